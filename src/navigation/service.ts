@@ -1,0 +1,29 @@
+import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+import { ERootNavigatorRoutes } from './routes';
+
+/** The way between screens for code outside screens. Does nothing until a container is ready. */
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+type TParams = Record<string, unknown>;
+type TResetState = {
+  index: number;
+  routes: { name: string; params?: TParams }[];
+};
+
+export function navigate(name: string, params?: TParams) {
+  if (navigationRef.isReady()) navigationRef.navigate(name, params);
+}
+
+export function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+}
+
+/** Replaces the whole history. */
+export function reset(state: TResetState) {
+  if (navigationRef.isReady()) navigationRef.reset(state);
+}
+
+/** Opens a route of the app stack from anywhere. */
+export function navigateWithinAppNavigator(screen: string, params?: TParams) {
+  navigate(ERootNavigatorRoutes.APP_NAVIGATOR, { screen, params });
+}

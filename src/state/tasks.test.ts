@@ -1,0 +1,28 @@
+import { createAction } from '@reduxjs/toolkit';
+import { runSaga, stdChannel } from 'redux-saga';
+import { all } from 'redux-saga/effects';
+import { onEvery } from './tasks';
+
+const save = createAction<string>('SAVE@Test');
+const load = createAction('LOAD@Test');
+
+it('keeps listening, and lets the other tasks live, after a handler has thrown', () => {
+  const channel = stdChannel();
+  const seen: string[] = [];
+  const task = runSaga({ channel }, function* root() {
+    yield all([
+      onEvery(save, function saveSaga({ payload }) {
+        if (payload === 'bad') throw new Error('broken');
+        seen.push(payload);
+      }),
+      onEvery([load], () => {
+        seen.push('loaded');
+      }),
+    ]);
+  });
+
+  for (const action of [save('bad'), save('good'), load()]) channel.put(action);
+
+  expect(seen).toEqual(['good', 'loaded']);
+  expect(task.isRunning()).toBe(true);
+});

@@ -1,0 +1,36 @@
+import type { Action } from '@reduxjs/toolkit';
+import { call, takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
+import { crashReporter } from '@/platform/crashReporter';
+
+/** What a task listens for: an action creator, a type, or several of them. */
+type TSource<A extends Action> = ((...args: never[]) => A) | string;
+type TPattern<A extends Action> = TSource<A> | readonly TSource<A>[];
+type THandler<A extends Action> = (action: A) => unknown;
+
+/**
+ * Wraps a handler so that nothing escapes it: a fault is reported and ends this run only, and
+ * every other effect task goes on.
+ */
+const guarded = <A extends Action>(handler: THandler<A>) =>
+  function* run(action: A) {
+    try {
+      yield call(handler, action);
+    } catch (error) {
+      crashReporter.captureException(error, { task: handler.name, action: action.type });
+    }
+  };
+
+const typesOf = <A extends Action>(pattern: TPattern<A>) =>
+  (Array.isArray(pattern) ? pattern : [pattern]).map(String);
+
+/** Starts the handler for every action of the pattern; runs go on side by side. */
+export const onEvery = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
+  takeEvery<A>(typesOf(pattern), guarded(handler));
+
+/** Starts the handler for every action of the pattern and cancels the run before it. */
+export const onLatest = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
+  takeLatest<A>(typesOf(pattern), guarded(handler));
+
+/** Starts the handler unless a run is still going on; actions in between are dropped. */
+export const onLeading = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
+  takeLeading<A>(typesOf(pattern), guarded(handler));
