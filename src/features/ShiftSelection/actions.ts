@@ -1,0 +1,40 @@
+import { createAction } from '@reduxjs/toolkit';
+import { makeApiActions } from '@/state/actions';
+import type { TShift } from './types';
+
+const DOMAIN = 'ShiftSelection';
+
+type TStoreMeta = { storeId: number };
+
+const shiftFetch = makeApiActions<TStoreMeta, { shift: TShift }, unknown, TStoreMeta>(
+  'FETCH_SHIFT',
+  DOMAIN,
+);
+
+/** Fetches the shift that runs in a store. */
+export const fetchShift = shiftFetch.request;
+export const fetchShiftSuccess = shiftFetch.success;
+export const fetchShiftFail = shiftFetch.fail;
+
+export const shiftSelectionLoadingFamilies = [shiftFetch];
+
+export const ASSIGN_SHIFT = `ASSIGN_SHIFT@${DOMAIN}`;
+export const ASSIGN_SHIFT_SUCCESS = `ASSIGN_SHIFT_SUCCESS@${DOMAIN}`;
+export const ASSIGN_SHIFT_FAIL = `ASSIGN_SHIFT_FAIL@${DOMAIN}`;
+export const JOIN_SHIFT = `JOIN_SHIFT@${DOMAIN}`;
+
+/** The user leads the shift from now on. */
+export const assignShift = createAction(
+  ASSIGN_SHIFT,
+  (payload: { shift: TShift }, meta: TStoreMeta) => ({ payload, meta }),
+);
+
+/** The shift that the user works in is settled. The profile's store lists go unless told to stay. */
+export const assignShiftSuccess = createAction<{ shift: TShift; removeUserStores?: boolean }>(
+  ASSIGN_SHIFT_SUCCESS,
+);
+
+export const assignShiftFail = createAction<unknown>(ASSIGN_SHIFT_FAIL);
+
+/** The user works in a shift that somebody else leads. */
+export const joinShift = createAction<TShift>(JOIN_SHIFT);

@@ -1,0 +1,12 @@
+import { createReducer } from '@reduxjs/toolkit';
+import type { TPosition } from '../types';
+import { getUserLocationSuccess } from './actions';
+
+export type TUserLocationState = { userLocation: TPosition | null };
+
+export const userLocationInitialState: TUserLocationState = { userLocation: null };
+
+/** Where the user was last seen. */
+export const userLocationReducer = createReducer(userLocationInitialState, (builder) => {
+  builder.addCase(getUserLocationSuccess, (_, { payload }) => ({ userLocation: payload }));
+});

@@ -1,0 +1,5 @@
+import type { TUserLocationState } from './reducer';
+
+/** The user's last known position, or null. */
+export const selectUserLocation = (state: { userLocation: TUserLocationState }) =>
+  state.userLocation.userLocation;

@@ -1,0 +1,27 @@
+import { createAction } from '@reduxjs/toolkit';
+import { makeApiActions } from '@/state/actions';
+import { EReducerBasename } from '@/state/slices';
+import type { TStoreInfo } from './types';
+
+const DOMAIN = EReducerBasename.Stores.toUpperCase();
+
+const storeFetch = makeApiActions<undefined, TStoreInfo, unknown, { storeId: number }>(
+  'FETCH_STORE',
+  DOMAIN,
+);
+
+/** Fetches the record of the assigned store. */
+export const fetchStore = storeFetch.request;
+export const fetchStoreSuccess = storeFetch.success;
+export const fetchStoreFail = storeFetch.fail;
+
+export const storesLoadingFamilies = [storeFetch];
+
+export const SET_SELECTED_STORE_PRIMARY_BRAND = `SET_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`;
+export const HANDLED_SELECTED_STORE_PRIMARY_BRAND = `HANDLED_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`;
+
+/** Switches the app (features, requests, texts, icons) to the brand of the store with this id. */
+export const setSelectedStorePrimaryBrand = createAction<number>(SET_SELECTED_STORE_PRIMARY_BRAND);
+
+/** The switch is over, whether it succeeded or not. */
+export const handledSelectedStorePrimaryBrand = createAction(HANDLED_SELECTED_STORE_PRIMARY_BRAND);

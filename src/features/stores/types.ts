@@ -1,0 +1,31 @@
+import type { EPrimaryBrand } from '@/config/brands';
+import type { TShift } from '@/features/ShiftSelection/types';
+
+/** A restaurant as the user's profile and a shift list it, with the user's rights there. */
+export type TUserStore = {
+  id: number;
+  storeName: string;
+  /** The number by which the restaurant's people know it. */
+  corvelNumber: string;
+  storeAddress?: string | null;
+  primaryBrand?: EPrimaryBrand;
+  countryIsoCode?: string;
+  latitude?: number | null;
+  longitude?: number | null;
+  userRole?: string;
+  userVendorTools?: string[];
+  /** The shift that runs there; known while the user chooses a shift. */
+  shift?: TShift;
+};
+
+/** A restaurant's own record. */
+export type TStoreInfo = {
+  id: number;
+  storeName?: string;
+  storeAddress?: string;
+  storeCity?: string;
+  storeCountry?: string;
+  storeZipCode?: string;
+  storePhone?: string;
+  regionId?: number;
+};
