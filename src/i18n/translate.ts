@@ -1,0 +1,40 @@
+/** The texts of one language: whole keys ("mobile.common.ok") to texts. */
+export type TTexts = Readonly<Record<string, string>>;
+
+export const ENGLISH_LANGUAGE = 'en';
+
+/**
+ * What `translate` reads. The translation manager changes it; the built-in texts are given to it
+ * when the app's modules load, so that every text can be shown from the first moment.
+ */
+export const catalogue: {
+  locale: string;
+  tables: Readonly<Record<string, TTexts>>;
+  builtInTexts: TTexts;
+  brandTexts: TTexts | undefined;
+} = { locale: ENGLISH_LANGUAGE, tables: {}, builtInTexts: {}, brandTexts: undefined };
+
+export function setBuiltInTexts(texts: TTexts) {
+  catalogue.builtInTexts = texts;
+  catalogue.tables = { ...catalogue.tables, [ENGLISH_LANGUAGE]: texts };
+}
+
+const textOf = (texts: TTexts | undefined, key: string) =>
+  texts && Object.hasOwn(texts, key) ? texts[key] : undefined;
+
+// A few texts close a placeholder with one brace only.
+const PLACEHOLDER = /\{\{\s*([^{}\s]+)\s*\}\}?/g;
+
+/** Fills "{{name}}" placeholders. `defaultValue` is shown when the current language lacks the key. */
+export type TTranslateOptions = { defaultValue?: string } & Record<string, unknown>;
+
+/** The text of a key in the current language, else the brand's, else the English one. */
+export function translate(key: string, options: TTranslateOptions = {}): string {
+  const text =
+    textOf(catalogue.tables[catalogue.locale], key) ??
+    options.defaultValue ??
+    (textOf(catalogue.brandTexts, key) || textOf(catalogue.builtInTexts, key) || key);
+  return text.replace(PLACEHOLDER, (_, name: string) => String(options[name] ?? ''));
+}
+
+export const t = translate;

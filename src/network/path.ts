@@ -1,0 +1,27 @@
+type TSegment = string | number;
+
+// Servers and browsers take these as steps in the path, however they are encoded. Encoded twice
+// they are an id that doesn't exist, and so the "not found" that they deserve.
+const STEPS: Record<string, string> = { '.': '%252E', '..': '%252E%252E' };
+
+const encodeSegment = (segment: TSegment) => STEPS[segment] ?? encodeURIComponent(String(segment));
+
+/** Builds a request's path; each value stands for exactly one segment: pathOf`/v1/stores/${id}`. */
+export function pathOf(parts: TemplateStringsArray, ...segments: TSegment[]): string {
+  return parts.reduce(
+    (path, part, index) => path + encodeSegment(segments[index - 1] ?? '') + part,
+  );
+}
+
+type TQueryValue = string | number | boolean | null | undefined;
+
+/** Builds "?name=value&…"; values that are absent are left out, lists repeat their name. */
+export function queryOf(values: Record<string, TQueryValue | readonly TQueryValue[]>): string {
+  const pairs = Object.entries(values).flatMap(([name, value]) =>
+    [value]
+      .flat()
+      .filter((single) => single !== undefined && single !== null)
+      .map((single) => `${encodeURIComponent(name)}=${encodeURIComponent(String(single))}`),
+  );
+  return pairs.length ? `?${pairs.join('&')}` : '';
+}
