@@ -1,0 +1,11 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { TModalRequest } from './types';
+
+export const OPEN_MODAL = 'OPEN_MODAL@Modal';
+export const CLOSE_MODAL = 'CLOSE_MODAL@Modal';
+
+/** Shows a modal, or lets it wait its turn behind the one that shows. */
+export const openModal = createAction<TModalRequest>(OPEN_MODAL);
+
+/** Ends the modal that shows; the one that waits longest comes next. */
+export const closeModal = createAction(CLOSE_MODAL);

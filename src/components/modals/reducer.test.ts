@@ -1,0 +1,34 @@
+import { closeModal, openModal } from './actions';
+import { EModals } from './constants';
+import { modalInitialState, modalReducer } from './reducer';
+
+const run = (...actions: Parameters<typeof modalReducer>[1][]) =>
+  actions.reduce(modalReducer, modalInitialState);
+
+it('shows the first request and the others in their order, each with its own parameters', () => {
+  const asked = [
+    openModal({ name: EModals.CONFIRM, params: { title: 'first' } }),
+    openModal({ name: EModals.CONFIRM }),
+    openModal({ name: EModals.BASE_MODAL, params: { title: 'third' } }),
+  ];
+
+  expect(run(...asked)).toMatchObject({ name: 'CONFIRM', params: { title: 'first' } });
+  expect(run(...asked, closeModal())).toMatchObject({
+    isVisible: true,
+    name: 'CONFIRM',
+    params: {},
+  });
+  expect(run(...asked, closeModal(), closeModal())).toMatchObject({
+    name: 'BASE_MODAL',
+    params: { title: 'third' },
+    queue: [],
+  });
+  expect(run(...asked, closeModal(), closeModal(), closeModal())).toEqual(modalInitialState);
+});
+
+it('leaves the parameters as they are, so that a ref in them can still be written', () => {
+  const ref = { current: 0 };
+  run(openModal({ name: EModals.MFT, params: { ref } }));
+  ref.current = 1;
+  expect(ref.current).toBe(1);
+});
