@@ -1,4 +1,6 @@
 import 'react-native-gesture-handler/jestSetup';
+// Tests see the English texts.
+import '@/app/texts';
 
 jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'));
 jest.mock(
