@@ -1,0 +1,80 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { EPrimaryBrand } from '@/config/brands';
+import { makeApiActions, simpleActionsCreator } from '@/state/actions';
+import type { EOilTypeMetric, EScoreCardPeriod, ETemperatureTypeMetric } from './constants';
+import type { TUserProfile, TUserScore, TUserStore } from './types';
+
+const DOMAIN = 'Profile';
+
+export const SET_PROFILE = `SET_PROFILE@${DOMAIN}`;
+/** The user as the app's own back end knows them. */
+export const setProfile = createAction<TUserProfile>(SET_PROFILE);
+
+export const SET_VELMORA_PROFILE = `SET_VELMORA_PROFILE@${DOMAIN}`;
+/** A user of whom only the id token tells. */
+export const setVelmoraProfile = createAction<TUserProfile>(SET_VELMORA_PROFILE);
+
+export const UPDATE_PROFILE = `UPDATE_PROFILE@${DOMAIN}`;
+export const updateProfile = createAction<TUserProfile>(UPDATE_PROFILE);
+
+type TScoreMeta = { storeId: number; userId: number };
+
+const scoreForPeriod = makeApiActions<
+  { period: EScoreCardPeriod },
+  { score?: TUserScore; period: EScoreCardPeriod },
+  unknown,
+  TScoreMeta
+>('FETCH_USER_SCORE_FOR_PERIOD', DOMAIN);
+export const fetchUserScoreForPeriod = scoreForPeriod.request;
+export const fetchUserScoreForPeriodSuccess = scoreForPeriod.success;
+export const fetchUserScoreForPeriodFail = scoreForPeriod.fail;
+
+const scoreForDate = makeApiActions<
+  { period: EScoreCardPeriod; date: string },
+  { score?: TUserScore; date: string },
+  unknown,
+  TScoreMeta
+>('FETCH_USER_SCORE_FOR_DATE', DOMAIN);
+export const fetchUserScoreForDate = scoreForDate.request;
+export const fetchUserScoreForDateSuccess = scoreForDate.success;
+export const fetchUserScoreForDateFail = scoreForDate.fail;
+
+const scoreHeader = makeApiActions<undefined, unknown, unknown, TScoreMeta>(
+  'FETCH_USER_SCORE_HEADER',
+  DOMAIN,
+);
+export const fetchUserScoreHeader = scoreHeader.request;
+export const fetchUserScoreHeaderSuccess = scoreHeader.success;
+export const fetchUserScoreHeaderFail = scoreHeader.fail;
+
+const userStores = makeApiActions<
+  undefined,
+  { stores?: TUserStore[]; franchiseeStores?: TUserStore[] }
+>('FETCH_USER_STORES', DOMAIN);
+export const fetchUserStores = userStores.request;
+export const fetchUserStoresSuccess = userStores.success;
+export const fetchUserStoresFail = userStores.fail;
+
+export const profileLoadingFamilies = [scoreForPeriod, scoreForDate, scoreHeader, userStores];
+
+export const CLEAN_USER_SCORE = `CLEAN_USER_SCORE@${DOMAIN}`;
+export const cleanUserScore = createAction(CLEAN_USER_SCORE);
+
+export const CLEAN_USER_STORES = `CLEAN_USER_STORES@${DOMAIN}`;
+export const cleanUserStores = createAction(CLEAN_USER_STORES);
+
+export const UPDATE_TEMPERATURE_METRIC = simpleActionsCreator('UpdateTemperatureMetric', DOMAIN);
+export const updateTemperatureMetric = createAction<ETemperatureTypeMetric>(
+  UPDATE_TEMPERATURE_METRIC.REQUEST,
+);
+
+export const updateOilMetric = createAction<EOilTypeMetric>(`UPDATE_OIL_METRIC@${DOMAIN}`);
+
+export type TSelectedBrand = {
+  brand: EPrimaryBrand | null;
+  /** Opens the given route of the app's stack, with no way back, once the brand is in force. */
+  withReset?: boolean;
+  route?: string;
+};
+export const UPDATE_SELECTED_BRAND = `UPDATE_SELECTED_BRAND@${DOMAIN}`;
+export const updateSelectedBrand = createAction<TSelectedBrand>(UPDATE_SELECTED_BRAND);

@@ -1,0 +1,182 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { EPrimaryBrand } from '@/config/brands';
+import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { emptyArray } from '@/state/slices';
+import {
+  ARL_DASHBOARD_VISIBLE_CORP_ROLE_GROUPS,
+  ARL_DASHBOARD_VISIBLE_ROLE_GROUPS,
+  EActionPlanBrandPermissions,
+  ECountryIsoCode,
+  EScoreCardPeriod,
+  ETemperatureTypeMetric,
+  EUserRole,
+  EUserTypeGroup,
+  EValueEnable,
+  EVendorToolApplication,
+} from './constants';
+import type { TUserProfile, TUserScore } from './types';
+
+type TState = { profile: TUserProfile };
+
+export const selectProfile = (state: TState) => state.profile;
+
+// Identity and names
+
+export const selectProfileFirstName = (state: TState) => state.profile.firstName;
+export const selectUserName = ({ profile }: TState) => `${profile.firstName} ${profile.lastName}`;
+export const selectUserId = (state: TState) => state.profile.id;
+export const selectUserVelmoraId = (state: TState) => state.profile.velmoraId;
+export const selectProfileEmail = (state: TState) => state.profile.email;
+export const selectUserOperationalRole = (state: TState) => state.profile.operationalRole;
+export const selectUserPrimaryBrand = (state: TState) => state.profile.userPrimaryBrand;
+export const selectUserVendorTools = (state: TState) => state.profile.vendorTools;
+export const selectUserTypeGroup = (state: TState) => state.profile.userTypeGroup;
+
+// Brand in force
+
+export const selectSelectedBrand = (state: TState) => state.profile.selectedBrand;
+
+/** The brand that requests, texts and brand rules go by. */
+export const selectPrimaryBrand = createSelector(
+  [selectProfile, selectSelectedVendorTool],
+  ({ selectedBrand, assignedStore, userPrimaryBrand }, vendorTool) =>
+    vendorTool === EVendorToolApplication.AreaCoachVisit
+      ? selectedBrand
+      : assignedStore?.primaryBrand || userPrimaryBrand,
+);
+export const selectIsDVUSPrimaryBrand = createSelector(
+  [selectPrimaryBrand],
+  (brand) => brand === EPrimaryBrand.DVUS,
+);
+export const selectDefaultPeriod = createSelector([selectIsDVUSPrimaryBrand], (isDVUS) =>
+  isDVUS ? EScoreCardPeriod.FISCAL_PERIOD : EScoreCardPeriod.MONTH,
+);
+
+// Access and roles
+
+export const selectProfileIsVisitAccess = (state: TState) => state.profile.visitsAccess;
+export const selectProfileIsShiftManagerAccess = (state: TState) =>
+  state.profile.shiftManagerAccess;
+export const selectStoreVisitAccessBrands = (state: TState) => state.profile.visitAccessBrands;
+export const selectCountryVisitAccessBrands = (state: TState) =>
+  state.profile.countryVisitAccessBrands;
+export const selectTeamMemberAppAccessBrands = (state: TState) =>
+  state.profile.teamMemberAppAccessBrands;
+
+export const selectVisitAccessBrands = createSelector(
+  [selectStoreVisitAccessBrands, selectCountryVisitAccessBrands],
+  (storeBrands, countryBrands) => (storeBrands?.length ? storeBrands : countryBrands),
+);
+export const selectCountryVisitAccessBySelectedBrand = createSelector(
+  [selectCountryVisitAccessBrands, selectSelectedBrand],
+  (brands, brand) => brands?.some((candidate) => candidate === brand) ?? false,
+);
+
+/** The tools that the access flags open. The team member's has a rule of its own. */
+export const selectAllowedVendorTools = createSelector(
+  [selectProfile],
+  ({ visitsAccess, countryVisitAccess, shiftManagerAccess }) => {
+    const tools: EVendorToolApplication[] = [];
+    if (visitsAccess || countryVisitAccess) tools.push(EVendorToolApplication.AreaCoachVisit);
+    if (shiftManagerAccess) tools.push(EVendorToolApplication.ShiftManager);
+    return tools;
+  },
+);
+
+export const selectUserBrandRoleGroups = (state: TState) => state.profile.userBrandRoleGroups;
+export const selectProfileUserRoleGroups = (state: TState) => state.profile.userRoleGroups;
+
+/** The role groups of the selected brand, where the user has any for it. */
+export const selectUserRoleGroups = createSelector(
+  [selectUserBrandRoleGroups, selectProfileUserRoleGroups, selectSelectedBrand],
+  (byBrand, roleGroups, brand) => (brand && byBrand?.[brand]) || roleGroups,
+);
+export const selectIsDashboardVisible = createSelector(
+  [selectUserRoleGroups, selectUserTypeGroup],
+  (roleGroups, userType) => {
+    const admitted =
+      userType === EUserTypeGroup.CORPORATE
+        ? ARL_DASHBOARD_VISIBLE_CORP_ROLE_GROUPS
+        : ARL_DASHBOARD_VISIBLE_ROLE_GROUPS;
+    return roleGroups?.some((group) => admitted.includes(group)) ?? false;
+  },
+);
+export const selectIsPollCreationVisible = (state: TState) =>
+  selectUserTypeGroup(state) === EUserTypeGroup.CORPORATE;
+export const selectIsActivityFeedVisible = (state: TState) =>
+  selectUserTypeGroup(state) !== EUserTypeGroup.CONTRACTOR;
+
+export const selectActionPlanBrandPermissions = (state: TState) =>
+  state.profile.actionPlanBrandPermissions;
+export const selectIsActionPlanBrandPermissions = createSelector(
+  [selectActionPlanBrandPermissions, selectPrimaryBrand],
+  (permissions, brand) =>
+    Boolean(brand && permissions?.[brand]?.includes(EActionPlanBrandPermissions.ACTION_PLAN_WRITE)),
+);
+
+// Assigned shift and stores
+
+export const selectAssignedShift = (state: TState) => state.profile.assignedShift;
+export const selectAssignedShiftId = (state: TState) => state.profile.assignedShift?.id;
+export const selectAssignedShiftDayOfWeek = (state: TState) =>
+  state.profile.assignedShift?.dayOfWeek;
+export const selectAssignedStoreId = (state: TState) => state.profile.assignedShift?.storeId;
+export const selectStoreIdForOnlyMgrApp = createSelector(
+  [selectAssignedStoreId, selectSelectedVendorTool],
+  (storeId, vendorTool) => (vendorTool === EVendorToolApplication.ShiftManager ? storeId : null),
+);
+export const selectAssignedStore = (state: TState) => state.profile.assignedStore;
+export const selectProfileStores = (state: TState) => state.profile.stores;
+export const selectProfileFranchiseeStores = (state: TState) => state.profile.franchiseeStores;
+export const selectProfileAllStores = createSelector(
+  [selectProfileStores, selectProfileFranchiseeStores],
+  (stores = emptyArray, franchiseeStores = emptyArray) => [...stores, ...franchiseeStores],
+);
+
+const selectProfileStoreById = (state: TState, storeId?: number) =>
+  selectProfileAllStores(state).find(({ id }) => id === storeId);
+
+/** The assigned store whatever the id; without one, the user's store with that id. */
+export const selectAssignedStoreWithStoreId = (state: TState, storeId?: number) =>
+  selectAssignedStore(state) ?? selectProfileStoreById(state, storeId);
+export const selectShiftByStoreId = (state: TState, storeId?: number) =>
+  selectProfileStoreById(state, storeId)?.shift;
+export const selectIsShiftSupervisor = (state: TState, storeId?: number) => {
+  const store = selectAssignedStoreWithStoreId(state, storeId);
+  return !store || store.userRole === EUserRole.SHIFT_SUPERVISOR;
+};
+export const selectIsDVUSBrandForSelectedOrAssignedStore = (state: TState, storeId?: number) =>
+  selectAssignedStoreWithStoreId(state, storeId)?.primaryBrand === EPrimaryBrand.DVUS;
+export const selectSelectedStoreCountryIsoCode = (state: TState) =>
+  state.profile.assignedStore?.countryIsoCode;
+export const selectShouldShowTemperatureToggle = (state: TState) =>
+  selectSelectedStoreCountryIsoCode(state) !== ECountryIsoCode.USA;
+export const selectEnabledIot = (state: TState) =>
+  state.profile.iOTSyncPermission?.value === EValueEnable.TRUE;
+
+// Units
+
+export const selectProfileTemperatureUnit = (state: TState) => state.profile.temperatureUnit;
+/** Restaurants in the United States always measure in Fahrenheit. */
+export const selectTemperatureUnit = (state: TState) =>
+  selectSelectedStoreCountryIsoCode(state) === ECountryIsoCode.USA
+    ? ETemperatureTypeMetric.FAHRENHEIT
+    : selectProfileTemperatureUnit(state);
+export const selectProfileOilUnit = (state: TState) => state.profile.oilUnit;
+
+// Scores and loading flags
+
+const noScore: TUserScore = {};
+
+export const selectUserScore = (state: TState) => state.profile.score;
+export const selectUserScoreByPeriod = (state: TState, key: string) =>
+  state.profile.score?.[key] ?? noScore;
+export const selectUserScoreHeader = (state: TState) => state.profile.scoreHeader;
+
+const isLoading = (baseName: string) => (state: { loading: TLoadingState }) =>
+  selectLoadingStatus(state.loading, [baseName]);
+export const selectIsUserScoreForPeriodFetching = isLoading('FETCH_USER_SCORE_FOR_PERIOD');
+export const selectIsUserScoreForDateFetching = isLoading('FETCH_USER_SCORE_FOR_DATE');
+export const selectIsUserScoreHeaderFetching = isLoading('FETCH_USER_SCORE_HEADER');
+export const selectIsLogoutLoading = isLoading('LOG_OUT');

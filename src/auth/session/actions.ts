@@ -1,0 +1,39 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { ENavigateToLoginActionSource } from './constants';
+
+export const FETCH_TOKEN = 'FETCH_TOKEN_REQUEST@Auth';
+/** Exchanges the code of a finished login page for tokens. */
+export const fetchToken = createAction<string>(FETCH_TOKEN);
+export const FETCH_TOKEN_SUCCESS = 'FETCH_TOKEN_SUCCESS@Auth';
+export const fetchTokenSuccess = createAction<{ idToken: string }>(FETCH_TOKEN_SUCCESS);
+export const FETCH_TOKEN_FAIL = 'FETCH_TOKEN_FAIL@Auth';
+export const fetchTokenFail = createAction<{ message?: string }>(FETCH_TOKEN_FAIL);
+
+export const AUTH_FAIL = 'AUTH_FAIL@Auth';
+/** The user cannot sign in; the message says why. */
+export const authFail = createAction<{ message?: string }>(AUTH_FAIL);
+
+export const LOG_OUT = 'LOG_OUT_REQUEST@Auth';
+export const logOut = createAction(LOG_OUT);
+export const LOG_OUT_SUCCESS = 'LOG_OUT_SUCCESS@Auth';
+export const logOutSuccess = createAction(LOG_OUT_SUCCESS);
+export const LOG_OUT_FAIL = 'LOG_OUT_FAIL@Auth';
+export const logOutFail = createAction(LOG_OUT_FAIL);
+
+export const authLoadingFamilies = [
+  { request: fetchToken, success: fetchTokenSuccess, fail: fetchTokenFail },
+  { request: logOut, success: logOutSuccess, fail: logOutFail },
+];
+
+export const SOFT_LOGOUT = 'SOFT_LOGOUT@Auth';
+/** Leaves the role and the shift; the user stays signed in and chooses a role again. */
+export const softLogout = createAction(SOFT_LOGOUT);
+
+export const CLEAN_PROFILE = 'CLEAN_PROFILE@Auth';
+export const cleanProfile = createAction(CLEAN_PROFILE);
+
+export const NAVIGATE_TO_LOGIN = 'NAVIGATE_TO_LOGIN@Common';
+/** The one way back to the login screens. */
+export const navigateToLogin = createAction<{ source: ENavigateToLoginActionSource }>(
+  NAVIGATE_TO_LOGIN,
+);

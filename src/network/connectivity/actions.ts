@@ -1,0 +1,14 @@
+import { createAction } from '@reduxjs/toolkit';
+import { EReducerBasename } from '@/state/slices';
+
+const DOMAIN = EReducerBasename.Network.toUpperCase();
+
+/** Whether the internet can be reached, as a check has just found. */
+export const connectionChange = createAction<boolean>(`CONNECTION_CHANGE@${DOMAIN}`);
+
+export const OFFLINE_PRESS_ACTION = `OFFLINE_PRESS_ACTION@${DOMAIN}`;
+export const offlinePressAction = createAction(OFFLINE_PRESS_ACTION);
+
+export const SET_NETWORK_OFFLINE = `SET_NETWORK_OFFLINE@${DOMAIN}`;
+/** True makes the app behave as offline whatever the network does; false ends that. */
+export const setNetworkOffline = createAction<boolean>(SET_NETWORK_OFFLINE);

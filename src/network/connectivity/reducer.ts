@@ -1,0 +1,12 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { connectionChange } from './actions';
+
+export type TNetworkState = { isConnected: boolean };
+
+export const networkInitialState: TNetworkState = { isConnected: true };
+
+export const networkReducer = createReducer(networkInitialState, (builder) =>
+  builder.addCase(connectionChange, (state, { payload }) => {
+    state.isConnected = payload;
+  }),
+);
