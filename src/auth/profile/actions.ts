@@ -1,8 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { EPrimaryBrand } from '@/config/brands';
+import type { TUserStore } from '@/features/stores/types';
 import { makeApiActions, simpleActionsCreator } from '@/state/actions';
 import type { EOilTypeMetric, EScoreCardPeriod, ETemperatureTypeMetric } from './constants';
-import type { TUserProfile, TUserScore, TUserStore } from './types';
+import type { TUserProfile, TUserScore } from './types';
 
 const DOMAIN = 'Profile';
 
@@ -17,7 +18,7 @@ export const setVelmoraProfile = createAction<TUserProfile>(SET_VELMORA_PROFILE)
 export const UPDATE_PROFILE = `UPDATE_PROFILE@${DOMAIN}`;
 export const updateProfile = createAction<TUserProfile>(UPDATE_PROFILE);
 
-type TScoreMeta = { storeId: number; userId: number };
+type TScoreMeta = { storeId: number; userId: number | string };
 
 const scoreForPeriod = makeApiActions<
   { period: EScoreCardPeriod },

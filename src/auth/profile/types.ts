@@ -1,41 +1,12 @@
 import type { EPrimaryBrand } from '@/config/brands';
+import type { TShift } from '@/features/ShiftSelection/types';
+import type { TUserStore } from '@/features/stores/types';
 import type {
   EOilTypeMetric,
   EOperationalRoleGroup,
   ETemperatureTypeMetric,
   EUserTypeGroup,
 } from './constants';
-
-/** A restaurant's shift, as the back end returns it. */
-export type TShift = {
-  id: number;
-  storeId: number;
-  shiftType: 'DAY' | 'EVENING' | 'OVERNIGHT';
-  startTimestamp: string;
-  endTimestamp: string;
-  /** Who leads the shift already, if anyone does. */
-  userId?: number;
-  assignee?: string;
-  dayOfWeek?: string;
-  store?: TUserStore;
-};
-
-/** A restaurant in which the user works. */
-export type TUserStore = {
-  id: number;
-  storeName?: string;
-  storeAddress?: string;
-  /** The group's own restaurant number. */
-  corvelNumber?: string;
-  primaryBrand?: EPrimaryBrand;
-  countryIsoCode?: string;
-  latitude?: number;
-  longitude?: number;
-  userRole?: string;
-  userVendorTools?: string[];
-  /** The restaurant's current shift, while the user is choosing one. */
-  shift?: TShift;
-};
 
 export type TUserScore = {
   overallScore?: number;
@@ -49,7 +20,7 @@ export type TUserScore = {
 
 /** The signed-in user. The first group comes from the back end, the second is the app's own. */
 export type TUserProfile = {
-  id?: number;
+  id?: number | string;
   /** The group-wide id: the one that analytics and crash reports carry. */
   velmoraId?: string;
   firstName?: string;

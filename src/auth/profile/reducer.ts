@@ -1,0 +1,126 @@
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { authFail, cleanProfile } from '@/auth/session/actions';
+import {
+  assignShiftFail,
+  assignShiftSuccess,
+  fetchShift,
+  fetchShiftSuccess,
+  joinShift,
+} from '@/features/ShiftSelection/actions';
+import type { TShift } from '@/features/ShiftSelection/types';
+import type { TUserStore } from '@/features/stores/types';
+import {
+  cleanUserScore,
+  cleanUserStores,
+  fetchUserScoreForDateSuccess,
+  fetchUserScoreForPeriodSuccess,
+  fetchUserScoreHeaderFail,
+  fetchUserScoreHeaderSuccess,
+  fetchUserStoresSuccess,
+  setProfile,
+  setVelmoraProfile,
+  updateOilMetric,
+  updateProfile,
+  updateSelectedBrand,
+  updateTemperatureMetric,
+} from './actions';
+import { sortChartDataByDate } from './chart';
+import { EOilTypeMetric, ETemperatureTypeMetric } from './constants';
+import type { TUserProfile, TUserScore } from './types';
+
+export type TProfileState = TUserProfile;
+
+export const profileInitialState: TProfileState = {
+  temperatureUnit: ETemperatureTypeMetric.CELSIUS,
+  oilUnit: EOilTypeMetric.TPM,
+};
+
+/** Not persisted: fetched again when they are needed. */
+export const profilePersistenceBlacklists: (keyof TProfileState)[] = [
+  'score',
+  'scoreHeader',
+  'stores',
+  'franchiseeStores',
+];
+
+/** Notes a restaurant's current shift in the list that holds the restaurant. */
+function setStoreShift(state: TProfileState, storeId?: number, shift?: TShift) {
+  const isTheStore = ({ id }: TUserStore) => id === storeId;
+  const list = state.stores?.some(isTheStore) ? state.stores : state.franchiseeStores;
+  for (const store of list?.filter(isTheStore) ?? []) store.shift = shift;
+}
+
+function setScore(state: TProfileState, key: string, score?: TUserScore) {
+  state.score = {
+    ...state.score,
+    [key]: { ...score, chart: sortChartDataByDate(score?.chart) },
+  };
+}
+
+export const profileReducer = createReducer(profileInitialState, (builder) =>
+  builder
+    .addCase(fetchUserScoreForPeriodSuccess, (state, { payload }) => {
+      setScore(state, payload.period, payload.score);
+    })
+    .addCase(fetchUserScoreForDateSuccess, (state, { payload }) => {
+      setScore(state, payload.date, payload.score);
+    })
+    .addCase(fetchUserScoreHeaderSuccess, (state, { payload }) => {
+      state.scoreHeader = payload;
+    })
+    .addCase(fetchUserScoreHeaderFail, (state) => {
+      delete state.scoreHeader;
+    })
+    .addCase(cleanUserScore, (state) => {
+      delete state.score;
+    })
+    .addCase(fetchUserStoresSuccess, (state, { payload }) => {
+      state.stores = payload.stores;
+      state.franchiseeStores = payload.franchiseeStores;
+    })
+    .addCase(cleanUserStores, (state) => {
+      state.stores = [];
+    })
+    .addCase(updateTemperatureMetric, (state, { payload }) => {
+      state.temperatureUnit = payload;
+    })
+    .addCase(updateOilMetric, (state, { payload }) => {
+      state.oilUnit = payload;
+    })
+    .addCase(updateSelectedBrand, (state, { payload }) => {
+      state.selectedBrand = payload.brand;
+    })
+    .addCase(fetchShift, (state, { payload }) => {
+      setStoreShift(state, payload.storeId);
+    })
+    .addCase(fetchShiftSuccess, (state, { payload, meta }) => {
+      setStoreShift(state, meta.storeId, payload.shift);
+    })
+    .addCase(joinShift, (state) => {
+      state.isJoinedToShift = true;
+    })
+    // A join that failed must not make the next launch trust the stored shift unchecked.
+    .addCase(assignShiftFail, (state) => {
+      state.isJoinedToShift = false;
+    })
+    .addCase(assignShiftSuccess, (state, { payload: { shift, removeUserStores = true } }) => {
+      if (removeUserStores) {
+        state.stores = [];
+        state.franchiseeStores = [];
+      }
+      state.assignedShift = shift;
+      state.assignedStore = shift.store;
+    })
+    .addCase(cleanUserSessionData, (state) => {
+      delete state.assignedShift;
+      delete state.assignedStore;
+      delete state.selectedBrand;
+      delete state.selectedBrandManagerApp;
+      state.isJoinedToShift = false;
+    })
+    .addMatcher(isAnyOf(setProfile, setVelmoraProfile, updateProfile), (state, { payload }) => {
+      Object.assign(state, payload);
+    })
+    .addMatcher(isAnyOf(cleanProfile, authFail), () => profileInitialState),
+);
