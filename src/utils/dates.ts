@@ -1,24 +1,15 @@
-import {
-  date,
-  dateInItsOffset,
-  dateNow,
-  type TDate,
-  type TDateInput,
-  timeFromNow,
-  utcDate,
-} from '@/i18n/dates';
+import { date, dateNow, type TDate, type TDateInput, timeFromNow, utcDate } from '@/i18n/dates';
 import { DEFAULT_BLANK } from './constants';
 import { SERVER_DATE_FORMAT } from './time';
 
 type TMaybeDate = TDateInput | null;
 type TUnit = Parameters<TDate['diff']>[1];
 
-const write = (moment: TDate, pattern: string, fallback: string) =>
-  moment.isValid() ? moment.format(pattern) : fallback;
+const OFFSET = /[+-]\d\d:?\d\d$/;
 
 /**
  * A timestamp with the clock time that the back end wrote: 08:00 in the restaurant is 08:00 on
- * every device.
+ * every device. The clock time is read as it stands, since the device's own summer time may lack it.
  */
 export function parseZoneDate(
   input: TMaybeDate | undefined,
@@ -26,7 +17,8 @@ export function parseZoneDate(
   fallback = DEFAULT_BLANK,
 ) {
   if (!input) return fallback;
-  return write(typeof input === 'string' ? dateInItsOffset(input) : date(input), pattern, fallback);
+  const moment = typeof input === 'string' ? utcDate(input.replace(OFFSET, '')) : date(input);
+  return moment.isValid() ? moment.format(pattern) : fallback;
 }
 
 /** How long ago, or in how long, in words. */
