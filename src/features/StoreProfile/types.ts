@@ -1,4 +1,5 @@
 import type { EShiftType } from '@/features/ShiftSelection/constants';
+import type { TTimezone } from '@/utils/timezones';
 import type { EAssetOption, EConfigRoutineFrequency, EWeekDays } from './constants';
 
 /**
@@ -49,7 +50,7 @@ type TAssetText = typeof EAssetOption.IOT_SERIAL_NO;
 export type TStoreAssets = Partial<Record<Exclude<EAssetOption, TAssetText>, boolean>> &
   Partial<Record<TAssetText, string>>;
 
-export type TStoreTimezone = { name: string; abbrev: string; utcOffset: string };
+export type TStoreTimezone = TTimezone;
 
 /** How often one of the restaurant's routines comes round. */
 export type TConfigRoutine = {
@@ -72,7 +73,6 @@ export type TStoreProfileEntry = {
   equipmentMapByItem?: Record<string, TStoreEquipment>;
   assets?: TStoreAssets;
   timezone?: TStoreTimezone;
-  availableTimezones?: readonly TStoreTimezone[];
   sensors?: TStoreIotDevice[];
   configRoutine?: TConfigRoutine[];
 };

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import type { TStoreInfo } from './types';
+import type { TStoreFeatures, TStoreInfo } from './types';
 
 const DOMAIN = EReducerBasename.Stores.toUpperCase();
 
@@ -25,3 +25,9 @@ export const setSelectedStorePrimaryBrand = createAction<number>(SET_SELECTED_ST
 
 /** The switch is over, whether it succeeded or not. */
 export const handledSelectedStorePrimaryBrand = createAction(HANDLED_SELECTED_STORE_PRIMARY_BRAND);
+
+/** The content service has said what is on for a store. */
+export const storeFeaturesFetched = createAction(
+  `STORE_FEATURES_FETCHED@${DOMAIN}`,
+  (payload: TStoreFeatures, meta: { storeId: number }) => ({ payload, meta }),
+);

@@ -29,3 +29,16 @@ export type TStoreInfo = {
   storePhone?: string;
   regionId?: number;
 };
+
+/** What the content service switches on for a restaurant's brand and country. */
+export type TStoreFeatures = {
+  iotSync: { value?: string };
+  hasDynamicRoutines: boolean;
+};
+
+/** What is kept of one restaurant. */
+export type TStoreEntry = {
+  info?: TStoreInfo;
+  /** The last answer, for starts without a network. */
+  features?: TStoreFeatures;
+};

@@ -1,0 +1,40 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { TProfileState } from '@/auth/profile/reducer';
+import {
+  selectAssignedStore,
+  selectAssignedStoreId,
+  selectProfileAllStores,
+} from '@/auth/profile/selectors';
+import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import type { TStoresState } from './reducer';
+
+type TState = { stores: TStoresState; profile: TProfileState };
+
+export const selectStores = (state: { stores: TStoresState }) => state.stores;
+
+/** What is kept of the assigned store. */
+export const selectStore = createSelector(
+  [selectStores, selectAssignedStoreId],
+  (stores, storeId) => (storeId === undefined ? undefined : stores[storeId]),
+);
+export const selectStoreName = (state: TState) => selectStore(state)?.info?.storeName ?? '';
+export const selectStoreId = (state: TState) => selectStore(state)?.info?.id;
+export const selectRegionId = (state: TState) => selectStore(state)?.info?.regionId;
+
+/** The assigned store's address and, after an empty line, its telephone number. */
+export const selectStoreAddress = createSelector([selectStore], (store) => {
+  const { storeAddress, storeCity, storeCountry, storeZipCode, storePhone } = store?.info ?? {};
+  return [storeAddress, storeCity, storeCountry, storeZipCode, '', storePhone]
+    .map((line) => line ?? '')
+    .join('\n')
+    .replaceAll('"', '');
+});
+
+/** The user's store with this id: the one they work in, or one that they can choose. */
+export const selectUserStoreById = (state: { profile: TProfileState }, storeId: number) =>
+  [selectAssignedStore(state), ...selectProfileAllStores(state)].find(
+    (store) => store?.id === storeId,
+  );
+
+export const selectIsStoreFetching = (state: { loading: TLoadingState }) =>
+  selectLoadingStatus(state.loading, ['FETCH_STORE']);
