@@ -1,0 +1,87 @@
+// Everything a fresh machine lacks: packages, the project's own Node, a browser for the tests.
+// Runs on whatever Node the machine has, so it uses nothing but Node's own modules.
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+const bin = join(root, 'node_modules', '.bin');
+
+export const appPort = process.env.APP_PORT ?? '8081';
+export const backendPort = process.env.BACKEND_PORT ?? '4000';
+
+/** The environment in which the project's commands run: its own Node first, no calls home. */
+export const environment = {
+  ...process.env,
+  PATH: `${bin}${delimiter}${process.env.PATH}`,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  APP_PORT: appPort,
+  BACKEND_PORT: backendPort,
+  EXPO_PUBLIC_API_ENVIRONMENT: process.env.EXPO_PUBLIC_API_ENVIRONMENT ?? 'dev',
+  EXPO_PUBLIC_DEV_BASE_URL:
+    process.env.EXPO_PUBLIC_DEV_BASE_URL ?? `http://{hostname}:${backendPort}`,
+  EXPO_PUBLIC_DEV_LOGIN_BASE_URL:
+    process.env.EXPO_PUBLIC_DEV_LOGIN_BASE_URL ?? `http://{hostname}:${backendPort}`,
+};
+
+export const say = (text) => console.log(`\n▸ ${text}`);
+
+/** Runs a command to its end and gives its exit code. */
+export function run(command, args, options = {}) {
+  return new Promise((resolve, reject) => {
+    const child = spawn(command, args, {
+      cwd: root,
+      env: environment,
+      stdio: 'inherit',
+      ...options,
+    });
+    child.on('error', reject);
+    child.on('exit', (code) => resolve(code ?? 1));
+  });
+}
+
+/** Installs the packages unless this very lock file is installed already. */
+export async function installPackages() {
+  const stamp = join(root, 'node_modules', '.installed-lock');
+  const lock = createHash('sha256').update(readFileSync(join(root, 'package-lock.json')));
+  const wanted = lock.digest('hex');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+  say('Installing packages (about a minute, once)');
+  const code = await run('npm', ['ci'], { env: process.env });
+  if (code !== 0) throw new Error('Installing the packages failed; see above.');
+  writeFileSync(stamp, wanted);
+}
+
+const found = (command) =>
+  spawnSync('sh', ['-c', `command -v ${command}`], { encoding: 'utf8' }).stdout.trim();
+
+const findBrowser = () =>
+  process.env.BROWSER_PATH ||
+  found('chromium') ||
+  found('chromium-browser') ||
+  found('google-chrome') ||
+  ['/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'].find((path) => existsSync(path));
+
+/** Gives the path of a Chromium-like browser, installing one where the system's packages can. */
+export async function ensureBrowser() {
+  const browser = findBrowser();
+  if (browser) return browser;
+  if (found('apt-get')) {
+    say('Installing Chromium for the browser tests');
+    const sudo = process.getuid?.() === 0 ? [] : ['sudo'];
+    const apt = (...args) => {
+      const [command, ...rest] = [...sudo, 'apt-get', ...args];
+      return run(command, rest, { env: process.env });
+    };
+    await apt('update', '-qq');
+    await apt('install', '-y', '-qq', 'chromium');
+  }
+  const installed = findBrowser();
+  if (!installed) {
+    throw new Error('No Chromium or Chrome found: install one, or name it in BROWSER_PATH.');
+  }
+  return installed;
+}

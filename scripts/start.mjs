@@ -1,0 +1,31 @@
+// `npm start`: the local back end and the app in the browser, from a fresh checkout.
+import { spawn } from 'node:child_process';
+import { appPort, backendPort, environment, installPackages, root, say } from './setup.mjs';
+
+await installPackages();
+
+const children = [
+  spawn('node', ['backend/main.ts'], { cwd: root, env: environment, stdio: 'inherit' }),
+  spawn('expo', ['start', '--web', '--port', appPort], {
+    cwd: root,
+    env: environment,
+    stdio: 'inherit',
+  }),
+];
+
+say(`The app:  http://localhost:${appPort}`);
+console.log(`  The local back end:  http://localhost:${backendPort}`);
+console.log('  Press "Log In" and pick one of the people on the login page; any of them will do.');
+console.log('  Ctrl+C ends both.');
+
+const stop = () => {
+  for (const child of children) child.kill();
+};
+process.on('SIGINT', stop);
+process.on('SIGTERM', stop);
+for (const child of children) {
+  child.on('exit', (code) => {
+    stop();
+    process.exitCode ||= code ?? 0;
+  });
+}

@@ -1,0 +1,74 @@
+// `npm test`: every check of the project, from a fresh checkout. Names on the command line pick
+// some of them: `npm test types unit`.
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { ensureBrowser, environment, installPackages, root, run, say } from './setup.mjs';
+
+const results = join(root, 'test-results');
+const unitReport = join(results, 'unit.json');
+const browserReport = join(results, 'browser.json');
+
+const steps = {
+  types: ['Types', () => run('tsc', ['--noEmit'])],
+  lint: [
+    'Lint, format and import circles',
+    () => run('biome', ['check', '--error-on-warnings', '.']),
+  ],
+  unit: ['Unit tests', () => run('jest', ['--silent', '--json', `--outputFile=${unitReport}`])],
+  browser: [
+    'Web build and browser tests',
+    async () => {
+      const env = { ...environment, BROWSER_PATH: await ensureBrowser() };
+      const built = await run('expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], { env });
+      return built || run('playwright', ['test'], { env });
+    },
+  ],
+  native: [
+    'Android and iOS bundles with Hermes bytecode',
+    () => run('expo', ['export', '-p', 'android', '-p', 'ios', '--output-dir', 'dist/native']),
+  ],
+  projects: [
+    'Native projects of one flavour',
+    () =>
+      run('expo', ['prebuild', '--clean', '--no-install'], {
+        env: { ...environment, EXPO_PUBLIC_FLAVOUR: 'qvr', CI: '1' },
+      }),
+  ],
+};
+
+const read = (file) => {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'));
+  } catch {
+    return undefined;
+  }
+};
+
+const chosen = process.argv.slice(2);
+const unknown = chosen.filter((name) => !(name in steps));
+if (unknown.length > 0) {
+  console.error(`Unknown: ${unknown.join(', ')}. There are: ${Object.keys(steps).join(', ')}.`);
+  process.exit(2);
+}
+
+await installPackages();
+rmSync(results, { recursive: true, force: true });
+mkdirSync(results, { recursive: true });
+
+const failed = [];
+for (const [name, [title, check]] of Object.entries(steps)) {
+  if (chosen.length > 0 && !chosen.includes(name)) continue;
+  say(title);
+  const started = Date.now();
+  if ((await check()) !== 0) failed.push(title);
+  console.log(`  ${Math.round((Date.now() - started) / 1000)} s`);
+}
+
+const unit = read(unitReport);
+const browser = read(browserReport)?.stats;
+const passed = (unit?.numPassedTests ?? 0) + (browser?.expected ?? 0) + (browser?.flaky ?? 0);
+const broken = (unit?.numFailedTests ?? 0) + (browser?.unexpected ?? 0);
+
+console.log(failed.length > 0 ? `\nFailed: ${failed.join('; ')}` : '\nEverything passed.');
+console.log(`${passed} passed, ${broken} failed`);
+process.exitCode = failed.length > 0 ? 1 : 0;
