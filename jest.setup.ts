@@ -10,18 +10,55 @@ jest.mock(
 jest.mock('react-native-keyboard-controller', () =>
   jest.requireActual('react-native-keyboard-controller/jest'),
 );
-jest.mock('@react-native-community/netinfo', () =>
-  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
-);
 jest.mock('react-native-webview', () => ({ WebView: jest.requireActual('react-native').View }));
 jest.mock('react-native-maps', () => {
   const { View } = jest.requireActual('react-native');
   return { __esModule: true, default: View, Marker: View };
 });
-jest.mock('@sentry/react-native', () => ({
-  init: jest.fn(),
-  captureException: jest.fn(),
-  addBreadcrumb: jest.fn(),
-  setTag: jest.fn(),
-  setUser: jest.fn(),
+
+// The app's own device facilities. Storage is kept in memory, where a test can look at it and
+// clear it (@/platform/testing); what would be reported is recorded (@/platform/records).
+jest.doMock('idb-keyval', () => jest.requireActual('@/platform/testing/indexedDb'));
+jest.doMock('@/platform/secureStore', () => jest.requireActual('@/platform/secureStore/memory'));
+for (const facility of [
+  'analyticsService',
+  'browserSession',
+  'cookies',
+  'crashReporter',
+  'deepLinks',
+  'device',
+  'keyValueStore',
+  'performance',
+  'push',
+  'tracking',
+]) {
+  jest.doMock(`@/platform/${facility}`, () =>
+    jest.requireActual(`@/platform/${facility}/index.web`),
+  );
+}
+// What the device answers: a test gives its own answer with jest.mocked(…).mockReturnValue.
+jest.doMock('@/platform/alert', () => ({ showAlert: jest.fn(), AlertHost: () => null }));
+jest.doMock('@/platform/appState', () => ({ subscribeToAppState: jest.fn(() => jest.fn()) }));
+jest.doMock('@/platform/connectivity', () => ({
+  setPingAddress: jest.fn(),
+  checkConnection: jest.fn(async () => true),
+  subscribeToNetworkChanges: jest.fn(() => jest.fn()),
+  useConnectionType: jest.fn(() => 'wifi'),
+}));
+jest.doMock('@/platform/locale', () => ({
+  getDeviceLocale: jest.fn(() => ({
+    languageTag: 'en-US',
+    languageCode: 'en',
+    countryCode: 'US',
+  })),
+  uses24HourClock: jest.fn(() => false),
+}));
+jest.doMock('@/platform/permissions', () => ({
+  checkPermission: jest.fn(async () => 'granted'),
+  requestPermission: jest.fn(async () => 'granted'),
+}));
+jest.doMock('@/platform/urlOpener', () => ({
+  canOpenURL: jest.fn(async () => true),
+  openURL: jest.fn(async () => {}),
+  openAppSettings: jest.fn(async () => {}),
 }));

@@ -1,4 +1,67 @@
-/** Tells the team of faults on users' devices. */
+import * as Sentry from '@sentry/react-native';
+import { SENTRY_DNS_TOKEN } from '@/config/build';
+import { maskSecrets, maskText } from './masking';
+import { createStoreWatch } from './store';
+
+export type TBreadcrumb = {
+  category?: string;
+  message?: string;
+  data?: Record<string, unknown>;
+  level?: 'debug' | 'info' | 'warning' | 'error';
+};
+
+const navigation = Sentry.reactNavigationIntegration();
+const { storeEnhancer, readState } = createStoreWatch((breadcrumb) =>
+  Sentry.addBreadcrumb(breadcrumb),
+);
+
+/**
+ * Tells the team of faults on users' devices. Says nothing to anybody until it is registered, and
+ * masks tokens, codes and passwords in all that it says.
+ */
 export const crashReporter = {
-  captureException(_error: unknown, _context?: Record<string, unknown>) {},
+  /** Starts reporting; without the service's address in the build, nothing is ever sent. */
+  register(): void {
+    if (!SENTRY_DNS_TOKEN) return;
+    Sentry.init({
+      dsn: SENTRY_DNS_TOKEN,
+      sendDefaultPii: false,
+      integrations: [navigation],
+      beforeBreadcrumb: (breadcrumb) => maskSecrets(breadcrumb) as typeof breadcrumb,
+      beforeSend: (event) => {
+        for (const exception of event.exception?.values ?? []) {
+          if (exception.value) exception.value = maskText(exception.value);
+        }
+        return event;
+      },
+    });
+  },
+
+  addBreadcrumb(breadcrumb: TBreadcrumb): void {
+    Sentry.addBreadcrumb(breadcrumb);
+  },
+
+  captureException(error: unknown, context?: Record<string, unknown>): void {
+    Sentry.captureException(error, {
+      extra: { ...(maskSecrets(context) as typeof context), state: readState() },
+    });
+  },
+
+  setUser(id: string | null): void {
+    Sentry.setUser(id === null ? null : { id });
+  },
+
+  setTag(name: string, value: string): void {
+    Sentry.setTag(name, value);
+  },
+
+  /** Added to the store when it is made. */
+  storeEnhancer,
+
+  /** Told of the navigation container once that is ready, it records the way between screens. */
+  routingInstrumentation: {
+    registerNavigationContainer(container: unknown): void {
+      navigation.registerNavigationContainer(container);
+    },
+  },
 };

@@ -1,0 +1,103 @@
+import { useSyncExternalStore } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useBackKey } from '@/platform/backKey';
+import { colors } from '@/theme/colors';
+import type { showAlert as nativeShowAlert, TAlertButton } from './index';
+
+type TAlert = { title: string; message?: string; buttons: TAlertButton[] };
+
+/** The first is on screen, the others wait for it to close. */
+let alerts: readonly TAlert[] = [];
+const listeners = new Set<() => void>();
+
+function change(next: readonly TAlert[]) {
+  alerts = next;
+  for (const listener of listeners) listener();
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+export const showAlert: typeof nativeShowAlert = (title, message, buttons) => {
+  change([...alerts, { title, message, buttons: buttons?.length ? buttons : [{ text: 'OK' }] }]);
+};
+
+function press(button: TAlertButton | undefined) {
+  change(alerts.slice(1));
+  button?.onPress?.();
+}
+
+export function AlertHost() {
+  const alert = useSyncExternalStore(subscribe, () => alerts[0]);
+  useBackKey(() => {
+    press(alert?.buttons.find(({ style }) => style === 'cancel'));
+    return true;
+  }, alert !== undefined);
+
+  if (!alert) return null;
+  return (
+    <View style={styles.backdrop} testID="Alert">
+      <View style={styles.card} role="alertdialog" aria-label={alert.title}>
+        <Text style={styles.title}>{alert.title}</Text>
+        {alert.message ? <Text style={styles.message}>{alert.message}</Text> : null}
+        <View style={styles.buttons}>
+          {alert.buttons.map((button) => (
+            <Pressable
+              key={button.text}
+              role="button"
+              onPress={() => press(button)}
+              style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+            >
+              <Text style={[styles.buttonText, button.style === 'cancel' && styles.cancelText]}>
+                {button.text}
+              </Text>
+            </Pressable>
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 10000,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 24,
+    backgroundColor: colors.black38,
+  },
+  card: {
+    width: '100%',
+    maxWidth: 340,
+    paddingTop: 24,
+    paddingHorizontal: 24,
+    paddingBottom: 12,
+    borderRadius: 16,
+    backgroundColor: colors.white,
+  },
+  title: { fontFamily: 'Roboto-Bold', fontSize: 18, lineHeight: 26, color: colors.black },
+  message: {
+    marginTop: 8,
+    fontFamily: 'Roboto-Regular',
+    fontSize: 14,
+    lineHeight: 20,
+    color: colors.gray600,
+  },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 16 },
+  button: { paddingVertical: 12, paddingHorizontal: 12, borderRadius: 8 },
+  pressed: { backgroundColor: colors.gray100 },
+  buttonText: {
+    fontFamily: 'Roboto-Medium',
+    fontSize: 14,
+    lineHeight: 20,
+    color: colors.primary500,
+  },
+  cancelText: { color: colors.gray500 },
+});

@@ -1,0 +1,48 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { crashReporter } from '@/platform/crashReporter';
+import { records } from '@/platform/records';
+import { clearDevice } from '@/platform/testing';
+
+const ID_TOKEN = 'eyJhbGciOi.eyJzdWIiOjF9.c2lnbmF0dXJl';
+
+beforeEach(clearDevice);
+
+it('writes no secret down, wherever it stands', () => {
+  crashReporter.addBreadcrumb({
+    message: 'GET https://login.test/authorize?client_id=app&code=SECRET1&state=7',
+    data: {
+      headers: { Authorization: 'SECRET2', 'X-Trace-Id': 'trace-7' },
+      body: 'grant_type=refresh_token&refresh_token=SECRET3',
+      stored: '{"refresh_token":"SECRET4","exp":"2024"}',
+      credentials: [{ password: 'SECRET5' }],
+    },
+  });
+  crashReporter.captureException(new Error(`refused: ${ID_TOKEN}`), { idToken: 'SECRET6' });
+
+  const written = JSON.stringify(records);
+  expect(written).not.toMatch(/SECRET|eyJ/);
+  // What helps to find the fault stays.
+  expect(written).toMatch(/client_id=app.*state=7.*trace-7.*2024.*refused/);
+});
+
+it('follows the store without the user and the tokens in its actions', () => {
+  const store = configureStore({
+    reducer: (state: object = { profile: { email: 'SECRET' }, network: { isConnected: true } }) =>
+      state,
+    enhancers: (getDefault) => getDefault().concat(crashReporter.storeEnhancer),
+  });
+  store.dispatch({ type: 'FETCH_TOKEN_REQUEST@Auth', payload: 'SECRET' });
+  store.dispatch({ type: 'FETCH_TOKEN_SUCCESS@Auth', payload: { idToken: 'SECRET' } });
+  store.dispatch({ type: 'GET_VALID_TOKEN_SUCCESS@APPLAUNCHVALIDATION', payload: 'SECRET' });
+  store.dispatch({ type: 'SET_PROFILE@Profile', payload: { firstName: 'SECRET' } });
+  store.dispatch({ type: 'persist/REHYDRATE', payload: { profile: { email: 'SECRET' } } });
+  store.dispatch({ type: 'OPEN_MODAL@Modal', payload: { name: 'BASE_MODAL' } });
+  crashReporter.captureException(new Error('broken'));
+
+  expect(JSON.stringify(records)).not.toContain('SECRET');
+  expect(records.breadcrumbs.at(-1)).toMatchObject({
+    message: 'OPEN_MODAL@Modal',
+    data: { payload: { name: 'BASE_MODAL' } },
+  });
+  expect(records.exceptions[0]?.state).toMatchObject({ network: { isConnected: true } });
+});

@@ -1,0 +1,12 @@
+import { clearRecords } from '@/platform/records';
+import { secrets } from '@/platform/secureStore/memory';
+import { databases } from './indexedDb';
+
+export { databases, secrets };
+
+/** Empties all that the device keeps, as after a fresh install. For unit tests. */
+export function clearDevice() {
+  for (const database of databases.values()) database.clear();
+  secrets.clear();
+  clearRecords();
+}

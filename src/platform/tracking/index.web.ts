@@ -1,0 +1,2 @@
+/** Nothing is collected in a browser. */
+export const requestTrackingConsent = async (): Promise<boolean> => false;
