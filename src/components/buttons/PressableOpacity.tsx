@@ -1,0 +1,52 @@
+import type { ComponentProps } from 'react';
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { TouchArea } from '@/platform/TouchArea';
+import { DEFAULT_ACTIVE_OPACITY } from '@/theme/metrics';
+import { type TPressHandler, usePress } from './usePress';
+
+type TState = { pressed: boolean };
+
+export type TPressableOpacityProps = Omit<ComponentProps<typeof Pressable>, 'style' | 'onPress'> & {
+  onPress?: TPressHandler | null;
+  /** A tap that comes sooner than so many milliseconds after the last one doesn't act. */
+  debounceTime?: number;
+  /** The opacity while a finger is on it; 1 for none of its own. */
+  activeOpacity?: number;
+  style?: StyleProp<ViewStyle> | ((state: TState) => StyleProp<ViewStyle>);
+};
+
+/**
+ * What every pressable of the app is made of. It is a button to assistive technology. A row that
+ * holds buttons of its own passes `accessible={false}`, since nobody could reach them in a button.
+ */
+export function PressableOpacity({
+  onPress,
+  debounceTime,
+  activeOpacity = DEFAULT_ACTIVE_OPACITY,
+  style,
+  children,
+  accessible,
+  ...rest
+}: TPressableOpacityProps) {
+  const press = usePress(onPress, debounceTime);
+  const { hitSlop } = rest;
+  return (
+    <Pressable
+      role={accessible === false ? undefined : 'button'}
+      accessible={accessible}
+      {...rest}
+      onPress={press}
+      style={(state) => [
+        typeof style === 'function' ? style(state) : style,
+        state.pressed && activeOpacity < 1 && { opacity: activeOpacity },
+      ]}
+    >
+      {(state) => (
+        <>
+          {hitSlop != null && <TouchArea />}
+          {typeof children === 'function' ? children(state) : children}
+        </>
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,23 @@
+import { useCallback, useRef } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+
+export type TPressHandler = (event: GestureResponderEvent) => unknown;
+
+/**
+ * A handler that lets a burst of taps act once: the first tap at once, a later one only after a
+ * pause of `debounceTime` ms. The pause counts for the button, so a tap that draws it again with
+ * another `onPress` doesn't let the second tap of a hurried finger through.
+ */
+export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
+  const lastTap = useRef(Number.NEGATIVE_INFINITY);
+  const press = useCallback(
+    (event: GestureResponderEvent) => {
+      const tap = performance.now();
+      const isOfBurst = tap - lastTap.current < debounceTime;
+      lastTap.current = tap;
+      if (!isOfBurst) onPress?.(event);
+    },
+    [onPress, debounceTime],
+  );
+  return onPress ? press : undefined;
+}
