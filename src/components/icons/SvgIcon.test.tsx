@@ -1,0 +1,70 @@
+import { render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import { colors } from '@/theme/colors';
+import { AppIcons, initBrand } from './AssetsManager';
+import { GROUP_NAMES, GROUPS } from './drawings/catalogue';
+import { everyday } from './drawings/everyday';
+import { drawings as pictures } from './drawings/pictures';
+import { drawings as symbols } from './drawings/symbols';
+import { EIconNames } from './names';
+import { SvgIcon } from './SvgIcon';
+
+afterEach(() => initBrand());
+
+it.each([
+  ['QVR', 'qvrConnect', 'brandStandardQvr'],
+  ['FYB', 'fyrHubLogo', 'brandStandards'],
+  ['FRC', 'fyrHubLogo', 'brandStandards'],
+  ['VMX', 'velmoraLogo', 'brandStandard'],
+  ['TRK', 'bot', 'brandStandards'],
+  ['DV-US', 'bot', 'brandStandard'],
+  ['qvr', 'bot', 'brandStandard'],
+  [undefined, 'bot', 'brandStandard'],
+])('brand %s has its own marks and the common icons', (brand, logo, standard) => {
+  initBrand('QVR');
+  initBrand(brand);
+  expect([AppIcons.Logo, AppIcons.BrandStandard, AppIcons.ArrowRight]).toEqual([
+    logo,
+    standard,
+    'arrowRight',
+  ]);
+});
+
+it('has a drawing for every icon of every brand, where the catalogue says', () => {
+  const groups = { symbols, pictures };
+  for (const group of GROUP_NAMES) {
+    expect(Object.keys(groups[group]).sort()).toEqual([...GROUPS[group]].sort());
+  }
+  const drawn = new Set(Object.keys({ ...everyday, ...symbols, ...pictures }));
+  const brands = ['DV', 'QVR', 'FRC', 'VMX', 'TRK'];
+  const wanted = brands.flatMap((brand) => {
+    initBrand(brand);
+    return Object.values(EIconNames).map((icon) => AppIcons[icon] ?? icon);
+  });
+  expect(new Set(wanted).difference(drawn)).toEqual(new Set([EIconNames.MicroAppsInactive]));
+});
+
+describe('SvgIcon', () => {
+  const show = async (props: React.ComponentProps<typeof SvgIcon>) => {
+    await render(<SvgIcon testID="icon" {...props} />);
+    const wrapper = screen.queryByTestId('icon');
+    const [drawing] = wrapper?.children ?? [];
+    return {
+      style: StyleSheet.flatten(wrapper?.props.style),
+      drawing: typeof drawing === 'object' ? drawing.props : undefined,
+    };
+  };
+
+  it.each([undefined, AppIcons.MicroAppsInactive, 'noSuchDrawing'])(
+    'takes no place when %s names no drawing',
+    async (name) => {
+      await render(<SvgIcon name={name} />);
+      expect(screen.toJSON()).toBeNull();
+    },
+  );
+
+  it('is 50 by 50 unless it is told, and 0 is told', async () => {
+    expect((await show({ name: AppIcons.Search })).style).toMatchObject({ width: 50, height: 50 });
+    expect((await show({ name: AppIcons.Search, width: 0 })).style).toMatchObject({ width: 0 });
+  });
+});
