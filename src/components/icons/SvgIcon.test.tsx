@@ -47,10 +47,10 @@ it('has a drawing for every icon of every brand, where the catalogue says', () =
 describe('SvgIcon', () => {
   const show = async (props: React.ComponentProps<typeof SvgIcon>) => {
     await render(<SvgIcon testID="icon" {...props} />);
-    const wrapper = screen.queryByTestId('icon');
-    const [drawing] = wrapper?.children ?? [];
+    const wrapper = screen.getByTestId('icon');
+    const drawing = wrapper.children[0];
     return {
-      style: StyleSheet.flatten(wrapper?.props.style),
+      style: StyleSheet.flatten(wrapper.props.style),
       drawing: typeof drawing === 'object' ? drawing.props : undefined,
     };
   };
@@ -64,7 +64,37 @@ describe('SvgIcon', () => {
   );
 
   it('is 50 by 50 unless it is told, and 0 is told', async () => {
-    expect((await show({ name: AppIcons.Search })).style).toMatchObject({ width: 50, height: 50 });
+    const { style, drawing } = await show({ name: AppIcons.Search });
+    expect(style).toMatchObject({ width: 50, height: 50 });
+    expect(drawing).toMatchObject({ width: 50, height: 50 });
     expect((await show({ name: AppIcons.Search, width: 0 })).style).toMatchObject({ width: 0 });
+  });
+
+  it('takes the width of its parent, at the proportions of the drawing', async () => {
+    const { style, drawing } = await show({
+      name: AppIcons.Search,
+      width: 30,
+      responsiveWidth: true,
+    });
+    expect(style).toMatchObject({ width: '100%', height: 'auto' });
+    expect(drawing).toMatchObject({ width: '100%' });
+  });
+
+  it.each([
+    ['the drawing’s own', undefined, colors.white],
+    ['the drawing’s own for an empty one', '', colors.white],
+    ['the one it is given', colors.dvRed, colors.dvRed],
+  ])('has a colour: %s', async (_, color, expected) => {
+    const { drawing } = await show({ name: AppIcons.TrashBin, color });
+    expect(drawing).toMatchObject({ stroke: expected });
+  });
+
+  it('mirrors all of it for a layout from right to left', async () => {
+    const containerStyle = { transform: [{ scale: 2 }], backgroundColor: colors.green };
+    const { style } = await show({ name: AppIcons.Back, isRTL: true, containerStyle });
+    expect(style).toMatchObject({
+      transform: [{ rotateY: '180deg' }],
+      backgroundColor: colors.green,
+    });
   });
 });
