@@ -15,6 +15,9 @@ jest.mock('react-native-maps', () => {
   const { View } = jest.requireActual('react-native');
   return { __esModule: true, default: View, Marker: View };
 });
+jest.mock('expo-crypto', () => ({
+  randomUUID: () => jest.requireActual<typeof import('node:crypto')>('node:crypto').randomUUID(),
+}));
 
 // The app's own device facilities. Storage is kept in memory, where a test can look at it and
 // clear it (@/platform/testing); what would be reported is recorded (@/platform/records).
@@ -27,6 +30,7 @@ for (const facility of [
   'crashReporter',
   'deepLinks',
   'device',
+  'files',
   'keyValueStore',
   'performance',
   'push',
