@@ -1,3 +1,0 @@
-import type { TSnackbarState } from './reducer';
-
-export const selectSnackbarState = (state: { snackbar: TSnackbarState }) => state.snackbar;
