@@ -1,4 +1,8 @@
 import { registerRootComponent } from 'expo';
-import { App } from '@/app/App';
 
-registerRootComponent(App);
+// Chosen while bundling, so that a build holds either the app or the gallery of its components.
+if (process.env.EXPO_PUBLIC_STORY_BOOK === 'true') {
+  registerRootComponent(require('@/gallery/Gallery').Gallery);
+} else {
+  registerRootComponent(require('@/app/App').App);
+}

@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { initBrand } from '@/components/icons/AssetsManager';
+import { EPrimaryBrand } from '@/config/brands';
+import { colors } from '@/theme/colors';
+import { iconsArea } from './areas/icons';
+import type { TArea } from './specimen';
+
+const AREAS: readonly TArea[] = [iconsArea];
+const BRANDS = [
+  EPrimaryBrand.DV,
+  EPrimaryBrand.QVR,
+  EPrimaryBrand.FRC,
+  EPrimaryBrand.VMX,
+  EPrimaryBrand.TRK,
+];
+
+/** Every component of the kit, in all its states, for each brand. */
+export function Gallery() {
+  const [area, setArea] = useState(AREAS[0]?.name);
+  const [brand, setBrand] = useState<string>(EPrimaryBrand.DV);
+  initBrand(brand);
+
+  // The pictures of `npm run gallery` ask for their area and brand in the address.
+  useEffect(() => {
+    const read = async () => {
+      const address = await Linking.getInitialURL();
+      const query = new URLSearchParams(address?.split('?')[1]);
+      setArea((now) => query.get('area') ?? now);
+      setBrand((now) => query.get('brand') ?? now);
+    };
+    void read();
+  }, []);
+
+  const Content = AREAS.find(({ name }) => name === area)?.Content;
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <View style={styles.choices}>
+        {AREAS.map(({ name }) => (
+          <UnderlinedButton key={name} text={name} onPress={() => setArea(name)} />
+        ))}
+      </View>
+      <View style={styles.choices}>
+        {BRANDS.map((name) => (
+          <UnderlinedButton key={name} text={name} onPress={() => setBrand(name)} />
+        ))}
+      </View>
+      {Content && <Content key={brand} />}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.background },
+  content: { padding: 16 },
+  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, marginBottom: 16 },
+});

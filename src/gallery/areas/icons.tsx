@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { GROUP_NAMES, GROUPS } from '@/components/icons/drawings/catalogue';
+import { everyday } from '@/components/icons/drawings/everyday';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { BaseText } from '@/components/text/BaseText';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { Group, Specimen, type TArea } from '../specimen';
+
+/** Drawn for a coloured ground. */
+const LIGHT = new Set<string>([]);
+
+function Sheet({ names, size }: { names: readonly string[]; size: number }) {
+  return names.map((name) => (
+    <View key={name} style={[styles.cell, { width: Math.max(size, 64) + 16 }]}>
+      <View style={[styles.ground, LIGHT.has(name) && styles.dark]}>
+        <SvgIcon name={name} width={size} height={size} />
+      </View>
+      <BaseText style={[fonts.REGULAR_10_12, styles.label]}>{name}</BaseText>
+    </View>
+  ));
+}
+
+export const iconsArea: TArea = {
+  name: 'Icons',
+  Content: () => (
+    <>
+      <Group title="Everyday">
+        <Sheet names={Object.keys(everyday)} size={32} />
+      </Group>
+      {GROUP_NAMES.map((group) => (
+        <Group key={group} title={group}>
+          <Sheet names={GROUPS[group]} size={group === 'pictures' ? 120 : 32} />
+        </Group>
+      ))}
+      <Group title="SvgIcon">
+        <Specimen label="no size">
+          <SvgIcon name={AppIcons.Camera} />
+        </Specimen>
+        <Specimen label="a colour">
+          <SvgIcon name={AppIcons.Camera} color={colors.blue500} />
+        </Specimen>
+        <Specimen label="from right to left">
+          <SvgIcon name={AppIcons.Back} isRTL />
+        </Specimen>
+      </Group>
+    </>
+  ),
+};
+
+const styles = StyleSheet.create({
+  cell: { alignItems: 'center', gap: 4 },
+  ground: { padding: 8, borderRadius: 8, backgroundColor: colors.white },
+  dark: { backgroundColor: colors.primary500 },
+  label: { textAlign: 'center', color: colors.gray500 },
+});
