@@ -1,0 +1,56 @@
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { useCallOnce } from './useCallOnce';
+import { useIconLoaded } from './useIconLoaded';
+import { useIsInitialLoaded } from './useIsInitialLoaded';
+
+it('tells the first load from later ones', async () => {
+  const follow = async (flags: boolean[]) => {
+    const { result, rerender } = await renderHook(useIsInitialLoaded, {
+      initialProps: flags[0] ?? false,
+    });
+    const seen = [result.current];
+    for (const flag of flags.slice(1)) {
+      await rerender(flag);
+      seen.push(result.current);
+    }
+    return seen;
+  };
+  expect(await follow([true, false, true])).toEqual([false, true, true]);
+  expect(await follow([false, true, false, true])).toEqual([true, false, true, true]);
+});
+
+it('calls only the first function, once', async () => {
+  const callbacks = [jest.fn(), jest.fn()] as const;
+  const { rerender } = await renderHook(useCallOnce, { initialProps: callbacks[0] });
+  await rerender(callbacks[1]);
+  expect(callbacks.map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+});
+
+describe('an icon', () => {
+  const SVG = '<?xml version="1.0"?><svg viewBox="0 0 1 1"><path d="M0 0"/></svg>';
+  const answer =
+    (text: string, status = 200) =>
+    async () =>
+      new Response(text, { status });
+  const fetchSpy = jest.spyOn(globalThis, 'fetch');
+  afterAll(() => fetchSpy.mockRestore());
+
+  it.each([
+    ['an icon', answer(SVG), SVG],
+    ['a page', answer('<html></html>'), ''],
+    ['an error', answer(SVG, 404), ''],
+    ['nothing', () => Promise.reject(new Error('offline')), ''],
+  ])('behind an address that gives %s', async (_, respond, xml) => {
+    fetchSpy.mockImplementation(respond);
+    const { result } = await renderHook(useIconLoaded, { initialProps: 'https://icons.example/a' });
+    await waitFor(() => expect(result.current.imageLoaded).toBe(true));
+    expect(result.current).toEqual({ xml, imageLoaded: true, imageLoadedFailed: !xml });
+  });
+
+  it('given as text needs no request', async () => {
+    fetchSpy.mockClear();
+    const { result } = await renderHook(useIconLoaded, { initialProps: SVG });
+    expect(result.current.xml).toBe(SVG);
+    expect(fetchSpy).not.toHaveBeenCalled();
+  });
+});
