@@ -15,9 +15,6 @@ jest.mock('react-native-maps', () => {
   const { View } = jest.requireActual('react-native');
   return { __esModule: true, default: View, Marker: View };
 });
-jest.mock('expo-crypto', () => ({
-  randomUUID: () => jest.requireActual<typeof import('node:crypto')>('node:crypto').randomUUID(),
-}));
 
 // The app's own device facilities. Storage is kept in memory, where a test can look at it and
 // clear it (@/platform/testing); what would be reported is recorded (@/platform/records).
@@ -30,7 +27,6 @@ for (const facility of [
   'crashReporter',
   'deepLinks',
   'device',
-  'files',
   'keyValueStore',
   'performance',
   'push',
@@ -66,3 +62,15 @@ jest.doMock('@/platform/urlOpener', () => ({
   openURL: jest.fn(async () => {}),
   openAppSettings: jest.fn(async () => {}),
 }));
+jest.mock('expo-crypto', () => {
+  const { createHash, randomUUID, webcrypto } =
+    jest.requireActual<typeof import('node:crypto')>('node:crypto');
+  return {
+    CryptoDigestAlgorithm: { SHA256: 'sha256' },
+    CryptoEncoding: { BASE64: 'base64' },
+    digestStringAsync: async (algorithm: string, text: string) =>
+      createHash(algorithm).update(text).digest('base64'),
+    getRandomValues: (bytes: Uint8Array) => webcrypto.getRandomValues(bytes),
+    randomUUID,
+  };
+});

@@ -1,9 +1,13 @@
+import { flavours } from './flavours';
+import { product } from './product';
+
 /**
  * What the build compiled into the app. Expo replaces each `process.env.EXPO_PUBLIC_…` while
  * bundling, so every one must be written out in full. `.env.example` explains them.
  */
 export const API_ENVIRONMENT = process.env.EXPO_PUBLIC_API_ENVIRONMENT;
-export const APP_LINKING_SCHEME_NAME = process.env.EXPO_PUBLIC_APP_LINKING_SCHEME_NAME;
+/** Registered with the system for the same flavour by `app.config.ts`. */
+export const APP_LINKING_SCHEME_NAME: string = flavours[product.name].scheme;
 export const APP_ID = process.env.EXPO_PUBLIC_APP_ID;
 export const APPLE_STORE_APP_ID = process.env.EXPO_PUBLIC_APPLE_STORE_APP_ID;
 export const SENTRY_DNS_TOKEN = process.env.EXPO_PUBLIC_SENTRY_DNS_TOKEN;

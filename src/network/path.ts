@@ -14,9 +14,10 @@ export function pathOf(parts: TemplateStringsArray, ...segments: TSegment[]): st
 }
 
 type TQueryValue = string | number | boolean | null | undefined;
+export type TQuery = Record<string, TQueryValue | readonly TQueryValue[]>;
 
 /** Builds "?name=value&…"; values that are absent are left out, lists repeat their name. */
-export function queryOf(values: Record<string, TQueryValue | readonly TQueryValue[]>): string {
+export function queryOf(values: TQuery): string {
   const pairs = Object.entries(values).flatMap(([name, value]) =>
     [value]
       .flat()

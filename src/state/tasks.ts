@@ -1,5 +1,4 @@
 import type { Action } from '@reduxjs/toolkit';
-import type { TakeableChannel } from 'redux-saga';
 import { call, takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
 import { crashReporter } from '@/platform/crashReporter';
 
@@ -12,35 +11,26 @@ type THandler<A extends Action> = (action: A) => unknown;
  * Wraps a handler so that nothing escapes it: a fault is reported and ends this run only, and
  * every other effect task goes on.
  */
-const guarded = <Item>(handler: (item: Item) => unknown, action?: (item: Item) => string) =>
-  function* run(item: Item) {
+const guarded = <A extends Action>(handler: THandler<A>) =>
+  function* run(action: A) {
     try {
-      yield call(handler, item);
+      yield call(handler, action);
     } catch (error) {
-      crashReporter.captureException(error, { task: handler.name, action: action?.(item) });
+      crashReporter.captureException(error, { task: handler.name, action: action.type });
     }
   };
-
-const guardedForAction = <A extends Action>(handler: THandler<A>) =>
-  guarded(handler, ({ type }) => type);
 
 const typesOf = <A extends Action>(pattern: TPattern<A>) =>
   (Array.isArray(pattern) ? pattern : [pattern]).map(String);
 
 /** Starts the handler for every action of the pattern; runs go on side by side. */
 export const onEvery = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
-  takeEvery<A>(typesOf(pattern), guardedForAction(handler));
+  takeEvery<A>(typesOf(pattern), guarded(handler));
 
 /** Starts the handler for every action of the pattern and cancels the run before it. */
 export const onLatest = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
-  takeLatest<A>(typesOf(pattern), guardedForAction(handler));
+  takeLatest<A>(typesOf(pattern), guarded(handler));
 
 /** Starts the handler unless a run is still going on; actions in between are dropped. */
 export const onLeading = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
-  takeLeading<A>(typesOf(pattern), guardedForAction(handler));
-
-/** Starts the handler for everything that the channel brings; runs go on side by side. */
-export const onEveryFrom = <Item>(
-  channel: TakeableChannel<Item>,
-  handler: (item: Item) => unknown,
-) => takeEvery(channel, guarded(handler));
+  takeLeading<A>(typesOf(pattern), guarded(handler));

@@ -1,4 +1,4 @@
-import { Platform } from 'react-native';
+import { IS_ANDROID } from '@/platform/facts';
 
 /** Every global modal that can be asked for. What draws it is registered under its name. */
 export const EModals = {
@@ -37,4 +37,4 @@ export const EModals = {
 export type EModals = (typeof EModals)[keyof typeof EModals];
 
 /** How long the modal layer fades in, in ms. Tasks that open a modal and then navigate wait it. */
-export const MODAL_ANIMATION_IN_TIMING = Platform.OS === 'android' ? 500 : 300;
+export const MODAL_ANIMATION_IN_TIMING = IS_ANDROID ? 500 : 300;

@@ -1,0 +1,47 @@
+import { APP_LINKING_SCHEME_NAME, EApiEnvironments } from '@/config/build';
+import { getHostName } from '@/platform/hostName';
+import type { TApiConfig } from './types';
+
+type TServers = Pick<TApiConfig, 'BASE_URL' | 'LOGIN_BASE_URL' | 'CLIENT_ID'>;
+
+const LOCAL_BACK_END = 'http://{hostname}:4000';
+
+// Expo replaces each setting while bundling, so every one is written out. See `.env.example`.
+const servers: Record<EApiEnvironments, TServers> = {
+  dev: {
+    BASE_URL: process.env.EXPO_PUBLIC_DEV_BASE_URL ?? LOCAL_BACK_END,
+    LOGIN_BASE_URL: process.env.EXPO_PUBLIC_DEV_LOGIN_BASE_URL ?? LOCAL_BACK_END,
+    CLIENT_ID: process.env.EXPO_PUBLIC_DEV_CLIENT_ID ?? 'local',
+  },
+  staging: {
+    BASE_URL: process.env.EXPO_PUBLIC_STAGING_BASE_URL ?? '',
+    LOGIN_BASE_URL: process.env.EXPO_PUBLIC_STAGING_LOGIN_BASE_URL ?? '',
+    CLIENT_ID: process.env.EXPO_PUBLIC_STAGING_CLIENT_ID ?? '',
+  },
+  prod: {
+    BASE_URL: process.env.EXPO_PUBLIC_PROD_BASE_URL ?? '',
+    LOGIN_BASE_URL: process.env.EXPO_PUBLIC_PROD_LOGIN_BASE_URL ?? '',
+    CLIENT_ID: process.env.EXPO_PUBLIC_PROD_CLIENT_ID ?? '',
+  },
+};
+
+const isEnvironment = (name: string | undefined): name is EApiEnvironments =>
+  Object.values<string | undefined>(EApiEnvironments).includes(name);
+
+/** The configuration of an environment; an unknown one is production. */
+export const getFinalApiConfig = (environment: string | undefined): TApiConfig => ({
+  LINKING_ACTION_LOGIN: 'login',
+  TOKEN_PATH: 'oauth2/token',
+  ...servers[isEnvironment(environment) ? environment : EApiEnvironments.PRODUCTION],
+  APP_LINKING_SCHEME_NAME,
+});
+
+/**
+ * Puts the page's or the dev server's host in place of "{hostname}". Done when an address is used,
+ * since the configuration is stored and the host may be another one at the next start.
+ */
+export const fillHostName = (url: string) => url.replace('{hostname}', getHostName);
+
+/** Where the login page sends the user back to the app. */
+export const loginRedirectUriOf = (config: TApiConfig) =>
+  `${config.APP_LINKING_SCHEME_NAME}://${config.LINKING_ACTION_LOGIN}`;

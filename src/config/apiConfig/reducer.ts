@@ -1,0 +1,25 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { API_ENVIRONMENT, EApiEnvironments } from '@/config/build';
+import { updateApiEnvironment, updateDevSettings } from './actions';
+import { getFinalApiConfig } from './environments';
+import type { TApiConfig } from './types';
+
+export type TConfigState = { apiEnvironment: string; apiConfig: TApiConfig };
+
+const environment = API_ENVIRONMENT ?? EApiEnvironments.PRODUCTION;
+
+export const configInitialState: TConfigState = {
+  apiEnvironment: environment,
+  apiConfig: getFinalApiConfig(environment),
+};
+
+export function configReducer(
+  state: TConfigState = configInitialState,
+  action: UnknownAction,
+): TConfigState {
+  if (updateApiEnvironment.match(action)) {
+    const { apiEnvironment } = action.payload;
+    return { ...state, apiEnvironment, apiConfig: getFinalApiConfig(apiEnvironment) };
+  }
+  return updateDevSettings.match(action) ? { ...state, ...action.payload } : state;
+}

@@ -1,0 +1,64 @@
+import { runSaga } from 'redux-saga';
+import { logOut } from '@/auth/session/actions';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import type { TErrorParams } from '@/components/modals/types';
+import { handleError } from './handleError';
+import { networkManager } from './networkManager';
+import { EProblem, ResponseError, withMessage } from './responseError';
+
+function actionsOf(error: unknown, params?: TErrorParams, loading = {}) {
+  const actions: unknown[] = [];
+  const task = runSaga(
+    { dispatch: (action: unknown) => actions.push(action), getState: () => ({ loading }) },
+    handleError,
+    error,
+    params,
+  );
+  task.cancel();
+  return actions;
+}
+
+const modal = (params: TErrorParams) => [openModal({ name: EModals.HANDLE_ERROR, params })];
+const forbidden = new ResponseError('No', 403, EProblem.CLIENT_ERROR);
+const broken = new ResponseError('Unexpected Error', 500, EProblem.SERVER_ERROR);
+const { traceId } = networkManager;
+
+it.each<[string, unknown, TErrorParams | undefined, TErrorParams]>([
+  ['the server’s message and the trace', forbidden, undefined, { subtitle: 'No', traceId }],
+  [
+    'the feature’s own words',
+    withMessage(forbidden, 'Unable to save'),
+    { title: 'Oh' },
+    { title: 'Oh', subtitle: 'Unable to save', traceId },
+  ],
+  [
+    'that the server is at fault',
+    broken,
+    undefined,
+    { title: 'Oops! Something wrong with the server', subtitle: 'Unexpected Error' },
+  ],
+  [
+    'that the network is slow',
+    new ResponseError('Unexpected Error', 0, EProblem.TIMEOUT_ERROR),
+    undefined,
+    {
+      title: 'Oops! Network timeout!',
+      subtitle:
+        'The server didn’t respond in time. Please try again with a better network connection.',
+    },
+  ],
+  ['a fault of the app’s own', new Error('Not a number'), undefined, { subtitle: 'Not a number' }],
+])('shows %s', (_, error, params, shown) => {
+  expect(actionsOf(error, params)).toEqual(modal(shown));
+});
+
+it('says nothing without a network', () => {
+  expect(actionsOf(new ResponseError('', 0, EProblem.NETWORK_ERROR), { title: 'Oh' })).toEqual([]);
+});
+
+it('logs out a user whom the back end no longer knows, once', () => {
+  const unknownUser = new ResponseError('Who?', 401, EProblem.CLIENT_ERROR);
+  expect(actionsOf(unknownUser, { title: 'Oh' })).toEqual([logOut()]);
+  expect(actionsOf(unknownUser, undefined, { LOG_OUT: true })).toEqual([]);
+});

@@ -1,0 +1,50 @@
+import { delay, put, select } from 'typed-redux-saga';
+import { selectIsLogoutLoading } from '@/auth/profile/selectors';
+import { logOut } from '@/auth/session/actions';
+import { openModal } from '@/components/modals/actions';
+import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
+import type { TErrorParams } from '@/components/modals/types';
+import { translate } from '@/i18n/translate';
+import { networkManager } from './networkManager';
+import { EProblem, ResponseError } from './responseError';
+
+/** What the error modal shows for a failure; undefined when the user is told nothing. */
+function describeError(error: unknown): TErrorParams | undefined {
+  const { message, problem, description } =
+    error instanceof ResponseError
+      ? error
+      : new ResponseError(error instanceof Error ? error.message : undefined);
+  const subtitle = message || problem;
+
+  switch (problem) {
+    case EProblem.NETWORK_ERROR:
+      return undefined;
+    case EProblem.CLIENT_ERROR:
+      return { subtitle, traceId: networkManager.traceId };
+    case EProblem.SERVER_ERROR:
+      return { title: translate('mobile.common.serverError.title'), subtitle };
+    case EProblem.TIMEOUT_ERROR:
+      return {
+        title: translate('mobile.common.timeoutError.title'),
+        subtitle: description || translate('mobile.common.timeoutError.subtitle'),
+      };
+    default:
+      return { subtitle };
+  }
+}
+
+/**
+ * The shared answer to a failed request: the user is logged out, sees the error modal, or sees
+ * nothing. The caller's parameters replace those of the modal.
+ */
+export function* handleError(error: unknown, params?: TErrorParams) {
+  if (error instanceof ResponseError && error.status === 401) {
+    // A logout that runs ends the session anyway; another one would start it all over.
+    if (!(yield* select(selectIsLogoutLoading))) yield* put(logOut());
+    return;
+  }
+  const built = describeError(error);
+  if (!built) return;
+  yield* put(openModal({ name: EModals.HANDLE_ERROR, params: { ...built, ...params } }));
+  yield* delay(MODAL_ANIMATION_IN_TIMING);
+}

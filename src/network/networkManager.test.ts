@@ -1,0 +1,191 @@
+import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
+import { isPendingLogin, startLogin } from '@/auth/session/pendingLogin';
+import { getFinalApiConfig } from '@/config/apiConfig/environments';
+import { secureStore } from '@/platform/secureStore';
+import { setClock } from '@/utils/clock';
+import { NetworkManager } from './networkManager';
+import { requestLog } from './requestLog';
+import { EProblem } from './responseError';
+
+type TAnswer = { status: number; data?: unknown } | AxiosError;
+
+let requests: { method: string; url: string; body: string; authorization: unknown }[];
+let answer: (request: (typeof requests)[number]) => TAnswer;
+let manager: NetworkManager;
+const logOut = jest.fn();
+
+async function serve(config: InternalAxiosRequestConfig) {
+  const request = {
+    method: config.method ?? '',
+    url: axios.getUri(config),
+    body: config.data,
+    authorization: config.headers.get('Authorization'),
+  };
+  requests.push(request);
+  const result = answer(request);
+  if (result instanceof AxiosError) throw result;
+  const response = { data: '', statusText: '', headers: {}, config, ...result };
+  if (response.status < 300) return response;
+  throw new AxiosError(`Status ${response.status}`, undefined, config, undefined, response);
+}
+
+const isTokenRequest = ({ url }: { url: string }) => url.endsWith('/oauth2/token');
+const storedTokens = async () =>
+  JSON.parse((await secureStore.getGenericPassword())?.password ?? 'null');
+
+beforeEach(async () => {
+  axios.defaults.adapter = serve;
+  requests = [];
+  setClock(() => Date.parse('2025-03-05T12:00:00Z'));
+  await secureStore.resetGenericPassword();
+  manager = new NetworkManager();
+  manager.setApiConfig(getFinalApiConfig('dev'));
+  manager.setLogOutHandler(logOut.mockReset());
+});
+afterEach(() => setClock());
+
+it('signs in with the code and the proof that the login was begun here', async () => {
+  const page = new URL(await startLogin('http://login/oauth2/authorize?client_id=local'));
+  expect(await isPendingLogin(page.searchParams.get('state') ?? undefined)).toBe(true);
+  expect(await isPendingLogin('made up')).toBe(false);
+
+  answer = () => ({ status: 200, data: { id_token: 'id', refresh_token: 'refresh' } });
+  await manager.retrieveToken('a&b');
+
+  const form = new URLSearchParams(requests[0]?.body);
+  expect([...form.keys()]).toEqual([
+    'client_id',
+    'code',
+    'grant_type',
+    'redirect_uri',
+    'code_verifier',
+  ]);
+  expect(form.get('code')).toBe('a&b');
+  expect(form.get('redirect_uri')).toBe('drovbot://login');
+  expect(await manager.getTokens()).toMatchObject({ id_token: 'id', refresh_token: 'refresh' });
+  expect(await isPendingLogin(page.searchParams.get('state') ?? undefined)).toBe(false);
+
+  await manager.get('v1/users/profile');
+  expect(requests[1]).toMatchObject({
+    url: 'http://localhost:4000/v1/users/profile',
+    authorization: 'id',
+  });
+});
+
+it('fails a sign-in whose answer holds no token', async () => {
+  for (const data of ['<html>', null, { id_token: 7 }]) {
+    answer = () => ({ status: 200, data });
+    await expect(manager.retrieveToken('code')).rejects.toThrow('Unexpected Log in Error');
+  }
+  expect(await storedTokens()).toBeNull();
+});
+
+describe('a request refused with 401', () => {
+  beforeEach(async () => {
+    await manager.saveTokens({ refresh_token: 'refresh', id_token: 'old' });
+    manager.addAuthHeader('old');
+  });
+
+  it('goes out once more with a renewed token', async () => {
+    answer = (request) => {
+      if (isTokenRequest(request)) return { status: 200, data: { id_token: 'new' } };
+      return request.authorization === 'new' ? { status: 200, data: 'ok' } : { status: 401 };
+    };
+    await expect(manager.put('items/1', { value: 4 })).resolves.toBe('ok');
+    expect(requests.map(({ method }) => method)).toEqual(['put', 'post', 'put']);
+    expect(await storedTokens()).toMatchObject({ id_token: 'new', refresh_token: 'refresh' });
+  });
+
+  it('is not tried a third time', async () => {
+    answer = (request) =>
+      isTokenRequest(request) ? { status: 200, data: { id_token: 'new' } } : { status: 401 };
+    await expect(manager.get('items')).rejects.toMatchObject({ status: 401 });
+    expect(requests).toHaveLength(3);
+    expect(logOut).not.toHaveBeenCalled();
+  });
+
+  it('ends the session when the token can’t be renewed, and fails with its own answer', async () => {
+    answer = (request) =>
+      isTokenRequest(request)
+        ? { status: 400, data: { message: 'invalid_grant' } }
+        : { status: 401, data: { message: 'Who are you?' } };
+    await expect(manager.get('items')).rejects.toThrow('Who are you?');
+    expect(logOut).toHaveBeenCalledTimes(1);
+  });
+
+  it('never gives a renewed token to the user who signed in meanwhile', async () => {
+    answer = (request) => {
+      if (isTokenRequest(request)) {
+        void manager.saveTokens({ refresh_token: 'other', id_token: 'other' });
+        manager.addAuthHeader('other');
+        return { status: 200, data: { id_token: 'new' } };
+      }
+      return request.authorization === 'other' ? { status: 200 } : { status: 401 };
+    };
+    await manager.get('items');
+    expect(await storedTokens()).toMatchObject({ id_token: 'other', refresh_token: 'other' });
+  });
+});
+
+it('gives up stored tokens two minutes before their day is over', async () => {
+  const saveExpiring = (seconds: number) =>
+    secureStore.setGenericPassword(
+      'user',
+      JSON.stringify({
+        id_token: 'id',
+        exp: new Date(Date.parse('2025-03-05T12:00:00Z') + seconds * 1000).toISOString(),
+      }),
+    );
+  await saveExpiring(120);
+  expect(await manager.getTokens()).toMatchObject({ id_token: 'id' });
+  await saveExpiring(100);
+  expect(await manager.getTokens()).toEqual({});
+  expect(await storedTokens()).toBeNull();
+
+  await secureStore.setGenericPassword('user', 'not JSON');
+  expect(await manager.getTokens()).toEqual({});
+  expect(await secureStore.getGenericPassword()).toBeDefined();
+});
+
+it.each([
+  [{ status: 403, data: { message: 'No', description: 'why' } }, EProblem.CLIENT_ERROR, 'No'],
+  [{ status: 422, data: { errorMessage: 'Bad' } }, EProblem.CLIENT_ERROR, 'Bad'],
+  [{ status: 422, data: { message: '', errorMessage: 'Bad' } }, EProblem.CLIENT_ERROR, 'Bad'],
+  [{ status: 502, data: '<html>Bad gateway' }, EProblem.SERVER_ERROR, 'Unexpected Error'],
+  [new AxiosError('slow', 'ETIMEDOUT'), EProblem.TIMEOUT_ERROR, 'Unexpected Error'],
+  [new AxiosError('Network Error', 'ERR_NETWORK'), EProblem.NETWORK_ERROR, 'Unexpected Error'],
+])('tells failure %# by its kind and a message', async (result, problem, message) => {
+  answer = () => result;
+  await expect(manager.get('items')).rejects.toMatchObject({
+    problem,
+    message,
+    status: result instanceof AxiosError ? 0 : result.status,
+  });
+});
+
+it('cancels only the request that was prepared last', async () => {
+  const first = manager.getCancelConfig();
+  const second = manager.getCancelConfig();
+  answer = () => ({ status: 200, data: 'found' });
+  manager.cancelRequest();
+  await expect(manager.get('users', { name: 'a' }, first)).resolves.toBe('found');
+  await expect(manager.get('users', { name: 'b' }, second)).rejects.toMatchObject({
+    problem: EProblem.CANCEL_ERROR,
+  });
+});
+
+it('keeps tokens and codes out of the request log', async () => {
+  requestLog.start();
+  answer = () => ({ status: 200, data: { id_token: 'secret-id', refresh_token: 'secret-r' } });
+  await manager.retrieveToken('secret-code');
+  await manager.get('/v1/tips', { page: 2 });
+  await manager.head('/v1/tips');
+
+  const log = requestLog.getRequests();
+  expect(log.map(({ method, url }) => `${method} ${url}`)).toEqual([
+    'GET http://localhost:4000/v1/tips?page=2',
+    'POST http://localhost:4000/oauth2/token',
+  ]);
+  expect(log[0]?.requestHeaders).toMatchObject({ Authorization: '•••' });
+  expect(JSON.stringify(log[1])).not.toContain('secret');
+});

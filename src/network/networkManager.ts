@@ -1,0 +1,236 @@
+import { takeCodeVerifier } from '@/auth/session/pendingLogin';
+import { fillHostName, loginRedirectUriOf } from '@/config/apiConfig/environments';
+import type { TApiConfig } from '@/config/apiConfig/types';
+import type { EPrimaryBrand } from '@/config/brands';
+import { dateNow } from '@/i18n/dates';
+import { translate } from '@/i18n/translate';
+import { crashReporter } from '@/platform/crashReporter';
+import { now } from '@/utils/clock';
+import { createUuid } from '@/utils/random';
+import { MIN_IN_MS } from '@/utils/time';
+import { createHttpClient, type THttpMethod, type TRequestOptions } from './httpClient';
+import { queryOf, type TQuery } from './path';
+import { ResponseError } from './responseError';
+import { type TStoredTokens, tokenEntry } from './tokenEntry';
+
+export const BRAND_ID_HEADER = 'x-brand-id';
+
+/** How often the end of a shift is looked for. Stored tokens must outlive two such checks. */
+export const CHECK_INTERVAL = MIN_IN_MS;
+
+const TIMEOUT = 2 * MIN_IN_MS;
+
+export type TTokenAnswer = { id_token?: string; refresh_token?: string };
+type TBodyOptions = Omit<TRequestOptions, 'data'>;
+
+/**
+ * The app's one way to its back end and login service. It keeps the user's tokens, and the headers
+ * that say who asks, in which language and for which brand.
+ */
+export class NetworkManager {
+  private static instance?: NetworkManager;
+
+  static getInstance() {
+    NetworkManager.instance ??= new NetworkManager();
+    return NetworkManager.instance;
+  }
+
+  /** Marks everything that this run of the app asks for. */
+  readonly traceId = createUuid();
+  private apiConfig?: TApiConfig;
+  private api = this.createApiClient();
+  private loginService = this.createLoginClient();
+  private cancelSource = new AbortController();
+  private logOutHandler = () => {};
+
+  /** Talks to the servers of this environment from now on. The headers have to be set anew. */
+  setApiConfig(config: TApiConfig) {
+    this.apiConfig = config;
+    this.api = this.createApiClient();
+    this.loginService = this.createLoginClient();
+    crashReporter.setTag('X-Trace-ID', this.traceId);
+  }
+
+  /** What to do when the user's tokens can't be renewed. */
+  setLogOutHandler(handler: () => void = () => {}) {
+    this.logOutHandler = handler;
+  }
+
+  setBrandId(brand?: EPrimaryBrand) {
+    if (brand) this.api.setHeader(BRAND_ID_HEADER, brand);
+  }
+
+  cleanBrandId() {
+    this.api.setHeader(BRAND_ID_HEADER, undefined);
+  }
+
+  /** The back end takes the bare token, without a scheme word. */
+  addAuthHeader(idToken: string) {
+    this.api.setHeader('Authorization', idToken);
+  }
+
+  cleanAuthHeader() {
+    this.api.setHeader('Authorization', undefined);
+  }
+
+  addLanguageHeader(languageTag: string) {
+    this.api.setHeader('Accept-Language', languageTag);
+  }
+
+  get<Body = unknown>(url: string, params?: TQuery, options?: TBodyOptions) {
+    return this.request<Body>('GET', url, { ...options, params });
+  }
+
+  head(url: string, params?: TQuery, options?: TBodyOptions) {
+    return this.request<unknown>('HEAD', url, { ...options, params });
+  }
+
+  delete<Body = unknown>(url: string, params?: TQuery, options?: TBodyOptions) {
+    return this.request<Body>('DELETE', url, { ...options, params });
+  }
+
+  post<Body = unknown>(url: string, data?: unknown, options?: TBodyOptions) {
+    return this.request<Body>('POST', url, { ...options, data });
+  }
+
+  put<Body = unknown>(url: string, data?: unknown, options?: TBodyOptions) {
+    return this.request<Body>('PUT', url, { ...options, data });
+  }
+
+  patch<Body = unknown>(url: string, data?: unknown, options?: TBodyOptions) {
+    return this.request<Body>('PATCH', url, { ...options, data });
+  }
+
+  /** Options for a request that `cancelRequest` ends, until they are asked for again. */
+  getCancelConfig(): TBodyOptions {
+    this.cancelSource = new AbortController();
+    return { signal: this.cancelSource.signal };
+  }
+
+  cancelRequest() {
+    this.cancelSource.abort();
+  }
+
+  /** The stored tokens; an empty record when there are none or their day is nearly over. */
+  async getTokens(): Promise<Partial<TStoredTokens>> {
+    try {
+      const tokens = await tokenEntry.read();
+      if (!tokens) return {};
+      if (Date.parse(tokens.exp ?? '') >= now() + 2 * CHECK_INTERVAL) return tokens;
+      await this.cleanTokens();
+    } catch {
+      // An entry that can't be read now may be read at the next start.
+    }
+    return {};
+  }
+
+  /** Stores the tokens for a day from now. */
+  async saveTokens({ refresh_token, id_token }: Partial<TStoredTokens>) {
+    const exp = dateNow().add(1, 'day').subtract(1, 'minute').toISOString();
+    await tokenEntry.write({ refresh_token, id_token, exp });
+  }
+
+  async cleanTokens() {
+    this.cleanAuthHeader();
+    await tokenEntry.remove();
+  }
+
+  /** Exchanges the code that the login page gave for the user's tokens. */
+  async retrieveToken(code: string): Promise<TTokenAnswer> {
+    const answer = await this.requestTokens({
+      client_id: this.apiConfig?.CLIENT_ID,
+      code,
+      grant_type: 'authorization_code',
+      redirect_uri: this.loginRedirectUri,
+      code_verifier: await takeCodeVerifier(),
+    });
+    const { id_token, refresh_token } = answer;
+    if (!id_token) throw new ResponseError(translate('mobile.login.error.description'));
+    this.addAuthHeader(id_token);
+    // The user is signed in, even if the tokens can't be kept for the next start.
+    this.saveTokens({ refresh_token, id_token }).catch((error) =>
+      crashReporter.captureException(error, { task: 'saveTokens' }),
+    );
+    return answer;
+  }
+
+  /** Renews the id token. When that fails, whatever the reason, the user has to sign in again. */
+  async refreshToken(): Promise<TTokenAnswer> {
+    try {
+      const { refresh_token } = await this.getTokens();
+      const answer = await this.requestTokens({
+        client_id: this.apiConfig?.CLIENT_ID,
+        grant_type: 'refresh_token',
+        refresh_token,
+      });
+      const { id_token } = answer;
+      const stored = await tokenEntry.read();
+      // Meanwhile this user may have signed out, and another one in.
+      if (id_token && stored && stored.refresh_token === refresh_token) {
+        this.addAuthHeader(id_token);
+        await tokenEntry.write({ ...stored, id_token });
+      }
+      return answer;
+    } catch (error) {
+      this.logOutHandler();
+      throw error;
+    }
+  }
+
+  /** Where the login page sends the user back to the app. */
+  get loginRedirectUri() {
+    return this.apiConfig && loginRedirectUriOf(this.apiConfig);
+  }
+
+  private createApiClient() {
+    return createHttpClient({
+      baseURL: fillHostName(this.apiConfig?.BASE_URL ?? ''),
+      headers: { 'X-Trace-Id': this.traceId },
+      traceId: this.traceId,
+      timeout: TIMEOUT,
+      hasSecretBodies: false,
+    });
+  }
+
+  private createLoginClient() {
+    return createHttpClient({
+      baseURL: fillHostName(this.apiConfig?.LOGIN_BASE_URL ?? ''),
+      headers: {
+        'Content-Type': 'application/x-www-form-urlencoded',
+        'X-Trace-Id': this.traceId,
+      },
+      traceId: this.traceId,
+      timeout: 0,
+      hasSecretBodies: true,
+    });
+  }
+
+  /** Sends a request. Refused with 401, it goes out once more after the tokens are renewed. */
+  private async request<Body>(method: THttpMethod, url: string, options: TRequestOptions) {
+    const client = this.api;
+    try {
+      return await client.send<Body>(method, url, options);
+    } catch (error) {
+      if (!(error instanceof ResponseError) || error.status !== 401) throw error;
+      try {
+        await this.refreshToken();
+      } catch {
+        throw error;
+      }
+      return client.send<Body>(method, url, options);
+    }
+  }
+
+  private async requestTokens(form: TQuery): Promise<TTokenAnswer> {
+    const answer = await this.loginService.send<unknown>('POST', this.apiConfig?.TOKEN_PATH ?? '', {
+      data: queryOf(form).slice(1),
+    });
+    const read = (name: string) => {
+      const value = typeof answer === 'object' && answer ? Reflect.get(answer, name) : undefined;
+      return typeof value === 'string' && value ? value : undefined;
+    };
+    return { id_token: read('id_token'), refresh_token: read('refresh_token') };
+  }
+}
+
+export const networkManager = NetworkManager.getInstance();
