@@ -27,6 +27,7 @@ for (const facility of [
   'crashReporter',
   'deepLinks',
   'device',
+  'files',
   'keyValueStore',
   'performance',
   'push',

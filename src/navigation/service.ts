@@ -27,3 +27,9 @@ export function reset(state: TResetState) {
 export function navigateWithinAppNavigator(screen: string, params?: TParams) {
   navigate(ERootNavigatorRoutes.APP_NAVIGATOR, { screen, params });
 }
+
+/** Replaces the whole history by one screen of the app stack. */
+export function resetWithinAppNavigator(screen: string, params?: TParams) {
+  const route = { name: ERootNavigatorRoutes.APP_NAVIGATOR, params: { screen, params } };
+  reset({ index: 0, routes: [route] });
+}

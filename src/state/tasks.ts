@@ -1,4 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
+import type { TakeableChannel } from 'redux-saga';
 import { call, takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
 import { crashReporter } from '@/platform/crashReporter';
 
@@ -11,26 +12,35 @@ type THandler<A extends Action> = (action: A) => unknown;
  * Wraps a handler so that nothing escapes it: a fault is reported and ends this run only, and
  * every other effect task goes on.
  */
-const guarded = <A extends Action>(handler: THandler<A>) =>
-  function* run(action: A) {
+const guarded = <Item>(handler: (item: Item) => unknown, action?: (item: Item) => string) =>
+  function* run(item: Item) {
     try {
-      yield call(handler, action);
+      yield call(handler, item);
     } catch (error) {
-      crashReporter.captureException(error, { task: handler.name, action: action.type });
+      crashReporter.captureException(error, { task: handler.name, action: action?.(item) });
     }
   };
+
+const guardedForAction = <A extends Action>(handler: THandler<A>) =>
+  guarded(handler, ({ type }) => type);
 
 const typesOf = <A extends Action>(pattern: TPattern<A>) =>
   (Array.isArray(pattern) ? pattern : [pattern]).map(String);
 
 /** Starts the handler for every action of the pattern; runs go on side by side. */
 export const onEvery = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
-  takeEvery<A>(typesOf(pattern), guarded(handler));
+  takeEvery<A>(typesOf(pattern), guardedForAction(handler));
 
 /** Starts the handler for every action of the pattern and cancels the run before it. */
 export const onLatest = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
-  takeLatest<A>(typesOf(pattern), guarded(handler));
+  takeLatest<A>(typesOf(pattern), guardedForAction(handler));
 
 /** Starts the handler unless a run is still going on; actions in between are dropped. */
 export const onLeading = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
-  takeLeading<A>(typesOf(pattern), guarded(handler));
+  takeLeading<A>(typesOf(pattern), guardedForAction(handler));
+
+/** Starts the handler for everything that the channel brings; runs go on side by side. */
+export const onEveryFrom = <Item>(
+  channel: TakeableChannel<Item>,
+  handler: (item: Item) => unknown,
+) => takeEvery(channel, guarded(handler));

@@ -1,0 +1,67 @@
+import { eventChannel } from 'redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { translate } from '@/i18n/translate';
+import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
+import { onLatest } from '@/state/tasks';
+import { connectionChange, offlinePressAction, setNetworkOffline } from './actions';
+import { selectIsNetworkConnected } from './selectors';
+
+const PING_INTERVAL = 5000;
+
+const neverConnected = async () => false;
+
+/** Checks once and tells every task that listens, also when nothing has changed. */
+export function* reportConnectionSaga() {
+  const isConnected = yield* call(checkConnection);
+  yield* put(connectionChange(isConnected));
+  return isConnected;
+}
+
+/**
+ * Checks at intervals and whenever the device's network changes. Tells changes only: each report
+ * sends the work that waits for a connection.
+ */
+function* monitorSaga(check: () => Promise<boolean>) {
+  const networkChanges = eventChannel<true>((emit) => subscribeToNetworkChanges(() => emit(true)));
+  try {
+    while (true) {
+      const isConnected = yield* call(check);
+      if (isConnected !== (yield* select(selectIsNetworkConnected))) {
+        yield* put(connectionChange(isConnected));
+      }
+      yield* race([take(networkChanges), delay(PING_INTERVAL)]);
+    }
+  } finally {
+    networkChanges.close();
+  }
+}
+
+export function* setNetworkOfflineSaga({ payload }: ReturnType<typeof setNetworkOffline>) {
+  yield* call(monitorSaga, payload ? neverConnected : checkConnection);
+}
+
+export function* offlinePressSaga() {
+  const isConnected = yield* select(selectIsNetworkConnected);
+  const vendorTool = yield* select(selectSelectedVendorTool);
+  if (isConnected || vendorTool !== EVendorToolApplication.AreaCoachVisit) return;
+  yield* put(
+    openModal({
+      name: EModals.BASE_MODAL,
+      params: {
+        subtitle: translate('mobile.common.network.uploadInfo'),
+        pressedText: translate('mobile.common.ok'),
+      },
+    }),
+  );
+}
+
+export function* networkSaga() {
+  yield onLatest(offlinePressAction, offlinePressSaga);
+  yield onLatest(setNetworkOffline, setNetworkOfflineSaga);
+  // One monitor at a time: this one ends as soon as the app is told to be offline, or not to be.
+  yield* race([call(monitorSaga, checkConnection), take(setNetworkOffline)]);
+}

@@ -1,0 +1,35 @@
+import {
+  configureStore,
+  type Middleware,
+  type Reducer,
+  Tuple,
+  type UnknownAction,
+} from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+
+type TCreator<Payload> = { match(action: unknown): action is { payload: Payload } };
+
+/** For unit tests: a store with the effect tasks in question, and what went through it. */
+export function startStore<State>(reducer: Reducer<State>, ...tasks: (() => Generator)[]) {
+  const actions: unknown[] = [];
+  const recorder: Middleware = () => (next) => (action) => {
+    actions.push(action);
+    return next(action);
+  };
+  const saga = createSagaMiddleware();
+  const { dispatch, getState } = configureStore<State, UnknownAction, Tuple<Middleware[]>>({
+    reducer,
+    middleware: () => new Tuple<Middleware[]>(saga, recorder),
+  });
+  const running = tasks.map((task) => saga.run(task));
+
+  return {
+    dispatch,
+    getState,
+    actions,
+    /** What the actions of one kind carried, in their order. */
+    payloadsOf: <Payload>({ match }: TCreator<Payload>) =>
+      actions.flatMap((action) => (match(action) ? [action.payload] : [])),
+    areTasksRunning: () => running.every((task) => task.isRunning()),
+  };
+}
