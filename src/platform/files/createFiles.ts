@@ -12,7 +12,7 @@ export type TDrive = {
   /** Makes the folder too when it is missing, as the next two do. */
   writeText(path: string, text: string): Promise<void>;
   copy(from: string, to: string): Promise<void>;
-  /** Copies what a picker or the camera made, by its address. */
+  /** Takes over what a picker or the camera made, by its address. */
   bring(address: string, to: string): Promise<void>;
   size(path: string): Promise<number | undefined>;
   remove(path: string): Promise<void>;
@@ -86,7 +86,7 @@ export function createFiles(drive: TDrive) {
     },
 
     /**
-     * Copies a file of ours, or one that a picker handed over, into a folder and gives its path.
+     * Copies a file of ours into a folder, or takes over one that a picker made; gives its path.
      * It keeps its name unless that is taken, and never replaces another file.
      */
     async keep(source: string, directory: string, name = ''): Promise<string> {

@@ -27,7 +27,12 @@ export const files = createFiles({
   readBase64: (path) => fileOf(path).base64(),
   writeText: (path, text) => makeRoomFor(path).write(text),
   copy: (from, to) => fileOf(from).copy(makeRoomFor(to), { overwrite: true }),
-  bring: (address, to) => new File(address).copy(makeRoomFor(to)),
+  async bring(address, to) {
+    const file = new File(address);
+    // Pickers leave their copies among the app's caches, where nobody else would remove them.
+    if (address.startsWith(Paths.cache.uri)) await file.move(makeRoomFor(to));
+    else await file.copy(makeRoomFor(to));
+  },
   async size(path) {
     const file = fileOf(path);
     return file.exists ? file.size : undefined;

@@ -67,7 +67,10 @@ const drive: TDrive = {
   readBase64: async (path) => toBase64(await read(path)),
   writeText: (path, text) => write(path, new Blob([text], { type: 'text/plain' })),
   copy: async (from, to) => write(to, await read(from)),
-  bring: async (address, to) => write(to, await (await fetch(address)).blob()),
+  async bring(address, to) {
+    await write(to, await (await fetch(address)).blob());
+    URL.revokeObjectURL(address);
+  },
   async size(path) {
     await loaded;
     const content = known.get(path);

@@ -1,0 +1,36 @@
+import { type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl } from 'react-native';
+import { colors } from '@/theme/colors';
+
+type TScrollHandler = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+
+export type TScrollOptions = {
+  /** Pulling the list down asks for this; a browser shows a button for it. */
+  onRefresh?: () => void;
+  isRefreshing?: boolean;
+  onScroll?: TScrollHandler;
+  /** The list has come to rest: after a drag, a fling or the mouse wheel. */
+  onScrollEnd?: TScrollHandler;
+};
+
+/** Props for any scroll view or list. */
+export function useScrollProps({
+  onRefresh,
+  isRefreshing = false,
+  onScroll,
+  onScrollEnd,
+}: TScrollOptions) {
+  return {
+    refreshControl: onRefresh && (
+      <RefreshControl
+        refreshing={isRefreshing}
+        onRefresh={onRefresh}
+        colors={[colors.primary500]}
+        tintColor={colors.primary500}
+      />
+    ),
+    onScroll,
+    onScrollEndDrag: onScrollEnd,
+    onMomentumScrollEnd: onScrollEnd,
+    scrollEventThrottle: 16,
+  };
+}

@@ -1,0 +1,63 @@
+import { useImperativeHandle, useRef } from 'react';
+import { WebView as Native } from 'react-native-webview';
+import { openURL } from '@/platform/urlOpener';
+import type { TWebViewProps } from './types';
+
+export type { TWebViewHandle, TWebViewProps } from './types';
+
+/** What a page may load inside itself; anything else leaves the web view. */
+const IS_PAGE = /^(https?|about|blob|data):/i;
+
+/** A link that nothing can open is left alone. */
+const openOutside = (url: string) => void openURL(url).catch(() => {});
+
+/** A web page inside the app. */
+export function WebView({
+  url,
+  ref,
+  injectedScript,
+  userAgent,
+  onLoadStart,
+  onLoadEnd,
+  onTitle,
+  onMessage,
+  onExternalLink = openOutside,
+  onNewWindow = openOutside,
+  style,
+  testID,
+}: TWebViewProps) {
+  const page = useRef<Native<object>>(null);
+  useImperativeHandle(ref, () => ({
+    runScript: (script) => page.current?.injectJavaScript(`${script}; true;`),
+    postMessage: (text) => page.current?.postMessage(text),
+    goBack: () => page.current?.goBack(),
+    reload: () => page.current?.reload(),
+  }));
+
+  return (
+    <Native<object>
+      ref={page}
+      source={{ uri: url }}
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={(request) => {
+        if (IS_PAGE.test(request.url)) return true;
+        onExternalLink(request.url);
+        return false;
+      }}
+      onOpenWindow={({ nativeEvent }) => onNewWindow(nativeEvent.targetUrl)}
+      injectedJavaScriptBeforeContentLoaded={injectedScript}
+      userAgent={userAgent}
+      onNavigationStateChange={({ loading, title }) => {
+        if (loading) onLoadStart?.();
+        else onLoadEnd?.();
+        onTitle?.(title);
+      }}
+      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+      cacheEnabled={false}
+      allowsBackForwardNavigationGestures
+      androidLayerType="hardware"
+      style={style}
+      testID={testID}
+    />
+  );
+}

@@ -1,0 +1,31 @@
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export type TWebViewHandle = {
+  /** Runs a script in the page. */
+  runScript(script: string): void;
+  /** The page gets a message event with this text. */
+  postMessage(text: string): void;
+  goBack(): void;
+  reload(): void;
+};
+
+export type TWebViewProps = {
+  url: string;
+  ref?: Ref<TWebViewHandle>;
+  /** Runs at each load, before the page's own scripts. */
+  injectedScript?: string;
+  userAgent?: string;
+  /** Told at the start of each load, and at its end. */
+  onLoadStart?: () => void;
+  onLoadEnd?: () => void;
+  onTitle?: (title: string) => void;
+  /** A text that the page posted. */
+  onMessage?: (text: string) => void;
+  /** A link that is no web page, the app's own among them. Without this, the system opens it. */
+  onExternalLink?: (url: string) => void;
+  /** The page wants a new window. Without this, the system opens the address. */
+  onNewWindow?: (url: string) => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};

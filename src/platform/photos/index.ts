@@ -1,0 +1,137 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import {
+  CameraType,
+  type ImagePickerAsset,
+  type ImagePickerOptions,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+} from 'expo-image-picker';
+import { Image } from 'react-native';
+import { files } from '@/platform/files';
+
+/** `uri` is a path of `@/platform/files`: the photo stays until the app removes it. */
+export type TPhoto = {
+  uri: string;
+  width: number;
+  height: number;
+  /** In bytes. */
+  fileSize: number;
+  fileName: string;
+  /** A MIME type. */
+  type: string;
+};
+
+export type TPhotoOptions = {
+  /** From 0 to 1. */
+  quality?: number;
+  maxWidth?: number;
+  maxHeight?: number;
+  /** How many photos may be picked; 1 when not given, 0 for any number. */
+  selectionLimit?: number;
+};
+
+/** Without `assets` the user has cancelled. */
+export type TPickedPhotos = { assets?: TPhoto[] };
+
+const PHOTOS = `${files.documentsDirectory}/photos`;
+
+const formats: Record<string, { format: SaveFormat; extension: string }> = {
+  'image/png': { format: SaveFormat.PNG, extension: '.png' },
+  'image/webp': { format: SaveFormat.WEBP, extension: '.webp' },
+};
+const JPEG = { format: SaveFormat.JPEG, extension: '.jpg' };
+
+type TDrawing = {
+  bounds?: { maxWidth?: number; maxHeight?: number };
+  size?: { width: number; height: number };
+  quality?: number;
+  format?: SaveFormat;
+};
+
+/** Draws a picture anew, smaller, and keeps the result as a file of ours. */
+async function draw(
+  address: string,
+  name: string,
+  { bounds, size, quality: compress = 0.8, format = SaveFormat.JPEG }: TDrawing,
+) {
+  const context = ImageManipulator.manipulate(address, bounds);
+  const image = await (size ? context.resize(size) : context).renderAsync();
+  try {
+    const { uri, width, height } = await image.saveAsync({ compress, format });
+    return { path: await files.keep(uri, PHOTOS, name), width, height };
+  } finally {
+    // A picture in memory is big, and the engine doesn't know how big.
+    image.release();
+    context.release();
+  }
+}
+
+async function keepPhoto(
+  { uri, width, height, fileName, mimeType = 'image/jpeg' }: ImagePickerAsset,
+  { quality, maxWidth, maxHeight }: TPhotoOptions,
+): Promise<TPhoto> {
+  const { format, extension } = formats[mimeType] ?? JPEG;
+  const name = (fileName ?? 'photo').replace(/\.\w+$/, '');
+  // A GIF drawn anew would stand still.
+  const isGif = mimeType === 'image/gif';
+  const photo = isGif
+    ? { path: await files.keep(uri, PHOTOS, `${name}.gif`), width, height }
+    : await draw(uri, `${name}${extension}`, {
+        bounds: { maxWidth, maxHeight },
+        quality,
+        format,
+      });
+  const { size = 0 } = (await files.stat(photo.path)) ?? {};
+  return {
+    uri: photo.path,
+    width: photo.width,
+    height: photo.height,
+    fileSize: size,
+    fileName: photo.path.slice(PHOTOS.length + 1),
+    type: isGif ? mimeType : `image/${format}`,
+  };
+}
+
+async function runPicker(
+  launch: typeof launchCameraAsync,
+  options: TPhotoOptions,
+  pickerOptions: ImagePickerOptions,
+): Promise<TPickedPhotos> {
+  const { assets } = await launch({ ...pickerOptions, mediaTypes: ['images'] });
+  if (!assets) return {};
+  // Not every picker holds the user to the limit.
+  const wanted = assets.slice(-(options.selectionLimit ?? 1));
+  return { assets: await Promise.all(wanted.map((asset) => keepPhoto(asset, options))) };
+}
+
+/** Opens the camera for one photo. Needs the camera permission. */
+export const takePhoto = (options: TPhotoOptions = {}): Promise<TPickedPhotos> =>
+  runPicker(launchCameraAsync, options, { cameraType: CameraType.back });
+
+/** Opens the photo library. */
+export const pickPhotos = (options: TPhotoOptions = {}): Promise<TPickedPhotos> => {
+  const { selectionLimit = 1 } = options;
+  return runPicker(launchImageLibraryAsync, options, {
+    allowsMultipleSelection: selectionLimit !== 1,
+    selectionLimit,
+  });
+};
+
+/** Writes a new photo of the given size beside the others and gives its path. */
+export async function resizePhoto(
+  uri: string,
+  size: { width: number; height: number },
+): Promise<string> {
+  const { path } = await draw(files.toDisplayUri(uri), 'photo.jpg', { size });
+  return path;
+}
+
+/** The size in pixels of a photo of ours or of a web image. Fails when it can't be read. */
+export const getImageSize = (uri: string) =>
+  new Promise<{ width: number; height: number }>((resolve, reject) => {
+    Image.getSize(
+      files.toDisplayUri(uri),
+      (width, height) => resolve({ width, height }),
+      () => reject(new Error('The image can’t be read')),
+    );
+  });

@@ -1,0 +1,30 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { colors } from '@/theme/colors';
+import { openDialog } from './androidDialog';
+import type { TDateTimePickerProps } from './types';
+
+const parts = {
+  date: { dateStyle: 'medium' },
+  time: { timeStyle: 'short' },
+  datetime: { dateStyle: 'medium', timeStyle: 'short' },
+} as const;
+
+/** Shows what is picked and opens the system's dialog. */
+export function DateTimePicker({ style, testID, ...options }: TDateTimePickerProps) {
+  const { value, mode = 'date', locale = 'en' } = options;
+  return (
+    <Pressable
+      role="button"
+      testID={testID}
+      style={[styles.field, style]}
+      onPress={() => openDialog(options)}
+    >
+      <Text style={styles.text}>{new Intl.DateTimeFormat(locale, parts[mode]).format(value)}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { padding: 24, alignItems: 'center' },
+  text: { fontFamily: 'Roboto-Regular', fontSize: 32, lineHeight: 38, color: colors.black },
+});

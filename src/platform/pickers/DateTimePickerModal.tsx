@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { now } from '@/utils/clock';
+import { DateTimePicker } from './DateTimePicker';
+import type { TDateTimePickerModalProps } from './types';
+
+/** Asks for a date or a time above everything else. */
+export function DateTimePickerModal({ isVisible, onCancel, ...props }: TDateTimePickerModalProps) {
+  return (
+    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={onCancel}>
+      {/* A new card each time, so that it starts at the date of then. */}
+      {isVisible && <Card onCancel={onCancel} {...props} />}
+    </Modal>
+  );
+}
+
+function Card({
+  title,
+  date,
+  onConfirm,
+  onCancel,
+  confirmText = 'Confirm',
+  cancelText = 'Cancel',
+  ...pickerProps
+}: Omit<TDateTimePickerModalProps, 'isVisible'>) {
+  const [value, setValue] = useState(() => date ?? new Date(now()));
+  return (
+    <View style={styles.backdrop}>
+      <View style={styles.card}>
+        <Text style={styles.title}>{title}</Text>
+        <DateTimePicker {...pickerProps} value={value} onChange={setValue} />
+        <View style={styles.buttons}>
+          <Pressable role="button" onPress={onCancel} style={styles.button}>
+            <Text style={styles.cancelText}>{cancelText}</Text>
+          </Pressable>
+          <Pressable role="button" onPress={() => onConfirm(value)} style={styles.button}>
+            <Text style={styles.confirmText}>{confirmText}</Text>
+          </Pressable>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: colors.black38 },
+  card: {
+    paddingTop: 24,
+    paddingBottom: 32,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: colors.white,
+  },
+  title: { ...fonts.BOLD_18_26, textAlign: 'center' },
+  buttons: { flexDirection: 'row', paddingHorizontal: 16, gap: 8 },
+  button: { flex: 1, paddingVertical: 12, alignItems: 'center' },
+  cancelText: { ...fonts.MEDIUM_16_24, color: colors.gray500 },
+  confirmText: { ...fonts.MEDIUM_16_24, color: colors.primary500 },
+});

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import type { TListPickerProps } from './types';
+import { WheelPicker } from './WheelPicker';
+
+/** A field that opens a wheel with a toolbar. */
+export function ListPicker<Value>({
+  items,
+  value,
+  onPick,
+  onCommit,
+  onDone,
+  doneText,
+  isDisabled,
+  onOpen,
+  onClose,
+  children,
+  style,
+  testID,
+}: TListPickerProps<Value>) {
+  const [isOpen, setIsOpen] = useState(false);
+  const open = () => {
+    setIsOpen(true);
+    onOpen?.();
+  };
+  const close = () => {
+    setIsOpen(false);
+    onClose?.();
+  };
+  const finish = () => {
+    if (value !== undefined) {
+      onCommit(value);
+      onDone?.(value);
+    }
+    close();
+  };
+
+  return (
+    <Pressable style={style} testID={testID} role="button" disabled={isDisabled} onPress={open}>
+      {children}
+      <Modal visible={isOpen} transparent animationType="slide" onRequestClose={close}>
+        <Pressable style={styles.outside} onPress={close} />
+        <View style={styles.toolbar}>
+          <Pressable role="button" onPress={finish} hitSlop={8}>
+            <Text style={styles.doneText}>{doneText}</Text>
+          </Pressable>
+        </View>
+        <WheelPicker items={items} value={value} onChange={onPick} style={styles.wheel} />
+      </Modal>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  outside: { flex: 1 },
+  toolbar: {
+    padding: 12,
+    alignItems: 'flex-end',
+    borderTopWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.gray100,
+  },
+  doneText: { ...fonts.SEMIBOLD_16_24, color: colors.primary500 },
+  wheel: { backgroundColor: colors.white },
+});

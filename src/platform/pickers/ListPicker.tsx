@@ -1,0 +1,47 @@
+import { Picker } from '@react-native-picker/picker';
+import { StyleSheet, View } from 'react-native';
+import type { TListPickerProps } from './types';
+
+/** A field that opens the system's list of choices, which lies over it unseen. */
+export function ListPicker<Value>({
+  items,
+  value,
+  onPick,
+  onCommit,
+  isDisabled,
+  onOpen,
+  onClose,
+  children,
+  style,
+  testID,
+}: TListPickerProps<Value>) {
+  return (
+    <View style={style}>
+      {children}
+      <Picker
+        testID={testID}
+        mode="dialog"
+        enabled={!isDisabled}
+        onFocus={onOpen}
+        onBlur={onClose}
+        selectedValue={items.findIndex((item) => item.value === value)}
+        onValueChange={(_, index) => {
+          const item = items[index];
+          // Android also tells the entry that it starts with.
+          if (!item || item.value === value) return;
+          onPick(item.value);
+          onCommit(item.value);
+        }}
+        style={styles.unseen}
+      >
+        {items.map(({ label }, index) => (
+          <Picker.Item key={label} label={label} value={index} />
+        ))}
+      </Picker>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  unseen: { position: 'absolute', inset: 0, height: '100%', width: '100%', opacity: 0 },
+});

@@ -1,0 +1,4 @@
+export { DateTimePicker } from './DateTimePicker';
+export { DateTimePickerModal } from './DateTimePickerModal';
+export { ListPicker } from './ListPicker';
+export { WheelPicker } from './WheelPicker';
