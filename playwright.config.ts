@@ -32,7 +32,7 @@ export default defineConfig({
       url: `http://localhost:${appPort}`,
     },
     {
-      command: 'node backend/main.ts',
+      command: 'npm run --silent backend',
       url: `http://localhost:${backendPort}/ping`,
     },
   ],

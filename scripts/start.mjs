@@ -5,7 +5,11 @@ import { appPort, backendPort, environment, installPackages, root, say } from '.
 await installPackages();
 
 const children = [
-  spawn('node', ['backend/main.ts'], { cwd: root, env: environment, stdio: 'inherit' }),
+  spawn('node', ['--disable-warning=MODULE_TYPELESS_PACKAGE_JSON', 'backend/main.ts'], {
+    cwd: root,
+    env: environment,
+    stdio: 'inherit',
+  }),
   spawn('expo', ['start', '--web', '--port', appPort], {
     cwd: root,
     env: environment,
