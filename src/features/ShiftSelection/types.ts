@@ -1,5 +1,6 @@
 import type { TUserStore } from '@/features/stores/types';
 import type { EShiftType } from './constants';
+import type { TSelectedBrands } from './storesList';
 
 /** One shift of a restaurant. Its timestamps carry the restaurant's UTC offset. */
 export type TShift = {
@@ -19,3 +20,13 @@ export type TShift = {
 
 /** A place on earth, in degrees. */
 export type TPosition = { latitude: number; longitude: number };
+
+/** The screens of the choice and what they are opened with. */
+export type TShiftSelectionParams = {
+  SELECT_STORES: undefined;
+  SELECT_FRANCHISEE_STORES: { selectedBrands?: TSelectedBrands } | undefined;
+  SELECT_ALL_STORES: { selectedBrands?: TSelectedBrands } | undefined;
+  SELECT_SHIFT: { storeId: number };
+  SETUP_STORE_PROFILE: { storeId: number };
+  SELECT_RESTAURANT_MAP: { userRegion: TPosition };
+};

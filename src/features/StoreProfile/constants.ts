@@ -60,3 +60,6 @@ export const EConfigRoutineFrequency = {
 } as const;
 export type EConfigRoutineFrequency =
   (typeof EConfigRoutineFrequency)[keyof typeof EConfigRoutineFrequency];
+
+/** Stands in a store's place for the list of all the user's stores. */
+export const ALL_MY_OPPORTUNITIES = -1;

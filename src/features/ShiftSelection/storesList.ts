@@ -1,0 +1,84 @@
+import { EPrimaryBrand } from '@/config/brands';
+import type { TUserStore } from '@/features/stores/types';
+import type { TPosition } from './types';
+import { getDistanceFromLatLonInKm } from './userLocation/distance';
+
+/** The brands that have a filter button, in the buttons' order. */
+const BRANDS_ORDER: readonly EPrimaryBrand[] = [
+  EPrimaryBrand.DV,
+  EPrimaryBrand.QVR,
+  EPrimaryBrand.FRC,
+  EPrimaryBrand.TRK,
+];
+
+/** The brands to show; an empty record shows all. */
+export type TSelectedBrands = Partial<Record<EPrimaryBrand, true>>;
+
+/** A restaurant with its way from the user, in kilometres, where that is known. */
+export type TStoreRow = { store: TUserStore; distance?: number };
+
+/** Brand A's restaurants in the United States count among the others of brand A. */
+const brandOf = ({ primaryBrand }: TUserStore) =>
+  primaryBrand === EPrimaryBrand.DVUS ? EPrimaryBrand.DV : primaryBrand;
+
+export function getBrandList(stores: readonly TUserStore[]): EPrimaryBrand[] {
+  const present = new Set<EPrimaryBrand | undefined>(stores.map(brandOf));
+  return BRANDS_ORDER.filter((brand) => present.has(brand));
+}
+
+export function toggleBrand(selected: TSelectedBrands, brand: EPrimaryBrand): TSelectedBrands {
+  const { [brand]: isSelected, ...others } = selected;
+  return isSelected ? others : { ...selected, [brand]: true };
+}
+
+/** Equal distances keep the order of the list. */
+const byDistance = (a: TStoreRow, b: TStoreRow) => (a.distance ?? 0) - (b.distance ?? 0);
+
+/** The restaurants in their order or, from the user's place, nearest first after the unplaced. */
+export function getStoreRows(
+  stores: readonly TUserStore[],
+  userLocation: TPosition | null,
+): TStoreRow[] {
+  if (!userLocation) return stores.map((store) => ({ store }));
+  const unplaced: TStoreRow[] = [];
+  const placed: TStoreRow[] = [];
+  for (const store of stores) {
+    const distance =
+      store.latitude && store.longitude ? getDistanceFromLatLonInKm(userLocation, store) : null;
+    if (distance === null) unplaced.push({ store });
+    else placed.push({ store, distance });
+  }
+  return [...unplaced, ...placed.sort(byDistance)];
+}
+
+/** What the map shows: the restaurants that lie somewhere, nearest first. */
+export function getMapRows(stores: readonly TUserStore[], userLocation: TPosition) {
+  return stores
+    .flatMap((store) => {
+      const distance = getDistanceFromLatLonInKm(userLocation, store);
+      return distance === null ? [] : [{ store, distance }];
+    })
+    .sort(byDistance);
+}
+
+export function filterStoreRows(
+  rows: readonly TStoreRow[],
+  selectedBrands: TSelectedBrands,
+  searchText: string,
+): readonly TStoreRow[] {
+  const isEveryBrand = Object.keys(selectedBrands).length === 0;
+  const text = searchText.toLowerCase();
+  if (isEveryBrand && !text) return rows;
+  return rows.filter(({ store }) => {
+    const brand = brandOf(store);
+    return (
+      (isEveryBrand || (brand && selectedBrands[brand])) &&
+      (!text ||
+        [store.storeName, store.corvelNumber].some((value) => value?.toLowerCase().includes(text)))
+    );
+  });
+}
+
+/** "13 km" for 12.01 kilometres; nothing where the user stands. */
+export const getDistanceText = (distance?: number) =>
+  distance ? `${Math.ceil(distance)} km` : undefined;

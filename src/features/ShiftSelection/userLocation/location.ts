@@ -1,0 +1,52 @@
+import { translate } from '@/i18n/translate';
+import { showAlert } from '@/platform/alert';
+import { crashReporter } from '@/platform/crashReporter';
+import { checkPermission, requestPermission } from '@/platform/permissions';
+import { readPosition } from '@/platform/position';
+import { openAppSettings } from '@/platform/urlOpener';
+import type { TPosition } from '../types';
+
+const TIMEOUT_IN_MS = 10_000;
+
+/** Whether the app may know where the user is. Never asks the user. */
+export const checkLocationPermission = async () =>
+  (await checkPermission('location')) === 'granted';
+
+/** The same, but asks a user who hasn't decided yet. */
+const hasLocationPermission = async () => (await requestPermission('location')) === 'granted';
+
+/** Where the user is now; nothing when they don't allow it or it can't be found out. */
+export async function getCurrentPosition(): Promise<TPosition | undefined> {
+  if (!(await hasLocationPermission())) return undefined;
+  try {
+    const { latitude, longitude } = await readPosition({
+      timeout: TIMEOUT_IN_MS,
+      highAccuracy: true,
+    });
+    return { latitude, longitude };
+  } catch (error) {
+    crashReporter.addBreadcrumb({
+      category: 'API',
+      message: 'Unable to GetCurrentUserPosition in Restaurant Maps',
+      data: { error },
+      level: 'debug',
+    });
+    return undefined;
+  }
+}
+
+export function showLocationDeniedAlert() {
+  showAlert(
+    translate('mobile.bluetooth.permission.denied.title'),
+    translate('mobile.bluetooth.permission.denied.message', {
+      permissionName: translate('mobile.bluetooth.permission.denied.accessLocation'),
+    }),
+    [
+      {
+        text: translate('mobile.bluetooth.permission.denied.openSettings'),
+        onPress: openAppSettings,
+      },
+      { text: translate('mobile.common.cancel') },
+    ],
+  );
+}

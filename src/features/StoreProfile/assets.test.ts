@@ -1,0 +1,101 @@
+import { getNewAssetsObject, mapAssetsDataFromResponse } from '@/features/stores/mappers';
+import { areAssetsComplete, changeAssets } from './assets';
+import type { TStoreAssets } from './types';
+
+type TPress = [option: Parameters<typeof changeAssets>[1], isOn: boolean];
+
+const press = (assets: TStoreAssets, ...presses: TPress[]) =>
+  presses.reduce((state, [option, isOn]) => changeAssets(state, option, isOn), assets);
+const flagsOf = (assets: TStoreAssets) =>
+  Object.entries(assets)
+    .filter(([, value]) => value)
+    .map(([option]) => option)
+    .sort();
+
+it.each<[string, TPress[], string[]]>([
+  ['eat in first', [['EAT_IN_OR_DINE_IN', true]], ['EAT_IN', 'EAT_IN_OR_DINE_IN']],
+  [
+    'dine in instead of eat in',
+    [
+      ['EAT_IN_OR_DINE_IN', true],
+      ['DINE_IN', true],
+    ],
+    ['DINE_IN', 'EAT_IN_OR_DINE_IN'],
+  ],
+  [
+    'neither when the box is cleared',
+    [
+      ['EAT_IN_OR_DINE_IN', true],
+      ['DINE_IN', true],
+      ['EAT_IN_OR_DINE_IN', false],
+    ],
+    [],
+  ],
+  ['own drivers first', [['OWN_DRIVER_OR_AGGREGATOR_DRIVER', true]], ['OWN_DRIVER']],
+  [
+    'no drivers without delivery',
+    [
+      ['AGGREGATOR_DRIVER', true],
+      ['OWN_DRIVER_OR_AGGREGATOR_DRIVER', false],
+    ],
+    [],
+  ],
+  [
+    'fresh dough again changes nothing',
+    [
+      ['FROZEN', true],
+      ['FRESH', true],
+      ['BACK_OF_HOUSE', true],
+      ['FRESH', true],
+    ],
+    ['BACK_OF_HOUSE', 'FRESH'],
+  ],
+  [
+    'a second dough of its own',
+    [
+      ['HAS_SECOND_DOUGH_PLATFORM', true],
+      ['FROZEN', true],
+    ],
+    ['FROZEN', 'HAS_SECOND_DOUGH_PLATFORM', 'SECOND_COMMISSARY', 'SECOND_FRESH'],
+  ],
+])('chooses %s', (_, presses, flags) => {
+  expect(flagsOf(press({}, ...presses))).toEqual(flags);
+});
+
+it('asks brand A for its dough, the others for anything, and sensors for a serial number', () => {
+  const delivery = { OWN_DRIVER: true };
+  expect(areAssetsComplete(delivery, 'DV')).toBe(false);
+  expect(areAssetsComplete({ ...delivery, FROZEN: true }, 'DV-US')).toBe(true);
+  for (const brand of ['QVR', 'FYB', 'VMX', undefined] as const) {
+    expect(areAssetsComplete({ OWN_DRIVER: false }, brand)).toBe(false);
+    expect(areAssetsComplete(delivery, brand)).toBe(true);
+  }
+  const withSensors = { ...delivery, ENABLED_IOT: true };
+  expect(areAssetsComplete(withSensors, 'QVR')).toBe(false);
+  expect(areAssetsComplete({ ...withSensors, IOT_SERIAL_NO: '7' }, 'QVR')).toBe(true);
+});
+
+it('sends what it has read', () => {
+  const stored = {
+    eatOption: 'DINE_IN',
+    delivery: true,
+    deliveryType: 'AGGREGATOR_DRIVER',
+    carryOut: true,
+    driveThru: false,
+    hasExteriorToMaintain: true,
+    doughPlatformType: 'FRESH_BACK_OF_HOUSE',
+    secondDoughPlatformType: 'FROZEN',
+    enabledIot: true,
+    iotSerialNo: '42',
+  };
+  const flags = mapAssetsDataFromResponse(stored);
+  expect(getNewAssetsObject(flags, false)).toEqual(stored);
+  expect(getNewAssetsObject(flags, true).doughPlatformType).toBeNull();
+
+  // A store that delivers without a type has drivers of its own.
+  expect(mapAssetsDataFromResponse({ delivery: true, deliveryType: null })).toMatchObject({
+    OWN_DRIVER: true,
+    AGGREGATOR_DRIVER: false,
+  });
+  expect(flagsOf(mapAssetsDataFromResponse(null))).toEqual([]);
+});

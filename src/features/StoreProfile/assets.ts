@@ -1,0 +1,95 @@
+import { DV_BRANDS, type EPrimaryBrand } from '@/config/brands';
+import { EAssetOption } from './constants';
+import type { TStoreAssets } from './types';
+
+type TFlag = Exclude<EAssetOption, typeof EAssetOption.IOT_SERIAL_NO>;
+
+/** The flags of one dough platform: the first, or the second that some restaurants have. */
+const DOUGH_PLATFORMS = [
+  {
+    fresh: EAssetOption.FRESH,
+    frozen: EAssetOption.FROZEN,
+    commissary: EAssetOption.COMMISSARY,
+    backOfHouse: EAssetOption.BACK_OF_HOUSE,
+  },
+  {
+    fresh: EAssetOption.SECOND_FRESH,
+    frozen: EAssetOption.SECOND_FROZEN,
+    commissary: EAssetOption.SECOND_COMMISSARY,
+    backOfHouse: EAssetOption.SECOND_BACK_OF_HOUSE,
+  },
+] as const;
+
+function chooseDough(option: TFlag, assets: TStoreAssets): TStoreAssets | undefined {
+  for (const { fresh, frozen, commissary, backOfHouse } of DOUGH_PLATFORMS) {
+    if (option === fresh) {
+      return assets[fresh]
+        ? {}
+        : { [fresh]: true, [commissary]: true, [backOfHouse]: false, [frozen]: false };
+    }
+    if (option === frozen) {
+      return { [fresh]: false, [commissary]: false, [backOfHouse]: false, [frozen]: true };
+    }
+    if (option === commissary || option === backOfHouse) {
+      return { [commissary]: option === commissary, [backOfHouse]: option === backOfHouse };
+    }
+  }
+  return undefined;
+}
+
+/** What a press changes; a group that is switched on starts with its first choice. */
+function getChange(option: TFlag, isOn: boolean, assets: TStoreAssets): TStoreAssets {
+  switch (option) {
+    case EAssetOption.TOGGLE_DINE_IN:
+      return { EAT_IN_OR_DINE_IN: isOn, DINE_IN: isOn };
+    case EAssetOption.EAT_IN_OR_DINE_IN:
+      return assets.EAT_IN_OR_DINE_IN
+        ? { EAT_IN_OR_DINE_IN: false, EAT_IN: false, DINE_IN: false }
+        : { EAT_IN_OR_DINE_IN: true, EAT_IN: true };
+    case EAssetOption.EAT_IN:
+      return isOn ? { EAT_IN: true, DINE_IN: false } : { EAT_IN_OR_DINE_IN: false, EAT_IN: false };
+    case EAssetOption.DINE_IN:
+      return { EAT_IN: false, DINE_IN: true };
+    case EAssetOption.HAS_SECOND_DOUGH_PLATFORM:
+      return {
+        HAS_SECOND_DOUGH_PLATFORM: isOn,
+        SECOND_FRESH: isOn,
+        SECOND_COMMISSARY: isOn,
+        SECOND_BACK_OF_HOUSE: false,
+        SECOND_FROZEN: false,
+      };
+    case EAssetOption.OWN_DRIVER_OR_AGGREGATOR_DRIVER:
+      return { OWN_DRIVER: isOn, AGGREGATOR_DRIVER: false };
+    case EAssetOption.OWN_DRIVER:
+    case EAssetOption.AGGREGATOR_DRIVER:
+      return {
+        OWN_DRIVER: option === EAssetOption.OWN_DRIVER,
+        AGGREGATOR_DRIVER: option === EAssetOption.AGGREGATOR_DRIVER,
+      };
+    case EAssetOption.ENABLED_IOT:
+      return { ENABLED_IOT: isOn, IOT_SERIAL_NO: undefined };
+    default:
+      return chooseDough(option, assets) ?? { [option]: isOn };
+  }
+}
+
+export const changeAssets = (assets: TStoreAssets, option: TFlag, isOn: boolean): TStoreAssets => ({
+  ...assets,
+  ...getChange(option, isOn, assets),
+});
+
+/** A flag that is missing is off. */
+export const isEqualAssets = (a: TStoreAssets, b: TStoreAssets) =>
+  Object.values(EAssetOption).every((option) => (a[option] || false) === (b[option] || false));
+
+/** A restaurant of brand A has dough. */
+const isAssetsFormValid = ({ FRESH, COMMISSARY, BACK_OF_HOUSE, FROZEN }: TStoreAssets) =>
+  Boolean(FRESH || COMMISSARY || BACK_OF_HOUSE || FROZEN);
+
+/** Whether the form is filled as far as the brand's form asks. */
+export function areAssetsComplete(assets: TStoreAssets, brand?: EPrimaryBrand | null) {
+  if (assets.ENABLED_IOT && !assets.IOT_SERIAL_NO) return false;
+  return brand && DV_BRANDS.includes(brand)
+    ? isAssetsFormValid(assets)
+    : Object.values(assets).some(Boolean);
+}

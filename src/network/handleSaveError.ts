@@ -1,0 +1,28 @@
+import { call, put } from 'typed-redux-saga';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import type { TErrorParams } from '@/components/modals/types';
+import { translate } from '@/i18n/translate';
+import { handleError } from './handleError';
+import { EProblem, ResponseError } from './responseError';
+
+/**
+ * Tells the user that something they wanted to save was not. Other requests may fail silently
+ * without a network, a save may not: the user would take it for done.
+ */
+export function* handleSaveError(error: unknown, params?: TErrorParams) {
+  if (error instanceof ResponseError && error.problem === EProblem.NETWORK_ERROR) {
+    yield* put(
+      openModal({
+        name: EModals.OFFLINE,
+        params: {
+          title: translate('mobile.offline.screen.title'),
+          subtitle: translate('mobile.common.notSavedOffline'),
+          ...params,
+        },
+      }),
+    );
+  } else {
+    yield* call(handleError, error, params);
+  }
+}
