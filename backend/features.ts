@@ -4,7 +4,8 @@ import type { Backend } from './http.ts';
 import { people } from './people/held.ts';
 import { peopleRoutes } from './people/routes.ts';
 import { restaurants } from './restaurants/held.ts';
-import { shiftRoutes } from './restaurants/routes.ts';
+import { restaurantProfileRoutes } from './restaurants/profileRoutes.ts';
+import { shiftRoutes } from './restaurants/shiftRoutes.ts';
 import { signIn } from './signIn/held.ts';
 import { signInRoutes } from './signIn/routes.ts';
 
@@ -15,6 +16,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   contentRoutes,
   careersRoutes,
   shiftRoutes,
+  restaurantProfileRoutes,
 ];
 
 export const held = { signIn, people, content, restaurants };

@@ -28,3 +28,18 @@ export const nextDate = (date: string, days = 1) =>
 
 /** 0 is Sunday. */
 export const weekdayOf = (date: string) => dayjs.utc(date).day();
+
+export function isZone(name: string) {
+  try {
+    new Intl.DateTimeFormat('en', { timeZone: name });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** "CET", "GMT+2" … as the zone is called at that moment. */
+export const abbreviationOf = (zone: string, moment: number) =>
+  new Intl.DateTimeFormat('en-GB', { timeZone: zone, timeZoneName: 'short' })
+    .formatToParts(moment)
+    .find(({ type }) => type === 'timeZoneName')?.value ?? zone;

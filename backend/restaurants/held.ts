@@ -3,6 +3,8 @@ import { fullName, type Person, people, shiftLeaders } from '../people/data.ts';
 import { heldInWorld, type World } from '../worlds.ts';
 import { franchiseSite, type Site, sites } from './data.ts';
 import { hoursAround, hoursBefore, isRunning, shiftAt } from './hours.ts';
+import { assetsOf, equipmentOf } from './profileData.ts';
+import type { Assets, Equipment } from './profileSchemas.ts';
 import type { Schedule, Shift } from './schemas.ts';
 
 export type Restaurant = {
@@ -10,6 +12,8 @@ export type Restaurant = {
   zone: string;
   /** Absent until somebody has set the restaurant's hours. */
   schedule?: Schedule;
+  equipment: Equipment[];
+  assets?: Assets;
   /** The running shift. A test may change it: its leader, or when it ends. */
   shift?: Shift;
   /** Whom each person last saw leading the shift, so that two can't take the lead unknowingly. */
@@ -23,14 +27,16 @@ export function lead(shift: Shift, leader: Person) {
 
 function openRestaurant(site: Site, { bornAt }: World): Restaurant {
   const { id: storeId, zone } = site;
-  if (site.isNew) return { site, zone, shownLeaders: {} };
-  if (site.isClosedNow)
-    return { site, zone, schedule: hoursBefore(bornAt, zone), shownLeaders: {} };
+  const equipment = equipmentOf(site);
+  const assets = assetsOf(site);
+  const restaurant = { site, zone, equipment, assets, shownLeaders: {} };
+  if (site.isNew) return restaurant;
+  if (site.isClosedNow) return { ...restaurant, schedule: hoursBefore(bornAt, zone) };
   const schedule = hoursAround(bornAt, zone, site.brand === 'DV-US');
   const shift = shiftAt({ storeId, zone, schedule }, bornAt);
   const leader = people.find(({ userName }) => userName === shiftLeaders[storeId]);
   if (shift && leader) lead(shift, leader);
-  return { site, zone, schedule, shift, shownLeaders: {} };
+  return { ...restaurant, schedule, shift };
 }
 
 export const restaurants = heldInWorld((world) => {

@@ -81,3 +81,25 @@ export function shiftAt(hours: Hours, moment: number): Shift | undefined {
     .flatMap((date) => shiftsOfDate(hours, date))
     .find((shift) => isRunning(shift, moment));
 }
+
+const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
+const DAY_IN_MINUTES = 24 * 60;
+
+/** Says which of a day's shifts runs into another one, if any does. */
+export function overlapOf(day: Schedule[keyof Schedule] = {}): string | undefined {
+  let dayStart: number | undefined;
+  let previous = { start: 0, end: 0 };
+  for (const shiftType of shiftTypes) {
+    const hours = day[shiftType];
+    if (!hours) continue;
+    let start = minutesOf(hours.startTime);
+    if (start < previous.start) start += DAY_IN_MINUTES;
+    let end = minutesOf(hours.endTime);
+    while (end <= start) end += DAY_IN_MINUTES;
+    dayStart ??= start;
+    if (start < previous.end) return `${shiftType} starts before the shift before it ends.`;
+    if (end > dayStart + DAY_IN_MINUTES) return `${shiftType} ends when the next day has begun.`;
+    previous = { start, end };
+  }
+  return undefined;
+}

@@ -19,7 +19,7 @@ const timeOfDay = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'must be a time 
 export const shiftHoursSchema = z.strictObject({
   startTime: timeOfDay,
   endTime: timeOfDay,
-  checklistDueTime: timeOfDay.optional(),
+  checklistDueTime: timeOfDay.nullish(),
 });
 
 /** Weekday, then shift type. Days and shifts that the restaurant doesn't have are absent. */
