@@ -1,11 +1,20 @@
 import { authTexts } from '@/auth/texts';
+import { cadenceTexts } from '@/components/cadence/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
+import { storeProfileTexts } from '@/features/StoreProfile/texts';
 import { commonTexts } from '@/i18n/commonTexts';
 import { setBuiltInTexts } from '@/i18n/translate';
 import { connectivityTexts } from '@/network/connectivity/texts';
 
 /** One line for each part of the app; a key stands in one file only. */
-export const allTexts = [commonTexts, authTexts, connectivityTexts, shiftSelectionTexts];
+export const allTexts = [
+  commonTexts,
+  authTexts,
+  cadenceTexts,
+  connectivityTexts,
+  shiftSelectionTexts,
+  storeProfileTexts,
+];
 
 /** The built-in English dictionary. Loading this module gives it to `translate`. */
 export const englishTexts: Readonly<Record<string, string>> = Object.assign({}, ...allTexts);

@@ -72,6 +72,11 @@ export const commonTexts = {
   'common.custom': 'Custom',
   'common.loading': 'Loading',
   'common.start': 'start',
+  'mobile.bluetooth.permission.denied.accessLocation': 'Access Location',
+  'mobile.bluetooth.permission.denied.message':
+    'Permission {{permissionName}} has been denied. Please check your settings.',
+  'mobile.bluetooth.permission.denied.openSettings': 'Open Settings',
+  'mobile.bluetooth.permission.denied.title': 'Access Denied',
   'mobile.common.apply': 'Apply',
   'mobile.common.back': 'Back',
   'mobile.common.button.go.back.label': 'Go back',
@@ -90,6 +95,9 @@ export const commonTexts = {
   'mobile.common.noData': 'No data',
   'mobile.common.noDataAvailable': 'Data not available',
   'mobile.common.noResults': 'No data to show',
+  'mobile.common.notSaved.offline':
+    'You’re offline. Connect to the internet and try again: nothing you entered is lost.',
+  'mobile.common.notSaved.title': 'Not saved yet',
   'mobile.common.ok': 'Ok',
   'mobile.common.remove': 'Remove',
   'mobile.common.save': 'Save',
@@ -98,7 +106,10 @@ export const commonTexts = {
   'mobile.common.serverError.title': 'Oops! Something wrong with the server',
   'mobile.common.skip': 'Skip',
   'mobile.common.submit': 'Submit',
+  'mobile.common.timePicker.datePlaceholder': 'Select Date',
+  'mobile.common.timePicker.timePlaceholder': 'Select Time',
   'mobile.common.timeoutError.subtitle':
     'The server didn’t respond in time. Please try again with a better network connection.',
   'mobile.common.timeoutError.title': 'Oops! Network timeout!',
+  'mobile.shiftSelection.pickTheTime': 'Pick the time',
 };

@@ -16,8 +16,8 @@ export function* handleSaveError(error: unknown, params?: TErrorParams) {
       openModal({
         name: EModals.OFFLINE,
         params: {
-          title: translate('mobile.offline.screen.title'),
-          subtitle: translate('mobile.common.notSavedOffline'),
+          title: translate('mobile.common.notSaved.title'),
+          subtitle: translate('mobile.common.notSaved.offline'),
           ...params,
         },
       }),

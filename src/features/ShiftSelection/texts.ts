@@ -1,6 +1,9 @@
 export const shiftSelectionTexts = {
   'mobile.areaStoreSelection.title': 'Choose Another Restaurant',
+  'mobile.profile.logOutButton': 'Log Out',
+  'mobile.profile.logOutDescription': 'Do you want to log out?',
   'mobile.restaurantMap.chooseLocation': 'You will see a full list of restaurants',
+  'mobile.restaurantMap.open': 'Map of restaurants',
   'mobile.restaurantMap.or': 'or',
   'mobile.restaurantMap.useMyLocation.description':
     "Allow your location to view nearest restaurants on the map. It's handy!",

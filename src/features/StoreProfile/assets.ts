@@ -2,7 +2,7 @@ import { DV_BRANDS, type EPrimaryBrand } from '@/config/brands';
 import { EAssetOption } from './constants';
 import type { TStoreAssets } from './types';
 
-type TFlag = Exclude<EAssetOption, typeof EAssetOption.IOT_SERIAL_NO>;
+export type TAssetFlag = Exclude<EAssetOption, typeof EAssetOption.IOT_SERIAL_NO>;
 
 /** The flags of one dough platform: the first, or the second that some restaurants have. */
 const DOUGH_PLATFORMS = [
@@ -20,7 +20,7 @@ const DOUGH_PLATFORMS = [
   },
 ] as const;
 
-function chooseDough(option: TFlag, assets: TStoreAssets): TStoreAssets | undefined {
+function chooseDough(option: TAssetFlag, assets: TStoreAssets): TStoreAssets | undefined {
   for (const { fresh, frozen, commissary, backOfHouse } of DOUGH_PLATFORMS) {
     if (option === fresh) {
       return assets[fresh]
@@ -38,7 +38,7 @@ function chooseDough(option: TFlag, assets: TStoreAssets): TStoreAssets | undefi
 }
 
 /** What a press changes; a group that is switched on starts with its first choice. */
-function getChange(option: TFlag, isOn: boolean, assets: TStoreAssets): TStoreAssets {
+function getChange(option: TAssetFlag, isOn: boolean, assets: TStoreAssets): TStoreAssets {
   switch (option) {
     case EAssetOption.TOGGLE_DINE_IN:
       return { EAT_IN_OR_DINE_IN: isOn, DINE_IN: isOn };
@@ -73,7 +73,11 @@ function getChange(option: TFlag, isOn: boolean, assets: TStoreAssets): TStoreAs
   }
 }
 
-export const changeAssets = (assets: TStoreAssets, option: TFlag, isOn: boolean): TStoreAssets => ({
+export const changeAssets = (
+  assets: TStoreAssets,
+  option: TAssetFlag,
+  isOn: boolean,
+): TStoreAssets => ({
   ...assets,
   ...getChange(option, isOn, assets),
 });

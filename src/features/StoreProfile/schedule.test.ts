@@ -3,6 +3,7 @@ import {
   dayShiftValidate,
   getNewStoreObject,
   getNextDayValues,
+  isDueTimeInShift,
   isEqualShifts,
   type TDayForm,
 } from './schedule';
@@ -106,4 +107,16 @@ it.each([
       days.map((name) => [name, { DAY: { startTime: '09:00', endTime: '17:00' } }]),
     ),
   );
+});
+
+it.each([
+  ['10:59', '09:00-17:00', false],
+  ['11:00', '09:00-17:00', true],
+  ['17:01', '09:00-17:00', false],
+  ['00:30', '18:00-02:00', true],
+  ['03:00', '18:00-02:00', false],
+  ['08:00', '09:00-09:00', true],
+  ['04:00', '-17:00', true],
+])('takes %s as the due time of a shift from %s: %s', (dueTime, hours, isTaken) => {
+  expect(isDueTimeInShift(dueTime, day(hours).shift.DAY)).toBe(isTaken);
 });

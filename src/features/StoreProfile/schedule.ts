@@ -134,6 +134,17 @@ export const getNextDayValues = (
 ): Partial<Record<EShiftType, Pick<TPlacedShift, 'startNextDay' | 'endNextDay'>>> =>
   shiftToMoment(shift, enabled);
 
+const MIN_TIME_BEFORE_DUE = 2 * 60;
+
+/** The day's routines are due two hours after its start at the earliest, and before its end. */
+export function isDueTimeInShift(dueTime: TTimeOfDay, hours: Partial<TShiftHours> = {}): boolean {
+  if (!hours.startTime) return true;
+  const start = toMinutes(hours.startTime);
+  const since = (time: TTimeOfDay) => (toMinutes(time) - start + DAY_IN_MINUTES) % DAY_IN_MINUTES;
+  const length = hours.endTime ? since(hours.endTime) || DAY_IN_MINUTES : DAY_IN_MINUTES;
+  return since(dueTime) >= MIN_TIME_BEFORE_DUE && since(dueTime) <= length;
+}
+
 const pickEnabled = (shift: TDayForm, enabled: TEnabledShifts) =>
   Object.fromEntries(
     SHIFT_TYPES.filter((type) => enabled[type] && shift[type]).map((type) => [

@@ -1,6 +1,11 @@
 import type { EShiftType } from '@/features/ShiftSelection/constants';
 import type { TTimezone } from '@/utils/timezones';
-import type { EAssetOption, EConfigRoutineFrequency, EWeekDays } from './constants';
+import type {
+  EAssetOption,
+  EConfigRoutineFrequency,
+  EStoreProfileNavigatorRoute,
+  EWeekDays,
+} from './constants';
 
 /**
  * A time of day on the restaurant's clock, "HH:mm". It is kept as text, never as a moment: a
@@ -76,3 +81,6 @@ export type TStoreProfileEntry = {
   sensors?: TStoreIotDevice[];
   configRoutine?: TConfigRoutine[];
 };
+
+/** Every tab of the store profile knows the store that it shows. */
+export type TStoreProfileParams = Record<EStoreProfileNavigatorRoute, { storeId: number }>;

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+
+type TProps = {
+  /** Nothing shows to those who can't save. */
+  isReadOnly?: boolean;
+  children?: ReactNode;
+  onPress: () => void;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  hideSeparator?: boolean;
+  title?: string;
+};
+
+/** The end of a form: what still belongs to the save, and the button. */
+export function BottomSaveButton({
+  isReadOnly,
+  children,
+  onPress,
+  disabled = false,
+  style,
+  testID,
+  hideSeparator = false,
+  title = translate('mobile.storeProfile.hoursTab.buttonSave'),
+}: TProps) {
+  if (isReadOnly) return null;
+  return (
+    <View style={style}>
+      {!hideSeparator && <View style={styles.separator} />}
+      <View style={styles.content}>
+        {children}
+        <PrimaryButton
+          text={title}
+          onPress={onPress}
+          isDisabled={disabled}
+          debounceTime={DEFAULT_DEBOUNCE_WAIT}
+          nativeComponentTestProps={{ testID }}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  separator: { height: 1, backgroundColor: colors.gray200 },
+  content: { gap: 24, padding: GRID_OFFSET_HORIZONTAL },
+});
