@@ -5,11 +5,16 @@ import {
   Tuple,
   type UnknownAction,
 } from '@reduxjs/toolkit';
-import createSagaMiddleware from 'redux-saga';
+import createSagaMiddleware, { type Task } from 'redux-saga';
 
 type TCreator<Payload> = { match(action: unknown): action is { payload: Payload } };
 
-/** For unit tests: a store with the effect tasks in question, and what went through it. */
+let running: Task[] = [];
+
+/**
+ * For unit tests: a store with the effect tasks in question, and what went through it. The tasks
+ * of the store before end, so that they don't listen to this one's device.
+ */
 export function startStore<State>(reducer: Reducer<State>, ...tasks: (() => Generator)[]) {
   const actions: unknown[] = [];
   const recorder: Middleware = () => (next) => (action) => {
@@ -21,7 +26,8 @@ export function startStore<State>(reducer: Reducer<State>, ...tasks: (() => Gene
     reducer,
     middleware: () => new Tuple<Middleware[]>(saga, recorder),
   });
-  const running = tasks.map((task) => saga.run(task));
+  for (const task of running) task.cancel();
+  running = tasks.map((task) => saga.run(task));
 
   return {
     dispatch,

@@ -1,0 +1,62 @@
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useDispatch, useSelector } from 'react-redux';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { HEADER_HEIGHT } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { offlinePressAction } from './actions';
+import { selectIsNetworkConnected } from './selectors';
+
+export const offlineToastTestIds = createParentTestIDObject('OfflineToast', ['OfflinePressable']);
+
+export const TOAST_ANIMATION_CONFIG = {
+  transitionProperty: 'right',
+  transitionDuration: 400,
+  transitionTimingFunction: 'ease-in-out',
+} as const;
+
+const WIDTH = 60;
+const ICON_SIZE = 40;
+
+/** A tab at the right edge of every screen, there while the back end can't be reached. */
+export function OfflineToast() {
+  const dispatch = useDispatch();
+  const isConnected = useSelector(selectIsNetworkConnected);
+
+  return (
+    <Animated.View
+      style={[styles.tab, TOAST_ANIMATION_CONFIG, { right: isConnected ? -WIDTH : 0 }]}
+      aria-hidden={isConnected}
+    >
+      <PressableOpacity
+        {...offlineToastTestIds.OfflinePressable}
+        accessibilityLabel={translate('mobile.offline.screen.title')}
+        debounceTime={DEFAULT_DEBOUNCE_WAIT}
+        onPress={() => dispatch(offlinePressAction())}
+        style={styles.pressable}
+      >
+        <SvgIcon name={AppIcons.OfflineCloud} width={ICON_SIZE} height={ICON_SIZE} />
+      </PressableOpacity>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: {
+    position: 'absolute',
+    top: HEADER_HEIGHT / 2,
+    width: WIDTH,
+    height: 42,
+    borderWidth: 1,
+    borderColor: colors.primary500,
+    borderTopLeftRadius: 50,
+    borderBottomLeftRadius: 50,
+    backgroundColor: '#FCDBDB',
+  },
+  pressable: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});
