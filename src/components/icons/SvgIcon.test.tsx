@@ -2,8 +2,10 @@ import { render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/theme/colors';
 import { AppIcons, initBrand } from './AssetsManager';
-import { GROUP_NAMES, GROUPS } from './drawings/catalogue';
+import { drawings as brands } from './drawings/brands';
+import { GROUP_NAMES, GROUPS, PROPORTIONS } from './drawings/catalogue';
 import { everyday } from './drawings/everyday';
+import type { TDrawings } from './drawings/kit';
 import { drawings as pictures } from './drawings/pictures';
 import { drawings as symbols } from './drawings/symbols';
 import { EIconNames } from './names';
@@ -31,17 +33,25 @@ it.each([
 });
 
 it('has a drawing for every icon of every brand, where the catalogue says', () => {
-  const groups = { symbols, pictures };
+  const groups = { symbols, brands, pictures };
   for (const group of GROUP_NAMES) {
     expect(Object.keys(groups[group]).sort()).toEqual([...GROUPS[group]].sort());
   }
-  const drawn = new Set(Object.keys({ ...everyday, ...symbols, ...pictures }));
-  const brands = ['DV', 'QVR', 'FRC', 'VMX', 'TRK'];
-  const wanted = brands.flatMap((brand) => {
+  const drawn = new Set(Object.keys({ ...everyday, ...symbols, ...brands, ...pictures }));
+  const wanted = ['DV', 'QVR', 'FRC', 'VMX', 'TRK'].flatMap((brand) => {
     initBrand(brand);
     return Object.values(EIconNames).map((icon) => AppIcons[icon] ?? icon);
   });
   expect(new Set(wanted).difference(drawn)).toEqual(new Set([EIconNames.MicroAppsInactive]));
+});
+
+it('keeps the right place free for a wide drawing that is still on the way', () => {
+  const wide: TDrawings = { ...brands, ...pictures };
+  const drawn = Object.keys(PROPORTIONS).map((name) => {
+    const style = wide[name]?.({}).props.style;
+    return [name, StyleSheet.flatten(style)?.aspectRatio];
+  });
+  expect(Object.fromEntries(drawn)).toEqual(PROPORTIONS);
 });
 
 describe('SvgIcon', () => {

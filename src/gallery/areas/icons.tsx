@@ -9,7 +9,24 @@ import { fonts } from '@/theme/fonts';
 import { Group, Specimen, type TArea } from '../specimen';
 
 /** Drawn for a coloured ground. */
-const LIGHT = new Set<string>([]);
+const LIGHT = new Set([
+  'checkBold',
+  'bluetooth',
+  'trashbin',
+  'microphone',
+  'labelPrinter',
+  'mft',
+  'routineFoodSafety',
+  'bot',
+  'drovBotText',
+  'logoDVDTWhiteLong',
+  'qvrConnect',
+  'fyrHubLogo',
+  'fyrHubBottomLogo',
+  'velmoraLogo',
+  'loginLogo',
+  'rocket',
+]);
 
 function Sheet({ names, size }: { names: readonly string[]; size: number }) {
   return names.map((name) => (
@@ -31,7 +48,7 @@ export const iconsArea: TArea = {
       </Group>
       {GROUP_NAMES.map((group) => (
         <Group key={group} title={group}>
-          <Sheet names={GROUPS[group]} size={group === 'pictures' ? 120 : 32} />
+          <Sheet names={GROUPS[group]} size={group === 'symbols' ? 32 : 120} />
         </Group>
       ))}
       <Group title="SvgIcon">

@@ -3,14 +3,13 @@ import Bell from 'lucide-react-native/icons/bell';
 import Bluetooth from 'lucide-react-native/icons/bluetooth';
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import Camera from 'lucide-react-native/icons/camera';
-import ChartColumn from 'lucide-react-native/icons/chart-column';
 import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import CircleDashed from 'lucide-react-native/icons/circle-dashed';
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
-import CircleUserRound from 'lucide-react-native/icons/circle-user-round';
 import ClipboardCheck from 'lucide-react-native/icons/clipboard-check';
 import ClipboardList from 'lucide-react-native/icons/clipboard-list';
 import Clock from 'lucide-react-native/icons/clock';
@@ -21,6 +20,7 @@ import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Funnel from 'lucide-react-native/icons/funnel';
 import Images from 'lucide-react-native/icons/images';
 import Info from 'lucide-react-native/icons/info';
+import LayoutDashboard from 'lucide-react-native/icons/layout-dashboard';
 import List from 'lucide-react-native/icons/list';
 import LogOut from 'lucide-react-native/icons/log-out';
 import MapIcon from 'lucide-react-native/icons/map';
@@ -40,10 +40,11 @@ import Store from 'lucide-react-native/icons/store';
 import Target from 'lucide-react-native/icons/target';
 import Thermometer from 'lucide-react-native/icons/thermometer';
 import Trash from 'lucide-react-native/icons/trash';
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import UserRound from 'lucide-react-native/icons/user-round';
 import Wrench from 'lucide-react-native/icons/wrench';
 import X from 'lucide-react-native/icons/x';
-import { Circle, Path, Rect } from 'react-native-svg';
+import { Circle, G, Path, Rect } from 'react-native-svg';
 import { colors } from '@/theme/colors';
 import { artwork, glyph, seal, sketch, type TIconOfPackage } from './kit';
 
@@ -54,6 +55,7 @@ const activeTab = (Icon: TIconOfPackage, room = 24) =>
   glyph(Icon, { viewBox: centred(room), color: colors.primary500, fill: colors.primary050 });
 const centred = (room: number) => [12 - room / 2, 12 - room / 2, room, room] as const;
 
+const TRIANGLE = 'm21.73 18-8-14a2 2 0 0 0-3.48 0l-8 14A2 2 0 0 0 4 21h16a2 2 0 0 0 1.73-3z';
 const CHECK = 'm7.5 12.2 3.1 3.1 5.9-6.2';
 const CROSSED = 'm8.5 8.5 7 7m0-7-7 7';
 
@@ -148,14 +150,17 @@ export const everyday = {
   feedInactive: tab(Newspaper),
   calendar: activeTab(CalendarDays),
   calendarInactive: tab(CalendarDays),
-  arlDashboardActive: activeTab(ChartColumn),
-  arlDashboardInactive: tab(ChartColumn),
-  profileActive: activeTab(CircleUserRound),
-  profileInactive: tab(CircleUserRound),
+  arlDashboardActive: activeTab(LayoutDashboard),
+  arlDashboardInactive: tab(LayoutDashboard),
+  profileActive: activeTab(UserRound),
+  profileInactive: tab(UserRound),
   profile: glyph(UserRound),
   filterFunnel: glyph(Funnel),
   refresh: glyph(RotateCw),
 
+  opportunityStatusNotStarted: glyph(CircleDashed, { color: colors.gray400 }),
+  warning: glyph(TriangleAlert, { color: colors.secondary500 }),
+  warningStatus: glyph(TriangleAlert, { color: colors.dvRed, strokeWidth: 1.5 }),
   activeNotificationIcon: artwork([0, 0, 24, 24], (color = colors.black) => (
     <>
       <Path
@@ -170,6 +175,32 @@ export const everyday = {
     </>
   )),
 
+  offlineCloud: artwork([0, 0, 24, 24], (color = colors.gray500) => (
+    <G strokeLinecap="round">
+      <Path d="M17.5 19H9a7 7 0 1 1 6.71-9h1.79a4.5 4.5 0 1 1 0 9z" fill={color} />
+      <Path d="M4.5 3l15.5 18" stroke={colors.white} strokeWidth={5} />
+      <Path d="M4.5 3l15.5 18" stroke={colors.primary500} strokeWidth={2} />
+    </G>
+  )),
+  errorTriangle: artwork([0, 0, 24, 24], (color = colors.primary500) => (
+    <>
+      <Path d={TRIANGLE} fill={color} stroke={color} strokeWidth={1} strokeLinejoin="round" />
+      <Path d="M12 9v4.5M12 17h.01" stroke={colors.white} strokeWidth={2} strokeLinecap="round" />
+    </>
+  )),
+  cameraCircle: glyph(Camera, {
+    viewBox: [-9, -9, 42, 42],
+    color: colors.primary500,
+    ground: colors.primary050,
+  }),
+
+  checklistStatusOnTime: seal(colors.green500, CHECK),
+  checklistStatusLate: seal(colors.secondary500, 'M12 7v5l3.5 2'),
+  checklistStatusNotSubmitted: seal(colors.primary500, CROSSED),
+  opportunityStatusInProgress: seal(colors.blue500, 'M7.5 12h.01M12 12h.01M16.5 12h.01'),
+  opportunityStatusCompleted: seal(colors.green500, CHECK),
+  opportunityStatusPartial: seal(colors.secondary300, 'M8 12h8'),
+  opportunityStatusMissed: seal(colors.primary500, CROSSED),
   checkMarkYes: seal(colors.green500, CHECK),
   checkMarkNo: seal(colors.primary500, CROSSED),
   checkBoxSelected: checkBox(colors.primary500),

@@ -1,13 +1,14 @@
 import type { LucideIcon } from 'lucide-react-native';
-import type { ReactElement, ReactNode } from 'react';
+import type { JSX, ReactNode } from 'react';
 import type { ColorValue } from 'react-native';
-import { Circle, Path, Svg } from 'react-native-svg';
+import { Circle, G, Path, Svg } from 'react-native-svg';
 import { colors } from '@/theme/colors';
+import type { TShape } from './marks';
 
 export type TIconOfPackage = LucideIcon;
 export type TDrawingProps = { width?: number; height?: number; color?: ColorValue };
 /** Draws an icon. Without a size it fills the width it is given, at its own proportions. */
-export type TDrawing = (props: TDrawingProps) => ReactElement;
+export type TDrawing = (props: TDrawingProps) => JSX.Element;
 
 export type TDrawings = Readonly<Partial<Record<string, TDrawing>>>;
 
@@ -67,6 +68,29 @@ export const sketch =
 export const artwork =
   (viewBox: TViewBox, draw: (color?: ColorValue) => ReactNode): TDrawing =>
   (props) => <Svg {...frame(viewBox, props)}>{draw(props.color)}</Svg>;
+
+/** The given shapes, moved and made larger or smaller as asked. */
+export function Shapes({
+  of,
+  at: [x, y] = [0, 0],
+  scale = 1,
+}: {
+  of: readonly TShape[];
+  at?: readonly [x: number, y: number];
+  scale?: number;
+}) {
+  return (
+    <G
+      transform={`translate(${x} ${y}) scale(${scale})`}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    >
+      {of.map(({ fill = 'none', ...shape }) => (
+        <Path key={shape.d} fill={fill} {...shape} />
+      ))}
+    </G>
+  );
+}
 
 /** A filled disc with a white sign: the marks of a state. */
 export const seal = (own: string, sign: string): TDrawing =>

@@ -56,7 +56,6 @@ import Hash from 'lucide-react-native/icons/hash';
 import Heart from 'lucide-react-native/icons/heart';
 import HeartHandshake from 'lucide-react-native/icons/heart-handshake';
 import Hourglass from 'lucide-react-native/icons/hourglass';
-import IdCardLanyard from 'lucide-react-native/icons/id-card-lanyard';
 import ImageIcon from 'lucide-react-native/icons/image';
 import Keyboard from 'lucide-react-native/icons/keyboard';
 import LayoutGrid from 'lucide-react-native/icons/layout-grid';
@@ -106,6 +105,7 @@ import SquarePen from 'lucide-react-native/icons/square-pen';
 import SquareX from 'lucide-react-native/icons/square-x';
 import Star from 'lucide-react-native/icons/star';
 import StickyNote from 'lucide-react-native/icons/sticky-note';
+import Store from 'lucide-react-native/icons/store';
 import Tag from 'lucide-react-native/icons/tag';
 import Target from 'lucide-react-native/icons/target';
 import ThumbsDown from 'lucide-react-native/icons/thumbs-down';
@@ -119,14 +119,18 @@ import Trophy from 'lucide-react-native/icons/trophy';
 import Turtle from 'lucide-react-native/icons/turtle';
 import UserRound from 'lucide-react-native/icons/user-round';
 import UserRoundCheck from 'lucide-react-native/icons/user-round-check';
+import UserRoundStar from 'lucide-react-native/icons/user-round-star';
 import UsersRound from 'lucide-react-native/icons/users-round';
 import Utensils from 'lucide-react-native/icons/utensils';
 import WandSparkles from 'lucide-react-native/icons/wand-sparkles';
 import Wrench from 'lucide-react-native/icons/wrench';
 import Zap from 'lucide-react-native/icons/zap';
-import { Circle, Path } from 'react-native-svg';
+import { Circle, Path, Rect } from 'react-native-svg';
 import { colors } from '@/theme/colors';
-import { glyph, sketch, type TDrawing, type TIconOfPackage } from './kit';
+import { artwork, glyph, seal, sketch, type TDrawing, type TIconOfPackage } from './kit';
+
+const SHIELD =
+  'M20 13c0 5-3.5 7.5-7.66 8.95a1 1 0 0 1-.67-.01C7.5 20.5 4 18 4 13V6a1 1 0 0 1 1-1c2 0 4.5-1.2 6.24-2.72a1.17 1.17 0 0 1 1.52 0C14.51 3.81 17 5 19 5a1 1 0 0 1 1 1z';
 
 /** The tiles of key metrics are large: a thin line on a tinted disc. */
 const metric = (Icon: TIconOfPackage): TDrawing =>
@@ -235,7 +239,7 @@ export const drawings = {
   exclamationTriangle: glyph(TriangleAlert, { color: colors.secondary500 }),
   repairBizType: glyph(Wrench),
   cleanBizType: glyph(SprayCan),
-  exmBizType: glyph(IdCardLanyard),
+  exmBizType: glyph(UserRoundStar),
   growBizType: glyph(Sprout),
   osatBizType: glyph(Smile),
   peopleBizType: glyph(UsersRound),
@@ -321,4 +325,59 @@ export const drawings = {
     strokeWidth: 4,
     color: colors.green500,
   }),
+
+  foodSafety: sketch(
+    <>
+      <Path d={SHIELD} />
+      <Path
+        d="M8.5 8v2a1.6 1.6 0 0 0 3.2 0V8M10.1 8v9M15.5 17V8c-1.5 1-2 2.8-2 5h2"
+        strokeWidth={1.5}
+      />
+    </>,
+  ),
+  perfectFoodSafetyRatingIcon: sketch(
+    <>
+      <Path d={SHIELD} />
+      <Path d="m12 7.5 1.3 2.7 3 .4-2.2 2 .6 3-2.7-1.5-2.7 1.5.6-3-2.2-2 3-.4z" strokeWidth={1.5} />
+    </>,
+  ),
+  routineFoodSafety: glyph(ShieldCheck, {
+    viewBox: [2, 1, 20, 22],
+    color: colors.white,
+    strokeWidth: 2.5,
+  }),
+  pdf: sketch(
+    <>
+      <Path d="M6 22a2 2 0 0 1-2-2V4a2 2 0 0 1 2-2h8l6 6v12a2 2 0 0 1-2 2zM14 2v6h6" />
+      <Path
+        d="M7 18v-5h1.2a1.5 1.5 0 0 1 0 3H7M11.2 13v5h.8a2.5 2.5 0 0 0 0-5zM17.8 13h-2.3v5M15.5 15.5h1.8"
+        strokeWidth={1.2}
+      />
+    </>,
+    { color: colors.primary600 },
+  ),
+  redButtonWithArrow: seal(colors.primary500, 'M8 12h8m-3.5-3.5L16 12l-3.5 3.5'),
+  SendButton: seal(colors.primary500, 'M12 16.5v-9m-4 4 4-4 4 4'),
+  recognitionNote: artwork([0, 0, 10, 11], (color = colors.blue100) => (
+    <Path d="M0 0c.5 5 4 9 10 11H0z" fill={color} />
+  )),
+  restaurantSign: metric(Store),
+  mft: sketch(
+    <>
+      <Rect x={3} y={2} width={10} height={14} rx={2.5} />
+      <Path d="M6 6h4M8 11h.01M8 16v2.5a3.5 3.5 0 0 0 7 0V12a3 3 0 0 1 6 0M21 12v9" />
+    </>,
+    { color: colors.white },
+  ),
+  labelPrinter: sketch(
+    <>
+      <Path d="M7 14H5a2 2 0 0 1-2-2V6a2 2 0 0 1 2-2h14a2 2 0 0 1 2 2v6a2 2 0 0 1-2 2h-2M17 8h.01" />
+      <Path d="M7 11h10v10H7zM10 14.5v3M12 14.5v3M14 14.5v3" />
+    </>,
+    { color: colors.white },
+  ),
+  ioTSync: sketch(
+    <Path d="M14 4v9.5a4 4 0 1 1-4 0V4a2 2 0 0 1 4 0M12 9v8M6.5 4.5a6 6 0 0 0 0 7M3.5 2.5a10 10 0 0 0 0 11M17.5 4.5a6 6 0 0 1 0 7M20.5 2.5a10 10 0 0 1 0 11" />,
+    { color: colors.primary500, strokeWidth: 1.5 },
+  ),
 };

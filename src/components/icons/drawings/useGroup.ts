@@ -9,6 +9,8 @@ export const useGroup = (group?: TGroup): TDrawings | undefined => {
   switch (group) {
     case 'symbols':
       return require('./symbols').drawings;
+    case 'brands':
+      return require('./brands').drawings;
     case 'pictures':
       return require('./pictures').drawings;
     default:

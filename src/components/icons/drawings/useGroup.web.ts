@@ -4,6 +4,7 @@ import type { TDrawings } from './kit';
 
 const scripts: Record<TGroup, () => Promise<{ drawings: TDrawings }>> = {
   symbols: () => import('./symbols'),
+  brands: () => import('./brands'),
   pictures: () => import('./pictures'),
 };
 
