@@ -1,0 +1,259 @@
+import type {
+  EChecklistItemInputSources,
+  EChecklistItemPropertyContentTypes,
+  ESnoozeStatus,
+  ESnoozeType,
+  EStatusDependency,
+  ETypeChecklist,
+} from './constants';
+
+/** Bounds of an acceptable answer; "eq" lists the answers of a yes/no question. */
+export type TLimits = {
+  lt?: number;
+  lte?: number;
+  gt?: number;
+  gte?: number;
+  eq?: number | readonly string[];
+};
+
+export type TCorrectiveAction = { actionId: number; action: string; selected: boolean };
+
+/** What must be done when an answer is out of range. */
+export type TCorrectiveActions = {
+  id: number;
+  value?: TLimits | null;
+  unitType?: string | null;
+  actions?: TCorrectiveAction[];
+  commentRequired?: boolean;
+  imageRequired?: boolean;
+  comment?: string | null;
+  imageUrl?: string | null;
+  outOfRange?: boolean;
+};
+
+export type TItemDependency = {
+  parentItemId: number;
+  expectedValue?: TLimits | null;
+  status?: EStatusDependency;
+};
+
+export type TItemValidation = {
+  type?: string;
+  min?: number | null;
+  max?: number | null;
+  unit?: string | null;
+};
+
+/** Where a snoozed question belongs; the app adds it to the back end's answer. */
+export type TSnoozePlace = {
+  storeId?: number;
+  shiftId?: number;
+  routineDataType?: ETypeChecklist;
+  sectionId?: number;
+  checklistId?: number;
+};
+
+export type TChecklistSnooze = TSnoozePlace & {
+  id: number;
+  snoozeOptionId?: number;
+  expiredAt: string;
+  snoozedBy?: string;
+  status: ESnoozeStatus;
+  snoozedItem?: { id: number; name: string };
+};
+
+export type TSnoozeOption = { id: number; name: ESnoozeType; maxSnoozeTimestamp: string };
+
+export type TAttachment = {
+  id: number;
+  imageUrl?: string;
+  imageThumbnail?: string;
+  url?: string;
+  fileName?: string;
+  width?: number;
+  height?: number;
+};
+
+export type TChecklistItemType = {
+  name: string;
+  values?: { key: string; description: string }[] | null;
+  imageSupported?: boolean;
+  commentSupported?: boolean;
+  imageRequired?: boolean;
+  commentRequired?: boolean;
+};
+
+/** How the last change of an item stands with the back end. */
+export type TUploadMarks = {
+  isUploading?: boolean;
+  isUploadFailed?: boolean;
+  isUploadingPhoto?: boolean;
+  isUploadPhotoFailed?: boolean;
+};
+
+/** One question. */
+export type TChecklistItem = TUploadMarks & {
+  id: number;
+  name: string;
+  type: TChecklistItemType;
+  value?: string | number | null;
+  comment?: string | null;
+  details?: string | null;
+  matrixQuestionTitle?: string | null;
+  imageId?: number | null;
+  imageUrl?: string | null;
+  imageThumbnail?: string | null;
+  imageStoragePath?: string | null;
+  notAvailable?: boolean;
+  inputTypes?: EChecklistItemInputSources[];
+  inputSource?: EChecklistItemInputSources | null;
+  validation?: TItemValidation | null;
+  correctiveActions?: TCorrectiveActions | null;
+  outOfRange?: boolean;
+  attachments?: TAttachment[];
+  equipment?: string | null;
+  order?: number | null;
+  tagName?: string | null;
+  dependency?: TItemDependency | null;
+  dependents?: number[] | null;
+  snooze?: TChecklistSnooze | null;
+  snoozeOptions?: TSnoozeOption[] | null;
+  key?: string;
+  checklistId?: number;
+  sectionId?: number;
+  groupId?: number;
+  isItemCompleted?: boolean;
+};
+
+/** Like questions, shown as one grid. */
+export type TChecklistGroup = {
+  id: number;
+  name: string;
+  description?: string | null;
+  detail?: string | null;
+  items: TChecklistItem[];
+  key?: string;
+  checklistId?: number;
+  sectionId?: number;
+};
+
+export type TChecklistSection = {
+  id: number;
+  name: string;
+  description?: string | null;
+  details?: string | null;
+  items?: TChecklistItem[];
+  groups?: TChecklistGroup[];
+  key?: string;
+  checklistId?: number;
+};
+
+/** One routine. Timestamps carry the restaurant's own offset. */
+export type TChecklist = {
+  id: number;
+  name: string;
+  status: string;
+  dueDate?: string | null;
+  submitTimestamp?: string | null;
+  category?: string | null;
+  qualifier?: string | null;
+  checklistGroup?: string | null;
+  recurring?: boolean;
+  lastSubmittedDate?: string | null;
+  description?: string | null;
+  details?: string | null;
+  sections?: TChecklistSection[];
+  isAllowedMft?: boolean;
+  isAllowedIOT?: boolean;
+};
+
+export type TChecklistProgress = { totalItemsNumber: number; completedItemNumber: number };
+
+/** The two storages of the dynamic routines, one for each kind. */
+export type TRoutineStateKey = 'dataMandatoryRoutines' | 'dataSuccessRoutines';
+
+/** The address of one question. */
+export type TRoutineItemMeta = {
+  storeId: number;
+  checklistId: number;
+  sectionId: number;
+  groupId?: number;
+  itemId: number;
+  name?: string;
+  equipment?: string | null;
+  order?: number | null;
+  stateKey?: TRoutineStateKey;
+  isPhoto?: boolean;
+  correctiveActions?: { outOfRange?: boolean };
+};
+
+/** A filled sheet of corrective actions. */
+export type TCorrectiveActionsChange = {
+  comment?: string | null;
+  imageUrl?: string | null;
+  actions: TCorrectiveAction[];
+};
+
+/** One change of one question: only the fields that change, and what kind of change it is. */
+export type TItemChange = {
+  contentType: EChecklistItemPropertyContentTypes[];
+  id?: number;
+  value?: string | number | null;
+  inputSource?: EChecklistItemInputSources;
+  notAvailable?: boolean;
+  outOfRange?: boolean;
+  comment?: string | null;
+  correctiveActions?: TCorrectiveActionsChange;
+  imageUrl?: string | null;
+  imageId?: number | null;
+  imageStoragePath?: string | null;
+  imageThumbnail?: string | null;
+};
+
+/** A question's answer as the back end takes it, and as it waits in the offline queue. */
+export type TItemAnswerBody = Omit<
+  TItemChange,
+  'id' | 'imageStoragePath' | 'imageThumbnail' | 'imageUrl' | 'outOfRange' | 'correctiveActions'
+> & {
+  id: number;
+  type: string;
+  imageBase64: string | null;
+};
+
+/** A routine that waits for the network: its answers, and whether it was submitted. */
+export type TPendingChecklist = {
+  id: number;
+  dueDate?: string | null;
+  category?: string | null;
+  name?: string;
+  qualifier?: string | null;
+  status?: string;
+  submitTimestamp?: string;
+  lead?: string;
+  items: TItemAnswerBody[];
+};
+
+/** By user, restaurant and routine. */
+export type TPendingChecklists = Record<string, Record<string, Record<string, TPendingChecklist>>>;
+
+/** A reading of a restaurant's sensor. */
+export type TSensorReading = {
+  deviceId: string;
+  equipmentItem: string;
+  order: number;
+  /** Celsius; empty when the sensor had none. */
+  value: string;
+  /** Seconds since 1970. */
+  timestamp: number;
+};
+
+/** A past routine as the history search answers it; its details join it when it is opened. */
+export type THistoryChecklist = TChecklist & {
+  submittedBy?: string;
+  lead?: string;
+  successRoutine?: boolean;
+  storeName?: string;
+  shiftStartTimestamp?: string;
+  shiftType?: string;
+  isLoaded?: boolean;
+};
