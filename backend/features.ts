@@ -3,9 +3,15 @@ import { content, contentRoutes } from './content/routes.ts';
 import type { Backend } from './http.ts';
 import { people } from './people/held.ts';
 import { peopleRoutes } from './people/routes.ts';
+import { photoRoutes } from './photos/routes.ts';
 import { restaurants } from './restaurants/held.ts';
 import { restaurantProfileRoutes } from './restaurants/profileRoutes.ts';
 import { shiftRoutes } from './restaurants/shiftRoutes.ts';
+import { routines } from './routines/held.ts';
+import { historyRoutes } from './routines/historyRoutes.ts';
+import { routineRoutes } from './routines/routes.ts';
+import { sensorRoutes } from './routines/sensorRoutes.ts';
+import { snoozeRoutes } from './routines/snoozeRoutes.ts';
 import { signIn } from './signIn/held.ts';
 import { signInRoutes } from './signIn/routes.ts';
 
@@ -17,9 +23,14 @@ export const features: readonly ((app: Backend) => void)[] = [
   careersRoutes,
   shiftRoutes,
   restaurantProfileRoutes,
+  photoRoutes,
+  routineRoutes,
+  snoozeRoutes,
+  sensorRoutes,
+  historyRoutes,
 ];
 
-export const held = { signIn, people, content, restaurants };
+export const held = { signIn, people, content, restaurants, routines };
 
 export type HeldPart = keyof typeof held;
 export type Held = { [Part in HeldPart]: ReturnType<(typeof held)[Part]> };

@@ -16,6 +16,8 @@ export type Restaurant = {
   assets?: Assets;
   /** The running shift. A test may change it: its leader, or when it ends. */
   shift?: Shift;
+  /** What sensors measure, by device, where a test wants something else than the usual. */
+  readings: Record<string, { value?: string; minutesAgo?: number }>;
   /** Whom each person last saw leading the shift, so that two can't take the lead unknowingly. */
   shownLeaders: Record<number, number | undefined>;
 };
@@ -29,7 +31,7 @@ function openRestaurant(site: Site, { bornAt }: World): Restaurant {
   const { id: storeId, zone } = site;
   const equipment = equipmentOf(site);
   const assets = assetsOf(site);
-  const restaurant = { site, zone, equipment, assets, shownLeaders: {} };
+  const restaurant = { site, zone, equipment, assets, readings: {}, shownLeaders: {} };
   if (site.isNew) return restaurant;
   if (site.isClosedNow) return { ...restaurant, schedule: hoursBefore(bornAt, zone) };
   const schedule = hoursAround(bornAt, zone, site.brand === 'DV-US');

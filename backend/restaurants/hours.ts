@@ -44,7 +44,7 @@ export function hoursBefore(moment: number, zone: string): Schedule {
 type Hours = { storeId: number; zone: string; schedule: Schedule };
 
 /** A day's shifts follow each other, so one that seems to start earlier starts the next day. */
-function shiftsOfDate({ storeId, zone, schedule }: Hours, date: string): Shift[] {
+export function shiftsOfDate({ storeId, zone, schedule }: Hours, date: string): Shift[] {
   const dayOfWeek = weekdays[weekdayOf(date)] ?? 'SUNDAY';
   const shifts: Shift[] = [];
   let previousStart = 0;

@@ -1,0 +1,168 @@
+import { FIRST_FRANCHISE_ID } from '../restaurants/data.ts';
+import { findRestaurant, type Restaurant } from '../restaurants/held.ts';
+import { shiftsOfDate } from '../restaurants/hours.ts';
+import type { Shift } from '../restaurants/schemas.ts';
+import { MINUTE, nextDate, toLocalDate, toLocalText } from '../time.ts';
+import { heldInWorld, type World } from '../worlds.ts';
+import { buildSections } from './build.ts';
+import { forms, SHIFT_NOTES_KEY, shiftRoutines } from './data.ts';
+import { fillIn, type Random, randomFrom } from './fill.ts';
+import { type Routine, routines, statusOf } from './held.ts';
+import type { PastRoutineAnswer, Section, Status } from './schemas.ts';
+import type { Template } from './templates.ts';
+
+const DAYS_BACK = 28;
+/** A past routine's id tells its restaurant: so many ids belong to each. */
+const IDS_EACH = 10_000;
+const leads = ['Amara Osei', 'Callum Reid', 'Sofia Marchetti', 'Jakub Nowak', 'Leila Haddad'];
+
+/** A routine that was over before the world began, or has ended in it. */
+export type PastRoutine = Omit<Routine, 'sections' | 'hasFollowUps' | 'location'> & {
+  status: Status;
+  /** How long filling it in took. */
+  seconds: number;
+};
+
+function makePast(
+  id: number,
+  restaurant: Restaurant,
+  shift: Shift,
+  template: Template,
+): PastRoutine {
+  const random = randomFrom(id);
+  const start = Date.parse(shift.startTimestamp);
+  const end = Date.parse(shift.endTimestamp);
+  const due = template.due && (template.due < 0 ? end : start) + template.due * MINUTE;
+  const luck = due ? random() : 0;
+  const status = luck > 0.93 ? 'NOT_SUBMITTED' : luck > 0.82 ? 'OVERDUE' : 'COMPLETED';
+  const minutes = 3 + Math.floor(random() * 40);
+  const lead = leads[(shift.id + restaurant.site.id) % leads.length];
+  const isSubmitted = status !== 'NOT_SUBMITTED';
+  const submitted = due
+    ? due + (status === 'OVERDUE' ? minutes : -minutes) * MINUTE
+    : start + (end - start) * (0.2 + 0.7 * random());
+  return {
+    id,
+    template,
+    storeId: restaurant.site.id,
+    zone: restaurant.zone,
+    shift,
+    due,
+    status,
+    lead,
+    submitted: isSubmitted ? submitted : undefined,
+    submittedBy: isSubmitted ? leads[(id + minutes) % leads.length] : undefined,
+    seconds: 150 + Math.floor(random() * 2000),
+  };
+}
+
+/** Forms come up now and then; notes belong to every shift. */
+const formsOf = (random: Random) =>
+  forms.filter(({ key }) => key === SHIFT_NOTES_KEY || random() < 0.08);
+
+function pastOf({ bornAt }: World, restaurant: Restaurant): PastRoutine[] {
+  const { site, zone, schedule } = restaurant;
+  if (!schedule || site.id >= FIRST_FRANCHISE_ID) return [];
+  const today = toLocalDate(bornAt, zone);
+  const random = randomFrom(site.id);
+  const past: PastRoutine[] = [];
+  for (let day = -DAYS_BACK; day <= 0; day += 1) {
+    const shifts = shiftsOfDate({ storeId: site.id, zone, schedule }, nextDate(today, day));
+    for (const shift of shifts.filter(({ endTimestamp }) => Date.parse(endTimestamp) <= bornAt)) {
+      const asked = shiftRoutines.filter(
+        ({ shifts: only }) => only?.includes(shift.shiftType) ?? true,
+      );
+      for (const template of [...asked, ...formsOf(random)]) {
+        past.push(makePast(site.id * IDS_EACH + past.length, restaurant, shift, template));
+      }
+    }
+  }
+  return past;
+}
+
+const seeded = heldInWorld(() => new Map<number, PastRoutine[]>());
+
+function seededOf(world: World, storeId: number): PastRoutine[] {
+  const known = seeded(world).get(storeId);
+  if (known) return known;
+  const made = pastOf(world, findRestaurant(world, storeId));
+  seeded(world).set(storeId, made);
+  return made;
+}
+
+/** What this world's people submitted, and what they let pass. */
+function endedOf(world: World, storeId: number): PastRoutine[] {
+  const now = world.now();
+  return Object.values(routines(world).byId).flatMap((routine): PastRoutine[] => {
+    const { sections, hasFollowUps, location, ...rest } = routine;
+    const isMissed = routine.due && Date.parse(routine.shift.endTimestamp) <= now;
+    if (routine.storeId !== storeId || (routine.submitted === undefined && !isMissed)) return [];
+    const status = routine.submitted === undefined ? 'NOT_SUBMITTED' : statusOf(routine, now);
+    return [{ ...rest, status, seconds: 600 }];
+  });
+}
+
+export type Search = {
+  storeIds: readonly number[];
+  dateFrom?: string;
+  dateTo?: string;
+  name: readonly string[];
+  status: readonly string[];
+};
+
+const momentOf = ({ due, submitted, shift }: PastRoutine) =>
+  due ?? submitted ?? Date.parse(shift.endTimestamp);
+
+/** Without names this finds every kind but the shift notes, newest first. */
+export function searchPast(world: World, { storeIds, dateFrom, dateTo, name, status }: Search) {
+  return storeIds
+    .flatMap((storeId) => [...endedOf(world, storeId), ...seededOf(world, storeId)])
+    .filter((routine) => {
+      const { key } = routine.template;
+      const date = routine.shift.startTimestamp.slice(0, 10);
+      return (
+        (name.length > 0 ? name.includes(key) : key !== SHIFT_NOTES_KEY) &&
+        (status.length === 0 || status.includes(routine.status)) &&
+        (dateFrom ?? date) <= date &&
+        date <= (dateTo ?? date)
+      );
+    })
+    .sort((one, other) => momentOf(other) - momentOf(one));
+}
+
+export function toPastAnswer(world: World, routine: PastRoutine): PastRoutineAnswer {
+  const { id, template, zone, due, submitted, shift, status, lead, submittedBy } = routine;
+  return {
+    id,
+    name: template.name,
+    category: template.category,
+    qualifier: template.qualifier,
+    status,
+    dueDate: due === undefined ? undefined : toLocalText(due, zone),
+    submitTimestamp: submitted === undefined ? undefined : toLocalText(submitted, zone),
+    successRoutine: due === undefined,
+    lead,
+    submittedBy,
+    storeName: findRestaurant(world, routine.storeId).site.name,
+    shiftStartTimestamp: shift.startTimestamp,
+    shiftType: shift.shiftType,
+  };
+}
+
+/** A past routine with its answers, which are made up when somebody looks, always alike. */
+export function findPast(
+  world: World,
+  id: number,
+  origin: string,
+): (PastRoutine & { sections: Section[] }) | undefined {
+  const storeId = Math.floor(id / IDS_EACH);
+  const found = storeId > 0 ? seededOf(world, storeId).find((past) => past.id === id) : undefined;
+  if (!found) return undefined;
+  let lastId = id * 1000;
+  const sections = buildSections(found.template, () => {
+    lastId += 1;
+    return lastId;
+  });
+  if (found.submitted) fillIn(sections, randomFrom(id), origin);
+  return { ...found, sections };
+}

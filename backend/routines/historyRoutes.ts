@@ -1,0 +1,125 @@
+import { z } from 'zod';
+import { type Backend, idText, Refusal } from '../http.ts';
+import { findRestaurant } from '../restaurants/held.ts';
+import type { World } from '../worlds.ts';
+import { forms, shiftRoutines } from './data.ts';
+import { routines, toAnswer } from './held.ts';
+import { findPast, type Search, searchPast, toPastAnswer } from './history.ts';
+import { originOf } from './routes.ts';
+import { pastRoutineSchema, routineDetailsSchema, statusSchema } from './schemas.ts';
+
+const pagingSchema = z.strictObject({
+  offset: z.coerce.number().int().nonnegative(),
+  pageSize: idText,
+  sortBy: z.literal('completion_time_seconds').optional(),
+  sortDir: z.enum(['asc', 'desc']).optional(),
+});
+type Paging = z.output<typeof pagingSchema>;
+
+const filterSchema = z.strictObject({
+  dateFrom: z.iso.date().optional(),
+  dateTo: z.iso.date().optional(),
+  name: z.array(z.string()).default([]),
+  status: z.array(statusSchema).default([]),
+});
+
+const searchAnswer = {
+  200: z.object({ items: z.array(pastRoutineSchema), totalElements: z.int() }),
+};
+const namesAnswer = {
+  200: z.object({ names: z.array(z.object({ key: z.string(), value: z.string() })) }),
+};
+const names = [...shiftRoutines, ...forms].map(({ key, name: value }) => ({ key, value }));
+
+function page(world: World, search: Search, { offset, pageSize, sortBy, sortDir }: Paging) {
+  const found = searchPast(world, search);
+  if (sortBy) {
+    found.sort((one, other) => (one.seconds - other.seconds) * (sortDir === 'desc' ? -1 : 1));
+  }
+  return {
+    items: found.slice(offset, offset + pageSize).map((routine) => toPastAnswer(world, routine)),
+    totalElements: found.length,
+  };
+}
+
+export function historyRoutes(app: Backend) {
+  app.post(
+    '/checklists/history',
+    {
+      schema: {
+        querystring: pagingSchema,
+        body: filterSchema.extend({ storeId: z.int() }),
+        response: searchAnswer,
+      },
+    },
+    async ({ world, query, body: { storeId, ...filters } }) =>
+      page(world, { ...filters, storeIds: [storeId] }, query),
+  );
+
+  app.post(
+    '/checklists/search',
+    {
+      schema: {
+        querystring: pagingSchema,
+        body: filterSchema.extend({ storeIds: z.array(z.int()) }),
+        response: searchAnswer,
+      },
+    },
+    async ({ world, query, body }) => page(world, body, query),
+  );
+
+  app.get(
+    '/checklists/search/criteria',
+    { schema: { querystring: z.strictObject({ storeId: idText }), response: namesAnswer } },
+    async () => ({ names }),
+  );
+  app.get('/checklists/search/criteria/names', { schema: { response: namesAnswer } }, async () => ({
+    names,
+  }));
+
+  app.get(
+    '/v1/users/dashboard/stores',
+    {
+      schema: {
+        querystring: z.strictObject({
+          countryIsoCode: z.string().optional(),
+          franchiseeId: z.string().optional(),
+          regionId: idText.optional(),
+          areaId: z.string().optional(),
+          dateFrom: z.iso.date().optional(),
+          dateTo: z.iso.date().optional(),
+        }),
+        response: { 200: z.array(z.object({ id: z.int(), storeName: z.string() })) },
+      },
+    },
+    async ({ world, person, query }) =>
+      Object.keys({ ...person.restaurants, ...person.franchiseRestaurants })
+        .map((id) => findRestaurant(world, Number(id)).site)
+        .filter(
+          ({ country, region }) =>
+            country === (query.countryIsoCode ?? country) && region === (query.regionId ?? region),
+        )
+        .map(({ id, name }) => ({ id, storeName: name })),
+  );
+
+  app.get(
+    '/checklists/:id',
+    { schema: { params: z.strictObject({ id: idText }), response: { 200: routineDetailsSchema } } },
+    async (request) => {
+      const { world, params } = request;
+      const live = routines(world).byId[params.id];
+      if (live) {
+        const { lead, submittedBy, due } = live;
+        return {
+          ...toAnswer(live, world.now()),
+          lead,
+          submittedBy,
+          successRoutine: due === undefined,
+        };
+      }
+      const past = findPast(world, params.id, originOf(request));
+      if (!past) throw new Refusal(404, `There is no routine ${params.id}.`);
+      return { ...toPastAnswer(world, past), sections: past.sections };
+    },
+  );
+}
