@@ -1,7 +1,8 @@
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useCallOnce } from './useCallOnce';
 import { useIconLoaded } from './useIconLoaded';
 import { useIsInitialLoaded } from './useIsInitialLoaded';
+import { useThrottledChange } from './useThrottledChange';
 
 it('tells the first load from later ones', async () => {
   const follow = async (flags: boolean[]) => {
@@ -53,4 +54,21 @@ describe('an icon', () => {
     expect(result.current.xml).toBe(SVG);
     expect(fetchSpy).not.toHaveBeenCalled();
   });
+});
+
+it('loses neither a field’s last word nor the press that took its focus', async () => {
+  jest.useFakeTimers();
+  const sent: string[] = [];
+  const { result, unmount } = await renderHook(() =>
+    useThrottledChange((answer: string) => void sent.push(answer), 200),
+  );
+  for (const answer of ['blur', 'double tap', 'not available']) result.current(answer);
+  expect(sent).toEqual(['blur']);
+  await act(() => jest.advanceTimersByTime(200));
+  expect(sent).toEqual(['blur', 'not available']);
+
+  for (const answer of ['typed', 'corrected']) result.current(answer);
+  await unmount();
+  expect(sent.slice(2)).toEqual(['typed', 'corrected']);
+  jest.useRealTimers();
 });
