@@ -1,0 +1,115 @@
+import axios from 'axios';
+import { getFinalApiConfig } from '@/config/apiConfig/environments';
+import { fetchFeatureFlagConfig } from '@/config/featureToggles/api';
+import {
+  getChecklists,
+  getChecklistsV2,
+  getHistoryChecklists,
+  getHistoryChecklistsByStores,
+  getIoTData,
+  getSnoozeList,
+  patchSubmitChecklistV1,
+  postCheckListAttachments,
+  putChecklistItemsOffline,
+  removeChecklistAttachments,
+} from '@/features/Routines/api';
+import {
+  fetchSensorEquipmentsApi,
+  getConfigRoutineApi,
+  getCurrentShift,
+  getEquipment,
+  getShifts,
+  getStore,
+  getStoreAssets,
+  getStoreSchedule,
+  getStoreTimezones,
+  patchStoreSchedule,
+  postShiftAssignments,
+  putEquipment,
+  putStoreAssets,
+  putStoreTimezone,
+} from '@/features/stores/api';
+import { networkManager } from '@/network/networkManager';
+import { availableTimezones } from '@/utils/timezones';
+import { createBackend } from './app.ts';
+import { backendAdapter } from './testing/axiosAdapter.ts';
+import { createWorldClient, inProcess } from './testing/client.ts';
+
+const backend = createBackend();
+
+beforeAll(async () => {
+  axios.defaults.adapter = backendAdapter(backend);
+  networkManager.setApiConfig(getFinalApiConfig('dev'));
+  const { idToken } = await createWorldClient(inProcess(backend)).signIn('ben.okafor');
+  networkManager.addAuthHeader(idToken);
+});
+afterAll(() => backend.close());
+
+it('takes what the app sends for a restaurant’s profile, and gives it back', async () => {
+  const storeId = 1102;
+  await getStore(storeId);
+  await fetchFeatureFlagConfig();
+  const schedule = await getStoreSchedule(storeId);
+  expect(await patchStoreSchedule(storeId, { MONDAY: schedule.MONDAY })).toEqual(schedule);
+
+  for (const withSensors of [false, true]) {
+    const { equipments } = await getEquipment(storeId, withSensors);
+    expect(await putEquipment(storeId, equipments, withSensors)).toEqual({ equipments });
+    const assets = await getStoreAssets(storeId);
+    await putStoreAssets(storeId, assets, false, withSensors);
+    expect(await getStoreAssets(storeId)).toEqual(assets);
+  }
+
+  const { name } = await getStoreTimezones(storeId);
+  const zone = availableTimezones.find((timezone) => timezone.name === name);
+  if (!zone) throw new Error(`The app doesn’t know the zone ${name}.`);
+  await putStoreTimezone(storeId, zone);
+  expect(await getConfigRoutineApi(storeId, zone)).toEqual(await getConfigRoutineApi(storeId, {}));
+  expect((await fetchSensorEquipmentsApi(storeId)).length).toBeGreaterThan(0);
+});
+
+it('takes what the app sends while a shift’s routines are filled in', async () => {
+  const storeId = 1102;
+  const [shift] = (await getShifts(storeId)) ?? [];
+  if (!shift) throw new Error('No shift is running.');
+  await postShiftAssignments(storeId, shift.id);
+  expect((await getCurrentShift())?.store?.id).toBe(storeId);
+
+  const status = 'IN_PROGRESS,COMPLETED,NOT_STARTED,OVERDUE';
+  const type = 'MANDATORY_ROUTINE';
+  await getChecklistsV2({ storeId, shiftId: shift.id, type, status });
+  const { checklists } = await getChecklists(storeId, shift.id);
+  const routine = checklists.find(({ name }) => name === 'Dining room and rest rooms');
+  const items = routine?.sections?.[0]?.items ?? [];
+  if (!routine || !items[0]) throw new Error('The short routine is missing.');
+
+  const [photo] = await postCheckListAttachments(
+    [{ imageBase64: 'QQ==' }],
+    routine.id,
+    items[0].id,
+  );
+  await removeChecklistAttachments(photo?.id ?? 0, routine.id, items[0].id);
+  const answers = items.map(({ id, type: { name } = {} }) => ({
+    id,
+    type: name ?? '',
+    contentType: ['VALUE' as const],
+    value: 'yes',
+    imageBase64: null,
+  }));
+  await putChecklistItemsOffline(routine.id, answers.slice(1));
+  const submission = { status: 'COMPLETED', items: answers.slice(0, 1), location: {} };
+  await patchSubmitChecklistV1(routine.id, {
+    ...submission,
+    submitTimestamp: new Date().toISOString(),
+  });
+
+  await getSnoozeList({ storeId, offset: 0 });
+  expect((await getIoTData(routine.id, storeId, shift.id)).length).toBeGreaterThan(0);
+  const filters = { offset: 0, pageSize: 20, name: [], status: [], dateFrom: null };
+  const { items: past = [] } = await getHistoryChecklists({ ...filters, storeId });
+  expect(past.map(({ id }) => id)).toContain(routine.id);
+  const sorted = { ...filters, sortBy: 'completion_time_seconds', sortDir: 'desc' };
+  expect(
+    (await getHistoryChecklistsByStores({ ...sorted, storeIds: [storeId] })).items,
+  ).toHaveLength(20);
+});
