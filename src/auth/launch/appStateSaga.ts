@@ -1,0 +1,23 @@
+import type { AppStateStatus } from 'react-native';
+import { eventChannel } from 'redux-saga';
+import { call, put } from 'typed-redux-saga';
+import { goBack } from '@/navigation/service';
+import { reportConnectionSaga } from '@/network/connectivity/sagas';
+import { subscribeToAppState } from '@/platform/appState';
+import { appStateChanged, navigateBack } from '@/state/actions';
+import { onEveryFrom, onLatest } from '@/state/tasks';
+
+export const createAppStateChangedChannel = () => eventChannel<AppStateStatus>(subscribeToAppState);
+
+export function* appStateChangedSaga(state: AppStateStatus) {
+  yield* put(appStateChanged(state));
+  if (state === 'active') yield* call(reportConnectionSaga);
+}
+
+export const navigateBackSaga = () => goBack();
+
+export function* appStateSaga() {
+  const states = yield* call(createAppStateChangedChannel);
+  yield onEveryFrom(states, appStateChangedSaga);
+  yield onLatest(navigateBack, navigateBackSaga);
+}

@@ -1,0 +1,145 @@
+import { call, put, select, take } from 'typed-redux-saga';
+import { setProfile, setVelmoraProfile, updateSelectedBrand } from '@/auth/profile/actions';
+import { selectProfile, selectUserId, selectUserVelmoraId } from '@/auth/profile/selectors';
+import {
+  handleSelectVendorToolSaga,
+  setSelectedVendorToolSaga,
+  switchToStoreBrandSaga,
+  updateBrandForCMSConfigNetworkAssetsTranslationSaga,
+} from '@/auth/roles/sagas';
+import { navigateToLogin } from '@/auth/session/actions';
+import { ENavigateToLoginActionSource } from '@/auth/session/constants';
+import { readLoginLink } from '@/auth/session/links';
+import { initBrand } from '@/components/icons/AssetsManager';
+import { updateApiEnvironment } from '@/config/apiConfig/actions';
+import { selectApiConfig } from '@/config/apiConfig/selectors';
+import type { TApiConfig } from '@/config/apiConfig/types';
+import { product } from '@/config/product';
+import { syncPendingChecklists } from '@/features/Routines/actions';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import { getCurrentShift } from '@/features/stores/api';
+import { appTranslationSaga } from '@/i18n/sagas';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { resetWithinAppNavigator } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
+import { reportConnectionSaga } from '@/network/connectivity/sagas';
+import { networkManager } from '@/network/networkManager';
+import { crashReporter } from '@/platform/crashReporter';
+import { deepLinks } from '@/platform/deepLinks';
+import { onEvery, onLatest } from '@/state/tasks';
+import { now } from '@/utils/clock';
+import {
+  appLaunchValidation,
+  cleanUserSessionData,
+  getValidToken,
+  getValidTokenFail,
+  getValidTokenSuccess,
+  handleSelectVendorTool,
+  setIsAppLaunchInProgress,
+  setSelectedVendorTool,
+  validateShift,
+} from './actions';
+import { navigateToSelectStore } from './navigateToSelectStore';
+import { getValidIdToken } from './tokens';
+import { initializeAppTranslationSaga } from './translations';
+
+const toLogin = () => navigateToLogin({ source: ENavigateToLoginActionSource.APP });
+
+const leaveBreadcrumb = (message: string, error: unknown) =>
+  crashReporter.addBreadcrumb({ category: 'API', message, data: { error }, level: 'debug' });
+
+/** Whether the app was closed during a sign-in and now starts with the link that ends it. */
+async function isLaunchedByLogin(config: TApiConfig) {
+  const url = await deepLinks.getInitialURL();
+  return url !== null && (await readLoginLink(url, config)) === 'own';
+}
+
+/** Finds out from what the device holds where the user lands. */
+export function* appLaunchSaga() {
+  try {
+    // Links are let in from the next step on: this one is asked for before it is used.
+    const isSigningIn = yield* call(isLaunchedByLogin, yield* select(selectApiConfig));
+    yield* put(setIsAppLaunchInProgress(true));
+    const isConnected = yield* call(reportConnectionSaga);
+    initBrand(product.config.defaultProductBrand);
+    if (isSigningIn) return;
+
+    const { refresh_token, id_token } = yield* call([networkManager, networkManager.getTokens]);
+    if (!refresh_token) {
+      crashReporter.addBreadcrumb({ message: "Can't get refresh token." });
+      yield* put(toLogin());
+      return;
+    }
+    if (id_token) networkManager.addAuthHeader(id_token);
+    if (isConnected) {
+      yield* put(getValidToken());
+      return;
+    }
+    const velmoraId = yield* select(selectUserVelmoraId);
+    if (!velmoraId) throw new Error("Can't auto login offline without profile data");
+    crashReporter.setUser(velmoraId);
+    yield* put(handleSelectVendorTool());
+  } catch (error) {
+    leaveBreadcrumb('App launched with error', error);
+    yield* put(toLogin());
+  }
+}
+
+export function* getValidTokenSaga() {
+  try {
+    const idToken = yield* call(getValidIdToken);
+    if (!idToken) throw new Error('Getting of valid token has failed');
+    yield* put(getValidTokenSuccess({ idToken }));
+  } catch (error) {
+    yield* put(getValidTokenFail(error));
+    yield* put(toLogin());
+  }
+}
+
+/** Takes a shift manager back into the shift, or to the choice of one when it is over. */
+export function* validateShiftSaga() {
+  try {
+    const { assignedShift, assignedStore, isJoinedToShift } = yield* select(selectProfile);
+    const isKnown = assignedShift && assignedStore && isJoinedToShift;
+    const shift = isKnown ? assignedShift : yield* call(getCurrentShift);
+    if (!shift?.id) throw new Error("Can't get current shift");
+    if (!(Date.parse(shift.endTimestamp) >= now())) throw new Error('The shift is over');
+    yield* put(assignShiftSuccess({ shift }));
+    yield* call(switchToStoreBrandSaga, shift.storeId);
+    resetWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
+  } catch {
+    yield* call(initializeAppTranslationSaga);
+    yield* call(navigateToSelectStore);
+    yield* put(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
+  }
+  yield* put(setIsAppLaunchInProgress(false));
+}
+
+export function* connectionChangeSaga({
+  payload: isConnected,
+}: ReturnType<typeof connectionChange>) {
+  const userId = yield* select(selectUserId);
+  if (isConnected && userId) yield* put(syncPendingChecklists());
+}
+
+export function* handleUpdateApiEnvironmentSaga() {
+  try {
+    yield* call(appTranslationSaga);
+  } catch (error) {
+    leaveBreadcrumb('Unable to update API environment', error);
+  }
+}
+
+export function* appLaunchValidationSaga() {
+  yield onEvery(appLaunchValidation, appLaunchSaga);
+  yield onEvery(updateApiEnvironment, handleUpdateApiEnvironmentSaga);
+  yield onEvery(getValidToken, getValidTokenSaga);
+  yield onEvery(validateShift, validateShiftSaga);
+  // The launch's own check. Its work is done by the steps that follow it.
+  yield* take(connectionChange);
+  yield onEvery(connectionChange, connectionChangeSaga);
+  yield onEvery(handleSelectVendorTool, handleSelectVendorToolSaga);
+  yield onEvery([setProfile, setVelmoraProfile], handleSelectVendorToolSaga);
+  yield onLatest(setSelectedVendorTool, setSelectedVendorToolSaga);
+  yield onLatest(updateSelectedBrand, updateBrandForCMSConfigNetworkAssetsTranslationSaga);
+}

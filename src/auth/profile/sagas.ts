@@ -1,0 +1,131 @@
+import { call, delay, fork, put, select } from 'typed-redux-saga';
+import { getValidTokenSuccess } from '@/auth/launch/actions';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { decodeTokenClaims } from '@/auth/launch/tokens';
+import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
+import { ENavigateToLoginActionSource } from '@/auth/session/constants';
+import { initBrand } from '@/components/icons/AssetsManager';
+import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
+import { appTranslationSaga } from '@/i18n/sagas';
+import { crashReporter } from '@/platform/crashReporter';
+import { onEvery } from '@/state/tasks';
+import { isRecord, parseRecord, type TRecord } from '@/utils/records';
+import {
+  fetchUserScoreForDate,
+  fetchUserScoreForDateFail,
+  fetchUserScoreForDateSuccess,
+  fetchUserScoreForPeriod,
+  fetchUserScoreForPeriodFail,
+  fetchUserScoreForPeriodSuccess,
+  fetchUserScoreHeader,
+  fetchUserScoreHeaderFail,
+  fetchUserScoreHeaderSuccess,
+  fetchUserStores,
+  fetchUserStoresFail,
+  fetchUserStoresSuccess,
+  setProfile,
+  setVelmoraProfile,
+} from './actions';
+import { getProfile, getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from './api';
+import { EVendorToolApplication } from './constants';
+import { userReportingSaga } from './reporting';
+import type { TUserProfile } from './types';
+
+/** The skeleton of a scorecard shows at least so long. */
+export const SKELETON_ANIMATION_DELAY = 500;
+
+type TTokenAction = ReturnType<typeof fetchTokenSuccess | typeof getValidTokenSuccess>;
+
+/** A user without a profile in the app's own back end: the id token tells all there is. */
+function readVelmoraProfile(claims: TRecord, appUser: TUserProfile): TUserProfile {
+  const [identity] = Array.isArray(claims.identities) ? claims.identities : [];
+  const velmoraId: unknown = isRecord(identity) && identity.userId;
+  if (typeof velmoraId !== 'string' || !velmoraId) throw new Error('No userId in payload token');
+  const { firstName, lastName, stores, operationalRole, userPrimaryBrand, vendorTools } = appUser;
+  return { velmoraId, firstName, lastName, stores, operationalRole, userPrimaryBrand, vendorTools };
+}
+
+function* fetchOwnProfile() {
+  const { includeTemporaryStoresFlow } = yield* select(selectFeatureDecisions);
+  const query = includeTemporaryStoresFlow() ? { excludeUserStores: true } : undefined;
+  const profile = yield* call(getProfile, query);
+  if (!isRecord(profile)) throw new Error('The answer is no profile');
+  return profile;
+}
+
+export function* fetchUserProfileSaga({ payload: { idToken } }: TTokenAction) {
+  try {
+    const claims = decodeTokenClaims(idToken);
+    const appUser: TUserProfile = parseRecord(String(claims.drovbot_user ?? '{}'));
+    const action = appUser.id
+      ? setProfile(yield* call(fetchOwnProfile))
+      : setVelmoraProfile(readVelmoraProfile(claims, appUser));
+
+    // An area coach gets the texts and icons of the brand picked later.
+    const vendorTool = yield* select(selectSelectedVendorTool);
+    if (vendorTool !== EVendorToolApplication.AreaCoachVisit) {
+      const brand = action.payload.userPrimaryBrand;
+      yield* call(appTranslationSaga, brand);
+      initBrand(brand);
+    }
+    yield* put(action);
+  } catch {
+    yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+  }
+}
+
+export function* fetchUserScoreForPeriodSaga({
+  payload: { period },
+  meta: { storeId, userId },
+}: ReturnType<typeof fetchUserScoreForPeriod>) {
+  yield* delay(SKELETON_ANIMATION_DELAY);
+  try {
+    const score = yield* call(getUserScoreForPeriod, storeId, userId, period);
+    yield* put(fetchUserScoreForPeriodSuccess({ score, period }));
+  } catch (error) {
+    yield* put(fetchUserScoreForPeriodFail(error));
+  }
+}
+
+export function* fetchUserScoreForDateSaga({
+  payload: { date, period },
+  meta: { storeId, userId },
+}: ReturnType<typeof fetchUserScoreForDate>) {
+  yield* delay(SKELETON_ANIMATION_DELAY);
+  try {
+    const score = yield* call(getUserScoreForDate, storeId, userId, date, period);
+    yield* put(fetchUserScoreForDateSuccess({ score, date }));
+  } catch (error) {
+    yield* put(fetchUserScoreForDateFail(error));
+  }
+}
+
+export function* fetchUserScoreHeaderSaga({
+  meta: { storeId, userId },
+}: ReturnType<typeof fetchUserScoreHeader>) {
+  yield* delay(SKELETON_ANIMATION_DELAY);
+  try {
+    yield* put(fetchUserScoreHeaderSuccess(yield* call(getUserScoreHeader, storeId, userId)));
+  } catch (error) {
+    yield* put(fetchUserScoreHeaderFail(error));
+    crashReporter.addBreadcrumb({ message: 'Unable to fetchUserScoreHeader ' });
+  }
+}
+
+export function* fetchUserStoresSaga() {
+  try {
+    const { stores, franchiseeStores } = yield* call(getProfile, { excludeUserStores: false });
+    yield* put(fetchUserStoresSuccess({ stores, franchiseeStores }));
+  } catch (error) {
+    yield* put(fetchUserStoresFail(error));
+  }
+}
+
+export function* profileSaga() {
+  yield onEvery([fetchTokenSuccess, getValidTokenSuccess], fetchUserProfileSaga);
+  yield onEvery(fetchUserScoreForPeriod, fetchUserScoreForPeriodSaga);
+  yield onEvery(fetchUserScoreForDate, fetchUserScoreForDateSaga);
+  yield onEvery(fetchUserScoreHeader, fetchUserScoreHeaderSaga);
+  yield onEvery(fetchUserStores, fetchUserStoresSaga);
+  yield* fork(userReportingSaga);
+}

@@ -1,0 +1,151 @@
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import {
+  cleanUserSessionData,
+  handleSelectVendorTool,
+  setIsAppLaunchInProgress,
+  setSelectedVendorTool,
+} from '@/auth/launch/actions';
+import { initializeAppTranslationSaga } from '@/auth/launch/translations';
+import { selectAssignedShift } from '@/auth/profile/selectors';
+import { initBrand } from '@/components/icons/AssetsManager';
+import { openModal } from '@/components/modals/actions';
+import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
+import { selectApiConfig } from '@/config/apiConfig/selectors';
+import { product } from '@/config/product';
+import { handleNotificationNavigation } from '@/features/Notifications/actions';
+import { translate } from '@/i18n/translate';
+import { ERootNavigatorRoutes } from '@/navigation/routes';
+import { reset } from '@/navigation/service';
+import { handleError } from '@/network/handleError';
+import { networkManager } from '@/network/networkManager';
+import { clearCookies } from '@/platform/cookies';
+import { onEvery, onEveryFrom, onLatest } from '@/state/tasks';
+import { parseRecord } from '@/utils/records';
+import {
+  authFail,
+  cleanProfile,
+  fetchToken,
+  fetchTokenFail,
+  fetchTokenSuccess,
+  logOut,
+  logOutFail,
+  logOutSuccess,
+  navigateToLogin,
+  softLogout,
+} from './actions';
+import { ELinkingPath, ENavigateToLoginActionSource } from './constants';
+import { transformAuthErrorMessage } from './errorMessage';
+import { leaveShiftSaga } from './leaveShift';
+import { createLinkingChannel, parseLink, readLoginLink } from './links';
+
+const COOKIE_CLEARING_LIMIT = 3000;
+const SCREEN_CHANGE_TIME = 500;
+const SESSION_CLEANING_DELAY = 1000;
+
+// Deep links
+
+export function* linkingSaga(url: string) {
+  const config = yield* select(selectApiConfig);
+  const { path, query } = parseLink(url, config);
+
+  if (path === ELinkingPath.VIEW_NOTIFICATION_DETAIL) {
+    try {
+      yield* put(handleNotificationNavigation(parseRecord(query.get('data') ?? '{}')));
+    } catch (error) {
+      yield* call(handleError, error);
+    }
+    return;
+  }
+  const code = path === config.LINKING_ACTION_LOGIN && query.get('code');
+  const message = transformAuthErrorMessage(query.get('error_description') ?? '');
+  yield* put(code ? fetchToken(code) : authFail({ message }));
+}
+
+/** A login that this app didn't begin could sign the user in to somebody else's account. */
+function* admitLinkSaga(url: string) {
+  const config = yield* select(selectApiConfig);
+  const login = yield* call(readLoginLink, url, config);
+  if (login !== 'foreign') yield* call(linkingSaga, url);
+}
+
+// Sign-in
+
+export function* fetchTokenSaga({ payload: code }: ReturnType<typeof fetchToken>) {
+  try {
+    const { id_token: idToken = '' } = yield* call(
+      [networkManager, networkManager.retrieveToken],
+      code,
+    );
+    yield* put(fetchTokenSuccess({ idToken }));
+  } catch (error) {
+    yield* put(fetchTokenFail(error instanceof Error ? error : {}));
+  }
+}
+
+export function* authFailSaga({ payload }: ReturnType<typeof authFail>) {
+  yield* call(clearCookies);
+  yield* put(
+    openModal({
+      name: EModals.HANDLE_ERROR,
+      params: {
+        title: translate('mobile.login.error.title'),
+        subtitle: payload.message || translate('mobile.login.error.description'),
+      },
+    }),
+  );
+  yield* delay(MODAL_ANIMATION_IN_TIMING);
+  yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+}
+
+// Ends of a session
+
+export function* logoutSaga() {
+  try {
+    yield* race([call(clearCookies), delay(COOKIE_CLEARING_LIMIT)]);
+    yield* call(leaveShiftSaga, yield* select(selectAssignedShift));
+    yield* call([networkManager, networkManager.cleanTokens]);
+    yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.USER }));
+    yield* delay(SCREEN_CHANGE_TIME);
+    yield* put(logOutSuccess());
+  } catch (error) {
+    yield* call(handleError, error);
+    yield* put(logOutFail());
+  }
+}
+
+export function* navigateToLoginSaga({ payload }: ReturnType<typeof navigateToLogin>) {
+  networkManager.cleanBrandId();
+  initBrand(product.config.defaultProductBrand);
+  yield* call(initializeAppTranslationSaga);
+  reset({ index: 0, routes: [{ name: ERootNavigatorRoutes.AUTH_NAVIGATOR }] });
+  // Who has signed in meanwhile must not lose the profile that is about to come.
+  yield* race([delay(SESSION_CLEANING_DELAY), take(fetchTokenSuccess)]);
+  const isFullClean = payload.source === ENavigateToLoginActionSource.USER;
+  yield* put(cleanUserSessionData(isFullClean ? null : { softClean: true }));
+  yield* put(cleanProfile());
+  yield* put(setIsAppLaunchInProgress(false));
+}
+
+export function* softLogoutSaga() {
+  const shift = yield* select(selectAssignedShift);
+  if (shift) yield* call(leaveShiftSaga, shift);
+  networkManager.cleanBrandId();
+  initBrand(product.config.defaultProductBrand);
+  yield* put(setSelectedVendorTool(null));
+  // Before the choice: with a single tool on offer it is made at once, and would be cleaned away.
+  yield* put(cleanUserSessionData());
+  yield* put(handleSelectVendorTool());
+}
+
+export function* authSaga() {
+  const links = yield* call(createLinkingChannel);
+  yield onEvery(fetchToken, fetchTokenSaga);
+  yield onEvery([fetchTokenFail, authFail], authFailSaga);
+  yield onLatest(logOut, logoutSaga);
+  yield onEvery(softLogout, softLogoutSaga);
+  yield onEvery(navigateToLogin, navigateToLoginSaga);
+  // The launch begins when the stored state has been read. What a link changes before that would
+  // be overwritten.
+  yield* take(setIsAppLaunchInProgress);
+  yield onEveryFrom(links, admitLinkSaga);
+}

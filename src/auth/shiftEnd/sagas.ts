@@ -1,0 +1,82 @@
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { navigateToSelectStore } from '@/auth/launch/navigateToSelectStore';
+import {
+  selectAssignedShift,
+  selectAssignedShiftId,
+  selectUserId,
+  selectUserPrimaryBrand,
+} from '@/auth/profile/selectors';
+import { navigateToLogin } from '@/auth/session/actions';
+import { ENavigateToLoginActionSource } from '@/auth/session/constants';
+import { leaveShiftSaga } from '@/auth/session/leaveShift';
+import { initBrand } from '@/components/icons/AssetsManager';
+import { openModal } from '@/components/modals/actions';
+import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
+import type { TShift } from '@/features/ShiftSelection/types';
+import { appTranslationSaga } from '@/i18n/sagas';
+import { translate } from '@/i18n/translate';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { CHECK_INTERVAL, networkManager } from '@/network/networkManager';
+import { appStateChanged } from '@/state/actions';
+import { now } from '@/utils/clock';
+import { SHIFT_END_MARGIN } from './constants';
+
+const SCREEN_CHANGE_TIME = 1000;
+
+const toLogin = () => put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+
+/** Ends the session of a shift that is over; the user stays signed in for the next one. */
+function* leaveEndedShiftSaga(shift: TShift) {
+  const brand = yield* select(selectUserPrimaryBrand);
+  yield* call(navigateToSelectStore);
+  networkManager.cleanBrandId();
+  initBrand(brand);
+  yield* call(appTranslationSaga, brand);
+  yield* delay(SCREEN_CHANGE_TIME);
+  yield* call(leaveShiftSaga, shift);
+  // The user may have taken the next shift while all this was on its way.
+  if ((yield* select(selectAssignedShiftId)) === shift.id) {
+    yield* put(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
+  }
+}
+
+/** One look at whether the user is still signed in and the shift not long over. */
+export function* checkTokenAndShiftSaga() {
+  if (!(yield* select(selectUserId))) return;
+  const { refresh_token: refreshToken } = yield* call([networkManager, networkManager.getTokens]);
+  const shift = yield* select(selectAssignedShift);
+  if (!refreshToken) {
+    yield toLogin();
+    return;
+  }
+  if (!shift || !(Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now())) return;
+
+  yield* put(
+    openModal({
+      name: EModals.HANDLE_ERROR,
+      params: {
+        title: translate('mobile.common.autologout.title'),
+        subtitle: translate('mobile.common.autologout.subtitle'),
+      },
+    }),
+  );
+  yield* delay(MODAL_ANIMATION_IN_TIMING);
+  if (yield* select(selectIsNetworkConnected)) yield* call(leaveEndedShiftSaga, shift);
+  else yield toLogin();
+}
+
+const isForeground = (action: { type: string }) =>
+  appStateChanged.match(action) && action.payload === 'active';
+
+/** Looks once a minute and whenever the app comes to the foreground, one look at a time. */
+export function* autologoutSaga() {
+  while (true) {
+    try {
+      yield* call(checkTokenAndShiftSaga);
+    } catch {
+      // The next look makes up for it.
+    }
+    yield* race([delay(CHECK_INTERVAL), take(isForeground)]);
+  }
+}
