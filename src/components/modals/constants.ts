@@ -38,3 +38,6 @@ export type EModals = (typeof EModals)[keyof typeof EModals];
 
 /** How long the modal layer fades in, in ms. Tasks that open a modal and then navigate wait it. */
 export const MODAL_ANIMATION_IN_TIMING = IS_ANDROID ? 500 : 300;
+
+/** The element that names the modal for assistive technology: every frame gives it to its title. */
+export const MODAL_TITLE_ID = 'modalTitle';

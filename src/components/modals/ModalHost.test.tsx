@@ -1,0 +1,131 @@
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import createSagaMiddleware from 'redux-saga';
+import { records } from '@/platform/records';
+import { createLoadingReducer } from '@/state/loading';
+import { closeModal, openModal } from './actions';
+import { EModals } from './constants';
+import { ModalHost } from './ModalHost';
+import { modalInitialState, modalReducer } from './reducer';
+import { registerCommonModals } from './register';
+import { modalManager } from './registry';
+import { modalSaga } from './sagas';
+import type { TModalRequest } from './types';
+
+registerCommonModals();
+
+async function start() {
+  records.events.length = 0;
+  const saga = createSagaMiddleware();
+  const store = configureStore({
+    reducer: combineReducers({ modal: modalReducer, loading: createLoadingReducer([]) }),
+    middleware: (defaults) => defaults({ serializableCheck: false }).concat(saga),
+  });
+  saga.run(modalSaga);
+  await render(
+    <Provider store={store}>
+      <ModalHost />
+    </Provider>,
+  );
+  return {
+    store,
+    ask: (...requests: TModalRequest[]) =>
+      act(async () => {
+        for (const request of requests) store.dispatch(openModal(request));
+      }),
+    back: () => fireEvent(screen.getByTestId('Modal'), 'requestClose'),
+  };
+}
+
+it('brings up the next modal when one is confirmed, cancelled or left with the back key', async () => {
+  const { store, ask, back } = await start();
+  const onCancel = jest.fn();
+  await ask(
+    { name: EModals.CONFIRM, params: { title: 'One', onConfirm: (close) => close() } },
+    { name: EModals.CONFIRM_V2, params: { title: 'Two', onCancel } },
+    { name: EModals.CONFIRM, params: { title: 'Three', onCancel } },
+    { name: EModals.BASE_MODAL, params: { subtitle: 'Four' } },
+  );
+
+  await fireEvent.press(screen.getByText('Confirm'));
+  expect(screen.getByText('Two')).toBeOnTheScreen();
+  await fireEvent.press(screen.getByText('Cancel'));
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('Three')).toBeOnTheScreen();
+  await back();
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  await fireEvent.press(screen.getByText('Got it'));
+  expect(store.getState().modal).toEqual(modalInitialState);
+});
+
+it('runs the back handler of the name before it closes', async () => {
+  const onBack = jest.fn();
+  modalManager.registerModal(EModals.NO_SHIFT_ERROR, () => null, onBack);
+  const { store, ask, back } = await start();
+  await ask({ name: EModals.NO_SHIFT_ERROR });
+  await back();
+  expect(onBack).toHaveBeenCalledTimes(1);
+  expect(store.getState().modal.isVisible).toBe(false);
+});
+
+it('skips names that nothing draws, also several in a row, and tells analytics of each', async () => {
+  const { store, ask } = await start();
+  await ask({ name: EModals.LAST_SHIFT_NOTES }, { name: EModals.LAST_SHIFT_NOTES });
+  expect(store.getState().modal).toEqual(modalInitialState);
+  const event = (name: string, context: string) => ({
+    name,
+    params: { id: 'LAST_SHIFT_NOTES', context },
+  });
+  expect(records.events).toEqual([
+    event('view_modal', ''),
+    event('view_modal', ''),
+    event('close_modal', '{}'),
+    event('close_modal', '{}'),
+  ]);
+});
+
+it('closes a modal whose body fails, and goes on with the next', async () => {
+  const error = jest.spyOn(console, 'error').mockImplementation(() => {});
+  modalManager.registerModal(EModals.MFT, () => {
+    throw new Error('broken');
+  });
+  const { ask } = await start();
+  await ask({ name: EModals.MFT }, { name: EModals.BASE_MODAL, params: { subtitle: 'Next' } });
+  expect(screen.getByText('Next')).toBeOnTheScreen();
+  error.mockRestore();
+});
+
+it('lets a late answer close only the question that it belongs to', async () => {
+  const { ask, back } = await start();
+  let answer = () => {};
+  await ask(
+    {
+      name: EModals.CONFIRM,
+      params: {
+        onConfirm: (close) => {
+          answer = close;
+        },
+      },
+    },
+    { name: EModals.HANDLE_ERROR, params: { traceId: 'run-1' } },
+  );
+  await fireEvent.press(screen.getByText('Confirm'));
+  await back();
+  await act(async () => answer());
+  expect(screen.getByText('Oops! Something went wrong')).toBeOnTheScreen();
+  expect(screen.getByText(/-app.*-netwifi trace: run-1$/)).toBeOnTheScreen();
+});
+
+it('describes parameters to analytics without their handlers and drawn elements', async () => {
+  const { store, ask } = await start();
+  await ask({
+    name: EModals.CONFIRM_V2,
+    params: { title: 'Note', onCancel: () => {}, children: <></> },
+  });
+  await act(async () => store.dispatch(closeModal()));
+  expect(records.events.map(({ params }) => params?.context)).toEqual([
+    '{"title":"Note"}',
+    '{"title":"Note"}',
+  ]);
+});

@@ -1,0 +1,78 @@
+import { Component, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { crashReporter } from '@/platform/crashReporter';
+import { ModalLayer } from '@/platform/ModalLayer';
+import { colors } from '@/theme/colors';
+import { colorWithOpacity } from '@/utils/colors';
+import { closeModal } from './actions';
+import { MODAL_TITLE_ID } from './constants';
+import { modalManager } from './registry';
+import { selectModal } from './selectors';
+
+/** Draws the modal that shows, above everything else. Mounted once, by the app's root. */
+export function ModalHost() {
+  const dispatch = useDispatch();
+  const modal = useSelector(selectModal);
+  const Body = modalManager.getModal(modal.name);
+  const [faults, setFaults] = useState(0);
+
+  // Nothing draws this name: it must not hold up the ones behind it.
+  useEffect(() => {
+    if (modal.isVisible && !modalManager.getModal(modal.name)) dispatch(closeModal());
+  }, [modal, dispatch]);
+
+  const close = () => dispatch(closeModal());
+
+  return (
+    <ModalLayer
+      titleId={MODAL_TITLE_ID}
+      // Between two modals the layer stays up.
+      isVisible={modal.isVisible && (Body !== undefined || modal.queue.length > 0)}
+      onBack={() => {
+        modalManager.getModalBackHandler(modal.name)?.();
+        close();
+      }}
+    >
+      <View style={[StyleSheet.absoluteFill, styles.backdrop]} />
+      <KeyboardAvoidingView behavior="padding" style={styles.content}>
+        {Body && (
+          <BodyBoundary
+            key={faults}
+            onFault={() => {
+              setFaults(faults + 1);
+              close();
+            }}
+          >
+            <Suspense fallback={null}>
+              <Body />
+            </Suspense>
+          </BodyBoundary>
+        )}
+      </KeyboardAvoidingView>
+    </ModalLayer>
+  );
+}
+
+/** A body that can't be drawn is closed, and takes neither the queue nor the app with it. */
+class BodyBoundary extends Component<{ children: ReactNode; onFault: () => void }> {
+  state = { hasFailed: false };
+
+  static getDerivedStateFromError() {
+    return { hasFailed: true };
+  }
+
+  componentDidCatch(error: unknown) {
+    crashReporter.captureException(error, { place: 'modal' });
+    this.props.onFault();
+  }
+
+  render() {
+    return this.state.hasFailed ? null : this.props.children;
+  }
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: colorWithOpacity(colors.black, 0.5) },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

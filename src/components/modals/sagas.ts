@@ -1,0 +1,34 @@
+import { isValidElement } from 'react';
+import { Keyboard } from 'react-native';
+import { select } from 'typed-redux-saga';
+import { onEvery } from '@/state/tasks';
+import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { closeModal, openModal } from './actions';
+import { selectModal } from './selectors';
+
+/** Parameters as text, without what only code can use: handlers and drawn elements. */
+const describe = (params: object) =>
+  JSON.stringify(params, (_, value) => (isValidElement(value) ? undefined : value));
+
+/** Puts the keyboard away for a modal, and tells analytics which modals users ask for and close. */
+export function* modalSaga() {
+  let shown = yield* select(selectModal);
+
+  yield onEvery<ReturnType<typeof openModal | typeof closeModal>>(
+    [openModal, closeModal],
+    function* followModal(action) {
+      const { name, params } = shown;
+      shown = yield* select(selectModal);
+      if (openModal.match(action)) {
+        Keyboard.dismiss();
+        const asked = action.payload;
+        logEvent(ECustomEvents.ViewModal, {
+          id: asked.name,
+          context: asked.params ? describe(asked.params) : '',
+        });
+      } else {
+        logEvent(ECustomEvents.CloseModal, { id: name, context: describe(params) });
+      }
+    },
+  );
+}
