@@ -67,3 +67,36 @@ export const formatWeekDays = (days: readonly number[] | null | undefined) =>
   inOrder(days ?? [])
     .map(getWeekDayName)
     .join(', ');
+
+type TYearlyRule = {
+  subType?: ENameSubTypeForm;
+  daysOfMonth?: readonly number[];
+  daysOfWeek?: readonly number[];
+  repeatedIndex?: string;
+  monthsOfYear?: readonly number[];
+};
+
+/** "Year on 15th of Mar"; nothing while the rule lacks its months or days. */
+export function getTextContentEveryYearly({
+  subType = ENameSubTypeForm.relative,
+  daysOfMonth = [],
+  daysOfWeek: [weekDay] = [],
+  repeatedIndex = ERepeatedIndexes.FIRST,
+  monthsOfYear = [],
+}: TYearlyRule): string | undefined {
+  if (monthsOfYear.length === 0) return undefined;
+  const months = formatMonths(monthsOfYear);
+  if (subType === ENameSubTypeForm.absolute) {
+    if (daysOfMonth.length === 0) return undefined;
+    return translate('mobile.common.calendar.cadence.every.year.text', {
+      days: formatDaysOfMonth(daysOfMonth),
+      months,
+    });
+  }
+  if (weekDay === undefined) return undefined;
+  return translate('mobile.common.calendar.cadence.every.year.relative.text', {
+    repeatedIndex,
+    day: getWeekDayName(weekDay),
+    month: months,
+  });
+}

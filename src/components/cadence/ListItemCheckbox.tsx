@@ -1,0 +1,69 @@
+import { type DimensionValue, StyleSheet, View } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { BaseText } from '@/components/text/BaseText';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import type { TChoice } from './vocabulary';
+
+const SIZE = 30;
+
+type TProps = {
+  data: readonly TChoice[];
+  value: readonly number[];
+  onChange: (value: number[]) => void;
+  /** Of one choice; as it stands seven fill a row. */
+  width?: DimensionValue;
+  isMultiple?: boolean;
+};
+
+/** Round choices in rows: week days, days of the month, months. */
+export function ListItemCheckbox({
+  data,
+  value,
+  onChange,
+  width = '14%',
+  isMultiple = true,
+}: TProps) {
+  const press = (pressed: number) => {
+    if (!isMultiple) onChange([pressed]);
+    else if (value.includes(pressed)) onChange(value.filter((chosen) => chosen !== pressed));
+    else onChange([...value, pressed]);
+  };
+  return (
+    <View style={styles.list}>
+      {data.map((item) => {
+        const isChosen = value.includes(item.value);
+        return (
+          <PressableOpacity
+            key={item.value}
+            role={isMultiple ? 'checkbox' : 'radio'}
+            aria-checked={isChosen}
+            onPress={() => press(item.value)}
+            style={[styles.cell, { width }]}
+          >
+            <View style={[styles.circle, isChosen && styles.chosenCircle]}>
+              <BaseText style={[styles.text, isChosen && styles.chosenText]}>
+                {item.label || item.value}
+              </BaseText>
+            </View>
+          </PressableOpacity>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { alignItems: 'center', paddingVertical: 6 },
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+  },
+  chosenCircle: { backgroundColor: colors.primary500 },
+  text: fonts.REGULAR_12_16,
+  chosenText: { color: colors.white },
+});

@@ -1,0 +1,45 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BaseText } from '@/components/text/BaseText';
+import { IS_IOS } from '@/platform/facts';
+import { WheelPicker } from '@/platform/pickers';
+import { fonts } from '@/theme/fonts';
+import type { TChoice } from './vocabulary';
+
+type TProps<Value> = {
+  data: readonly TChoice<Value>[];
+  value?: Value;
+  onValueChange: (value: Value, index: number) => void;
+  /** Stands beside the wheel. */
+  title?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+export function PickerCalendar<Value>({
+  data,
+  value,
+  onValueChange,
+  title,
+  containerStyle,
+}: TProps<Value>) {
+  return (
+    <View style={[styles.row, containerStyle]}>
+      <WheelPicker
+        items={data}
+        value={value}
+        onChange={onValueChange}
+        style={[styles.wheel, title ? styles.narrow : styles.wide]}
+        itemStyle={styles.item}
+      />
+      {title && <BaseText style={styles.title}>{title}</BaseText>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  wheel: { height: IS_IOS ? 220 : 90 },
+  narrow: { width: '70%' },
+  wide: { width: '100%' },
+  item: fonts.REGULAR_24_28,
+  title: fonts.REGULAR_16_24,
+});

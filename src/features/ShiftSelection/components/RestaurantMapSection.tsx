@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { selectStoresTestIDs } from '../testIds';
+
+const ICON_SIZE = 18;
+
+type TProps = { handleStoreArea: () => void; navigateToMap: () => void; isLocating: boolean };
+
+/** The ways to a restaurant that isn't among the user's own. */
+export function RestaurantMapSection({ handleStoreArea, navigateToMap, isLocating }: TProps) {
+  return (
+    <View style={styles.container}>
+      <BaseText style={styles.or}>{translate('mobile.restaurantMap.or')}</BaseText>
+      <View style={styles.otherRestaurant}>
+        <SecondaryButton
+          text={translate('mobile.areaStoreSelection.title')}
+          onPress={handleStoreArea}
+          nativeComponentTestProps={selectStoresTestIDs.FranchiseeStoreSelectionButtonNative}
+        />
+        <BaseText style={styles.hint}>{translate('mobile.restaurantMap.chooseLocation')}</BaseText>
+      </View>
+      <View style={styles.location}>
+        <View style={styles.description}>
+          <SvgIcon name={AppIcons.Map} width={ICON_SIZE} height={ICON_SIZE} color={colors.black} />
+          <BaseText style={styles.descriptionText}>
+            {translate('mobile.restaurantMap.useMyLocation.description')}
+          </BaseText>
+        </View>
+        <PrimaryButton
+          text={translate('mobile.common.continue')}
+          onPress={navigateToMap}
+          isDisabled={isLocating}
+          isLoading={isLocating}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { gap: 16, paddingTop: 16 },
+  or: { ...fonts.REGULAR_14_20, textAlign: 'center', color: colors.gray500 },
+  otherRestaurant: { gap: 8, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  hint: { ...fonts.REGULAR_14_20, textAlign: 'center', color: colors.gray500 },
+  location: { gap: 16, padding: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.gray100 },
+  description: { flexDirection: 'row', gap: 12 },
+  descriptionText: { ...fonts.REGULAR_14_20, flex: 1 },
+});

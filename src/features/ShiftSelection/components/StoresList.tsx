@@ -1,0 +1,107 @@
+import { type ReactElement, useCallback, useMemo, useState } from 'react';
+import { FlatList, type ListRenderItemInfo, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { SearchBar } from '@/components/inputs/SearchBar';
+import type { EPrimaryBrand } from '@/config/brands';
+import type { TUserStore } from '@/features/stores/types';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import {
+  filterStoreRows,
+  getBrandList,
+  getStoreRows,
+  type TSelectedBrands,
+  type TStoreRow,
+  toggleBrand,
+} from '../storesList';
+import { selectUserLocation } from '../userLocation/selectors';
+import { BrandsSelection } from './BrandsSelection';
+import { StoreListItem } from './StoreListItem';
+
+type TProps = {
+  stores: readonly TUserStore[];
+  handleSelectStore: (storeId: number) => void;
+  selectedBrands: TSelectedBrands;
+  onSelectBrands: (brands: TSelectedBrands) => void;
+  /** Shows how far each restaurant is from the user, nearest first. */
+  showDistance?: boolean;
+  ListHeaderComponent?: ReactElement;
+  ListFooterComponent?: ReactElement;
+};
+
+const keyOf = ({ store }: TStoreRow) => String(store.id);
+
+export function StoresList({
+  stores,
+  handleSelectStore,
+  selectedBrands,
+  onSelectBrands,
+  showDistance = false,
+  ListHeaderComponent,
+  ListFooterComponent,
+}: TProps) {
+  const [searchText, setSearchText] = useState('');
+  const userLocation = useSelector(selectUserLocation);
+  const brandList = useMemo(() => getBrandList(stores), [stores]);
+  const allRows = useMemo(
+    () => getStoreRows(stores, showDistance ? userLocation : null),
+    [stores, showDistance, userLocation],
+  );
+  const rows = useMemo(
+    () => filterStoreRows(allRows, selectedBrands, searchText),
+    [allRows, selectedBrands, searchText],
+  );
+
+  const selectBrand = useCallback(
+    (brand: EPrimaryBrand) => {
+      onSelectBrands(toggleBrand(selectedBrands, brand));
+      setSearchText('');
+    },
+    [onSelectBrands, selectedBrands],
+  );
+  const renderItem = useCallback(
+    ({ item }: ListRenderItemInfo<TStoreRow>) => (
+      <StoreListItem store={item.store} distance={item.distance} onPress={handleSelectStore} />
+    ),
+    [handleSelectStore],
+  );
+
+  return (
+    <FlatList
+      data={rows}
+      renderItem={renderItem}
+      keyExtractor={keyOf}
+      keyboardShouldPersistTaps="handled"
+      ListHeaderComponent={
+        <View style={styles.header}>
+          {ListHeaderComponent}
+          <View style={styles.search}>
+            <SearchBar
+              value={searchText}
+              onChangeText={setSearchText}
+              placeholder={translate('mobile.storeSelection.searchPlaceholder')}
+              autoCorrect={false}
+              autoFocus
+            />
+          </View>
+          {brandList.length > 0 && (
+            <BrandsSelection
+              brandList={brandList}
+              selectedBrands={selectedBrands}
+              onSelectBrand={selectBrand}
+            />
+          )}
+        </View>
+      }
+      ListFooterComponent={ListFooterComponent}
+      style={styles.list}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: colors.white },
+  header: { borderBottomWidth: 1, borderBottomColor: colors.gray200 },
+  search: { flexDirection: 'row', padding: GRID_OFFSET_HORIZONTAL },
+});

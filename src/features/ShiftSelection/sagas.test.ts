@@ -1,0 +1,148 @@
+import { storeSaga } from '@/features/stores/sagas';
+import { startStores } from '@/features/stores/testStore';
+import type { TUserStore } from '@/features/stores/types';
+import * as navigation from '@/navigation/service';
+import {
+  assignShift,
+  assignShiftFail,
+  assignShiftSuccess,
+  fetchShift,
+  fetchShiftFail,
+  fetchShiftSuccess,
+  joinShift,
+} from './actions';
+import { shiftSelectionSaga } from './sagas';
+import type { TShift } from './types';
+
+const store = (id: number, more: Partial<TUserStore> = {}): TUserStore => ({
+  id,
+  storeName: `Store ${id}`,
+  corvelNumber: String(id),
+  userRole: 'RGM',
+  ...more,
+});
+const shift: TShift = {
+  id: 50,
+  storeId: 5,
+  shiftType: 'DAY',
+  startTimestamp: '2025-03-05T08:00:00-05:00',
+  endTimestamp: '2025-03-05T16:00:00-05:00',
+};
+const SET_UP = {
+  'GET stores/5/assets': { data: { carryOut: true } },
+  'GET stores/5/equipment': { data: [{ item: 'OVEN', name: 'Oven', quantity: 2 }] },
+};
+
+let app: ReturnType<typeof startStores>;
+const start = (answers: Parameters<typeof startStores>[2], stores = [store(5), store(6)]) => {
+  app = startStores({ stores }, [storeSaga, shiftSelectionSaga], answers);
+};
+/** The screen that the user sees. */
+const showShiftChoice = (storeId: number) =>
+  jest
+    .spyOn(navigation.navigationRef, 'getCurrentRoute')
+    .mockReturnValue({ key: 'shift', name: 'SELECT_SHIFT', params: { storeId } });
+afterEach(() => jest.restoreAllMocks());
+const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
+
+beforeEach(() => {
+  showShiftChoice(5);
+  jest.spyOn(navigation, 'reset').mockReturnValue();
+  jest.spyOn(navigation, 'navigateWithinAppNavigator').mockReturnValue();
+});
+
+it('offers the first of the shifts that run in the store', async () => {
+  start({ 'GET stores/5/shifts': { data: [shift, { ...shift, id: 51 }] } });
+  await app.run(fetchShift({ storeId: 5 }), fetchShiftSuccess);
+  expect(app.getState().profile.stores?.[0]?.shift?.id).toBe(50);
+});
+
+it.each([
+  ['a store without a profile', {}, 'RGM', 'NOT_SETUP_STORE'],
+  ['the same for a supervisor, who may not make one', {}, 'Shift Supervisor', 'NO_SHIFT_ERROR'],
+  ['a store that is set up', SET_UP, 'RGM', 'NO_SHIFT_ERROR'],
+  [
+    'a store with equipment of which it has none',
+    {
+      ...SET_UP,
+      'GET stores/5/equipment': { data: [{ item: 'OVEN', name: 'Oven', quantity: 0 }] },
+    },
+    'RGM',
+    'NOT_SETUP_STORE',
+  ],
+])('says what is missing: %s', async (_, answers, userRole, modal) => {
+  start({ 'GET stores/5/shifts': { data: [] }, ...answers }, [store(5, { userRole })]);
+  await app.run(fetchShift({ storeId: 5 }), fetchShiftFail);
+  await settle();
+  expect(app.getState().modal).toMatchObject({ name: modal, params: { storeId: 5 } });
+});
+
+it('shows nothing of a store that the user has left', async () => {
+  start({ 'GET stores/5/shifts': { data: [] }, 'GET stores/6/shifts': { data: [shift] } });
+  app.dispatch(fetchShift({ storeId: 5 }));
+  showShiftChoice(6);
+  await app.run(fetchShift({ storeId: 6 }), fetchShiftSuccess);
+  await settle();
+  expect(app.getState().modal.name).toBeUndefined();
+  expect(app.server.requests.map(({ call }) => call)).not.toContain('GET stores/5/assets');
+});
+
+it('takes the shift once however often the button is pressed, and opens the store', async () => {
+  const current = { ...shift, store: store(5, { countryIsoCode: 'CAN' }) };
+  start({
+    'POST stores/5/shift-assignments': {},
+    'GET my-current-shift': { data: current },
+  });
+  const press = (id: number) => assignShift({ shift: { ...shift, id } }, { storeId: 5 });
+  app.dispatch(press(48));
+  app.dispatch(press(49));
+  await app.run(press(50), assignShiftSuccess);
+
+  expect(app.server.requests.map(({ call, body }) => [call, body])).toEqual([
+    ['POST stores/5/shift-assignments', { shiftId: 50 }],
+    ['GET my-current-shift', undefined],
+  ]);
+  expect(app.getState().profile).toMatchObject({
+    assignedShift: current,
+    assignedStore: current.store,
+    stores: [],
+    temperatureUnit: 'FAHRENHEIT',
+  });
+  expect(navigation.reset).toHaveBeenCalledWith({
+    index: 0,
+    routes: [{ name: 'APP_NAVIGATOR', params: { screen: 'STORE_NAVIGATOR' } }],
+  });
+});
+
+it.each([
+  ['without a network', false, 'OFFLINE'],
+  ['refused by the server', true, 'HANDLE_ERROR'],
+])('says that the shift was not taken: %s', async (_, isOnline, modal) => {
+  start({ 'POST stores/5/shift-assignments': { status: 409, data: { message: 'Taken' } } });
+  app.server.isOnline = isOnline;
+  await app.run(assignShift({ shift }, { storeId: 5 }), assignShiftFail);
+  expect(app.getState().modal).toMatchObject({
+    name: modal,
+    params: { title: 'Sorry, you can’t log in' },
+  });
+  expect(app.getState().profile.assignedShift).toBeUndefined();
+  expect(navigation.reset).not.toHaveBeenCalled();
+});
+
+it("joins another's shift with the store that it runs in, and without asking the server", async () => {
+  start({});
+  app.dispatch(joinShift(shift));
+  expect(app.getState().profile).toMatchObject({
+    isJoinedToShift: true,
+    assignedStore: { id: 5 },
+    stores: [{ id: 5 }, { id: 6 }],
+  });
+
+  // Back on the list, the user joins the shift of another store.
+  app.dispatch(joinShift({ ...shift, storeId: 6 }));
+  expect(app.getState().profile.assignedStore?.id).toBe(6);
+  app.dispatch(joinShift({ ...shift, storeId: 7 }));
+  expect(app.getState().profile.assignedStore?.id).toBe(6);
+  expect(app.getState().modal.name).toBe('HANDLE_ERROR');
+  expect(app.server.requests).toEqual([]);
+});

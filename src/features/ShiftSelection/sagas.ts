@@ -1,0 +1,129 @@
+import { call, delay, put, select, take } from 'typed-redux-saga';
+import { updateTemperatureMetric } from '@/auth/profile/actions';
+import { ECountryIsoCode, ETemperatureTypeMetric } from '@/auth/profile/constants';
+import { selectIsShiftSupervisor } from '@/auth/profile/selectors';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { checkStoreProfileIsEmpty } from '@/features/StoreProfile/sagas';
+import {
+  handledSelectedStorePrimaryBrand,
+  setSelectedStorePrimaryBrand,
+} from '@/features/stores/actions';
+import { getCurrentShift, getShifts, postShiftAssignments } from '@/features/stores/api';
+import { selectUserStoreById } from '@/features/stores/selectors';
+import { translate } from '@/i18n/translate';
+import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator, navigationRef, reset } from '@/navigation/service';
+import { handleSaveError } from '@/network/handleSaveError';
+import { ResponseError } from '@/network/responseError';
+import { crashReporter } from '@/platform/crashReporter';
+import { onEvery, onLatest } from '@/state/tasks';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import {
+  assignShift,
+  assignShiftFail,
+  assignShiftSuccess,
+  fetchShift,
+  fetchShiftFail,
+  fetchShiftSuccess,
+  joinShift,
+} from './actions';
+import { EShiftSelectionNavigatorRoutes } from './constants';
+
+const FAHRENHEIT_COUNTRIES: readonly unknown[] = [ECountryIsoCode.USA, ECountryIsoCode.CAN];
+
+const noShift = () =>
+  new ResponseError(translate('mobile.shiftSelection.noShiftErrorModal.subtitle'));
+
+/** The user may have gone back to the list while the answer was on its way. */
+function isStoreStillChosen(storeId: number) {
+  const route = navigationRef.getCurrentRoute();
+  const params: { storeId?: number } = route?.params ?? {};
+  return route?.name === EShiftSelectionNavigatorRoutes.SELECT_SHIFT && params.storeId === storeId;
+}
+
+function* fetchShiftSaga({ payload: { storeId } }: ReturnType<typeof fetchShift>) {
+  try {
+    yield* put(setSelectedStorePrimaryBrand(storeId));
+    yield* take(handledSelectedStorePrimaryBrand);
+
+    const [shift] = (yield* call(getShifts, storeId)) ?? [];
+    if (!shift) throw noShift();
+    yield* put(fetchShiftSuccess({ shift }, { storeId }));
+  } catch (error) {
+    yield* put(fetchShiftFail(error));
+    crashReporter.addBreadcrumb({
+      category: 'API',
+      message: 'FetchShiftSaga',
+      level: 'warning',
+      data: { storeId, error },
+    });
+    const isEmpty = yield* call(checkStoreProfileIsEmpty, storeId);
+    const isSupervisor = yield* select(selectIsShiftSupervisor, storeId);
+    if (!isStoreStillChosen(storeId)) return;
+    yield* put(
+      openModal({
+        name: isEmpty && !isSupervisor ? EModals.NOT_SETUP_STORE : EModals.NO_SHIFT_ERROR,
+        params: { storeId },
+      }),
+    );
+  }
+}
+
+function* failAssignment(error: unknown) {
+  yield* call(handleSaveError, error, {
+    title: translate('mobile.shiftSelection.assignShiftErrorModal.title'),
+  });
+  yield* put(assignShiftFail(error));
+}
+
+function* assignShiftSaga({ payload, meta: { storeId } }: ReturnType<typeof assignShift>) {
+  // Of several quick presses only the last one counts.
+  yield* delay(DEFAULT_DEBOUNCE_WAIT);
+  let { shift } = payload;
+  try {
+    yield* call(postShiftAssignments, storeId, shift.id);
+    const current = yield* call(getCurrentShift);
+    if (!current?.id) throw noShift();
+    const store = current.store ?? (yield* select(selectUserStoreById, storeId));
+    shift = { ...current, store };
+    yield* put(assignShiftSuccess({ shift }));
+    if (FAHRENHEIT_COUNTRIES.includes(store?.countryIsoCode)) {
+      yield* put(updateTemperatureMetric(ETemperatureTypeMetric.FAHRENHEIT));
+    }
+    reset({
+      index: 0,
+      routes: [
+        {
+          name: ERootNavigatorRoutes.APP_NAVIGATOR,
+          params: { screen: EAppNavigatorRoutes.STORE_NAVIGATOR },
+        },
+      ],
+    });
+  } catch (error) {
+    crashReporter.addBreadcrumb({
+      category: 'API',
+      message: 'assignShiftSaga',
+      level: 'warning',
+      data: { shift, storeId, error },
+    });
+    yield* call(failAssignment, error);
+  }
+}
+
+function* joinSaga({ payload: shift }: ReturnType<typeof joinShift>) {
+  const store = yield* select(selectUserStoreById, shift.storeId);
+  if (!store) {
+    yield* call(failAssignment, new Error("Can't join shift without assigned store"));
+    return;
+  }
+  yield* put(assignShiftSuccess({ shift: { ...shift, store }, removeUserStores: false }));
+  navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
+}
+
+export function* shiftSelectionSaga() {
+  // A later choice of store makes the one before it moot, with its answer and its notices.
+  yield onLatest(fetchShift, fetchShiftSaga);
+  yield onLatest(assignShift, assignShiftSaga);
+  yield onEvery(joinShift, joinSaga);
+}

@@ -1,0 +1,76 @@
+import {
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { selectProfileFranchiseeStores } from '@/auth/profile/selectors';
+import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import type { TUserStore } from '@/features/stores/types';
+import { translate } from '@/i18n/translate';
+import { emptyArray } from '@/state/slices';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { StoresList } from '../components/StoresList';
+import { EShiftSelectionNavigatorRoutes } from '../constants';
+import { useConfirmedLogout, useUserStores } from '../hooks';
+import type { TSelectedBrands } from '../storesList';
+import { storeSelectionTestIDs } from '../testIds';
+import type { TShiftSelectionParams } from '../types';
+import { checkLocationPermission } from '../userLocation/location';
+
+type TProps = { stores: readonly TUserStore[]; selectedBrands?: TSelectedBrands };
+
+function StoreSelection({ stores, selectedBrands = {} }: TProps) {
+  const { navigate } = useNavigation<NavigationProp<TShiftSelectionParams>>();
+  const [brands, setBrands] = useState(selectedBrands);
+  const [showDistance, setShowDistance] = useState(false);
+  const confirmLogout = useConfirmedLogout();
+
+  useEffect(() => {
+    void checkLocationPermission().then(setShowDistance);
+  }, []);
+
+  const selectStore = useCallback(
+    (storeId: number) => navigate(EShiftSelectionNavigatorRoutes.SELECT_SHIFT, { storeId }),
+    [navigate],
+  );
+
+  return (
+    <StoresList
+      stores={stores}
+      handleSelectStore={selectStore}
+      selectedBrands={brands}
+      onSelectBrands={setBrands}
+      showDistance={showDistance}
+      ListFooterComponent={
+        <View style={styles.footer}>
+          <SecondaryButton
+            text={translate('mobile.storeSelection.logOut')}
+            onPress={confirmLogout}
+            nativeComponentTestProps={storeSelectionTestIDs.LogoutButtonNative}
+          />
+        </View>
+      }
+    />
+  );
+}
+
+export function SelectAllStores() {
+  const { params } = useRoute<RouteProp<TShiftSelectionParams, 'SELECT_ALL_STORES'>>();
+  return <StoreSelection stores={useUserStores()} selectedBrands={params?.selectedBrands} />;
+}
+
+/** The other restaurants of the user's organisations. */
+export function SelectFranchiseeStores() {
+  const { params } = useRoute<RouteProp<TShiftSelectionParams, 'SELECT_FRANCHISEE_STORES'>>();
+  useUserStores();
+  const stores = useSelector(selectProfileFranchiseeStores) ?? emptyArray;
+  return <StoreSelection stores={stores} selectedBrands={params?.selectedBrands} />;
+}
+
+const styles = StyleSheet.create({
+  footer: { padding: GRID_OFFSET_HORIZONTAL },
+});

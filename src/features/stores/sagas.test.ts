@@ -1,0 +1,83 @@
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { QVR_EXTENDED_SVG_ICON_MAP } from '@/components/icons/names';
+import { connectionChange } from '@/network/connectivity/actions';
+import { handledSelectedStorePrimaryBrand, setSelectedStorePrimaryBrand } from './actions';
+import { storeSaga } from './sagas';
+import { startStores } from './testStore';
+
+const profile = {
+  userPrimaryBrand: 'DV',
+  stores: [
+    { id: 5, storeName: 'Five', corvelNumber: '5', primaryBrand: 'QVR', countryIsoCode: 'USA' },
+    { id: 6, storeName: 'Six', corvelNumber: '6', primaryBrand: 'DV', countryIsoCode: 'USA' },
+  ],
+} as const;
+
+const feature = (name: string, brand: string) =>
+  `GET v1/wiki/content/brandFeature/custom?platform=Drovbot&feature=${name}&key=Enabled&brand=${brand}&country=USA`;
+const answers = {
+  [feature('IOTSync', 'QVR')]: { data: { value: 'TRUE' } },
+  [feature('DynamicRoutines', 'QVR')]: { data: { value: 'TRUE' } },
+  [feature('IOTSync', 'DV')]: { data: { value: '' } },
+  [feature('DynamicRoutines', 'DV')]: { data: { value: 'FALSE' } },
+};
+
+let app: ReturnType<typeof startStores>;
+beforeEach(() => {
+  app = startStores({ ...profile, stores: [...profile.stores] }, [storeSaga], answers);
+});
+const switchTo = (storeId: number) =>
+  app.run(setSelectedStorePrimaryBrand(storeId), handledSelectedStorePrimaryBrand);
+/** What the user notices of the brand in force. */
+const getBrand = () => {
+  const { profile: user, featureToggles } = app.getState();
+  return {
+    brand: user.selectedBrandManagerApp,
+    hasSensors: user.iOTSyncPermission?.value === 'TRUE',
+    hasDynamicRoutines: featureToggles.dev_DynamicRoutines?.isEnabled,
+    hasQvrIcons: AppIcons.icons === QVR_EXTENDED_SVG_ICON_MAP,
+  };
+};
+const QVR = { brand: 'QVR', hasSensors: true, hasDynamicRoutines: true, hasQvrIcons: true };
+const DV = { brand: 'DV', hasSensors: false, hasDynamicRoutines: false, hasQvrIcons: false };
+
+it('switches features, icons and requests to the brand of the store, and back', async () => {
+  await switchTo(5);
+  expect(getBrand()).toEqual(QVR);
+
+  await switchTo(6);
+  expect(getBrand()).toEqual(DV);
+  expect(app.server.requests.map(({ brand }) => brand)).toEqual([
+    ...[undefined, undefined],
+    ...['QVR', 'QVR'],
+  ]);
+});
+
+it('leaves everything as it was when the content service fails or the store is unknown', async () => {
+  await switchTo(5);
+  app.server.answers = { [feature('IOTSync', 'DV')]: { status: 500 } };
+  await switchTo(6);
+  expect(getBrand()).toEqual(QVR);
+  expect(app.getState().modal.name).toBe('HANDLE_ERROR');
+
+  const { length } = app.server.requests;
+  await switchTo(7);
+  expect(app.server.requests).toHaveLength(length);
+});
+
+it('goes by the last answer without a network, and asks again once there is one', async () => {
+  await switchTo(5);
+  await switchTo(6);
+
+  app.server.isOnline = false;
+  await switchTo(5);
+  expect(getBrand()).toEqual(QVR);
+
+  app.server.isOnline = true;
+  app.server.answers = {
+    ...answers,
+    [feature('DynamicRoutines', 'QVR')]: { data: { value: 'FALSE' } },
+  };
+  await app.run(connectionChange(true), handledSelectedStorePrimaryBrand);
+  expect(getBrand()).toEqual({ ...QVR, hasDynamicRoutines: false });
+});
