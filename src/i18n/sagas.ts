@@ -1,13 +1,85 @@
-import { put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { setIsAppTranslationInitialized } from '@/auth/launch/actions';
 import { selectIsAppTranslationInitialized } from '@/auth/launch/selectors';
 import { networkManager } from '@/network/networkManager';
-import { catalogue } from './translate';
+import { crashReporter } from '@/platform/crashReporter';
+import { getLocale, getLocales } from './api';
+import {
+  isLanguageTag,
+  readLocaleVersions,
+  type TLocaleVersion,
+  type TWantedLocale,
+} from './locales';
+import { ENGLISH_LANGUAGE } from './translate';
+import { readTexts } from './translationCache';
+import { translationManager } from './translationManager';
 
-/** Settles the language of the app's texts, and tells it to the back end. */
-export function* appTranslationSaga(_brand?: string) {
-  networkManager.addLanguageHeader(catalogue.locale);
-  if (!(yield* select(selectIsAppTranslationInitialized))) {
-    yield* put(setIsAppTranslationInitialized(true));
+async function fetchLocaleVersions(brand?: string): Promise<TLocaleVersion[]> {
+  try {
+    return readLocaleVersions(await getLocales(brand));
+  } catch (error) {
+    crashReporter.captureException(error, { message: 'Failed to get locale versions' });
+    return [];
+  }
+}
+
+async function fetchTexts(languageTag: string, brand?: string) {
+  try {
+    return readTexts(await getLocale(languageTag, brand));
+  } catch (error) {
+    crashReporter.captureException(error, { message: 'Failed to get locale', languageTag });
+    return {};
+  }
+}
+
+/** Fetches newer texts if there are any. Gives the tag of the language to use. */
+async function checkForTranslationsUpdate(
+  onServer: readonly TLocaleVersion[],
+  wanted: TWantedLocale,
+  brand?: string,
+  isForced = false,
+): Promise<string> {
+  const { update, languageTag } = isForced
+    ? { update: true, languageTag: wanted.languageTag }
+    : translationManager.doesTranslationRequireUpdate(onServer, wanted, brand);
+  if (!isLanguageTag(languageTag)) return ENGLISH_LANGUAGE;
+  if (update) {
+    const texts = await fetchTexts(languageTag, brand);
+    if (Object.keys(texts).length) {
+      await translationManager.updateTranslation(onServer, languageTag, texts, brand);
+    } else {
+      translationManager.showClosestTexts(languageTag, wanted, brand);
+    }
+  }
+  return languageTag;
+}
+
+/** Gives the app its texts: first those on the device, then what the back end has newer. */
+export function* appTranslationSaga(brand?: string) {
+  const deviceLocale = translationManager.getDeviceLocale();
+  yield* call(() => (brand ? translationManager.initBrand(brand) : translationManager.init()));
+  const onServer = yield* call(fetchLocaleVersions, brand);
+  let languageTag = ENGLISH_LANGUAGE;
+  try {
+    if (deviceLocale.languageCode !== ENGLISH_LANGUAGE) {
+      const english = { languageTag: ENGLISH_LANGUAGE };
+      yield* call(checkForTranslationsUpdate, onServer, english, brand);
+    }
+    const isForced = !onServer.length;
+    languageTag = yield* call(checkForTranslationsUpdate, onServer, deviceLocale, brand, isForced);
+    // Meanwhile another brand may have been chosen, whose own run sets the language.
+    if (translationManager.isShowing(brand)) {
+      translationManager.setLocale(languageTag);
+      networkManager.addLanguageHeader(languageTag);
+    }
+    if (!(yield* select(selectIsAppTranslationInitialized))) {
+      yield* put(setIsAppTranslationInitialized(true));
+    }
+  } catch (error) {
+    crashReporter.captureException(error, {
+      message: 'Failed to set up application translation',
+      brand,
+      languageTag,
+    });
   }
 }

@@ -1,0 +1,32 @@
+import { setClock } from '@/utils/clock';
+import { date, timeFromNow } from './dates';
+import { configureMomentForDeviceLocale } from './relativeTime';
+import { translate } from './translate';
+
+const use = (languageCode: string, countryCode: string) =>
+  configureMomentForDeviceLocale({ languageCode, countryCode }, translate);
+
+beforeAll(() => setClock(() => Date.parse('2025-05-30T12:00:00Z')));
+afterAll(() => setClock());
+
+it('writes dates as the device does, with the app’s own words for relative time', () => {
+  const ago = (days: number) => timeFromNow(date('2025-05-30T12:00:00Z').subtract(days, 'day'));
+  expect(ago(10)).toBe('10 days ago');
+  use('en', 'US');
+  use('tlh', 'XX');
+  expect(ago(10)).toBe('10 days ago');
+
+  use('en', 'GB');
+  expect([6, 7, 10, 11, 25].map(ago)).toEqual([
+    '6 days ago',
+    'a week ago',
+    'a week ago',
+    '2 weeks ago',
+    '4 weeks ago',
+  ]);
+  expect(date('2025-05-30').format('L')).toBe('30/05/2025');
+
+  use('de', 'AT');
+  expect(date('2025-05-30').format('dddd, MMMM')).toBe('Freitag, Mai');
+  expect(ago(1)).toBe('a day ago');
+});

@@ -1,0 +1,66 @@
+import type { TDeviceLocale } from '@/platform/locale';
+import { DEFAULT_US_LANGUAGE_CODE } from '@/utils/constants';
+import { findDateLocale, setDateLocale, type TRelativeTimeTable } from './dates';
+import type { translate as translateText } from './translate';
+
+const words = (name: string) => `common.relativeTime.${name}`;
+
+export const ERelativeTimeTranslations = {
+  Future: words('in'),
+  Past: words('ago'),
+  Second: words('second'),
+  Seconds: words('seconds'),
+  Minute: words('minute'),
+  Minutes: words('minutes'),
+  Hour: words('hour'),
+  Hours: words('hours'),
+  Day: words('day'),
+  Days: words('days'),
+  Week: words('week'),
+  Weeks: words('weeks'),
+  Month: words('month'),
+  Months: words('months'),
+  Year: words('year'),
+  Years: words('years'),
+} as const;
+
+/** The phrases for "in 2 hours" and "3 days ago", in the app's current language. */
+export function translateRelativeTime(translate: typeof translateText): TRelativeTimeTable {
+  const texts = ERelativeTimeTranslations;
+  const many = (key: string) => `%d ${translate(key)}`;
+  const [days, week, weeks] = [texts.Days, texts.Week, texts.Weeks].map((key) => translate(key));
+  return {
+    future: `${translate(texts.Future)} %s`,
+    past: `%s ${translate(texts.Past)}`,
+    s: translate(texts.Second),
+    ss: many(texts.Seconds),
+    m: translate(texts.Minute),
+    mm: many(texts.Minutes),
+    h: translate(texts.Hour),
+    hh: many(texts.Hours),
+    d: translate(texts.Day),
+    dd(count) {
+      const weekCount = Math.round(count / 7);
+      if (count < 7) return `${count} ${days}`;
+      return weekCount > 1 ? `${weekCount} ${weeks}` : `${week}`;
+    },
+    M: translate(texts.Month),
+    MM: many(texts.Months),
+    y: translate(texts.Year),
+    yy: many(texts.Years),
+  };
+}
+
+/**
+ * Writes dates as the device's own language and region do, with words for relative time from the
+ * app's texts. Where the app doesn't carry that language, and on American devices, nothing changes.
+ */
+export function configureMomentForDeviceLocale(
+  { languageCode, countryCode }: Pick<TDeviceLocale, 'languageCode' | 'countryCode'>,
+  translate: typeof translateText,
+) {
+  const code = `${languageCode}-${countryCode.toLowerCase()}`;
+  if (code === DEFAULT_US_LANGUAGE_CODE) return;
+  const locale = findDateLocale(code) ?? findDateLocale(languageCode);
+  if (locale) setDateLocale(locale, translateRelativeTime(translate));
+}

@@ -1,0 +1,75 @@
+/**
+ * The texts that the device keeps: a folder for each brand, with one file for each language and the
+ * list of their versions. What is there is replaced only by newer texts from the back end.
+ */
+import { crashReporter } from '@/platform/crashReporter';
+import { files } from '@/platform/files';
+import { readLocaleVersions, type TLocaleVersion } from './locales';
+import type { TTexts } from './translate';
+
+const VERSIONS_FILE = 'versions.json';
+
+const folderOf = (brand?: string) =>
+  `${files.cachesDirectory}/${brand ? `locales-${brand}` : 'locales'}`;
+
+/** Reads texts from outside; what isn't a text is left out. */
+export const readTexts = (table: unknown): TTexts =>
+  typeof table === 'object' && table
+    ? Object.fromEntries(
+        Object.entries(table).filter(
+          (entry): entry is [string, string] => typeof entry[1] === 'string',
+        ),
+      )
+    : {};
+
+/** Whether the file is there now. A failure is reported: the app goes on with what is in memory. */
+export async function persistFileToNativeStorage(
+  folder: string,
+  fileName: string,
+  content: unknown,
+  isReplacing: boolean,
+): Promise<boolean> {
+  const path = `${folder}/${fileName}`;
+  try {
+    if (isReplacing || !(await files.exists(path))) {
+      await files.writeText(path, JSON.stringify(content));
+    }
+    return true;
+  } catch (error) {
+    crashReporter.captureException(error, { message: 'Unable to write content to file', path });
+    return false;
+  }
+}
+
+export const translationCache = {
+  /** Puts the built-in texts into a folder that lacks them. */
+  async fill(brand: string | undefined, versions: readonly TLocaleVersion[], english: TTexts) {
+    const folder = folderOf(brand);
+    if (await persistFileToNativeStorage(folder, 'en.json', english, false)) {
+      await persistFileToNativeStorage(folder, VERSIONS_FILE, versions, false);
+    }
+  },
+
+  async readVersions(brand?: string): Promise<TLocaleVersion[]> {
+    return readLocaleVersions(
+      JSON.parse(await files.readText(`${folderOf(brand)}/${VERSIONS_FILE}`)),
+    );
+  },
+
+  async readTable(brand: string | undefined, languageTag: string): Promise<TTexts> {
+    return readTexts(JSON.parse(await files.readText(`${folderOf(brand)}/${languageTag}.json`)));
+  },
+
+  /** A version in the list promises that its texts are there. */
+  async write(
+    brand: string | undefined,
+    languageTag: string,
+    table: TTexts,
+    versions: readonly TLocaleVersion[],
+  ) {
+    const folder = folderOf(brand);
+    if (await persistFileToNativeStorage(folder, `${languageTag}.json`, table, true)) {
+      await persistFileToNativeStorage(folder, VERSIONS_FILE, versions, true);
+    }
+  },
+};
