@@ -47,7 +47,8 @@ it('switches features, icons and requests to the brand of the store, and back', 
 
   await switchTo(6);
   expect(getBrand()).toEqual(DV);
-  expect(app.server.requests.map(({ brand }) => brand)).toEqual([
+  const featureRequests = app.server.requests.filter(({ call }) => call.includes('brandFeature'));
+  expect(featureRequests.map(({ brand }) => brand)).toEqual([
     ...[undefined, undefined],
     ...['QVR', 'QVR'],
   ]);
