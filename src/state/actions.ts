@@ -88,6 +88,3 @@ export const appStateChanged = createAction<string>(APP_STATE_CHANGED);
 
 /** Go back one screen. */
 export const navigateBack = createAction('NAVIGATE_BACK@App');
-
-/** The state of the last run is back: what was held until then (a link, a notification) may go on. */
-export const storedStateReady = createAction('STORED_STATE_READY@App');

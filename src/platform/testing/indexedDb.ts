@@ -24,3 +24,8 @@ export async function del(key: string, store: TStore) {
 export async function delMany(keys: string[], store: TStore) {
   for (const key of keys) read(store).delete(key);
 }
+export const getMany = async (keys: string[], store: TStore) =>
+  keys.map((key) => read(store).get(key));
+export async function setMany(items: [string, unknown][], store: TStore) {
+  for (const [key, value] of items) read(store).set(key, value);
+}

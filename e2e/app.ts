@@ -1,0 +1,29 @@
+import { randomUUID } from 'node:crypto';
+import { test as base, expect, type Page } from '@playwright/test';
+import { createWorldClient, overHttp, type WorldClient } from '../backend/testing/client.ts';
+
+const APP_PORT = process.env.APP_PORT ?? '8081';
+const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
+
+/** The person whose name stands on the login page. */
+async function signIn(page: Page, person: string) {
+  await page.getByTestId('Auth_LoginButton').click();
+  await page
+    .frameLocator('iframe')
+    .getByRole('button', { name: new RegExp(`^${person}`) })
+    .click();
+}
+
+/** What shows on top: screens below the top of a stack stay mounted. */
+const visible = (page: Page, testId: string) =>
+  page.getByTestId(testId).filter({ visible: true }).first();
+
+/** Each test has a back end's world of its own, and a browser storage of its own with it. */
+export const test = base.extend<{ world: WorldClient; worldName: string }>({
+  // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names from the pattern.
+  worldName: async ({}, use) => use(`t${randomUUID().slice(0, 8)}`),
+  world: async ({ worldName }, use) => use(createWorldClient(overHttp(BACKEND_PORT, worldName))),
+  baseURL: async ({ worldName }, use) => use(`http://${worldName}.localhost:${APP_PORT}`),
+});
+
+export { expect, signIn, visible };

@@ -1,0 +1,65 @@
+import { setIsAppLaunchInProgress, setSelectedVendorTool } from '@/auth/launch/actions';
+import { updateProfile } from '@/auth/profile/actions';
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { toggleFeatures } from '@/config/featureToggles/actions';
+import { EFeatureToggleNames } from '@/config/featureToggles/constants';
+import { clearDevice } from '@/platform/testing';
+import { storeNow } from '@/state/storedState';
+import { createStore } from './createStore';
+
+jest.mock('@/config/build', () => ({ ...jest.requireActual('@/config/build') }));
+
+const { DEV_TOOLS } = EFeatureToggleNames;
+
+/** Starts the app's store as the next run does: from what the device keeps. */
+async function start() {
+  const { store, persistor, task } = createStore();
+  await new Promise<void>((resolve) => {
+    const check = () => persistor.getState().bootstrapped && resolve();
+    persistor.subscribe(check);
+    check();
+  });
+  return { store, stop: () => task.cancel() };
+}
+
+async function runOnce() {
+  const { store, stop } = await start();
+  store.dispatch(setIsAppLaunchInProgress(true));
+  store.dispatch(updateProfile({ id: 7, firstName: 'Mia', stores: [{ id: 5 }] } as never));
+  store.dispatch(setSelectedVendorTool(EVendorToolApplication.ShiftManager));
+  store.dispatch(toggleFeatures({ [DEV_TOOLS]: { name: DEV_TOOLS, isEnabled: true } }));
+  store.dispatch(openModal({ name: EModals.BASE_MODAL, params: {} }));
+  expect(await storeNow()).toBe(true);
+  stop();
+}
+
+beforeEach(clearDevice);
+
+it('keeps the user and the role for the next run, and forgets what belongs to this one', async () => {
+  await runOnce();
+
+  const { store, stop } = await start();
+  const state = store.getState();
+  stop();
+
+  expect(state.profile).toMatchObject({ id: 7, firstName: 'Mia' });
+  expect(state.profile.stores).toBeUndefined();
+  expect(state.appLaunchValidation).toMatchObject({
+    selectedVendorTool: EVendorToolApplication.ShiftManager,
+    isAppLaunchInProgress: false,
+  });
+  expect(state.featureToggles[DEV_TOOLS]?.isEnabled).toBe(true);
+  expect(state.modal.isVisible).toBe(false);
+});
+
+it('starts with fresh toggles each time in production', async () => {
+  await runOnce();
+  jest.replaceProperty(require('@/config/build'), 'API_ENVIRONMENT', 'prod');
+
+  const { store, stop } = await start();
+  stop();
+
+  expect(store.getState().featureToggles[DEV_TOOLS]?.isEnabled).toBe(false);
+});

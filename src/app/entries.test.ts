@@ -1,0 +1,81 @@
+import { keyValueStore } from '@/platform/keyValueStore';
+import { clearDevice } from '@/platform/testing';
+import { createEntries } from './entries';
+
+type TItem = { id: number; value?: string; name: string };
+type TState = { routines: Record<string, { items: TItem[] }>; 'a/0': string; empty: object };
+
+const routine = (id: number, count: number) => ({
+  items: Array.from({ length: count }, (_, index) => ({
+    id: index,
+    name: `Question ${index} of routine ${id}: ${'is the walk-in fridge cold? '.repeat(4)}`,
+  })),
+});
+
+const answer = (state: TState, key: string, id: number, value: string): TState => ({
+  ...state,
+  routines: {
+    ...state.routines,
+    [key]: {
+      items: (state.routines[key]?.items ?? []).map((item) =>
+        item.id === id ? { ...item, value } : item,
+      ),
+    },
+  },
+});
+
+const initial: TState = {
+  routines: Object.fromEntries([0, 1, 2, 3].map((id) => [`key/${id}`, routine(id, 500)])),
+  'a/0': 'x'.repeat(20_000),
+  empty: {},
+};
+
+beforeEach(clearDevice);
+afterEach(() => jest.restoreAllMocks());
+
+it('gives back what was written, through changes of every size', async () => {
+  let state = initial;
+  const entries = createEntries();
+  await entries.setItem('checklists', state);
+
+  const steps: ((before: TState) => TState)[] = [
+    (before) => answer(before, 'key/1', 499, '3.5'),
+    (before) => ({ ...before, 'a/0': 'short now' }),
+    (before) => ({ ...before, routines: { ...before.routines, 'key/2': routine(2, 3) } }),
+    ({ routines: { 'key/0': _gone, ...routines }, ...before }) => ({ ...before, routines }),
+    (before) => answer(before, 'key/3', 0, '"quotes" / and \\ slashes'),
+    (before) => ({ ...before, routines: {} }),
+    () => initial,
+  ];
+  for (const step of steps) {
+    state = step(state);
+    await entries.setItem('checklists', state);
+    expect(await createEntries().getItem('checklists')).toEqual(state);
+  }
+
+  await entries.removeItem('checklists');
+  expect(await createEntries().getItem('checklists')).toBeUndefined();
+});
+
+it('writes little for a small change, also after a restart', async () => {
+  await createEntries().setItem('checklists', initial);
+  const entries = createEntries();
+  const state = (await entries.getItem('checklists')) as TState;
+  const written = jest.spyOn(keyValueStore, 'setItems');
+
+  await entries.setItem('checklists', answer(state, 'key/2', 250, '4'));
+
+  expect(JSON.stringify(written.mock.calls).length).toBeLessThan(10_000);
+});
+
+it('sends what a failed write left behind with the next one', async () => {
+  const entries = createEntries();
+  await entries.setItem('checklists', initial);
+  const state = answer(initial, 'key/1', 1, '7');
+  jest.spyOn(keyValueStore, 'setItems').mockRejectedValueOnce(new Error('disk full'));
+
+  await expect(entries.setItem('checklists', state)).rejects.toThrow('disk full');
+  await entries.setItem('checklists', answer(state, 'key/3', 3, '8'));
+
+  expect(await createEntries().getItem('checklists')).toEqual(answer(state, 'key/3', 3, '8'));
+});

@@ -1,0 +1,217 @@
+import { keyValueStore } from '@/platform/keyValueStore';
+
+/**
+ * Keeps large records in the device's storage in small pieces, and writes only the pieces that
+ * changed: one answer in 10 MB of routines costs one small write. It relies on state that is
+ * replaced and never changed in place, as reducers leave it: what is the same object as last time
+ * is stored already.
+ *
+ * A small value is one text. A large record or list is a head, which tells how many buckets of
+ * entries it has, and the buckets, in which large entries stand as the names of pieces of their own.
+ */
+
+/** A value as it was last written under its name. */
+type TPiece = { value: unknown; buckets?: TBucket[] };
+type TBucket = { entries: [key: string, value: unknown][]; pieces: Map<string, TPiece> };
+type TContainer = Record<string, unknown> | unknown[];
+/** Texts to write by name; null removes one. */
+type TChanges = Map<string, string | null>;
+
+const LARGE = 16_000;
+const BUCKET_SIZE = 32;
+
+const isContainer = (value: unknown): value is TContainer =>
+  Array.isArray(value) ||
+  (typeof value === 'object' &&
+    value !== null &&
+    Object.getPrototypeOf(value) === Object.prototype);
+
+/** About how long the value's text is; stops counting once that is large. */
+function measure(value: unknown): number {
+  if (typeof value === 'string') return value.length;
+  if (typeof value !== 'object' || value === null) return 8;
+  let size = 0;
+  for (const key in value) {
+    size += key.length + measure((value as Record<string, unknown>)[key]);
+    if (size > LARGE) break;
+  }
+  return size;
+}
+
+const largeOnes = new WeakMap<object, boolean>();
+
+function isLarge(value: unknown): boolean {
+  if (typeof value !== 'object' || value === null) return measure(value) > LARGE;
+  const known = largeOnes.get(value);
+  if (known !== undefined) return known;
+  const result = measure(value) > LARGE;
+  largeOnes.set(value, result);
+  return result;
+}
+
+const bucketName = (name: string, index: number) => `${name}/${index}`;
+const pieceName = (name: string, index: number, key: string) =>
+  `${name}/${index}/${encodeURIComponent(key)}`;
+
+/** Notes the removal of everything that a piece consists of besides its head. */
+function clear(name: string, { buckets = [] }: TPiece, changes: TChanges, from = 0) {
+  for (const [index, { pieces }] of buckets.entries()) {
+    if (index < from) continue;
+    changes.set(bucketName(name, index), null);
+    for (const [key, piece] of pieces) {
+      changes.set(pieceName(name, index, key), null);
+      clear(pieceName(name, index, key), piece, changes);
+    }
+  }
+}
+
+const isSameBucket = (before: TBucket | undefined, entries: TBucket['entries']) =>
+  before?.entries.length === entries.length &&
+  entries.every(([key, value], index) => {
+    const [lastKey, lastValue] = before.entries[index] ?? [];
+    return key === lastKey && value === lastValue;
+  });
+
+const headOf = (value: unknown, buckets: TBucket[]) =>
+  `${Array.isArray(value) ? '[' : '{'}${buckets.length}`;
+
+/** Notes what has to be written so that the name stands for the value. */
+function write(
+  name: string,
+  value: unknown,
+  before: TPiece | undefined,
+  changes: TChanges,
+): TPiece {
+  if (before && before.value === value) return before;
+  const entries =
+    isContainer(value) && (before?.buckets || isLarge(value))
+      ? Object.entries(value).filter((entry) => entry[1] !== undefined)
+      : [];
+  if (entries.length === 0) {
+    if (before) clear(name, before, changes);
+    changes.set(name, `=${JSON.stringify(value) ?? 'null'}`);
+    return { value };
+  }
+
+  const buckets: TBucket[] = [];
+  for (let start = 0; start < entries.length; start += BUCKET_SIZE) {
+    const index = buckets.length;
+    const last = before?.buckets?.[index];
+    const own = entries.slice(start, start + BUCKET_SIZE);
+    if (last && isSameBucket(last, own)) {
+      buckets.push(last);
+      continue;
+    }
+    const pieces = new Map<string, TPiece>();
+    const written = own.map(([key, child]) => {
+      const lastPiece = last?.pieces.get(key);
+      if (!lastPiece?.buckets && !isLarge(child)) return [key, child];
+      pieces.set(key, write(pieceName(name, index, key), child, lastPiece, changes));
+      return [key];
+    });
+    for (const [key, piece] of last?.pieces ?? []) {
+      if (pieces.has(key)) continue;
+      changes.set(pieceName(name, index, key), null);
+      clear(pieceName(name, index, key), piece, changes);
+    }
+    changes.set(bucketName(name, index), JSON.stringify(written));
+    buckets.push({ entries: own, pieces });
+  }
+  if (before) clear(name, before, changes, buckets.length);
+  const head = headOf(value, buckets);
+  if (!before?.buckets || head !== headOf(before.value, before.buckets)) changes.set(name, head);
+  return { value, buckets };
+}
+
+async function read(name: string, text: string): Promise<TPiece> {
+  if (text.startsWith('=')) return { value: JSON.parse(text.slice(1)) };
+  const names = Array.from({ length: Number(text.slice(1)) }, (_, index) =>
+    bucketName(name, index),
+  );
+  const texts = await keyValueStore.getItems(names);
+  const buckets = await Promise.all(
+    texts.map(async (bucketText, index): Promise<TBucket> => {
+      const written: [string, unknown?][] = JSON.parse(bucketText ?? '[]');
+      const keys = written.filter((entry) => entry.length === 1).map(([key]) => key);
+      const pieceTexts = keys.length
+        ? await keyValueStore.getItems(keys.map((key) => pieceName(name, index, key)))
+        : [];
+      const pieces = new Map(
+        await Promise.all(
+          keys.map(
+            async (key, position): Promise<[string, TPiece]> => [
+              key,
+              await read(pieceName(name, index, key), pieceTexts[position] ?? '=null'),
+            ],
+          ),
+        ),
+      );
+      return {
+        pieces,
+        entries: written.map(([key, value]) => [
+          key,
+          pieces.has(key) ? pieces.get(key)?.value : value,
+        ]),
+      };
+    }),
+  );
+  const entries = buckets.flatMap((bucket) => bucket.entries);
+  const value = text.startsWith('[')
+    ? entries.map((entry) => entry[1])
+    : Object.fromEntries(entries);
+  return { value, buckets };
+}
+
+export function createEntries() {
+  const pieces = new Map<string, TPiece>();
+  /** What a failed write left behind, to go with the next one. */
+  let unwritten: TChanges = new Map();
+  let lastWrite = Promise.resolve();
+
+  async function store(changes: TChanges) {
+    const all = new Map([...unwritten, ...changes]);
+    unwritten = all;
+    if (all.size === 0) return;
+    const texts: [string, string][] = [];
+    const removed: string[] = [];
+    for (const [name, text] of all) {
+      if (text === null) removed.push(name);
+      else texts.push([name, text]);
+    }
+    await keyValueStore.setItems(texts);
+    unwritten = new Map();
+    // What is left of an interrupted removal is reached from nowhere.
+    if (removed.length > 0) await keyValueStore.removeItems(removed);
+  }
+
+  return {
+    /** False while something couldn't be written. */
+    isEverythingWritten: () => unwritten.size === 0,
+
+    async getItem(key: string): Promise<unknown> {
+      const [text] = await keyValueStore.getItems([key]);
+      if (!text) return undefined;
+      const piece = await read(key, text);
+      pieces.set(key, piece);
+      return piece.value;
+    },
+
+    /** Resolves when the value is on the device; writes follow one another in order. */
+    setItem(key: string, value: unknown): Promise<void> {
+      const changes: TChanges = new Map();
+      // The caller goes on changing its record, so a copy stands for what is written now.
+      pieces.set(key, write(key, { ...(value as object) }, pieces.get(key), changes));
+      const result = lastWrite.then(() => store(changes));
+      lastWrite = result.catch(() => {});
+      return result;
+    },
+
+    async removeItem(key: string): Promise<void> {
+      const changes: TChanges = new Map([[key, null]]);
+      const piece = pieces.get(key);
+      if (piece) clear(key, piece, changes);
+      pieces.delete(key);
+      await lastWrite.then(() => store(changes));
+    },
+  };
+}

@@ -1,0 +1,103 @@
+import type { Reducer, UnknownAction } from '@reduxjs/toolkit';
+import { type PersistConfig, type PersistedState, persistReducer } from 'redux-persist';
+import { configInitialState } from '@/config/apiConfig/reducer';
+import { API_ENVIRONMENT, EApiEnvironments } from '@/config/build';
+import { featureTogglesInitialState } from '@/config/featureToggles/reducer';
+import { crashReporter } from '@/platform/crashReporter';
+import { EReducerBasename } from '@/state/slices';
+import { createEntries } from './entries';
+
+export const REDUX_PERSIST_KEY = 'kx';
+
+type TOwnEntry<State> = Pick<PersistConfig<State>, 'version' | 'migrate' | 'transforms'> & {
+  whitelist?: readonly (keyof State & string)[];
+  blacklist?: readonly (keyof State & string)[];
+};
+
+/** Slices that the root entry leaves out: they are never stored, or have an entry of their own. */
+const NOT_IN_ROOT_ENTRY: readonly EReducerBasename[] = [
+  EReducerBasename.ActivityFeed,
+  EReducerBasename.AllVisits,
+  EReducerBasename.AppLaunchValidation,
+  EReducerBasename.ArlDashboard,
+  EReducerBasename.Audit,
+  EReducerBasename.AuditSummary,
+  EReducerBasename.Badges,
+  EReducerBasename.Calendar,
+  EReducerBasename.DUDChatBot,
+  EReducerBasename.Checklists,
+  EReducerBasename.HistoryFilters,
+  EReducerBasename.Loading,
+  EReducerBasename.Metrics,
+  EReducerBasename.MicroApps,
+  EReducerBasename.Modal,
+  EReducerBasename.NotificationCenterV2,
+  EReducerBasename.Profile,
+  EReducerBasename.RestaurantMicroApp,
+  EReducerBasename.ShiftNotes,
+  EReducerBasename.Tips,
+  EReducerBasename.VisitCreation,
+  EReducerBasename.VisitForm,
+  EReducerBasename.Widgets,
+  EReducerBasename.Snackbar,
+  EReducerBasename.StoreFeedback,
+];
+
+/** In production the toggles and the addresses start afresh each time, whatever was stored. */
+async function resetInProduction(stored: PersistedState): Promise<PersistedState> {
+  if (API_ENVIRONMENT !== EApiEnvironments.PRODUCTION) return stored;
+  const reset = { featureToggles: featureTogglesInitialState, config: configInitialState };
+  return { ...stored, ...reset } as unknown as PersistedState;
+}
+
+/** What a store keeps on the device from one run of the app to the next. */
+export function createPersistence() {
+  const storage = createEntries();
+
+  const withEntry = <State extends object>(
+    reducer: Reducer<State>,
+    config: Omit<PersistConfig<State>, 'storage'>,
+  ) =>
+    persistReducer<State, UnknownAction>(
+      {
+        ...config,
+        storage,
+        // The storage takes records as they are, and writes what changed in them.
+        serialize: false,
+        ...{ deserialize: false },
+        // Without a limit: after a slow read the app must not start empty, and then store that.
+        timeout: 0,
+        writeFailHandler: (error) => crashReporter.captureException(error, { task: 'storage' }),
+      },
+      reducer,
+    );
+
+  return {
+    /** False while something couldn't be written. */
+    isEverythingWritten: storage.isEverythingWritten,
+
+    /** Gives a slice an entry of its own, which keeps or drops some of its fields. */
+    withOwnEntry<State extends object>(
+      key: EReducerBasename,
+      reducer: Reducer<State>,
+      { whitelist, blacklist, ...rest }: TOwnEntry<State>,
+    ) {
+      // The facility adds a mark of its own to the slice, which nobody else reads.
+      return withEntry(reducer, {
+        ...rest,
+        key,
+        ...(whitelist && { whitelist: [...whitelist] }),
+        ...(blacklist && { blacklist: [...blacklist] }),
+      }) as unknown as Reducer<State>;
+    },
+
+    withRootEntry: <State extends object>(reducer: Reducer<State>) =>
+      withEntry(reducer, {
+        key: REDUX_PERSIST_KEY,
+        blacklist: [...NOT_IN_ROOT_ENTRY],
+        migrate: resetInProduction,
+      }),
+  };
+}
+
+export type TPersistence = ReturnType<typeof createPersistence>;

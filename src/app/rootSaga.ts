@@ -1,0 +1,71 @@
+import type { Task } from 'redux-saga';
+import { cancel, fork, take } from 'redux-saga/effects';
+import { call, put, select } from 'typed-redux-saga';
+import { setSelectedVendorTool } from '@/auth/launch/actions';
+import { appStateSaga } from '@/auth/launch/appStateSaga';
+import { appLaunchValidationSaga } from '@/auth/launch/sagas';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { legalAcknowledgementSaga } from '@/auth/legal/sagas';
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import { userReportingSaga } from '@/auth/profile/reporting';
+import { profileSaga } from '@/auth/profile/sagas';
+import { authSaga } from '@/auth/session/sagas';
+import { autologoutSaga } from '@/auth/shiftEnd/sagas';
+import { modalSaga } from '@/components/modals/sagas';
+import { snackBarSaga } from '@/components/snackbar/sagas';
+import { featureTogglesSaga } from '@/config/featureToggles/sagas';
+import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
+import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
+import { storeScheduleSaga } from '@/features/StoreProfile/sagas';
+import { storeSaga } from '@/features/stores/sagas';
+import { connectionChange } from '@/network/connectivity/actions';
+import { networkSaga } from '@/network/connectivity/sagas';
+import { checkConnection } from '@/platform/connectivity';
+
+/** The tasks that every user needs, one line for each feature; they live as long as the app. */
+const sharedTasks = [
+  networkSaga,
+  featureTogglesSaga,
+  appLaunchValidationSaga,
+  authSaga,
+  appStateSaga,
+  profileSaga,
+  userReportingSaga,
+  modalSaga,
+  snackBarSaga,
+  storeSaga,
+  storeScheduleSaga,
+  userLocationSaga,
+  legalAcknowledgementSaga,
+];
+
+/** The tasks of one role; they end when another role is chosen. */
+const roleTasks: Partial<Record<EVendorToolApplication, (() => Generator)[]>> = {
+  [EVendorToolApplication.ShiftManager]: [shiftSelectionSaga, autologoutSaga],
+};
+
+export function* sharedSaga() {
+  for (const task of sharedTasks) yield fork(task);
+}
+
+/** Starts the tasks of the role chosen now, and tells them at once whether there is a network. */
+export function* defineAppSaga() {
+  const tool = yield* select(selectSelectedVendorTool);
+  for (const task of (tool && roleTasks[tool]) ?? []) yield fork(task);
+  yield* put(connectionChange(yield* call(checkConnection)));
+}
+
+/** Each choice of a role, also of the same or of none, ends the tasks of the role before. */
+export function* initAppSaga() {
+  let running: Task | undefined;
+  while (true) {
+    yield take(setSelectedVendorTool);
+    if (running) yield cancel(running);
+    running = yield fork(defineAppSaga);
+  }
+}
+
+export function* rootSaga() {
+  yield fork(initAppSaga);
+  yield fork(sharedSaga);
+}

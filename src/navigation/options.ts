@@ -1,0 +1,27 @@
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { HEADER_HEIGHT, TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
+
+const headerStyle = { height: HEADER_HEIGHT, shadowColor: 'transparent', elevation: 0 };
+
+/** The header of the feature navigators' stacks. */
+export const defaultStackScreenOptions = {
+  headerStyle,
+  headerTitleStyle: fonts.BOLD_24_32,
+  headerTitleAlign: 'center',
+} as const;
+
+export const defaultStackScreenOptionsWithBottomBorder = {
+  ...defaultStackScreenOptions,
+  headerStyle: { ...headerStyle, borderBottomWidth: 1 },
+} as const;
+
+export const areaCoachDefaultStackScreenOptions = {
+  headerStyle,
+  headerTitleStyle: { ...fonts.SEMIBOLD_20_24, letterSpacing: 0.5 },
+} as const;
+
+export const defaultTabBarOptions = {
+  tabBarStyle: { backgroundColor: colors.white, elevation: 0, height: TOP_TAB_NAVIGATOR_HEIGHT },
+  tabBarIndicatorStyle: { backgroundColor: colors.primary500 },
+} as const;
