@@ -8,15 +8,30 @@ if (!(name in flavours)) {
   );
 }
 const flavour = flavours[name as FlavourName];
+const assets = `./assets/${name}`;
 
 export default (): ExpoConfig => ({
   name: flavour.appName,
   slug: name,
   version: '1.0.0',
   scheme: flavour.scheme,
+  icon: `${assets}/icon.png`,
   orientation: 'default',
   platforms: ['ios', 'android', 'web'],
   ios: { bundleIdentifier: flavour.bundleId, supportsTablet: true },
-  android: { package: flavour.bundleId },
-  web: { bundler: 'metro', output: 'single' },
+  android: {
+    package: flavour.bundleId,
+    adaptiveIcon: {
+      foregroundImage: `${assets}/adaptive-icon.png`,
+      monochromeImage: `${assets}/monochrome-icon.png`,
+      backgroundColor: flavour.iconGround,
+    },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: `${assets}/favicon.png` },
+  plugins: [
+    [
+      'expo-splash-screen',
+      { image: `${assets}/splash.png`, imageWidth: 160, backgroundColor: flavour.splashGround },
+    ],
+  ],
 });

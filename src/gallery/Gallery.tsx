@@ -4,10 +4,12 @@ import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { EPrimaryBrand } from '@/config/brands';
 import { colors } from '@/theme/colors';
+import { useFontsReady } from '@/theme/useFontsReady';
 import { iconsArea } from './areas/icons';
+import { imagesArea } from './areas/images';
 import type { TArea } from './specimen';
 
-const AREAS: readonly TArea[] = [iconsArea];
+const AREAS: readonly TArea[] = [iconsArea, imagesArea];
 const BRANDS = [
   EPrimaryBrand.DV,
   EPrimaryBrand.QVR,
@@ -20,6 +22,7 @@ const BRANDS = [
 export function Gallery() {
   const [area, setArea] = useState(AREAS[0]?.name);
   const [brand, setBrand] = useState<string>(EPrimaryBrand.DV);
+  const fontsReady = useFontsReady();
   initBrand(brand);
 
   // The pictures of `npm run gallery` ask for their area and brand in the address.
@@ -46,7 +49,7 @@ export function Gallery() {
           <UnderlinedButton key={name} text={name} onPress={() => setBrand(name)} />
         ))}
       </View>
-      {Content && <Content key={brand} />}
+      {fontsReady && Content && <Content key={brand} />}
     </ScrollView>
   );
 }

@@ -22,7 +22,7 @@ export function startStore<State>(reducer: Reducer<State>, ...tasks: (() => Gene
     return next(action);
   };
   const saga = createSagaMiddleware();
-  const { dispatch, getState } = configureStore<State, UnknownAction, Tuple<Middleware[]>>({
+  const store = configureStore<State, UnknownAction, Tuple<Middleware[]>>({
     reducer,
     middleware: () => new Tuple<Middleware[]>(saga, recorder),
   });
@@ -30,8 +30,9 @@ export function startStore<State>(reducer: Reducer<State>, ...tasks: (() => Gene
   running = tasks.map((task) => saga.run(task));
 
   return {
-    dispatch,
-    getState,
+    store,
+    dispatch: store.dispatch,
+    getState: store.getState,
     actions,
     /** What the actions of one kind carried, in their order. */
     payloadsOf: <Payload>({ match }: TCreator<Payload>) =>

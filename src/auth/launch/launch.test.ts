@@ -1,0 +1,168 @@
+import type { TUserProfile } from '@/auth/profile/types';
+import { startSession } from '@/auth/testing/startSession';
+import { makeIdToken } from '@/auth/testing/tokens';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import type { TShift } from '@/features/ShiftSelection/types';
+import { networkManager } from '@/network/networkManager';
+import { startFakeServer } from '@/network/testing/fakeServer';
+import { checkPermission } from '@/platform/permissions';
+import { records } from '@/platform/records';
+import { setClock } from '@/utils/clock';
+import { MIN_IN_MS } from '@/utils/time';
+
+jest.mock('@/navigation/service');
+
+const NOW = Date.parse('2025-03-05T12:00:00Z');
+const minutesFromNow = (minutes: number) => new Date(NOW + minutes * MIN_IN_MS).toISOString();
+
+const shiftEndingIn = (minutes: number): TShift => ({
+  id: 70,
+  storeId: 5,
+  shiftType: 'DAY',
+  startTimestamp: minutesFromNow(minutes - 480),
+  endTimestamp: minutesFromNow(minutes),
+  store: { id: 5, storeName: 'Abbey Road', corvelNumber: '5005', primaryBrand: 'DV' },
+});
+
+const manager: TUserProfile = {
+  id: 1,
+  velmoraId: 'v1',
+  userPrimaryBrand: 'DV',
+  shiftManagerAccess: true,
+};
+const coach: TUserProfile = {
+  id: 2,
+  velmoraId: 'v2',
+  userPrimaryBrand: 'DV',
+  visitsAccess: true,
+  visitAccessBrands: ['QVR', 'FRC'],
+};
+
+const idTokenOf = ({ id }: TUserProfile) =>
+  makeIdToken({ drovbot_user: JSON.stringify({ id, firstName: 'Zoë' }) });
+const tokensOf = (user: TUserProfile) => ({ refresh_token: 'refresh', id_token: idTokenOf(user) });
+
+const serve = (user: TUserProfile, shift?: TShift) =>
+  startFakeServer({
+    'GET v1/users/profile': () => ({ body: user }),
+    'GET my-current-shift': () => ({ body: shift ?? '' }),
+    'GET v1/wiki/content/brandFeature/custom': ({ query }) => ({
+      body: query.get('feature') === 'DefaultTemperatureType' ? { value: 'FAHRENHEIT' } : {},
+    }),
+    'GET v1/feature-flags/platforms/mobile': () => ({ body: [] }),
+  });
+
+const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: NOW });
+  setClock(() => Date.now());
+});
+afterEach(() => {
+  jest.useRealTimers();
+  setClock();
+});
+
+it('shows the login screens on a device without a sign-in', async () => {
+  const session = await startSession();
+  session.launch();
+  await pass(1000);
+  expect(session.screens).toEqual(['AUTH_NAVIGATOR']);
+  expect(session.getState().appLaunchValidation.isAppLaunchInProgress).toBe(false);
+  expect(records.breadcrumbs).toContainEqual({ message: "Can't get refresh token." });
+});
+
+describe('with a stored sign-in and a network', () => {
+  it('takes a shift manager back into the shift that runs', async () => {
+    const server = serve(manager, shiftEndingIn(60));
+    const session = await startSession({ tokens: tokensOf(manager) });
+    session.launch();
+    await pass(0);
+
+    expect(session.screens).toEqual(['STORE_NAVIGATOR']);
+    expect(server.requestsTo('GET v1/users/profile')[0]?.headers.Authorization).toBe(
+      idTokenOf(manager),
+    );
+    expect(session.getState()).toMatchObject({
+      profile: { ...manager, assignedShift: { id: 70 }, assignedStore: { id: 5 } },
+      appLaunchValidation: { selectedVendorTool: 'ShiftManager', isAppLaunchInProgress: false },
+    });
+  });
+
+  it.each([
+    ['which is over', shiftEndingIn(-1)],
+    ['of which there is none', undefined],
+  ])('lets a shift manager choose a shift in place of the last one, %s', async (_, shift) => {
+    serve(manager, shift);
+    jest.mocked(checkPermission).mockResolvedValueOnce('denied');
+    const session = await startSession({ tokens: tokensOf(manager) });
+    session.launch();
+    await pass(0);
+    expect(session.screens).toEqual(['SHIFT_SELECTION_NAVIGATOR']);
+    expect(session.getState().appLaunchValidation).toMatchObject({
+      selectedVendorTool: 'ShiftManager',
+      isAppLaunchInProgress: false,
+    });
+  });
+
+  it('renews an id token with a minute to live, and goes to the login screens if it cannot', async () => {
+    const server = serve(manager, shiftEndingIn(60));
+    const id_token = makeIdToken({ exp: NOW / 1000 + 60 });
+    server.routes['POST oauth2/token'] = () => ({ body: { id_token: idTokenOf(manager) } });
+    const renewed = await startSession({ tokens: { refresh_token: 'refresh', id_token } });
+    renewed.launch();
+    await pass(0);
+    expect(renewed.screens).toEqual(['STORE_NAVIGATOR']);
+
+    server.routes['POST oauth2/token'] = () => ({ status: 400 });
+    const refused = await startSession({ tokens: { refresh_token: 'refresh', id_token } });
+    refused.launch();
+    await pass(5000);
+    expect(new Set(refused.screens)).toEqual(new Set(['AUTH_NAVIGATOR']));
+  });
+});
+
+describe('with a stored sign-in and no network', () => {
+  it('takes an area coach home, in the brand and the unit of the last time', async () => {
+    const server = startFakeServer({});
+    const session = await startSession({
+      isOnline: false,
+      tokens: tokensOf(coach),
+      profile: { ...coach, selectedBrand: 'QVR', temperatureUnit: 'FAHRENHEIT' },
+    });
+    session.launch();
+    await pass(0);
+    expect(session.screens).toEqual(['AREA_COACH_HOME']);
+    expect(session.getState()).toMatchObject({
+      profile: { temperatureUnit: 'FAHRENHEIT' },
+      appLaunchValidation: { isAppLaunchInProgress: false },
+    });
+
+    server.routes['GET anything'] = () => ({});
+    await networkManager.get('anything');
+    expect(server.requests.at(-1)?.headers['x-brand-id']).toBe('QVR');
+  });
+
+  it.each([
+    [-9, 'STORE_NAVIGATOR'],
+    [-10, 'AUTH_NAVIGATOR'],
+  ])('takes a shift manager whose shift ends in %d minutes to %s', async (minutes, screen) => {
+    startFakeServer({});
+    const session = await startSession({
+      isOnline: false,
+      tokens: tokensOf(manager),
+      profile: manager,
+    });
+    session.dispatch(assignShiftSuccess({ shift: shiftEndingIn(minutes) }));
+    session.launch();
+    await pass(0);
+    expect(session.screens).toEqual([screen]);
+  });
+
+  it('asks for a new sign-in when nobody is known', async () => {
+    const session = await startSession({ isOnline: false, tokens: tokensOf(manager) });
+    session.launch();
+    await pass(0);
+    expect(session.screens).toEqual(['AUTH_NAVIGATOR']);
+  });
+});

@@ -1,0 +1,78 @@
+import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
+import { startSession } from '@/auth/testing/startSession';
+import { makeIdToken } from '@/auth/testing/tokens';
+import { toggleFeatures } from '@/config/featureToggles/actions';
+import { startFakeServer } from '@/network/testing/fakeServer';
+import { fetchUserScoreForPeriod, setProfile, setVelmoraProfile } from './actions';
+
+jest.mock('@/navigation/service');
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const settle = () => jest.advanceTimersByTimeAsync(0);
+const appUser = { id: 1, firstName: 'Zoë', vendorTools: ['DrovBot'] };
+
+it('asks the back end for a user whom it knows, without the stores when they come later', async () => {
+  const server = startFakeServer({ 'GET v1/users/profile': () => ({ body: { id: 1 } }) });
+  const { dispatch, payloadsOf } = await startSession();
+  const idToken = makeIdToken({ drovbot_user: JSON.stringify(appUser) });
+  dispatch(fetchTokenSuccess({ idToken }));
+  await settle();
+  const name = 'dev_TemporaryStoresFlow';
+  dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
+  dispatch(fetchTokenSuccess({ idToken }));
+  await settle();
+
+  expect(payloadsOf(setProfile)).toEqual([{ id: 1 }, { id: 1 }]);
+  expect(server.requestsTo('GET v1/users/profile').map(({ query }) => `${query}`)).toEqual([
+    '',
+    'excludeUserStores=true',
+  ]);
+});
+
+it('takes another user from the token alone', async () => {
+  const server = startFakeServer({});
+  const { dispatch, payloadsOf } = await startSession();
+  const idToken = makeIdToken({
+    drovbot_user: JSON.stringify({ ...appUser, id: undefined }),
+    identities: [{ userId: 'v7' }],
+  });
+  dispatch(fetchTokenSuccess({ idToken }));
+  await settle();
+  expect(payloadsOf(setVelmoraProfile)).toEqual([
+    expect.objectContaining({ velmoraId: 'v7', firstName: 'Zoë', vendorTools: ['DrovBot'] }),
+  ]);
+  expect(server.requestsTo('GET v1/users/profile')).toEqual([]);
+});
+
+it.each([
+  ['names nobody', makeIdToken()],
+  ['holds a broken user', makeIdToken({ drovbot_user: '{' })],
+  ['is none', 'token'],
+  ['names a user whose profile is no profile', makeIdToken({ drovbot_user: '{"id":1}' })],
+])('asks for a new sign-in when the token %s', async (_, idToken) => {
+  startFakeServer({ 'GET v1/users/profile': () => ({ body: '<html>' }) });
+  const { dispatch, payloadsOf, areTasksRunning } = await startSession();
+  dispatch(fetchTokenSuccess({ idToken }));
+  await settle();
+  expect(payloadsOf(navigateToLogin)).toEqual([{ source: 'app_logout' }]);
+  expect(payloadsOf(setProfile)).toEqual([]);
+  expect(areTasksRunning()).toBe(true);
+});
+
+it('files each score under what was asked for', async () => {
+  startFakeServer({
+    'GET users/1/scorecard': ({ query }) => ({
+      body: { overallScore: query.get('period') === 'YEAR' ? 80 : 90 },
+    }),
+  });
+  const { dispatch, getState } = await startSession();
+  dispatch(fetchUserScoreForPeriod({ period: 'MONTH' }, { storeId: 5, userId: 1 }));
+  dispatch(fetchUserScoreForPeriod({ period: 'YEAR' }, { storeId: 5, userId: 1 }));
+  await jest.advanceTimersByTimeAsync(500);
+  expect(getState().profile.score).toMatchObject({
+    MONTH: { overallScore: 90 },
+    YEAR: { overallScore: 80 },
+  });
+});

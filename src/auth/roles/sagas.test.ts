@@ -1,0 +1,98 @@
+import type { EVendorToolApplication } from '@/auth/profile/constants';
+import type { TUserProfile } from '@/auth/profile/types';
+import { authFail } from '@/auth/session/actions';
+import { startSession } from '@/auth/testing/startSession';
+import { makeIdToken } from '@/auth/testing/tokens';
+import { startFakeServer } from '@/network/testing/fakeServer';
+
+jest.mock('@/navigation/service');
+
+const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const teamMember: TUserProfile = {
+  id: 1,
+  velmoraId: 'v1',
+  userPrimaryBrand: 'DV',
+  vendorTools: ['TeamMemberApp'],
+};
+const coach: TUserProfile = {
+  id: 1,
+  velmoraId: 'v1',
+  userPrimaryBrand: 'DV',
+  visitsAccess: true,
+  visitAccessBrands: ['QVR', 'FRC'],
+};
+
+const flag = (enabled: boolean) => [{ feature: 'TeamMemberAppVendorTool', enabled }];
+
+/** Starts the app as this user, online; the server's flags answer late. */
+async function signIn(
+  user: TUserProfile,
+  {
+    isTeamMemberToolOn = true,
+    vendorTool,
+  }: { isTeamMemberToolOn?: boolean; vendorTool?: EVendorToolApplication } = {},
+) {
+  startFakeServer({
+    'GET v1/users/profile': () => ({ body: user }),
+    'GET v1/wiki/content/brandFeature/custom': () => ({ body: {} }),
+    'GET v1/feature-flags/platforms/mobile': async () => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      return { body: flag(isTeamMemberToolOn) };
+    },
+  });
+  const id_token = makeIdToken({ drovbot_user: '{"id":1}' });
+  const session = await startSession({ tokens: { refresh_token: 'r', id_token }, vendorTool });
+  session.launch();
+  await pass(1000);
+  return { ...session, tool: session.getState().appLaunchValidation.selectedVendorTool };
+}
+
+it.each<[string, TUserProfile, string]>([
+  ['in the own brand without a list of brands', teamMember, 'TEAM_MEMBER_APP'],
+  ['in the only brand', { ...teamMember, teamMemberAppAccessBrands: ['QVR'] }, 'TEAM_MEMBER_APP'],
+  [
+    'through the choice of a brand',
+    { ...teamMember, teamMemberAppAccessBrands: ['QVR', 'FRC'] },
+    'TEAM_MEMBER_APP_BRAND_SELECTOR',
+  ],
+])('waits for the flags that offer a team member the only role: %s', async (_, user, screen) => {
+  const { screens, tool } = await signIn(user);
+  expect(tool).toBe('TeamMemberApp');
+  expect(screens).toEqual([screen]);
+});
+
+it.each<[string, TUserProfile, boolean]>([
+  ['the toggle is off', teamMember, false],
+  ['no brand allows it', { ...teamMember, teamMemberAppAccessBrands: [] }, true],
+])('refuses a team member when %s', async (_, user, isTeamMemberToolOn) => {
+  const { payloadsOf } = await signIn(user, { isTeamMemberToolOn });
+  expect(payloadsOf(authFail)).toHaveLength(1);
+});
+
+it('keeps the role of the last time, also when the flags that offer it come late', async () => {
+  const both = { ...coach, ...teamMember };
+  expect((await signIn(both, { vendorTool: 'TeamMemberApp' })).tool).toBe('TeamMemberApp');
+  expect((await signIn(both, { vendorTool: 'AreaCoachVisit' })).tool).toBe('AreaCoachVisit');
+});
+
+it('asks who may choose: first for the role, then for the brand', async () => {
+  const both = { ...coach, shiftManagerAccess: true };
+  expect((await signIn(both)).screens).toEqual(['VENDOR_TOOL_SELECTOR']);
+  expect((await signIn(both, { vendorTool: 'AreaCoachVisit' })).screens).toEqual([
+    'BRAND_SELECTOR',
+  ]);
+});
+
+it('refuses an area coach without a brand to coach', async () => {
+  const { payloadsOf } = await signIn({ ...coach, visitAccessBrands: [] });
+  expect(payloadsOf(authFail)).toEqual([
+    {
+      message:
+        'You are not allowed to use the application because your primary brand is not supported',
+    },
+  ]);
+});

@@ -1,0 +1,216 @@
+import type { TUserProfile } from '@/auth/profile/types';
+import { startSession } from '@/auth/testing/startSession';
+import { makeIdToken } from '@/auth/testing/tokens';
+import { handleNotificationNavigation } from '@/features/Notifications/actions';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import type { TShift } from '@/features/ShiftSelection/types';
+import { networkManager } from '@/network/networkManager';
+import { startFakeServer } from '@/network/testing/fakeServer';
+import { deepLinks } from '@/platform/deepLinks';
+import { setClock } from '@/utils/clock';
+import {
+  authFail,
+  fetchToken,
+  fetchTokenSuccess,
+  logOut,
+  logOutFail,
+  logOutSuccess,
+  softLogout,
+} from './actions';
+import { transformAuthErrorMessage } from './errorMessage';
+import { startLogin } from './pendingLogin';
+
+jest.mock('@/navigation/service');
+
+const ann: TUserProfile = {
+  id: 1,
+  velmoraId: 'v1',
+  firstName: 'Ann',
+  userPrimaryBrand: 'DV',
+  visitsAccess: true,
+  visitAccessBrands: ['DV'],
+};
+const shift: TShift = {
+  id: 70,
+  storeId: 5,
+  shiftType: 'DAY',
+  startTimestamp: '2025-03-05T08:00:00Z',
+  endTimestamp: '2025-03-05T16:00:00Z',
+};
+const idTokenOf = ({ id }: TUserProfile) => makeIdToken({ drovbot_user: JSON.stringify({ id }) });
+
+const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+let server: ReturnType<typeof startFakeServer>;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: Date.parse('2025-03-05T12:00:00Z') });
+  setClock(() => Date.now());
+  server = startFakeServer({
+    'POST oauth2/token': () => ({ body: { id_token: idTokenOf(ann), refresh_token: 'refresh' } }),
+    'GET v1/users/profile': () => ({ body: ann }),
+    'GET v1/wiki/content/brandFeature/custom': () => ({ body: {} }),
+    'POST logout': () => ({ status: 204 }),
+  });
+});
+afterEach(() => {
+  jest.useRealTimers();
+  setClock();
+});
+
+/** The app on its login screens, and the link that ends the sign-in begun there. */
+async function startLoginScreens() {
+  const session = await startSession();
+  session.launch();
+  await pass(1000);
+  const page = new URL(await startLogin('http://login/oauth2/authorize?client_id=local'));
+  const link = (query: string) =>
+    `drovbot://login?${query}&state=${page.searchParams.get('state')}`;
+  return { ...session, link };
+}
+
+describe('a link to the app', () => {
+  it('ends the sign-in that was begun here, and no other', async () => {
+    const { screens, link, payloadsOf } = await startLoginScreens();
+    deepLinks.receive('drovbot://login?code=of-a-stranger');
+    deepLinks.receive('drovbot://login?code=of-a-stranger&state=guessed');
+    deepLinks.receive('drovbot://login?error_description=[Call%20this%20number]');
+    await pass(1000);
+    expect(server.requestsTo('POST oauth2/token')).toEqual([]);
+    expect(screens).toEqual(['AUTH_NAVIGATOR']);
+
+    deepLinks.receive(link('code=a%26b'));
+    await pass(0);
+    expect(payloadsOf(fetchToken)).toEqual(['a&b']);
+    expect(payloadsOf(fetchTokenSuccess)).toEqual([{ idToken: idTokenOf(ann) }]);
+    expect(screens).toEqual(['AUTH_NAVIGATOR', 'AREA_COACH_HOME']);
+  });
+
+  it('tells why the login page refuses the user', async () => {
+    const { screens, link, getState } = await startLoginScreens();
+    deepLinks.receive(link('error_description=PreAuth%20failed%20[User%20is%20blocked]'));
+    await pass(2000);
+    expect(getState().modal).toMatchObject({
+      name: 'HANDLE_ERROR',
+      params: { title: 'Sorry, you can’t log in', subtitle: 'User is blocked' },
+    });
+    expect(screens).toEqual(['AUTH_NAVIGATOR', 'AUTH_NAVIGATOR']);
+    expect(server.requestsTo('POST oauth2/token')).toEqual([]);
+  });
+
+  it('that launches the app finishes the sign-in, also over an older one', async () => {
+    const page = new URL(await startLogin('http://login/oauth2/authorize?client_id=local'));
+    const url = `drovbot://login?code=c&state=${page.searchParams.get('state')}`;
+    jest.spyOn(deepLinks, 'getInitialURL').mockResolvedValue(url);
+    server.routes['POST oauth2/token'] = async () => {
+      await new Promise((resolve) => setTimeout(resolve, 3000));
+      return { body: { id_token: idTokenOf(ann), refresh_token: 'new' } };
+    };
+    const { screens, launch, getState } = await startSession({
+      tokens: { refresh_token: 'old', id_token: idTokenOf({ id: 99 }) },
+    });
+    launch();
+    await pass(10_000);
+    expect(screens).toEqual(['AREA_COACH_HOME']);
+    expect(getState().profile.id).toBe(1);
+    expect(await networkManager.getTokens()).toMatchObject({ refresh_token: 'new' });
+    jest.mocked(deepLinks.getInitialURL).mockRestore();
+  });
+
+  it('carries a notification only as a JSON object, and stops nothing when it is nonsense', async () => {
+    const { payloadsOf, areTasksRunning, getState } = await startLoginScreens();
+    const data = encodeURIComponent('{"checklistId":7}');
+    for (const query of ['?data=null', '?data=%7B', '?data=%E0%A4%A', '', `?data=${data}`]) {
+      deepLinks.receive(`drovbot://viewNotificationDetail${query}`);
+    }
+    await pass(1000);
+    expect(payloadsOf(handleNotificationNavigation)).toEqual([{}, { checklistId: 7 }]);
+    expect(getState().modal.name).toBe('HANDLE_ERROR');
+    expect(areTasksRunning()).toBe(true);
+  });
+});
+
+it.each([
+  ['Failed [User is blocked]', 'User is blocked'],
+  ['Failed []', ''],
+  ['Failed', 'Unexpected Log in Error. Please, try again later.'],
+  [
+    'DrovBotError: x {"messageKey":"common.users.error.authorize_user.no_allowed_roles"}.',
+    'You are not allowed to use the application because your role is not supported',
+  ],
+  ['DrovBotError: {"messageKey":7}', 'Unexpected Log in Error. Please, try again later.'],
+  ['DrovBotError: {no JSON} [other]', 'Unexpected Log in Error. Please, try again later.'],
+])('reads the refusal %j', (text, message) => {
+  expect(transformAuthErrorMessage(text)).toBe(message);
+});
+
+describe('a logout', () => {
+  async function startShift() {
+    const tokens = { refresh_token: 'refresh', id_token: idTokenOf(ann) };
+    const session = await startSession({ profile: ann, tokens });
+    session.dispatch(assignShiftSuccess({ shift }));
+    return session;
+  }
+
+  it('tells the back end, forgets the tokens and shows the login screens', async () => {
+    const { dispatch, screens, payloadsOf, getState } = await startShift();
+    dispatch(logOut());
+    await pass(1000);
+    expect(server.requestsTo('POST logout')[0]?.body).toBe('{"shiftId":70,"storeId":5}');
+    expect(await networkManager.getTokens()).toEqual({});
+    expect(screens).toEqual(['AUTH_NAVIGATOR']);
+    expect(getState().profile.id).toBeUndefined();
+    expect(payloadsOf(logOutSuccess)).toHaveLength(1);
+  });
+
+  it('leaves the user signed in when the back end fails', async () => {
+    server.routes['POST logout'] = () => ({ status: 500 });
+    const { dispatch, screens, payloadsOf, getState } = await startShift();
+    dispatch(logOut());
+    await pass(2000);
+    expect(payloadsOf(logOutFail)).toHaveLength(1);
+    expect(getState()).toMatchObject({ modal: { name: 'HANDLE_ERROR' }, profile: { id: 1 } });
+    expect(await networkManager.getTokens()).toMatchObject({ refresh_token: 'refresh' });
+    expect(screens).toEqual([]);
+  });
+
+  it('ends once, though the back end knows the session no more or the user presses again', async () => {
+    server.routes['POST logout'] = () => ({ status: 401 });
+    server.routes['POST oauth2/token'] = () => ({ status: 400 });
+    const { dispatch, screens, payloadsOf } = await startShift();
+    dispatch(logOut());
+    dispatch(logOut());
+    await pass(5000);
+    expect(payloadsOf(logOutSuccess)).toHaveLength(1);
+    expect(payloadsOf(logOut)).toHaveLength(2);
+    expect(screens).toEqual(['AUTH_NAVIGATOR']);
+    expect(await networkManager.getTokens()).toEqual({});
+  });
+});
+
+it('lets a user with a single role go on in it after a soft logout', async () => {
+  const tokens = { refresh_token: 'refresh', id_token: idTokenOf(ann) };
+  const { launch, dispatch, screens, getState } = await startSession({ tokens });
+  launch();
+  await pass(0);
+  dispatch(softLogout());
+  await pass(0);
+  expect(screens).toEqual(['AREA_COACH_HOME', 'AREA_COACH_HOME']);
+  expect(getState()).toMatchObject({
+    profile: { id: 1, selectedBrand: 'DV' },
+    appLaunchValidation: { selectedVendorTool: 'AreaCoachVisit' },
+  });
+  expect(server.requestsTo('POST logout')).toEqual([]);
+});
+
+it('sends a user without any role back with the reason', async () => {
+  server.routes['GET v1/users/profile'] = () => ({ body: { id: 1, velmoraId: 'v1' } });
+  const { link, getState, payloadsOf } = await startLoginScreens();
+  deepLinks.receive(link('code=c'));
+  await pass(2000);
+  expect(payloadsOf(authFail)).toHaveLength(1);
+  expect(getState().modal.params).toMatchObject({
+    subtitle:
+      "You are not allowed to use the application because you don't have the required vendor tool assigned",
+  });
+});

@@ -1,0 +1,107 @@
+import { startSession } from '@/auth/testing/startSession';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import type { TShift } from '@/features/ShiftSelection/types';
+import { connectionChange } from '@/network/connectivity/actions';
+import { networkManager } from '@/network/networkManager';
+import { startFakeServer } from '@/network/testing/fakeServer';
+import { checkPermission } from '@/platform/permissions';
+import { appStateChanged } from '@/state/actions';
+import { setClock } from '@/utils/clock';
+import { MIN_IN_MS } from '@/utils/time';
+import { autologoutSaga } from './sagas';
+
+jest.mock('@/navigation/service');
+
+const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: Date.parse('2025-03-05T16:00:00Z') });
+  setClock(() => Date.now());
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+});
+afterEach(() => {
+  jest.useRealTimers();
+  setClock();
+});
+
+const shift: TShift = {
+  id: 70,
+  storeId: 5,
+  shiftType: 'DAY',
+  startTimestamp: '2025-03-05T08:00:00Z',
+  endTimestamp: '2025-03-05T16:00:00Z',
+};
+
+async function startShift() {
+  const server = startFakeServer({ 'POST logout': () => ({ status: 204 }) });
+  const session = await startSession(
+    {
+      profile: { id: 1, userPrimaryBrand: 'DV' },
+      vendorTool: 'ShiftManager',
+      tokens: { refresh_token: 'refresh' },
+    },
+    autologoutSaga,
+  );
+  session.dispatch(assignShiftSuccess({ shift }));
+  return { ...session, server };
+}
+
+it('takes the shift manager out of the shift ten minutes after its end, and only then', async () => {
+  const { screens, getState, server } = await startShift();
+  await pass(10 * MIN_IN_MS);
+  expect(screens).toEqual([]);
+
+  await pass(MIN_IN_MS + 2000);
+  expect(getState()).toMatchObject({
+    modal: { name: 'HANDLE_ERROR', params: { title: 'Sorry, you’re logged out' } },
+    appLaunchValidation: { selectedVendorTool: 'ShiftManager' },
+    profile: { id: 1 },
+  });
+  expect(getState().profile.assignedShift).toBeUndefined();
+  expect(screens).toEqual(['SHIFT_SELECTION_NAVIGATOR']);
+  expect(server.requestsTo('POST logout')[0]?.body).toBe('{"shiftId":70,"storeId":5}');
+  expect(await networkManager.getTokens()).toMatchObject({ refresh_token: 'refresh' });
+
+  await pass(10 * MIN_IN_MS);
+  expect(screens).toHaveLength(1);
+});
+
+it('looks at once when the app comes back, with one notice for all reasons to look', async () => {
+  const { dispatch, screens, getState } = await startShift();
+  await pass(0);
+  jest.setSystemTime(Date.now() + 15 * MIN_IN_MS);
+  dispatch(appStateChanged('background'));
+  await pass(0);
+  expect(getState().modal.name).toBeUndefined();
+  dispatch(appStateChanged('active'));
+  dispatch(appStateChanged('active'));
+  await pass(2000);
+  expect(screens).toEqual(['SHIFT_SELECTION_NAVIGATOR']);
+});
+
+it('keeps a shift that the user has taken while the old one was ended', async () => {
+  const { getState, server, dispatch } = await startShift();
+  server.routes['POST logout'] = () => {
+    dispatch(
+      assignShiftSuccess({ shift: { ...shift, id: 71, endTimestamp: '2025-03-06T00:00:00Z' } }),
+    );
+    return {};
+  };
+  await pass(12 * MIN_IN_MS);
+  expect(getState().profile.assignedShift?.id).toBe(71);
+});
+
+it('tries again after a failure, and goes to the login screens without a network or tokens', async () => {
+  const { screens, server, dispatch } = await startShift();
+  server.routes['POST logout'] = () => ({ status: 500 });
+  await pass(13 * MIN_IN_MS);
+  expect(screens).toEqual(['SHIFT_SELECTION_NAVIGATOR', 'SHIFT_SELECTION_NAVIGATOR']);
+  dispatch(connectionChange(false));
+  await pass(MIN_IN_MS);
+  expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
+
+  const next = await startShift();
+  await networkManager.cleanTokens();
+  await pass(MIN_IN_MS);
+  expect(next.screens).toEqual(['AUTH_NAVIGATOR']);
+});
