@@ -3,13 +3,17 @@ import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { EPrimaryBrand } from '@/config/brands';
+import '@/app/texts';
 import { colors } from '@/theme/colors';
 import { useFontsReady } from '@/theme/useFontsReady';
+import { buttonsArea } from './areas/buttons';
+import { fieldsArea } from './areas/fields';
 import { iconsArea } from './areas/icons';
 import { imagesArea } from './areas/images';
+import { structureArea } from './areas/structure';
 import type { TArea } from './specimen';
 
-const AREAS: readonly TArea[] = [iconsArea, imagesArea];
+const AREAS: readonly TArea[] = [iconsArea, imagesArea, buttonsArea, fieldsArea, structureArea];
 const BRANDS = [
   EPrimaryBrand.DV,
   EPrimaryBrand.QVR,

@@ -1,5 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { ANDROID_RELEASE, ANDROID_STATUS_BAR_HEIGHT, IS_IOS, IS_TABLET } from '@/platform/facts';
+import {
+  ANDROID_RELEASE,
+  ANDROID_STATUS_BAR_HEIGHT,
+  IS_IOS,
+  IS_TABLET,
+  IS_WEB,
+} from '@/platform/facts';
 import { DEVICE_HEIGHT, DEVICE_WIDTH } from '@/utils/device';
 import { createHitSlop, selectIosValue } from '@/utils/sizes';
 import { colors } from './colors';
@@ -47,8 +53,8 @@ export const BORDER_VERTICAL = {
 
 export const GREEN500 = colors.green500;
 
-/** Android 12 loses animations of the native driver. */
-export const USE_NATIVE_DRIVER = ANDROID_RELEASE !== '12';
+/** Android 12 loses animations of the native driver, and a browser has none. */
+export const USE_NATIVE_DRIVER = ANDROID_RELEASE !== '12' && !IS_WEB;
 
 export const defaultStyles = StyleSheet.create({
   safeAreaContainer: { flex: 1, paddingBottom: 0 },

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { pressedBySpaceKey } from '@/platform/spaceKey';
 import { TouchArea } from '@/platform/TouchArea';
 import { DEFAULT_ACTIVE_OPACITY } from '@/theme/metrics';
 import { type TPressHandler, usePress } from './usePress';
@@ -26,14 +27,16 @@ export function PressableOpacity({
   style,
   children,
   accessible,
+  role = accessible === false ? undefined : 'button',
   ...rest
 }: TPressableOpacityProps) {
   const press = usePress(onPress, debounceTime);
   const { hitSlop } = rest;
   return (
     <Pressable
-      role={accessible === false ? undefined : 'button'}
+      role={role}
       accessible={accessible}
+      {...(role !== 'button' && pressedBySpaceKey)}
       {...rest}
       onPress={press}
       style={(state) => [

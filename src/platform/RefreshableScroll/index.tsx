@@ -1,4 +1,5 @@
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import type { ComponentProps } from 'react';
+import { ScrollView } from 'react-native';
 import { type TScrollOptions, useScrollProps } from './useScrollProps';
 
 export { type TScrollOptions, useScrollProps };
@@ -10,7 +11,7 @@ export function RefreshableScroll({
   onScroll,
   onScrollEnd,
   ...props
-}: ScrollViewProps & TScrollOptions) {
+}: ComponentProps<typeof ScrollView> & TScrollOptions) {
   const scrollProps = useScrollProps({ onRefresh, isRefreshing, onScroll, onScrollEnd });
   return <ScrollView {...props} {...scrollProps} />;
 }

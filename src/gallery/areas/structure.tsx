@@ -1,0 +1,107 @@
+import { StyleSheet, View } from 'react-native';
+import { ExpandedGroup, ExpandedItem } from '@/components/accordion/ExpandedGroup';
+import { PercentageProgress } from '@/components/progress/PercentageProgress';
+import { ProgressBar } from '@/components/progress/ProgressBar';
+import { CollapsibleTabs } from '@/components/tabs/CollapsibleTabs';
+import { CollapsedTabBarLabel } from '@/components/tabs/TabBar';
+import { TabBarLabel } from '@/components/tabs/TabBarLabel';
+import { BaseText } from '@/components/text/BaseText';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { Group, Specimen, type TArea } from '../specimen';
+
+const SECTIONS = ['Opening', 'Walk-in', 'Make line', 'Fryers', 'Front counter', 'Closing'];
+
+const tabs = SECTIONS.map((name, index) => ({
+  name,
+  renderLabel: (tabLabelProps: { isFocused: boolean }) => (
+    <CollapsedTabBarLabel label={name} tabLabelProps={tabLabelProps} />
+  ),
+  renderContent: () => (
+    <View style={[styles.tabContent, { height: 120 + 240 * (index % 3) }]}>
+      <BaseText>{name}</BaseText>
+    </View>
+  ),
+}));
+
+const header = () => (
+  <View style={styles.tabHeader}>
+    <BaseText style={fonts.BOLD_20_30}>A header that scrolls away</BaseText>
+  </View>
+);
+
+export const structureArea: TArea = {
+  name: 'Structure',
+  Content: () => (
+    <>
+      <Group title="PercentageProgress">
+        {[0, 25, 50, 75, 100, 150].map((percentage) => (
+          <Specimen key={percentage} label={`${percentage}`}>
+            <PercentageProgress percentage={percentage} />
+          </Specimen>
+        ))}
+        <Specimen label="completed">
+          <PercentageProgress percentage={100} isCompleted />
+        </Specimen>
+        <Specimen label="a quarter of the ring">
+          <PercentageProgress percentage={25} isCompleted />
+        </Specimen>
+        <Specimen label="check mark">
+          <PercentageProgress percentage={100} isCompletedIcon />
+        </Specimen>
+      </Group>
+      <Group title="ProgressBar">
+        {[0, 0.2, 0.5, 1].map((progress) => (
+          <Specimen key={progress} wide label={`${progress}`}>
+            <ProgressBar progress={progress} colorized />
+          </Specimen>
+        ))}
+        <Specimen wide label="thin, in a container">
+          <ProgressBar.Container completedItems={3} totalItems={7}>
+            <ProgressBar.Header showTextProgress>{SECTIONS[0]}</ProgressBar.Header>
+            <ProgressBar thin />
+          </ProgressBar.Container>
+        </Specimen>
+      </Group>
+      <Group title="ExpandedGroup">
+        <Specimen wide label="at most one is open">
+          <ExpandedGroup>
+            {SECTIONS.slice(0, 3).map((name) => (
+              <ExpandedItem
+                key={name}
+                id={name}
+                headerStyle={styles.row}
+                expandHeader={<BaseText style={fonts.SEMIBOLD_14_20}>{name}</BaseText>}
+              >
+                <BaseText>What belongs to it</BaseText>
+              </ExpandedItem>
+            ))}
+          </ExpandedGroup>
+        </Specimen>
+      </Group>
+      <Group title="Tabs">
+        <Specimen label="TabBarLabel">
+          <TabBarLabel label="Current" focused />
+          <TabBarLabel label="History" />
+        </Specimen>
+        <Specimen wide label="CollapsibleTabs">
+          <View style={styles.tabs}>
+            <CollapsibleTabs tabs={tabs} renderHeader={header} scrollEnable />
+          </View>
+        </Specimen>
+        <Specimen wide label="sharing the width">
+          <View style={styles.tabs}>
+            <CollapsibleTabs tabs={tabs.slice(0, 3)} />
+          </View>
+        </Specimen>
+      </Group>
+    </>
+  ),
+};
+
+const styles = StyleSheet.create({
+  row: { padding: 12 },
+  tabs: { height: 280 },
+  tabHeader: { height: 120, padding: 16, backgroundColor: colors.blue050 },
+  tabContent: { padding: 16, backgroundColor: colors.gray100 },
+});
