@@ -1,5 +1,6 @@
 import { authTexts } from '@/auth/texts';
 import { cadenceTexts } from '@/components/cadence/texts';
+import { componentTexts } from '@/components/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
 import { storeProfileTexts } from '@/features/StoreProfile/texts';
 import { commonTexts } from '@/i18n/commonTexts';
@@ -11,6 +12,7 @@ export const allTexts = [
   commonTexts,
   authTexts,
   cadenceTexts,
+  componentTexts,
   connectivityTexts,
   shiftSelectionTexts,
   storeProfileTexts,

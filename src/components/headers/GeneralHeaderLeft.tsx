@@ -1,0 +1,73 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { EAreaCoachHeaderVariant } from '@/navigation/routes';
+import { IS_RTL } from '@/platform/facts';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
+import { DEFAULT_DEBOUNCE_LONG_WAIT } from '@/utils/time';
+
+export type TGeneralHeaderLeftProps = {
+  onPress?: () => unknown;
+  title?: string;
+  subTitle?: string;
+  variant?: EAreaCoachHeaderVariant;
+  isIconHidden?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The way back, with the screen's title beside it. */
+export function GeneralHeaderLeft({
+  onPress,
+  title,
+  subTitle,
+  variant,
+  isIconHidden = false,
+  style,
+}: TGeneralHeaderLeftProps) {
+  const isCross = variant === EAreaCoachHeaderVariant.CROSS;
+  return (
+    <PressableOpacity
+      accessibilityLabel={[translate(isCross ? 'common.close' : 'mobile.common.back'), title]
+        .filter(Boolean)
+        .join(', ')}
+      hitSlop={DEFAULT_HIT_SLOP}
+      debounceTime={DEFAULT_DEBOUNCE_LONG_WAIT}
+      onPress={onPress}
+      style={[styles.row, style]}
+    >
+      {!isIconHidden && (
+        <SvgIcon
+          name={isCross ? AppIcons.Cross : AppIcons.Back}
+          width={24}
+          height={24}
+          color={colors.black}
+          isRTL={IS_RTL}
+        />
+      )}
+      {title && (
+        <View style={styles.titles}>
+          <BaseText numberOfLines={1} style={styles.title}>
+            {title}
+          </BaseText>
+          {subTitle && (
+            <BaseText numberOfLines={1} style={styles.subTitle}>
+              {subTitle}
+            </BaseText>
+          )}
+        </View>
+      )}
+    </PressableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
+  titles: { flex: 1, marginLeft: 16, gap: 2 },
+  title: { ...fonts.SEMIBOLD_20_24, letterSpacing: 0.5 },
+  subTitle: { ...fonts.REGULAR_14_20, color: colors.gray500 },
+});

@@ -1,0 +1,99 @@
+import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import type { StyleProp, TextStyle } from 'react-native';
+import type { EAreaCoachHeaderVariant } from '@/navigation/routes';
+import { BackButton } from './BackButton';
+import { CrossButton } from './CrossButton';
+import { GeneralHeader } from './GeneralHeader';
+
+type TScreen = {
+  navigation: Pick<NavigationProp<ParamListBase>, 'goBack'>;
+  route: RouteProp<ParamListBase>;
+};
+/** Makes a stack screen's header options from its navigation and route. */
+type TScreenOptions = (screen: TScreen) => StackNavigationOptions;
+
+const plainHeader: StackNavigationOptions = {
+  headerTitle: () => null,
+  headerShadowVisible: false,
+};
+
+/** A text among the route's parameters. */
+function textParameter({ params }: TScreen['route'], name: string) {
+  const value = params && Reflect.get(params, name);
+  return typeof value === 'string' ? value : undefined;
+}
+
+/** A way back that names the screen it leads to: `title`, else the title of the screen below. */
+export const headerLeftBack =
+  (title?: string, goBack?: () => unknown, textStyle?: StyleProp<TextStyle>): TScreenOptions =>
+  ({ navigation }) => ({
+    ...plainHeader,
+    headerLeft: ({ label }) => (
+      <BackButton
+        routeFrom={title || label}
+        goBack={goBack ?? navigation.goBack}
+        textStyle={textStyle}
+      />
+    ),
+  });
+
+/** A small cross with a caption: `title`, else the route's `headerLeftTitle`. */
+export const headerLeftCross =
+  (title?: string): TScreenOptions =>
+  ({ navigation, route }) => ({
+    ...plainHeader,
+    headerLeft: () => (
+      <CrossButton
+        caption={title || textParameter(route, 'headerLeftTitle')}
+        onPress={navigation.goBack}
+      />
+    ),
+  });
+
+export const headerNoneOptions = { headerShown: false } satisfies StackNavigationOptions;
+export const headerNone = () => headerNoneOptions;
+
+type TBackOptions = { title?: string; onPressBack?: () => unknown; routeFrom?: string };
+
+/** As `headerLeftBack`; the screen on top of this one offers `title` as its way back. */
+export const createStackScreenOptions =
+  ({ title, onPressBack, routeFrom }: TBackOptions): TScreenOptions =>
+  (screen) => ({ ...headerLeftBack(routeFrom, onPressBack)(screen), title });
+
+export const areaCoachNavigationHeader =
+  (
+    title?: string,
+    variant?: EAreaCoachHeaderVariant,
+    isIconHidden?: boolean,
+    onPressBack?: () => unknown,
+  ): TScreenOptions =>
+  ({ navigation }) => ({
+    ...plainHeader,
+    header: () => (
+      <GeneralHeader
+        title={title}
+        variant={variant}
+        isIconHidden={isIconHidden}
+        onPress={onPressBack ?? navigation.goBack}
+      />
+    ),
+  });
+
+type TAreaCoachOptions = {
+  title?: string;
+  variant?: EAreaCoachHeaderVariant;
+  onPressBack?: () => unknown;
+  isIconHidden?: boolean;
+};
+
+/** A general header with `title`, else the route's `headerTitle`. */
+export const createAreaCoachStackScreenOption =
+  ({ title, variant, onPressBack, isIconHidden }: TAreaCoachOptions): TScreenOptions =>
+  (screen) => {
+    const shownTitle = title || textParameter(screen.route, 'headerTitle') || '';
+    return {
+      ...areaCoachNavigationHeader(shownTitle, variant, isIconHidden, onPressBack)(screen),
+      title: shownTitle,
+    };
+  };

@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react';
+import {
+  Image,
+  type ImageProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { files } from '@/platform/files';
+import { getImageSize } from '@/platform/photos';
+import { fonts } from '@/theme/fonts';
+
+type TProps = Omit<ImageProps, 'source'> & {
+  /** A web address, or the path of a file of ours. */
+  image?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** A picture as high as its container, with a spinner until it shows and a word if it can't. */
+export function ImageLoader(props: TProps) {
+  // Each picture starts anew: one that failed must not speak for the next.
+  return <Loader key={props.image} {...props} />;
+}
+
+function Loader({ image = '', containerStyle, onError, onLoadEnd, style, ...rest }: TProps) {
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+  const [aspectRatio, setAspectRatio] = useState<number>();
+
+  useEffect(() => {
+    let isWanted = true;
+    getImageSize(image)
+      .then(({ width, height }) => isWanted && setAspectRatio(width / height))
+      // The picture then fills its container.
+      .catch(() => {});
+    return () => {
+      isWanted = false;
+    };
+  }, [image]);
+
+  const isShown = isLoaded && !hasFailed;
+  return (
+    <View style={[styles.container, containerStyle]}>
+      {isLoaded && hasFailed ? (
+        <View style={styles.error}>
+          <BaseText style={styles.errorText}>{translate('mobile.common.photoLoadError')}</BaseText>
+          <SvgIcon name={AppIcons.NoCamera} width={100} height={100} />
+        </View>
+      ) : (
+        <Image
+          source={{ uri: files.toDisplayUri(image) }}
+          resizeMode="cover"
+          {...rest}
+          style={[
+            styles.picture,
+            aspectRatio ? { aspectRatio } : styles.wide,
+            style,
+            !isShown && styles.hidden,
+          ]}
+          onError={(event) => {
+            setHasFailed(true);
+            onError?.(event);
+          }}
+          onLoadEnd={() => {
+            setIsLoaded(true);
+            onLoadEnd?.();
+          }}
+        />
+      )}
+      {!isLoaded && <LoadingOverlay />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { alignItems: 'center', justifyContent: 'center' },
+  picture: { height: '100%', maxWidth: '100%' },
+  wide: { width: '100%' },
+  hidden: { opacity: 0 },
+  error: { alignItems: 'center', gap: 40 },
+  errorText: fonts.REGULAR_16_20,
+});

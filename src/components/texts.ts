@@ -1,0 +1,6 @@
+/** The texts of the common components, unless other code shows them too. */
+export const componentTexts = {
+  'mobile.common.photoLoadError': 'Failed to load photo',
+  'mobile.offline.screen.subtitle': 'Reconnect to use DrovBot’s features.',
+  'mobile.offline.screen.title': 'You’re offline',
+};
