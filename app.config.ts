@@ -29,6 +29,38 @@ export default (): ExpoConfig => ({
   },
   web: { bundler: 'metro', output: 'single', favicon: `${assets}/favicon.png` },
   plugins: [
+    ['expo-secure-store', { faceIDPermission: false }],
+    'expo-sqlite',
+    'expo-localization',
+    'expo-notifications',
+    'expo-web-browser',
+    [
+      'expo-image-picker',
+      {
+        cameraPermission: 'Take photos for routines, audits and posts.',
+        photosPermission: 'Add photos to routines, audits and posts.',
+        microphonePermission: false,
+      },
+    ],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: 'Find the restaurants near you.',
+        locationAlwaysAndWhenInUsePermission: false,
+        locationAlwaysPermission: false,
+      },
+    ],
+    [
+      'expo-tracking-transparency',
+      { userTrackingPermission: 'Help us to find faults and to see which features are used.' },
+    ],
+    [
+      'react-native-maps',
+      {
+        androidGoogleMapsApiKey: process.env.GOOGLE_MAPS_API_KEY,
+        iosGoogleMapsApiKey: process.env.GOOGLE_MAPS_API_KEY,
+      },
+    ],
     [
       'expo-splash-screen',
       { image: `${assets}/splash.png`, imageWidth: 160, backgroundColor: flavour.splashGround },

@@ -20,6 +20,7 @@ jest.mock('react-native-maps', () => {
 // clear it (@/platform/testing); what would be reported is recorded (@/platform/records).
 jest.doMock('idb-keyval', () => jest.requireActual('@/platform/testing/indexedDb'));
 jest.doMock('@/platform/secureStore', () => jest.requireActual('@/platform/secureStore/memory'));
+jest.doMock('@/platform/backKey', () => jest.requireActual('@/platform/backKey/stack'));
 for (const facility of [
   'analyticsService',
   'browserSession',

@@ -3,17 +3,26 @@ import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { EPrimaryBrand } from '@/config/brands';
+import { AlertHost } from '@/platform/alert';
 import '@/app/texts';
 import { colors } from '@/theme/colors';
 import { useFontsReady } from '@/theme/useFontsReady';
 import { buttonsArea } from './areas/buttons';
+import { deviceArea } from './areas/device';
 import { fieldsArea } from './areas/fields';
 import { iconsArea } from './areas/icons';
 import { imagesArea } from './areas/images';
 import { structureArea } from './areas/structure';
 import type { TArea } from './specimen';
 
-const AREAS: readonly TArea[] = [iconsArea, imagesArea, buttonsArea, fieldsArea, structureArea];
+const AREAS: readonly TArea[] = [
+  iconsArea,
+  imagesArea,
+  buttonsArea,
+  fieldsArea,
+  structureArea,
+  deviceArea,
+];
 const BRANDS = [
   EPrimaryBrand.DV,
   EPrimaryBrand.QVR,
@@ -42,19 +51,22 @@ export function Gallery() {
 
   const Content = AREAS.find(({ name }) => name === area)?.Content;
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <View style={styles.choices}>
-        {AREAS.map(({ name }) => (
-          <UnderlinedButton key={name} text={name} onPress={() => setArea(name)} />
-        ))}
-      </View>
-      <View style={styles.choices}>
-        {BRANDS.map((name) => (
-          <UnderlinedButton key={name} text={name} onPress={() => setBrand(name)} />
-        ))}
-      </View>
-      {fontsReady && Content && <Content key={brand} />}
-    </ScrollView>
+    <>
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        <View style={styles.choices}>
+          {AREAS.map(({ name }) => (
+            <UnderlinedButton key={name} text={name} onPress={() => setArea(name)} />
+          ))}
+        </View>
+        <View style={styles.choices}>
+          {BRANDS.map((name) => (
+            <UnderlinedButton key={name} text={name} onPress={() => setBrand(name)} />
+          ))}
+        </View>
+        {fontsReady && Content && <Content key={brand} />}
+      </ScrollView>
+      <AlertHost />
+    </>
   );
 }
 

@@ -1,4 +1,8 @@
 import { Picker } from '@react-native-picker/picker';
+import { StyleSheet } from 'react-native';
+import { IS_WEB } from '@/platform/facts';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
 import type { TWheelPickerProps } from './types';
 
 /** A wheel of choices; in a browser, a list to choose from. */
@@ -18,7 +22,7 @@ export function WheelPicker<Value>({
         const item = items[index];
         if (item) onChange(item.value, index);
       }}
-      style={style}
+      style={[IS_WEB && styles.list, style]}
       itemStyle={itemStyle}
       testID={testID}
     >
@@ -28,3 +32,15 @@ export function WheelPicker<Value>({
     </Picker>
   );
 }
+
+const styles = StyleSheet.create({
+  list: {
+    ...fonts.REGULAR_16_24,
+    height: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: colors.gray200,
+    borderRadius: 8,
+    backgroundColor: colors.white,
+  },
+});
