@@ -1,9 +1,10 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { appLaunchValidation } from '@/auth/launch/actions';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { colors } from '@/theme/colors';
 import { INDICATOR_SIZE_LARGE } from '@/theme/metrics';
+import { LoginBackground } from './LoginBackground';
 
 /** What the user sees while the app finds out where they belong. */
 export function AppLaunchValidation() {
@@ -11,12 +12,10 @@ export function AppLaunchValidation() {
   useCallOnce(() => dispatch(appLaunchValidation()));
 
   return (
-    <View style={styles.screen}>
+    <LoginBackground style={styles.screen}>
       <ActivityIndicator size={INDICATOR_SIZE_LARGE} color={colors.white} />
-    </View>
+    </LoginBackground>
   );
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', backgroundColor: colors.primary500 },
-});
+const styles = StyleSheet.create({ screen: { justifyContent: 'center' } });

@@ -1,0 +1,19 @@
+import type { PropsWithChildren } from 'react';
+import { ImageBackground, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { AppsImages } from '@/components/images/AppsImages';
+import { images } from '@/components/images/images';
+import { isFyrBot } from '@/config/brands';
+import { colors } from '@/theme/colors';
+
+type TProps = PropsWithChildren<{ style?: StyleProp<ViewStyle> }>;
+
+/** The app's own picture behind what is shown before a sign-in; brand B's has a colour only. */
+export const LoginBackground = ({ style, children }: TProps) => (
+  <ImageBackground source={images[AppsImages.LoginBackground]} style={[styles.background, style]}>
+    {children}
+  </ImageBackground>
+);
+
+const styles = StyleSheet.create({
+  background: { flex: 1, backgroundColor: isFyrBot ? '#7700EF' : colors.primary500 },
+});
