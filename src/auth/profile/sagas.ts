@@ -1,4 +1,4 @@
-import { call, delay, fork, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { getValidTokenSuccess } from '@/auth/launch/actions';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { decodeTokenClaims } from '@/auth/launch/tokens';
@@ -28,7 +28,6 @@ import {
 } from './actions';
 import { getProfile, getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from './api';
 import { EVendorToolApplication } from './constants';
-import { userReportingSaga } from './reporting';
 import type { TUserProfile } from './types';
 
 /** The skeleton of a scorecard shows at least so long. */
@@ -127,5 +126,4 @@ export function* profileSaga() {
   yield onEvery(fetchUserScoreForDate, fetchUserScoreForDateSaga);
   yield onEvery(fetchUserScoreHeader, fetchUserScoreHeaderSaga);
   yield onEvery(fetchUserStores, fetchUserStoresSaga);
-  yield* fork(userReportingSaga);
 }
