@@ -1,4 +1,7 @@
+import { EModals } from '@/components/modals/constants';
 import { registerCommonModals } from '@/components/modals/register';
+import { modalManager } from '@/components/modals/registry';
+import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/AppStoreOptionalUpdateModal';
 
 /**
  * Says what draws each modal: one line for each feature that has some. Runs before the first
@@ -6,4 +9,5 @@ import { registerCommonModals } from '@/components/modals/register';
  */
 export function registerModals() {
   registerCommonModals();
+  modalManager.registerModal(EModals.APP_STORE_UPDATE_MODAL, AppStoreOptionalUpdateModal);
 }

@@ -9,6 +9,7 @@ import { modalReducer } from '@/components/modals/reducer';
 import { snackBarReducer } from '@/components/snackbar/reducer';
 import { configReducer } from '@/config/apiConfig/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
+import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { userLocationReducer } from '@/features/ShiftSelection/userLocation/reducer';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { storesReducer } from '@/features/stores/reducer';
@@ -39,6 +40,7 @@ export const createRootReducer = ({ withOwnEntry }: TPersistence) =>
     network: networkReducer,
     userLocation: userLocationReducer,
     legal: legalReducer,
+    updateReminder: updateReminderSlice.reducer,
   });
 
 export type TRootState = ReturnType<ReturnType<typeof createRootReducer>>;

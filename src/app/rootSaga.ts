@@ -14,6 +14,7 @@ import { autologoutSaga } from '@/auth/shiftEnd/sagas';
 import { modalSaga } from '@/components/modals/sagas';
 import { snackBarSaga } from '@/components/snackbar/sagas';
 import { featureTogglesSaga } from '@/config/featureToggles/sagas';
+import { updateReminderSaga } from '@/features/AppUpdate/sagas';
 import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
 import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
 import { storeScheduleSaga } from '@/features/StoreProfile/sagas';
@@ -37,6 +38,7 @@ const sharedTasks = [
   storeScheduleSaga,
   userLocationSaga,
   legalAcknowledgementSaga,
+  updateReminderSaga,
 ];
 
 /** The tasks of one role; they end when another role is chosen. */

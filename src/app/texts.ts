@@ -1,6 +1,7 @@
 import { authTexts } from '@/auth/texts';
 import { cadenceTexts } from '@/components/cadence/texts';
 import { componentTexts } from '@/components/texts';
+import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
 import { storeProfileTexts } from '@/features/StoreProfile/texts';
 import { commonTexts } from '@/i18n/commonTexts';
@@ -11,6 +12,7 @@ import { connectivityTexts } from '@/network/connectivity/texts';
 export const allTexts = [
   commonTexts,
   authTexts,
+  appUpdateTexts,
   cadenceTexts,
   componentTexts,
   connectivityTexts,

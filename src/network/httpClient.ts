@@ -4,6 +4,9 @@ import { queryOf, type TQuery } from './path';
 import { requestLog } from './requestLog';
 import { toResponseError } from './toResponseError';
 
+/** Marks what one run of the app asks for. */
+export const TRACE_ID_HEADER = 'X-Trace-Id';
+
 export type THttpMethod = 'GET' | 'HEAD' | 'DELETE' | 'POST' | 'PUT' | 'PATCH';
 
 export type TRequestOptions = Pick<AxiosRequestConfig, 'signal'> & {
@@ -14,19 +17,18 @@ export type TRequestOptions = Pick<AxiosRequestConfig, 'signal'> & {
 type TClientOptions = {
   baseURL: string;
   headers: Record<string, string>;
-  traceId: string;
-  /** In milliseconds; 0 waits for ever. */
-  timeout: number;
-  hasSecretBodies: boolean;
+  /** In milliseconds; without it, a request waits for ever. */
+  timeout?: number;
+  /** The bodies hold tokens or codes: nobody may read them in the log. */
+  hasSecretBodies?: boolean;
 };
 
 /** The road to one server. Every request is measured and, for developers, logged. */
 export function createHttpClient({
   baseURL,
   headers: firstHeaders,
-  traceId,
-  timeout,
-  hasSecretBodies,
+  timeout = 0,
+  hasSecretBodies = false,
 }: TClientOptions) {
   const headers = { ...firstHeaders };
   const http = axios.create({
@@ -47,7 +49,7 @@ export function createHttpClient({
     async send<Body>(method: THttpMethod, path: string, options?: TRequestOptions): Promise<Body> {
       const url = `${baseURL}/${path.replace(/^\/+/, '')}`;
       const metric = performanceMonitor.newHttpMetric(url, method);
-      metric.putAttribute('traceId', traceId);
+      metric.putAttribute('traceId', headers[TRACE_ID_HEADER] ?? 'N/A');
       await metric.start();
       const logAnswer = requestLog.add({
         method,

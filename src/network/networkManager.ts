@@ -8,7 +8,12 @@ import { crashReporter } from '@/platform/crashReporter';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { MIN_IN_MS } from '@/utils/time';
-import { createHttpClient, type THttpMethod, type TRequestOptions } from './httpClient';
+import {
+  createHttpClient,
+  type THttpMethod,
+  TRACE_ID_HEADER,
+  type TRequestOptions,
+} from './httpClient';
 import { queryOf, type TQuery } from './path';
 import { ResponseError } from './responseError';
 import { type TStoredTokens, tokenEntry } from './tokenEntry';
@@ -185,10 +190,8 @@ export class NetworkManager {
   private createApiClient() {
     return createHttpClient({
       baseURL: fillHostName(this.apiConfig?.BASE_URL ?? ''),
-      headers: { 'X-Trace-Id': this.traceId },
-      traceId: this.traceId,
+      headers: { [TRACE_ID_HEADER]: this.traceId },
       timeout: TIMEOUT,
-      hasSecretBodies: false,
     });
   }
 
@@ -197,10 +200,8 @@ export class NetworkManager {
       baseURL: fillHostName(this.apiConfig?.LOGIN_BASE_URL ?? ''),
       headers: {
         'Content-Type': 'application/x-www-form-urlencoded',
-        'X-Trace-Id': this.traceId,
+        [TRACE_ID_HEADER]: this.traceId,
       },
-      traceId: this.traceId,
-      timeout: 0,
       hasSecretBodies: true,
     });
   }

@@ -1,4 +1,4 @@
-import { APP_LINKING_SCHEME_NAME, EApiEnvironments } from '@/config/build';
+import { API_ENVIRONMENT, APP_LINKING_SCHEME_NAME, EApiEnvironments } from '@/config/build';
 import { getHostName } from '@/platform/hostName';
 import type { TApiConfig } from './types';
 
@@ -24,6 +24,12 @@ const servers: Record<EApiEnvironments, TServers> = {
     CLIENT_ID: process.env.EXPO_PUBLIC_PROD_CLIENT_ID ?? '',
   },
 };
+
+const careersDefault = API_ENVIRONMENT === EApiEnvironments.DEV ? servers.dev.BASE_URL : '';
+
+/** Brand B's openings are searched at the hiring platform, and read on a site of their own. */
+export const CAREERS_SEARCH_URL = process.env.EXPO_PUBLIC_CAREERS_SEARCH_URL ?? careersDefault;
+export const CAREERS_SITE_URL = process.env.EXPO_PUBLIC_CAREERS_SITE_URL ?? careersDefault;
 
 const isEnvironment = (name: string | undefined): name is EApiEnvironments =>
   Object.values<string | undefined>(EApiEnvironments).includes(name);

@@ -1,0 +1,30 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { memo } from 'react';
+import { headerLeftCross, headerNone } from '@/components/headers/options';
+import { translate } from '@/i18n/translate';
+import { defaultStackScreenOptions } from '@/navigation/options';
+import { Auth } from './Auth';
+import { Careers } from './careers/Careers';
+import { EAuthNavigatorRoutes } from './constants';
+import { LoginWebView } from './LoginWebView';
+
+const Stack = createStackNavigator();
+
+/** What a user sees while signed out. */
+export const AuthNavigator = memo(function AuthNavigator() {
+  return (
+    <Stack.Navigator screenOptions={defaultStackScreenOptions}>
+      <Stack.Screen name={EAuthNavigatorRoutes.AUTH} component={Auth} options={headerNone} />
+      <Stack.Screen
+        name={EAuthNavigatorRoutes.AUTH_WEB_VIEW}
+        component={LoginWebView}
+        options={headerLeftCross(translate('mobile.login.webViewHeader'))}
+      />
+      <Stack.Screen
+        name={EAuthNavigatorRoutes.CAREERS}
+        component={Careers}
+        options={headerLeftCross(translate('mobile.login.careers.header'))}
+      />
+    </Stack.Navigator>
+  );
+});

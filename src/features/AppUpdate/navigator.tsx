@@ -1,0 +1,38 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { headerLeftCross } from '@/components/headers/options';
+import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { SettingsScreen } from '@/features/DeveloperSettings/screens/SettingsScreen';
+import { ERootNavigatorRoutes } from '@/navigation/routes';
+import { navigationRef } from '@/navigation/service';
+import { crashReporter } from '@/platform/crashReporter';
+import { theme } from '@/theme/navigationTheme';
+import { Analytics } from '@/utils/analytics';
+import { ForceUpdate } from './screens/ForceUpdate';
+
+const Stack = createStackNavigator();
+
+/** Takes the place of the whole app until it is updated. */
+export function ForceUpdateNavigator() {
+  const route = ERootNavigatorRoutes.FORCE_UPDATE_SCREEN;
+  useCallOnce(() => Analytics.logScreenView(route, route));
+
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={theme}
+      onReady={() =>
+        crashReporter.routingInstrumentation.registerNavigationContainer(navigationRef)
+      }
+    >
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name={route} component={ForceUpdate} />
+        <Stack.Screen
+          name={ERootNavigatorRoutes.SETTINGS_SCREEN}
+          component={SettingsScreen}
+          options={(screen) => ({ ...headerLeftCross('Settings')(screen), headerShown: true })}
+        />
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}

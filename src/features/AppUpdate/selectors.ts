@@ -1,0 +1,4 @@
+import type { TUpdateReminderState } from './reducer';
+
+export const selectNotRemindingVersion = (state: { updateReminder: TUpdateReminderState }) =>
+  state.updateReminder.notRemindingVersion;
