@@ -52,10 +52,12 @@ export function Gallery() {
   const Content = AREAS.find(({ name }) => name === area)?.Content;
   return (
     <>
-      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <ScrollView testID="gallery" style={styles.page} contentContainerStyle={styles.content}>
         <View style={styles.choices}>
           {AREAS.map(({ name }) => (
-            <UnderlinedButton key={name} text={name} onPress={() => setArea(name)} />
+            <View key={name} testID="galleryArea">
+              <UnderlinedButton text={name} onPress={() => setArea(name)} />
+            </View>
           ))}
         </View>
         <View style={styles.choices}>

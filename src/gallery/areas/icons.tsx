@@ -28,13 +28,30 @@ const LIGHT = new Set([
   'rocket',
 ]);
 
+const BRAND_ICONS = [
+  'Logo',
+  'BottomLogo',
+  'BorderedLogo',
+  'ClearBorderedLogo',
+  'LogoSuccess',
+  'DefaultAvatar',
+  'Profile',
+  'BrandStandard',
+  'CategoryFastest',
+  'CategoryEasiest',
+  'CategoryTastiest',
+  'CategorySafest',
+] as const;
+
 function Sheet({ names, size }: { names: readonly string[]; size: number }) {
   return names.map((name) => (
     <View key={name} style={[styles.cell, { width: Math.max(size, 64) + 16 }]}>
       <View style={[styles.ground, LIGHT.has(name) && styles.dark]}>
         <SvgIcon name={name} width={size} height={size} />
       </View>
-      <BaseText style={[fonts.REGULAR_10_12, styles.label]}>{name}</BaseText>
+      <BaseText style={[fonts.REGULAR_10_12, styles.label]}>
+        {name.replace(/[A-Z_]/g, '\u200B$&')}
+      </BaseText>
     </View>
   ));
 }
@@ -51,6 +68,13 @@ export const iconsArea: TArea = {
           <Sheet names={GROUPS[group]} size={group === 'symbols' ? 32 : 120} />
         </Group>
       ))}
+      <Group title="What the brand changes">
+        {BRAND_ICONS.map((icon) => (
+          <Specimen key={icon} label={icon} dark={icon === 'Logo' || icon === 'BottomLogo'}>
+            <SvgIcon name={AppIcons[icon]} width={96} height={64} />
+          </Specimen>
+        ))}
+      </Group>
       <Group title="SvgIcon">
         <Specimen label="no size">
           <SvgIcon name={AppIcons.Camera} />
