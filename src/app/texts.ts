@@ -2,6 +2,8 @@ import { authTexts } from '@/auth/texts';
 import { cadenceTexts } from '@/components/cadence/texts';
 import { componentTexts } from '@/components/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
+import { moreMenuTexts } from '@/features/MoreMenu/texts';
+import { profileTexts } from '@/features/Profile/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
 import { storeProfileTexts } from '@/features/StoreProfile/texts';
 import { commonTexts } from '@/i18n/commonTexts';
@@ -16,6 +18,8 @@ export const allTexts = [
   cadenceTexts,
   componentTexts,
   connectivityTexts,
+  moreMenuTexts,
+  profileTexts,
   shiftSelectionTexts,
   storeProfileTexts,
 ];

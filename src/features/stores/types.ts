@@ -7,6 +7,7 @@ export type TUserStore = {
   storeName: string;
   /** The number by which the restaurant's people know it. */
   corvelNumber: string;
+  internalStoreNumber?: string;
   storeAddress?: string | null;
   primaryBrand?: EPrimaryBrand;
   countryIsoCode?: string;

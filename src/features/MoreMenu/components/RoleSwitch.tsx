@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { setSelectedVendorTool } from '@/auth/launch/actions';
+import { selectIsShifManagerVendorTool } from '@/auth/launch/selectors';
+import { updateSelectedBrand } from '@/auth/profile/actions';
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import { selectProfile } from '@/auth/profile/selectors';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { logClick } from '@/utils/analytics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+
+const PICTURE_SIZE = 64;
+const LOCK_SIZE = 15;
+
+/** Takes a user who is both an area coach and a shift manager to the other role. */
+export function RoleSwitch() {
+  const dispatch = useDispatch();
+  const isManager = useSelector(selectIsShifManagerVendorTool);
+  const { selectedBrand, selectedBrandManagerApp } = useSelector(selectProfile);
+
+  const becomeAreaCoach = () => {
+    logClick({ where: 'micro_app', id: 'drovbot.arl' });
+    dispatch(setSelectedVendorTool(EVendorToolApplication.AreaCoachVisit));
+  };
+  const becomeShiftManager = () => {
+    logClick({ where: 'micro_app', id: 'drovbot.manager' });
+    dispatch(setSelectedVendorTool(EVendorToolApplication.ShiftManager));
+    // The texts and icons are still those of the brand that the area coach worked in.
+    if (selectedBrandManagerApp && selectedBrandManagerApp !== selectedBrand) {
+      dispatch(updateSelectedBrand({ brand: selectedBrandManagerApp }));
+    }
+  };
+
+  return (
+    <PressableOpacity
+      onPress={isManager ? becomeAreaCoach : becomeShiftManager}
+      debounceTime={DEFAULT_DEBOUNCE_WAIT}
+      style={styles.entry}
+    >
+      <View style={styles.lock}>
+        <SvgIcon name={AppIcons.Lock} width={LOCK_SIZE} height={LOCK_SIZE} />
+      </View>
+      <View style={styles.picture} />
+      <BaseText style={styles.name}>
+        {translate(
+          isManager
+            ? 'mobile.vendorTools.selector.areaCoachApp.name'
+            : 'mobile.vendorTools.selector.shiftManagerApp.name',
+        )}
+      </BaseText>
+    </PressableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { width: '33.3%', alignItems: 'center', marginBottom: 16 },
+  lock: { position: 'absolute', top: 0, right: 0, zIndex: 1 },
+  picture: {
+    width: PICTURE_SIZE,
+    height: PICTURE_SIZE,
+    marginBottom: 12,
+    backgroundColor: colors.gray200,
+  },
+  name: { ...fonts.MEDIUM_14_20, letterSpacing: 0.5, textAlign: 'center', color: colors.black },
+});

@@ -1,0 +1,1 @@
+export const EBottomBarMenuRoutes = { BOTTOM_BAR: 'BOTTOM_BAR', PROFILE: 'PROFILE' } as const;

@@ -1,0 +1,94 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { combineReducers } from '@reduxjs/toolkit';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setSelectedVendorTool } from '@/auth/launch/actions';
+import { appLaunchValidationReducer } from '@/auth/launch/reducer';
+import { setProfile, updateSelectedBrand } from '@/auth/profile/actions';
+import type { EVendorToolApplication } from '@/auth/profile/constants';
+import { profileReducer } from '@/auth/profile/reducer';
+import type { TUserProfile } from '@/auth/profile/types';
+import { openModal } from '@/components/modals/actions';
+import { navigate } from '@/navigation/service';
+import { createLoadingReducer } from '@/state/loading';
+import { startStore } from '@/state/testing/startStore';
+import { BottomMenu } from './navigator';
+
+jest.mock('@/navigation/service');
+
+const reducer = combineReducers({
+  appLaunchValidation: appLaunchValidationReducer,
+  loading: createLoadingReducer([]),
+  profile: profileReducer,
+});
+
+const ann: TUserProfile = {
+  firstName: 'Ann',
+  lastName: 'Lee',
+  operationalRole: 'Area Manager',
+  visitsAccess: true,
+  shiftManagerAccess: true,
+  selectedBrand: 'QVR',
+  selectedBrandManagerApp: 'DV',
+  assignedStore: { id: 5, storeName: 'Abbey Road', corvelNumber: '5005' },
+};
+
+async function show(tool: EVendorToolApplication, profile = ann) {
+  const store = startStore(reducer);
+  store.dispatch(setProfile(profile));
+  store.dispatch(setSelectedVendorTool(tool));
+  await render(
+    <Provider store={store.store}>
+      <NavigationContainer>
+        <BottomMenu />
+      </NavigationContainer>
+    </Provider>,
+  );
+  return store;
+}
+
+it('takes who has both roles to the other one, in its brand', async () => {
+  const asManager = await show('ShiftManager');
+  await fireEvent.press(screen.getByText('ARL App'));
+  expect(asManager.payloadsOf(setSelectedVendorTool).at(-1)).toBe('AreaCoachVisit');
+  expect(asManager.payloadsOf(updateSelectedBrand)).toEqual([]);
+
+  const asCoach = await show('AreaCoachVisit');
+  await fireEvent.press(screen.getByText('Manager App'));
+  expect(asCoach.payloadsOf(setSelectedVendorTool).at(-1)).toBe('ShiftManager');
+  expect(asCoach.payloadsOf(updateSelectedBrand)).toEqual([{ brand: 'DV' }]);
+
+  await show('AreaCoachVisit', { ...ann, shiftManagerAccess: false });
+  expect(screen.queryByText('Manager App')).toBeNull();
+});
+
+it('leads to the profile: who is signed in, the way out, and at the sixth press the settings', async () => {
+  const { payloadsOf } = await show('ShiftManager');
+  await fireEvent.press(screen.getByText('Hi Ann Lee!'));
+  expect(screen.getByText('Abbey Road')).toBeOnTheScreen();
+  expect(screen.getByText('QVR')).toBeOnTheScreen();
+
+  await fireEvent.press(screen.getByTestId('logout'));
+  expect(payloadsOf(openModal)).toMatchObject([
+    { name: 'CONFIRM', params: { subtitle: 'Do you want to log out?' } },
+  ]);
+
+  const greeting = screen.getAllByText('Hi Ann Lee!').at(-1);
+  if (!greeting) throw new Error('No greeting');
+  for (let press = 1; press <= 5; press += 1) await fireEvent.press(greeting);
+  expect(navigate).not.toHaveBeenCalled();
+  await fireEvent.press(greeting);
+  expect(navigate).toHaveBeenCalledWith('SETTINGS_SCREEN', {});
+});
+
+it('shows a team member the greeting and the number of the restaurant', async () => {
+  await show('TeamMemberApp', {
+    ...ann,
+    visitsAccess: false,
+    stores: [{ id: 6, storeName: 'Main Street', corvelNumber: '6006', internalStoreNumber: '66' }],
+  });
+  expect(screen.queryByText('Area Manager')).toBeNull();
+  await fireEvent.press(screen.getByText('Hi Ann Lee!'));
+  expect(screen.getByText('66')).toBeOnTheScreen();
+  expect(screen.queryByText('Abbey Road')).toBeNull();
+});

@@ -1,0 +1,14 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { Profile } from '@/features/Profile/navigator';
+import { EBottomBarMenuRoutes } from './constants';
+import { BottomMenuBar } from './screens/BottomMenuBar';
+
+const Stack = createStackNavigator();
+
+/** The last tab of every role's home. */
+export const BottomMenu = () => (
+  <Stack.Navigator screenOptions={{ headerShown: false }}>
+    <Stack.Screen name={EBottomBarMenuRoutes.BOTTOM_BAR} component={BottomMenuBar} />
+    <Stack.Screen name={EBottomBarMenuRoutes.PROFILE} component={Profile} />
+  </Stack.Navigator>
+);

@@ -1,0 +1,3 @@
+export const moreMenuTexts = {
+  'mobile.coach.visit.header.more.bottomSheet.title': 'More',
+};

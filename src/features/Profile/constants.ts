@@ -1,0 +1,1 @@
+export const EProfileNavigatorRoutes = { GENERAL_INFO: 'PROFILE_INFO' } as const;

@@ -1,0 +1,41 @@
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { useCallback } from 'react';
+import { useSelector } from 'react-redux';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { translate } from '@/i18n/translate';
+import { defaultStackScreenOptionsWithBottomBorder } from '@/navigation/options';
+import { useTabVisibilityToggle } from '@/navigation/tabBarVisibility';
+import { EProfileNavigatorRoutes } from './constants';
+import { GeneralInfo } from './screens/GeneralInfo';
+import { TeamMemberAppGeneralInfo } from './screens/TeamMemberAppGeneralInfo';
+
+const Stack = createStackNavigator();
+
+export function Profile() {
+  const { params } = useRoute<RouteProp<{ profile?: object }>>();
+  const isTeamMember =
+    useSelector(selectSelectedVendorTool) === EVendorToolApplication.TeamMemberApp;
+  const { setIsTabBarVisible } = useTabVisibilityToggle();
+  useFocusEffect(
+    useCallback(() => {
+      setIsTabBarVisible(false);
+      return () => setIsTabBarVisible(true);
+    }, [setIsTabBarVisible]),
+  );
+
+  return (
+    <Stack.Navigator screenOptions={defaultStackScreenOptionsWithBottomBorder}>
+      <Stack.Screen
+        name={EProfileNavigatorRoutes.GENERAL_INFO}
+        component={isTeamMember ? TeamMemberAppGeneralInfo : GeneralInfo}
+        initialParams={params}
+        options={{
+          header: () => <GeneralHeader title={translate('mobile.profile.headerTitle')} />,
+        }}
+      />
+    </Stack.Navigator>
+  );
+}
