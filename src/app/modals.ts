@@ -2,6 +2,7 @@ import { EModals } from '@/components/modals/constants';
 import { registerCommonModals } from '@/components/modals/register';
 import { modalManager } from '@/components/modals/registry';
 import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/AppStoreOptionalUpdateModal';
+import { registerShiftModals } from '@/features/ShiftSelection/modals';
 
 /**
  * Says what draws each modal: one line for each feature that has some. Runs before the first
@@ -10,4 +11,5 @@ import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/App
 export function registerModals() {
   registerCommonModals();
   modalManager.registerModal(EModals.APP_STORE_UPDATE_MODAL, AppStoreOptionalUpdateModal);
+  registerShiftModals();
 }

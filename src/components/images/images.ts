@@ -17,4 +17,8 @@ const sources = {
 export type TImageName = keyof typeof sources;
 
 /** The app's bitmaps. They are drawn from `art/images` by `npm run images`. */
-export const images: Readonly<Record<TImageName, ImageSourcePropType | undefined>> = sources;
+export const images: {
+  readonly [Name in TImageName]: Name extends 'qvrLoginBackground'
+    ? undefined
+    : ImageSourcePropType;
+} = sources;

@@ -43,10 +43,13 @@ export function getStoreRows(
   const unplaced: TStoreRow[] = [];
   const placed: TStoreRow[] = [];
   for (const store of stores) {
-    const distance =
-      store.latitude && store.longitude ? getDistanceFromLatLonInKm(userLocation, store) : null;
-    if (distance === null) unplaced.push({ store });
-    else placed.push({ store, distance });
+    const { latitude, longitude } = store;
+    if (latitude && longitude) {
+      const distance = getDistanceFromLatLonInKm(userLocation, { latitude, longitude });
+      placed.push({ store, distance });
+    } else {
+      unplaced.push({ store });
+    }
   }
   return [...unplaced, ...placed.sort(byDistance)];
 }
@@ -55,8 +58,10 @@ export function getStoreRows(
 export function getMapRows(stores: readonly TUserStore[], userLocation: TPosition) {
   return stores
     .flatMap((store) => {
-      const distance = getDistanceFromLatLonInKm(userLocation, store);
-      return distance === null ? [] : [{ store, distance }];
+      const { latitude, longitude } = store;
+      if (typeof latitude !== 'number' || typeof longitude !== 'number') return [];
+      const position = { latitude, longitude };
+      return [{ store, position, distance: getDistanceFromLatLonInKm(userLocation, position) }];
     })
     .sort(byDistance);
 }

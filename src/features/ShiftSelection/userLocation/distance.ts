@@ -4,13 +4,8 @@ const EARTH_RADIUS_IN_KM = 6371.0088;
 
 const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** The way as the crow flies, or null when nobody knows where the second point is. */
-export function getDistanceFromLatLonInKm(
-  from: TPosition,
-  to: { latitude?: number | null; longitude?: number | null },
-): number | null {
-  const { latitude, longitude } = to;
-  if (typeof latitude !== 'number' || typeof longitude !== 'number') return null;
+/** The way as the crow flies. */
+export function getDistanceFromLatLonInKm(from: TPosition, { latitude, longitude }: TPosition) {
   const halfLatitude = toRadians(latitude - from.latitude) / 2;
   const halfLongitude = toRadians(longitude - from.longitude) / 2;
   const haversine =

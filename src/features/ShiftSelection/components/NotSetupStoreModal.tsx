@@ -1,0 +1,84 @@
+import { memo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { BackButton } from '@/components/headers/BackButton';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { closeModal } from '@/components/modals/actions';
+import { NotificationModal } from '@/components/modals/frames/NotificationModal';
+import { selectModalParams } from '@/components/modals/selectors';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { goBack, navigate } from '@/navigation/service';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { HEADER_HEIGHT, STATUS_BAR_HEIGHT } from '@/theme/metrics';
+import { EShiftSelectionNavigatorRoutes } from '../constants';
+
+/** The store has no profile yet: the user is asked to make it. */
+export const NotSetupStoreModal = memo(function NotSetupStoreModal() {
+  const dispatch = useDispatch();
+  const { storeId } = useSelector(selectModalParams<{ storeId: number }>);
+
+  const leave = () => {
+    goBack();
+    dispatch(closeModal());
+  };
+  const openProfile = () => {
+    navigate(EShiftSelectionNavigatorRoutes.SETUP_STORE_PROFILE, { storeId });
+    dispatch(closeModal());
+  };
+
+  return (
+    <NotificationModal scrollEnabled={false}>
+      <View style={styles.header}>
+        <BackButton goBack={leave} routeFrom={translate('mobile.storeSelection.title')} />
+      </View>
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+      >
+        <BaseText style={styles.title}>
+          {translate('mobile.shiftSelection.firstTime.title')}
+        </BaseText>
+        <BaseText style={styles.subtitle}>
+          {translate('mobile.shiftSelection.firstTime.subtitle')}
+        </BaseText>
+        <View style={styles.space} />
+        <PrimaryButton
+          text={translate('mobile.shiftSelection.firstTime.buttonText')}
+          onPress={openProfile}
+        />
+        <ListItemSeparator hasPaddingHorizontal={false} containerStyle={styles.separator} />
+        <BaseText style={styles.contact}>
+          {translate('mobile.shiftSelection.firstTime.bottomText')}
+        </BaseText>
+      </ScrollView>
+    </NotificationModal>
+  );
+});
+
+const styles = StyleSheet.create({
+  header: {
+    justifyContent: 'center',
+    height: HEADER_HEIGHT,
+    paddingTop: STATUS_BAR_HEIGHT,
+    backgroundColor: colors.white,
+  },
+  page: { flex: 1, backgroundColor: colors.white },
+  content: {
+    flexGrow: 1,
+    width: '100%',
+    maxWidth: 560,
+    alignSelf: 'center',
+    paddingTop: 40,
+    paddingBottom: 24,
+    paddingHorizontal: 40,
+  },
+  title: { ...fonts.BOLD_20_30, textAlign: 'center' },
+  subtitle: { ...fonts.REGULAR_16_28, marginTop: 16, textAlign: 'center' },
+  space: { flex: 1, minHeight: 24 },
+  separator: { width: '100%', marginVertical: 24 },
+  contact: { ...fonts.REGULAR_12_20, textAlign: 'center' },
+});

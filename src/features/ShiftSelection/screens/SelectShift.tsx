@@ -1,0 +1,129 @@
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import type { TProfileState } from '@/auth/profile/reducer';
+import { selectIsLogoutLoading, selectShiftByStoreId } from '@/auth/profile/selectors';
+import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
+import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
+import { selectIsModalVisible } from '@/components/modals/selectors';
+import { LoadingScreen } from '@/components/status/LoadingScreen';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_DOUBLE_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { parseZoneDate } from '@/utils/dates';
+import { TIME_FORMAT } from '@/utils/time';
+import { assignShift, fetchShift, joinShift } from '../actions';
+import { useConfirmedLogout, useIsShiftSupervisor } from '../hooks';
+import { selectIsShiftFetching } from '../selectors';
+import { shiftToTranslateMapping } from '../shiftTypes';
+import type { TShift, TShiftSelectionParams } from '../types';
+
+function getQuestion({ userId, assignee, shiftType, startTimestamp, endTimestamp }: TShift) {
+  return userId
+    ? translate('mobile.shiftSelection.anotherUserIsLeader', { user: assignee })
+    : translate('mobile.shiftSelection.clarification', {
+        shiftType: shiftToTranslateMapping(shiftType),
+        start: parseZoneDate(startTimestamp, TIME_FORMAT),
+        end: parseZoneDate(endTimestamp, TIME_FORMAT),
+      });
+}
+
+/** The last step before the restaurant opens: lead its shift, take it over, or join it. */
+export function SelectShift() {
+  const { storeId } = useRoute<RouteProp<TShiftSelectionParams, 'SELECT_SHIFT'>>().params;
+  const dispatch = useDispatch();
+  const insets = useSafeAreaInsets();
+  const shift = useSelector((state: { profile: TProfileState }) =>
+    selectShiftByStoreId(state, storeId),
+  );
+  const isFetching = useSelector(selectIsShiftFetching);
+  const isLoggingOut = useSelector(selectIsLogoutLoading);
+  const isModalVisible = useSelector(selectIsModalVisible);
+  const isSupervisor = useIsShiftSupervisor(storeId);
+  const confirmLogout = useConfirmedLogout();
+  const [isPressed, setIsPressed] = useState(false);
+
+  useFocusEffect(
+    useCallback(() => {
+      setIsPressed(false);
+      dispatch(fetchShift({ storeId }));
+    }, [dispatch, storeId]),
+  );
+  // What a press has begun either leaves this screen or ends in a modal: a question that was
+  // declined, in whatever way, or a failure. After it the user may choose again.
+  useEffect(() => {
+    if (!isModalVisible) setIsPressed(false);
+  }, [isModalVisible]);
+
+  if (isFetching || !shift) return <LoadingScreen />;
+
+  const isDisabled = isPressed || isLoggingOut;
+  const once = (act: () => void) => () => {
+    setIsPressed(true);
+    act();
+  };
+  return (
+    <ScrollView
+      style={styles.screen}
+      contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}
+    >
+      <BaseText style={styles.question}>{getQuestion(shift)}</BaseText>
+      <View style={styles.buttons}>
+        <PrimaryButtonLarge
+          text={translate(
+            shift.userId ? 'mobile.shiftSelection.lead' : 'mobile.shiftSelection.confirm',
+          )}
+          isDisabled={isDisabled}
+          onPress={once(() => dispatch(assignShift({ shift }, { storeId })))}
+          nativeComponentTestProps={{ testID: 'Store_Yes' }}
+        />
+        {shift.userId ? (
+          <PrimaryButtonLarge
+            text={translate('mobile.shiftSelection.join')}
+            isDisabled={isDisabled}
+            onPress={once(() => dispatch(joinShift(shift)))}
+          />
+        ) : null}
+        <SecondaryButtonLarge
+          text={translate('mobile.shiftSelection.logOut')}
+          isDisabled={isDisabled}
+          onPress={once(confirmLogout)}
+        />
+      </View>
+      <View>
+        <BaseText style={styles.footerTitle}>
+          {translate('mobile.shiftSelection.incorrectTime')}
+        </BaseText>
+        <BaseText style={styles.footerText}>
+          {translate(
+            isSupervisor
+              ? 'mobile.shiftSelection.noShiftErrorModal.contactRGM'
+              : 'mobile.shiftSelection.manageHours',
+          )}
+        </BaseText>
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  content: {
+    flexGrow: 1,
+    justifyContent: 'space-between',
+    gap: 32,
+    width: '100%',
+    maxWidth: 560,
+    alignSelf: 'center',
+    paddingTop: 40,
+    paddingHorizontal: GRID_DOUBLE_OFFSET_HORIZONTAL,
+  },
+  question: { ...fonts.REGULAR_20_24, textAlign: 'center' },
+  buttons: { gap: 16 },
+  footerTitle: { ...fonts.BOLD_14_20, textAlign: 'center' },
+  footerText: { ...fonts.REGULAR_14_20, textAlign: 'center' },
+});

@@ -1,0 +1,191 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectEnabledIot, selectPrimaryBrand } from '@/auth/profile/selectors';
+import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { BaseText } from '@/components/text/BaseText';
+import { EPrimaryBrand } from '@/config/brands';
+import { useIsShiftSupervisor } from '@/features/ShiftSelection/hooks';
+import { translate } from '@/i18n/translate';
+import { RefreshableScroll } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
+import { fetchStoreAssets, updateStoreAssets } from '../actions';
+import { areAssetsComplete, changeAssets, isEqualAssets, type TAssetFlag } from '../assets';
+import { AssetContainer, AssetItem } from '../components/assets/AssetItem';
+import {
+  Channels,
+  DoughPlatforms,
+  FrozenDough,
+  Locations,
+  type TAssetsFormProps,
+} from '../components/assets/sections';
+import { BottomPanel } from '../components/BottomPanel';
+import { BottomSaveButton } from '../components/BottomSaveButton';
+import { EAssetOption, EStoreProfileNavigatorRoute } from '../constants';
+import {
+  selectIsStoreAssetsFetching,
+  selectIsStoreAssetsUpdating,
+  selectStoreAssets,
+} from '../selectors';
+import type { TStoreAssets, TStoreProfileParams } from '../types';
+
+export const AssetsTabTestIDs = createParentTestIDObject('SelectAreaStore', [
+  'AssetTabDVUS',
+  'AssetTabDVI',
+  'AssetTabDefault',
+  'AssetTabQVR',
+]);
+
+/** What can be asked differs by brand. */
+function BrandForm({ brand, ...form }: TAssetsFormProps & { brand?: EPrimaryBrand | null }) {
+  if (brand === EPrimaryBrand.DVUS) {
+    return (
+      <>
+        <Channels {...form} eatIn="dineIn" testID={AssetsTabTestIDs.AssetTabDVUS.testID} />
+        <Locations {...form} />
+        <FrozenDough {...form} />
+      </>
+    );
+  }
+  if (brand === EPrimaryBrand.DV) {
+    return (
+      <>
+        <Channels {...form} eatIn="both" testID={AssetsTabTestIDs.AssetTabDVI.testID} />
+        <Locations {...form} />
+        <DoughPlatforms {...form} />
+      </>
+    );
+  }
+  const { testID } =
+    AssetsTabTestIDs[brand === EPrimaryBrand.QVR ? 'AssetTabQVR' : 'AssetTabDefault'];
+  return (
+    <>
+      <Channels {...form} eatIn="eatIn" hasDriveThru testID={testID} />
+      <Locations {...form} />
+    </>
+  );
+}
+
+function Sensors({
+  values,
+  handleChange,
+  isReadOnly,
+  onSerialNoChange,
+}: TAssetsFormProps & { onSerialNoChange: (serialNo: string) => void }) {
+  const title = translate('mobile.assets.sensor.enabled_iot');
+  const serialNo = values.IOT_SERIAL_NO ?? '';
+  return (
+    <AssetContainer header={translate('mobile.assets.sensor.title')}>
+      <AssetItem
+        left="checkbox"
+        title={title}
+        readOnlyTitle={`${title}: ${serialNo}`}
+        isActive={isReadOnly ? serialNo !== '' : values.ENABLED_IOT}
+        onPress={handleChange(EAssetOption.ENABLED_IOT)}
+        isReadOnly={isReadOnly}
+      />
+      {values.ENABLED_IOT && !isReadOnly && (
+        <MultilineTextInput
+          value={serialNo}
+          onChangeText={onSerialNoChange}
+          placeholder={translate('mobile.assets.sensor.placeholder.IOT_SERIAL_NO')}
+        />
+      )}
+    </AssetContainer>
+  );
+}
+
+/** The form's own copy of the stored assets; it follows them when they change. */
+function useAssetsForm(stored: TStoreAssets | undefined, brand?: EPrimaryBrand | null) {
+  const [form, setForm] = useState({ stored, values: stored });
+  if (form.stored !== stored) setForm({ stored, values: stored });
+
+  const change = useCallback((update: (values: TStoreAssets) => TStoreAssets) => {
+    setForm((current) => ({ ...current, values: update(current.values ?? {}) }));
+  }, []);
+  // Brand A's restaurants in the United States have frozen dough, whatever was stored.
+  const values =
+    form.values && brand === EPrimaryBrand.DVUS && !form.values.FROZEN
+      ? changeAssets(form.values, EAssetOption.FROZEN, true)
+      : form.values;
+  return { values, change };
+}
+
+/** What the restaurant has and how it sells: the routines' questions go by it. */
+export function AssetsTab() {
+  const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_ASSETS'>>().params;
+  const dispatch = useDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const stored = useSelector((state: Parameters<typeof selectStoreAssets>[0]) =>
+    selectStoreAssets(state, { storeId }),
+  );
+  const isFetching = useSelector(selectIsStoreAssetsFetching);
+  const isUpdating = useSelector(selectIsStoreAssetsUpdating);
+  const canSyncSensors = useSelector(selectEnabledIot);
+  const brand = useSelector(selectPrimaryBrand);
+  const isReadOnly = useIsShiftSupervisor(storeId);
+  const { values, change } = useAssetsForm(stored, brand);
+
+  const fetch = useCallback(
+    () => dispatch(fetchStoreAssets(undefined, { storeId })),
+    [dispatch, storeId],
+  );
+  useEffect(() => {
+    fetch();
+  }, [fetch]);
+
+  if (!stored || !values) return <LoadingOverlay />;
+
+  const form: TAssetsFormProps = {
+    isReadOnly,
+    values,
+    handleChange: (option: TAssetFlag) => (isOn) =>
+      change((current) => changeAssets(current, option, isOn)),
+  };
+  return (
+    <View style={styles.screen}>
+      <RefreshableScroll
+        onRefresh={fetch}
+        isRefreshing={isFetching}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+        contentContainerStyle={{ paddingBottom: bottom }}
+      >
+        <View style={styles.form}>
+          <BaseText style={styles.description}>{translate('mobile.assets.header')}</BaseText>
+          <BrandForm {...form} brand={brand} />
+          {canSyncSensors && (
+            <Sensors
+              {...form}
+              onSerialNoChange={(serialNo) =>
+                change((current) => ({ ...current, IOT_SERIAL_NO: serialNo }))
+              }
+            />
+          )}
+        </View>
+        <BottomSaveButton
+          isReadOnly={isReadOnly}
+          disabled={
+            isUpdating || isEqualAssets(values, stored) || !areAssetsComplete(values, brand)
+          }
+          onPress={() => dispatch(updateStoreAssets(values, { storeId }))}
+          testID="AssetsTab.bottomSaveButton"
+        />
+        <BottomPanel isReadOnly={isReadOnly} from={EStoreProfileNavigatorRoute.ASSETS} />
+      </RefreshableScroll>
+      {isUpdating && <LoadingOverlay />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  form: { gap: 24, padding: GRID_OFFSET_HORIZONTAL },
+  description: fonts.REGULAR_14_20,
+});
