@@ -59,6 +59,15 @@ jest.doMock('@/platform/permissions', () => ({
   checkPermission: jest.fn(async () => 'granted'),
   requestPermission: jest.fn(async () => 'granted'),
 }));
+jest.doMock('@/platform/photos', () => ({
+  takePhoto: jest.fn(async () => ({})),
+  pickPhotos: jest.fn(async () => ({})),
+  resizePhoto: jest.fn(),
+  getImageSize: jest.fn(async () => ({ width: 1280, height: 720 })),
+}));
+jest.doMock('@/platform/position', () => ({
+  readPosition: jest.fn(async () => ({ latitude: 51.5, longitude: -0.12 })),
+}));
 jest.doMock('@/platform/urlOpener', () => ({
   canOpenURL: jest.fn(async () => true),
   openURL: jest.fn(async () => {}),

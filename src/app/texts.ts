@@ -1,5 +1,6 @@
 import { authTexts } from '@/auth/texts';
 import { cadenceTexts } from '@/components/cadence/texts';
+import { photosTexts } from '@/components/photos/texts';
 import { componentTexts } from '@/components/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
@@ -16,6 +17,7 @@ export const allTexts = [
   authTexts,
   appUpdateTexts,
   cadenceTexts,
+  photosTexts,
   componentTexts,
   connectivityTexts,
   moreMenuTexts,

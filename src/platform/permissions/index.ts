@@ -1,34 +1,32 @@
 import * as ImagePicker from 'expo-image-picker';
 import * as Location from 'expo-location';
+import { createPermissions, type TPermissionStatus } from './createPermissions';
 
-export type TPermission = 'camera' | 'photos' | 'location';
-/** "denied" may be asked for again; "blocked" can only be changed in the system's settings. */
-export type TPermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable';
+export type { TPermission, TPermissionStatus } from './createPermissions';
 
 const facilities = {
   camera: {
     check: ImagePicker.getCameraPermissionsAsync,
-    request: ImagePicker.requestCameraPermissionsAsync,
+    ask: ImagePicker.requestCameraPermissionsAsync,
   },
   photos: {
     check: () => ImagePicker.getMediaLibraryPermissionsAsync(),
-    request: () => ImagePicker.requestMediaLibraryPermissionsAsync(),
+    ask: () => ImagePicker.requestMediaLibraryPermissionsAsync(),
   },
   location: {
     check: Location.getForegroundPermissionsAsync,
-    request: Location.requestForegroundPermissionsAsync,
+    ask: Location.requestForegroundPermissionsAsync,
   },
 };
 
-function toStatus({ granted, canAskAgain }: { granted: boolean; canAskAgain: boolean }) {
+type TAnswer = { granted: boolean; canAskAgain: boolean };
+
+function toStatus({ granted, canAskAgain }: TAnswer): TPermissionStatus {
   if (granted) return 'granted';
   return canAskAgain ? 'denied' : 'blocked';
 }
 
-/** Reads the permission without asking the user. */
-export const checkPermission = async (kind: TPermission): Promise<TPermissionStatus> =>
-  toStatus(await facilities[kind].check());
-
-/** Asks the user through the system's dialog, unless that has been settled. */
-export const requestPermission = async (kind: TPermission): Promise<TPermissionStatus> =>
-  toStatus(await facilities[kind].request());
+export const { checkPermission, requestPermission } = createPermissions({
+  check: async (kind) => toStatus(await facilities[kind].check()),
+  ask: async (kind) => toStatus(await facilities[kind].ask()),
+});

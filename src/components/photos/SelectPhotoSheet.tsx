@@ -1,0 +1,81 @@
+import { BottomSheetView } from '@gorhom/bottom-sheet';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { useTranslator } from '@/components/hooks/useTranslator';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { files } from '@/platform/files';
+import type { TPhoto } from '@/platform/photos';
+import { resizePhotoIfNeeded } from './resizePhotoIfNeeded';
+import { usePhotoPicker } from './usePhotoPicker';
+
+/** What the back end takes. */
+const SIZE_LIMIT_MEGABYTES = 1;
+
+type TProps = {
+  /** Closes the sheet that holds this. */
+  handleClose: () => void;
+  onConfirmPhoto: (paths: string[], photos: TPhoto[]) => unknown;
+  selectionLimit?: number;
+  /** The photos go into this folder of `@/platform/files`, which their owner looks after. */
+  folderPath?: string;
+  sizeLimitMegabytes?: number;
+};
+
+async function shrink(photo: TPhoto) {
+  const small = await resizePhotoIfNeeded(photo, SIZE_LIMIT_MEGABYTES);
+  if (small.uri !== photo.uri) await files.remove(photo.uri);
+  return small;
+}
+
+/** Moves a photo; when that fails it stays where it is, which is just as safe. */
+async function moveTo(folderPath: string, photo: TPhoto) {
+  try {
+    const uri = await files.keep(photo.uri, folderPath, photo.fileName);
+    await files.remove(photo.uri);
+    return { ...photo, uri };
+  } catch {
+    return photo;
+  }
+}
+
+/** The content of a sheet that offers the camera and the photo library. */
+export function SelectPhotoSheet({
+  handleClose,
+  onConfirmPhoto,
+  selectionLimit,
+  folderPath = '',
+  sizeLimitMegabytes,
+}: TProps) {
+  const { t } = useTranslator();
+  const { bottom } = useSafeAreaInsets();
+  const { openCamera, openGallery } = usePhotoPicker({
+    onClose: handleClose,
+    selectionLimit,
+    sizeLimitMegabytes,
+    async callback({ assets }) {
+      const small = await Promise.all(assets.slice(-(selectionLimit ?? 0)).map(shrink));
+      const photos = folderPath
+        ? await Promise.all(small.map((photo) => moveTo(folderPath, photo)))
+        : small;
+      onConfirmPhoto(
+        photos.map(({ uri }) => uri),
+        photos,
+      );
+    },
+  });
+
+  return (
+    <BottomSheetView style={{ paddingBottom: bottom }}>
+      <BottomSheetItemComponent
+        title={t('mobile.common.camera')}
+        iconName={AppIcons.CameraShot2}
+        onPress={() => void openCamera()}
+      />
+      <BottomSheetItemComponent
+        title={t('mobile.common.gallery')}
+        iconName={AppIcons.Gallery}
+        onPress={() => void openGallery()}
+      />
+    </BottomSheetView>
+  );
+}

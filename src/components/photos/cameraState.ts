@@ -1,0 +1,2 @@
+/** Apart from the camera itself, so that the start can ask without loading it. */
+export const cameraState = { isOpen: false };

@@ -1,0 +1,112 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { modalReducer } from '@/components/modals/reducer';
+import '@/app/texts';
+import { files } from '@/platform/files';
+import { requestPermission } from '@/platform/permissions';
+import { pickPhotos, resizePhoto, type TPhoto, takePhoto } from '@/platform/photos';
+import { CameraInstance } from './Camera';
+import { SelectPhotoSheet } from './SelectPhotoSheet';
+
+jest.mock('@gorhom/bottom-sheet', () => jest.requireActual('@gorhom/bottom-sheet/mock'));
+
+const MEGABYTE = 1024 * 1024;
+
+let count = 0;
+async function photoOf(fileSize: number, changes: Partial<TPhoto> = {}): Promise<TPhoto> {
+  count += 1;
+  const uri = `documents/photos/${count}.jpg`;
+  await files.writeText(uri, 'x'.repeat(fileSize));
+  const photo = {
+    uri,
+    fileSize,
+    width: 4000,
+    height: 3000,
+    fileName: 'IMG.jpg',
+    type: 'image/jpeg',
+  };
+  return { ...photo, ...changes };
+}
+
+async function renderSheet(props: Partial<Parameters<typeof SelectPhotoSheet>[0]> = {}) {
+  const store = configureStore({ reducer: { modal: modalReducer } });
+  const handleClose = jest.fn();
+  const onConfirmPhoto = jest.fn();
+  await render(
+    <Provider store={store}>
+      <SelectPhotoSheet handleClose={handleClose} onConfirmPhoto={onConfirmPhoto} {...props} />
+    </Provider>,
+  );
+  const choose = async (row: string) => {
+    await fireEvent.press(screen.getByText(row));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  };
+  return { store, handleClose, onConfirmPhoto, choose };
+}
+
+beforeEach(async () => {
+  await files.remove('documents/photos');
+  jest.mocked(resizePhoto).mockReset();
+});
+
+it('shrinks photos until they fit and leaves only the last file of each', async () => {
+  const picked = [await photoOf(4 * MEGABYTE), await photoOf(1000)];
+  jest.mocked(pickPhotos).mockResolvedValueOnce({ assets: picked });
+  // The first pass is not enough.
+  jest
+    .mocked(resizePhoto)
+    .mockImplementationOnce(async () => (await photoOf(1.5 * MEGABYTE)).uri)
+    .mockImplementationOnce(async () => (await photoOf(900_000)).uri);
+
+  const { handleClose, onConfirmPhoto, choose } = await renderSheet({
+    selectionLimit: 3,
+    folderPath: 'documents/visitPhotos/7',
+  });
+  await choose('Gallery');
+
+  expect(handleClose).toHaveBeenCalledTimes(1);
+  expect(resizePhoto).toHaveBeenNthCalledWith(1, picked[0]?.uri, { width: 2000, height: 1500 });
+  const [paths, photos] = onConfirmPhoto.mock.calls[0] ?? [];
+  expect(paths[0]).toBe('documents/visitPhotos/7/IMG.jpg');
+  expect(paths[1]).toMatch(/^documents\/visitPhotos\/7\/IMG-\w+\.jpg$/);
+  expect(photos[0]).toMatchObject({ uri: paths[0], width: 1632, fileSize: 900_000 });
+  expect((await files.stat(paths[1]))?.size).toBe(1000);
+  expect(await files.list('documents/photos')).toEqual([]);
+});
+
+it('drops moving pictures that are too big, and says so', async () => {
+  const gif = { type: 'image/gif', fileName: 'a.gif' };
+  const assets = [await photoOf(2 * MEGABYTE, gif), await photoOf(1000, gif)];
+  jest.mocked(pickPhotos).mockResolvedValueOnce({ assets });
+  const { store, onConfirmPhoto, choose } = await renderSheet({
+    selectionLimit: 2,
+    sizeLimitMegabytes: 2,
+  });
+  await choose('Gallery');
+
+  expect(store.getState().modal).toMatchObject({
+    name: 'BASE_MODAL',
+    params: {
+      subtitle: '1 out of 2 selected images are removed due to having size bigger than 2 megabytes',
+    },
+  });
+  expect(onConfirmPhoto).toHaveBeenCalledWith([assets[1]?.uri], [assets[1]]);
+});
+
+it('stays open when the user takes no photo or doesn’t allow the camera', async () => {
+  const { handleClose, onConfirmPhoto, choose } = await renderSheet();
+  jest.mocked(takePhoto).mockImplementationOnce(async () => {
+    expect(CameraInstance.isOpen).toBe(true);
+    return {};
+  });
+  await choose('Camera');
+  expect(CameraInstance.isOpen).toBe(false);
+
+  jest.mocked(requestPermission).mockResolvedValueOnce('blocked');
+  jest.mocked(pickPhotos).mockClear();
+  await choose('Gallery');
+  expect(pickPhotos).not.toHaveBeenCalled();
+  expect(handleClose).not.toHaveBeenCalled();
+  expect(onConfirmPhoto).not.toHaveBeenCalled();
+});

@@ -1,0 +1,28 @@
+import { crashReporter } from '@/platform/crashReporter';
+
+export type TPermission = 'camera' | 'photos' | 'location';
+/** "denied" may be asked for again; "blocked" can only be changed in the system's settings. */
+export type TPermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable';
+
+type TAsk = (kind: TPermission) => Promise<TPermissionStatus>;
+
+/** What is the same on every system; `ask` opens the system's dialog. */
+export const createPermissions = ({ check, ask }: { check: TAsk; ask: TAsk }) => ({
+  /** Reads the permission without asking the user. */
+  checkPermission: check,
+
+  /** Asks the user, unless that has been settled. Never fails. */
+  async requestPermission(kind: TPermission): Promise<TPermissionStatus> {
+    crashReporter.addBreadcrumb({ message: `Requesting permission: ${kind}` });
+    try {
+      const status = await check(kind);
+      if (status !== 'denied') return status;
+      const answer = await ask(kind);
+      if (answer !== 'granted') crashReporter.addBreadcrumb({ message: `${kind} is ${answer}` });
+      return answer;
+    } catch (error) {
+      crashReporter.captureException(error, { message: `Failed to request ${kind} permission` });
+      return 'unavailable';
+    }
+  },
+});
