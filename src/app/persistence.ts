@@ -12,7 +12,23 @@ export const REDUX_PERSIST_KEY = 'kx';
 type TOwnEntry<State> = Pick<PersistConfig<State>, 'version' | 'migrate' | 'transforms'> & {
   whitelist?: readonly (keyof State & string)[];
   blacklist?: readonly (keyof State & string)[];
+  /** Puts in order what the last run may have left half done. */
+  tidyUp?: (stored: Partial<NoInfer<State>>) => Partial<NoInfer<State>>;
 };
+
+/** A fault must not cost what is stored: without the tidying it is still good. */
+const safely =
+  <State>(tidyUp: (stored: Partial<State>) => Partial<State>): PersistConfig<State>['migrate'] =>
+  async (stored) => {
+    try {
+      return (
+        stored && ({ ...stored, ...tidyUp(stored as object as Partial<State>) } as PersistedState)
+      );
+    } catch (error) {
+      crashReporter.captureException(error, { task: 'tidyUp' });
+      return stored;
+    }
+  };
 
 /** Slices that the root entry leaves out: they are never stored, or have an entry of their own. */
 const NOT_IN_ROOT_ENTRY: readonly EReducerBasename[] = [
@@ -80,7 +96,7 @@ export function createPersistence() {
     withOwnEntry<State extends object>(
       key: EReducerBasename,
       reducer: Reducer<State>,
-      { whitelist, blacklist, ...rest }: TOwnEntry<State>,
+      { whitelist, blacklist, tidyUp, ...rest }: TOwnEntry<State>,
     ) {
       // The facility adds a mark of its own to the slice, which nobody else reads.
       return withEntry(reducer, {
@@ -88,6 +104,7 @@ export function createPersistence() {
         key,
         ...(whitelist && { whitelist: [...whitelist] }),
         ...(blacklist && { blacklist: [...blacklist] }),
+        ...(tidyUp && { migrate: safely(tidyUp) }),
       }) as unknown as Reducer<State>;
     },
 

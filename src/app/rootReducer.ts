@@ -10,6 +10,11 @@ import { snackBarReducer } from '@/components/snackbar/reducer';
 import { configReducer } from '@/config/apiConfig/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
+import {
+  checklistPersistenceWhitelist,
+  checklistsReducer,
+  endInterruptedUploads,
+} from '@/features/Routines/reducer';
 import { userLocationReducer } from '@/features/ShiftSelection/userLocation/reducer';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { storesReducer } from '@/features/stores/reducer';
@@ -39,6 +44,10 @@ export const createRootReducer = ({ withOwnEntry }: TPersistence) =>
     storeProfile: storeProfileReducer,
     network: networkReducer,
     userLocation: userLocationReducer,
+    checklists: withOwnEntry(EReducerBasename.Checklists, checklistsReducer, {
+      whitelist: checklistPersistenceWhitelist,
+      tidyUp: endInterruptedUploads,
+    }),
     legal: legalReducer,
     updateReminder: updateReminderSlice.reducer,
   });

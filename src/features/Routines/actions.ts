@@ -9,9 +9,11 @@ import type {
   THistoryChecklist,
   TItemAnswerBody,
   TItemChange,
+  TPendingAddress,
   TRoutineItemMeta,
   TRoutineStateKey,
   TSensorReading,
+  TSettled,
   TSnoozePlace,
 } from './types';
 
@@ -100,11 +102,15 @@ export const SYNC_PENDING_CHECKLISTS_SUCCESS = pendingSync.success.type;
 export const SYNC_PENDING_CHECKLISTS_FAIL = pendingSync.fail.type;
 
 export const REMOVE_PENDING_CHECKLIST = 'REMOVE_PENDING_CHECKLIST@Checklists';
-export const removePendingChecklist = createAction<{
-  userId: number | string;
-  storeId: number | string;
-  checklistId: number;
-}>(REMOVE_PENDING_CHECKLIST);
+export const removePendingChecklist = createAction<TPendingAddress>(REMOVE_PENDING_CHECKLIST);
+
+/** The back end has taken something that was waiting, or refused it for good. */
+export const settlePendingChecklist = createAction<
+  TPendingAddress & TSettled & { isRefused?: boolean }
+>('SETTLE_PENDING_CHECKLIST@Checklists');
+
+/** A change of the routine is on its way that doesn't wait in the queue: who knows if it arrives. */
+export const doubtChecklist = createAction<TPendingAddress>('DOUBT_CHECKLIST@Checklists');
 
 export const CLEAR_HISTORY_FILTERS = 'CLEAR_HISTORY_FILTERS@Filters';
 /** Empties the history lists; the chosen filters stay. */
@@ -141,7 +147,7 @@ export const COMPLETE_CHECKLIST_ITEM_OFFLINE = 'COMPLETE_CHECKLIST_IN_OFFLINE@Ch
 /** Files an answer in the offline queue. */
 export const completeChecklistItemOffline = createAction(
   COMPLETE_CHECKLIST_ITEM_OFFLINE,
-  withMeta<TItemAnswerBody, TRoutineItemMeta & TUserMeta>,
+  withMeta<TItemAnswerBody, TRoutineItemMeta & TUserMeta & { withdrawnActionsId?: number }>,
 );
 
 export type TSubmitChecklist = {

@@ -1,3 +1,4 @@
+import type { EntityState } from '@reduxjs/toolkit';
 import type {
   EChecklistItemInputSources,
   EChecklistItemPropertyContentTypes,
@@ -13,7 +14,7 @@ export type TLimits = {
   lte?: number;
   gt?: number;
   gte?: number;
-  eq?: number | readonly string[];
+  eq?: number | string[];
 };
 
 export type TCorrectiveAction = { actionId: number; action: string; selected: boolean };
@@ -89,6 +90,8 @@ export type TUploadMarks = {
   isUploadFailed?: boolean;
   isUploadingPhoto?: boolean;
   isUploadPhotoFailed?: boolean;
+  /** The chosen corrective actions haven't reached the back end, and nothing will send them by itself. */
+  areActionsUnsaved?: boolean;
 };
 
 /** One question. */
@@ -169,8 +172,32 @@ export type TChecklist = {
 
 export type TChecklistProgress = { totalItemsNumber: number; completedItemNumber: number };
 
+/** The routines of one restaurant, as the older screens use them. */
+export type TCurrentChecklists = {
+  storeId: number;
+  data?: TChecklist[];
+  /** A load has ended, well or not. */
+  isLoaded: boolean;
+};
+
 /** The two storages of the dynamic routines, one for each kind. */
 export type TRoutineStateKey = 'dataMandatoryRoutines' | 'dataSuccessRoutines';
+
+/** Routines taken apart, so that a question is found by its key. */
+export type TRoutineEntities = {
+  checklistAdapter: EntityState<TChecklist, number>;
+  sectionsAdapter: EntityState<TChecklistSection, string>;
+  groupsAdapter: EntityState<TChecklistGroup, string>;
+  itemsAdapter: EntityState<TChecklistItem, string>;
+};
+
+/** The dynamic routines of one restaurant. */
+export type TRoutineStoreData = TRoutineEntities & {
+  storeId: number;
+  isLoaded: boolean;
+  /** By routine. Counted once at the load, and adjusted by each change. */
+  completedSections: Record<string, TChecklistProgress>;
+};
 
 /** The address of one question. */
 export type TRoutineItemMeta = {
@@ -231,10 +258,27 @@ export type TPendingChecklist = {
   submitTimestamp?: string;
   lead?: string;
   items: TItemAnswerBody[];
+  /** Corrective actions that a later answer withdrew, by question; the back end still has them. */
+  withdrawnActions?: Record<string, number>;
+  /** Nobody heard whether the back end took a change, so its record has to be asked for. */
+  isInDoubt?: boolean;
 };
 
 /** By user, restaurant and routine. */
 export type TPendingChecklists = Record<string, Record<string, Record<string, TPendingChecklist>>>;
+
+export type TPendingAddress = { userId: number; storeId: number; checklistId: number };
+
+/** What a call to the back end has settled of a waiting routine. */
+export type TSettled = {
+  /** Answers as they were sent. */
+  items?: readonly TItemAnswerBody[];
+  /** Questions whose withdrawn corrective actions the back end has cleared. */
+  clearedActions?: readonly number[];
+  isSubmission?: boolean;
+  /** The back end's record has been asked for. */
+  isDoubt?: boolean;
+};
 
 /** A reading of a restaurant's sensor. */
 export type TSensorReading = {
@@ -257,3 +301,32 @@ export type THistoryChecklist = TChecklist & {
   shiftType?: string;
   isLoaded?: boolean;
 };
+
+/** What has been loaded of a history list so far. */
+export type THistoryList = {
+  storeId: number;
+  items: THistoryChecklist[];
+  isLoaded: boolean;
+  totalElements: number;
+  nextOffset: number;
+};
+
+/** All that the routines keep in the state. */
+export type TChecklistsState = Record<TRoutineStateKey, Record<string, TRoutineStoreData>> & {
+  current: TCurrentChecklists[];
+  /** By restaurant, or MULTIPLE_STORES_KEY. */
+  history: Record<string, THistoryList>;
+  pending: TPendingChecklists;
+  /** The past routine that was opened last. */
+  detailHistoryRoutines: TRoutineEntities & { storeId?: number | string; isLoaded: boolean };
+  /** The dynamic storage that screens and tasks address. */
+  routineDataType: ETypeChecklist;
+  /** A snooze or its end has changed which questions are asked. */
+  isRefreshChecklists: boolean;
+  snoozeList: { items: TChecklistSnooze[]; totalElements: number; offset: number };
+  equipmentQuestionsValue?: Record<string, string>;
+  IoTData?: { data: TSensorReading[]; error: number };
+};
+
+/** The part of it that is kept on the device. */
+export type TStoredChecklists = Pick<TChecklistsState, 'current' | 'pending' | TRoutineStateKey>;

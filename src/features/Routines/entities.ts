@@ -1,0 +1,105 @@
+import { createEntityAdapter } from '@reduxjs/toolkit';
+import { CHECKLIST_STATUS_COMPLETED, EChecklistItemInputSources as ESources } from './constants';
+import { setKeyWithIds } from './keys';
+import { getListSectionsPercent } from './progress';
+import {
+  getAllItemsFromSection,
+  getChecklistItemsWithIsItemCompleted,
+  isMFTInputTypes,
+  verifyValueWithCA,
+} from './rules';
+import type {
+  TChecklist,
+  TChecklistGroup,
+  TChecklistItem,
+  TChecklistSection,
+  TRoutineEntities,
+  TRoutineStoreData,
+} from './types';
+
+const keyOf = ({ key, id }: { key?: string; id: number }) => key ?? String(id);
+
+export const checklistAdapter = createEntityAdapter<TChecklist>();
+export const sectionsAdapter = createEntityAdapter<TChecklistSection, string>({ selectId: keyOf });
+export const groupsAdapter = createEntityAdapter<TChecklistGroup, string>({ selectId: keyOf });
+export const itemsAdapter = createEntityAdapter<TChecklistItem, string>({ selectId: keyOf });
+
+const hasSource = (sections: TChecklistSection[], takes: (item: TChecklistItem) => boolean) =>
+  sections.some((section) => getAllItemsFromSection(section).some(takes));
+
+export function withDevices(checklist: TChecklist): TChecklist {
+  const { sections = [] } = checklist;
+  return {
+    ...checklist,
+    isAllowedMft: hasSource(sections, ({ inputTypes }) => isMFTInputTypes(inputTypes)),
+    isAllowedIOT: hasSource(
+      sections,
+      ({ inputTypes }) => inputTypes?.includes(ESources.IOT) ?? false,
+    ),
+  };
+}
+
+export const withVerifiedItems = (checklist: TChecklist): TChecklist => ({
+  ...checklist,
+  sections: checklist.sections?.map((section) => ({
+    ...section,
+    items: verifyValueWithCA(section.items ?? []),
+    groups: section.groups?.map((group) => ({ ...group, items: verifyValueWithCA(group.items) })),
+  })),
+});
+
+/** A form that comes again and is done for now: nothing of it can be filled in. */
+const isFinished = ({ recurring, status, lastSubmittedDate }: TChecklist) =>
+  recurring && status === CHECKLIST_STATUS_COMPLETED && Boolean(lastSubmittedDate);
+
+/** Takes routines apart into the entities of the dynamic storage. */
+export function toStoreData(storeId: number, received: readonly TChecklist[]): TRoutineStoreData {
+  const sections: TChecklistSection[] = [];
+  const groups: TChecklistGroup[] = [];
+  const items: TChecklistItem[] = [];
+  const addItems = (own: TChecklistItem[] | undefined, place: Partial<TChecklistItem>) =>
+    items.push(...verifyValueWithCA(getChecklistItemsWithIsItemCompleted(own ?? [], place)));
+
+  const checklists = received.map((checklist) => {
+    if (isFinished(checklist)) return { ...checklist, isAllowedMft: false, isAllowedIOT: false };
+    const { id: checklistId } = checklist;
+    for (const section of checklist.sections ?? []) {
+      const { id: sectionId } = section;
+      const key = setKeyWithIds(checklistId, sectionId);
+      sections.push({ ...section, checklistId, key });
+      addItems(section.items, { checklistId, sectionId, key });
+      for (const group of section.groups ?? []) {
+        const groupKey = setKeyWithIds(key, group.id);
+        groups.push({ ...group, checklistId, sectionId, key: groupKey });
+        addItems(group.items, { checklistId, sectionId, groupId: group.id, key: groupKey });
+      }
+    }
+    return withDevices(checklist);
+  });
+
+  return {
+    storeId,
+    isLoaded: true,
+    checklistAdapter: checklistAdapter.getInitialState(undefined, checklists),
+    sectionsAdapter: sectionsAdapter.getInitialState(undefined, sections),
+    groupsAdapter: groupsAdapter.getInitialState(undefined, groups),
+    itemsAdapter: itemsAdapter.getInitialState(undefined, items),
+    completedSections: Object.fromEntries(
+      received.map(({ id, sections: own }) => [id, getListSectionsPercent(own)]),
+    ),
+  };
+}
+
+export function toHistoryEntities(
+  checklist: TChecklist,
+  sections: TChecklistSection[],
+): TRoutineEntities {
+  const groups = sections.flatMap((section) => section.groups ?? []);
+  const items = sections.flatMap((section) => getAllItemsFromSection(section));
+  return {
+    checklistAdapter: checklistAdapter.getInitialState(undefined, [checklist]),
+    sectionsAdapter: sectionsAdapter.getInitialState(undefined, sections),
+    groupsAdapter: groupsAdapter.getInitialState(undefined, groups),
+    itemsAdapter: itemsAdapter.getInitialState(undefined, items),
+  };
+}

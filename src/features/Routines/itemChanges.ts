@@ -1,0 +1,208 @@
+import { isDraft, original } from '@reduxjs/toolkit';
+import {
+  CHECKLIST_STATUS_IN_PROGRESS,
+  EChecklistItemPropertyContentTypes as EContentTypes,
+} from './constants';
+import { getItemKey, setKeyWithIds } from './keys';
+import { updateIsCompletedSection } from './progress';
+import { isItemCompleted, updateDataItemsDependency } from './rules';
+import type {
+  TChecklist,
+  TChecklistItem,
+  TChecklistSection,
+  TChecklistsState,
+  TCurrentChecklists,
+  TItemChange,
+  TRoutineItemMeta,
+  TRoutineStateKey,
+  TRoutineStoreData,
+  TStoredChecklists,
+  TUploadMarks,
+} from './types';
+
+// Questions
+
+/** The list with one entry replaced; the same list when no entry matches. */
+function replaceIn<Item>(
+  list: Item[] | undefined,
+  matches: (item: Item) => boolean,
+  replace: (item: Item) => Item,
+): Item[] | undefined {
+  const index = list?.findIndex(matches) ?? -1;
+  return index < 0 ? list : list?.map((item, at) => (at === index ? replace(item) : item));
+}
+
+const byId = (id: number | undefined) => (entry: { id: number }) => entry.id === id;
+
+export function getUploadStatuses(
+  isPhoto: boolean | undefined,
+  isDone: boolean,
+  isFailed: boolean,
+): TUploadMarks {
+  return isPhoto
+    ? { isUploadingPhoto: !isDone, isUploadPhotoFailed: isFailed }
+    : { isUploading: !isDone, isUploadFailed: isFailed };
+}
+
+/** What remains of the chosen corrective actions when a new answer makes them void: nothing. */
+export function withdrawalOf(
+  { contentType, correctiveActions, ...changes }: TItemChange,
+  { correctiveActions: record }: TChecklistItem,
+): Partial<TChecklistItem> {
+  const actions = record?.actions?.map((action) => ({ ...action, selected: false }));
+  return {
+    ...changes,
+    correctiveActions: record && { ...record, actions, comment: '', imageUrl: '' },
+    areActionsUnsaved: false,
+  };
+}
+
+/** What a change writes into its question. */
+export function changesOf(
+  { contentType, correctiveActions, ...changes }: TItemChange,
+  item: TChecklistItem,
+): Partial<TChecklistItem> {
+  const marks = getUploadStatuses(contentType.includes(EContentTypes.PHOTO), false, false);
+  if (!correctiveActions) return { ...changes, ...marks };
+  const record = item.correctiveActions ?? { id: 0 };
+  return {
+    ...changes,
+    ...marks,
+    correctiveActions: { ...record, ...correctiveActions },
+    areActionsUnsaved: true,
+  };
+}
+
+/** What the end of an upload leaves in its question; only one of corrective actions has no kind. */
+export const endOf = ({ isPhoto }: TRoutineItemMeta, isFailed = false): TUploadMarks => ({
+  ...getUploadStatuses(isPhoto, true, isFailed),
+  ...(isPhoto === undefined && !isFailed && { areActionsUnsaved: false }),
+});
+
+type TChanges = Partial<TChecklistItem> | ((item: TChecklistItem) => Partial<TChecklistItem>);
+
+const changed = (item: TChecklistItem, changes: TChanges): TChecklistItem => ({
+  ...item,
+  ...(typeof changes === 'function' ? changes(item) : changes),
+});
+
+/** Changes a question of the list storage. Its routine counts as begun from then on. */
+export function updateCurrentChecklistItem(
+  state: Pick<TChecklistsState, 'current'>,
+  { storeId, checklistId, sectionId, groupId, itemId }: TRoutineItemMeta,
+  changes: TChanges,
+) {
+  const inItems = <Holder extends { items?: TChecklistItem[] }>(holder: Holder): Holder => ({
+    ...holder,
+    items: replaceIn(holder.items, byId(itemId), (item) => changed(item, changes)),
+  });
+  const inSection = (section: TChecklistSection): TChecklistSection =>
+    groupId
+      ? { ...section, groups: replaceIn(section.groups, byId(groupId), inItems) }
+      : inItems(section);
+  const inRoutine = (routine: TChecklist): TChecklist => ({
+    ...routine,
+    status: CHECKLIST_STATUS_IN_PROGRESS,
+    sections: replaceIn(routine.sections, byId(sectionId), inSection),
+  });
+  const inStore = (store: TCurrentChecklists): TCurrentChecklists => ({
+    ...store,
+    data: replaceIn(store.data, byId(checklistId), inRoutine),
+  });
+  const current = isDraft(state.current) ? original(state.current) : state.current;
+  state.current = replaceIn(current, (store) => store.storeId === storeId, inStore) ?? [];
+}
+
+/** Changes a question of a dynamic routine, and the routine's counters with it. */
+export function changeItem(store: TRoutineStoreData, key: string, changes: TChanges) {
+  const item = store.itemsAdapter.entities[key];
+  if (!item) return;
+  const before = item.isItemCompleted;
+  Object.assign(item, typeof changes === 'function' ? changes(item) : changes);
+  item.isItemCompleted = isItemCompleted(item);
+  const { checklistId = 0, isItemCompleted: after } = item;
+  updateIsCompletedSection(store, { checklistId, before, after });
+}
+
+/** As `changeItem`, for an answer that is accepted: it decides which follow-ups are asked. */
+export function finishItem(store: TRoutineStoreData, key: string, changes: TChanges) {
+  changeItem(store, key, changes);
+  const item = store.itemsAdapter.entities[key];
+  if (!item?.dependents?.length) return;
+  const { checklistId, sectionId, groupId } = item;
+  const prefix = setKeyWithIds(checklistId, sectionId, groupId);
+  const counts = updateDataItemsDependency(item.dependents, store.itemsAdapter, prefix);
+  for (const [id, { countUpdateTotal, countUpdateCompletedItems }] of counts) {
+    updateIsCompletedSection(store, {
+      checklistId: id,
+      countUpdateItems: countUpdateTotal,
+      countUpdateCompletedItems,
+    });
+  }
+}
+
+export const storeOf = (state: TStoredChecklists, { stateKey, storeId }: TRoutineItemMeta) =>
+  stateKey && state[stateKey][storeId];
+
+export function dropEquipmentValue(
+  { equipmentQuestionsValue }: TChecklistsState,
+  { equipment, order }: TRoutineItemMeta,
+) {
+  if (equipment) delete equipmentQuestionsValue?.[`${equipment}${order}`];
+}
+
+// Uploads that have come to an end
+
+const stateKeys: readonly TRoutineStateKey[] = ['dataMandatoryRoutines', 'dataSuccessRoutines'];
+
+type TItemTest = (item: TChecklistItem, checklistId: number, storeId: number) => unknown;
+
+/** The addresses of all questions, in both storages, that pass the test. */
+export function findItems(state: TStoredChecklists, test: TItemTest): TRoutineItemMeta[] {
+  const listed = state.current.flatMap(({ storeId, data = [] }) =>
+    data.flatMap(({ id: checklistId, sections = [] }) =>
+      sections.flatMap(({ id: sectionId, items = [], groups = [] }) =>
+        [{ id: undefined, items }, ...groups].flatMap((holder) =>
+          holder.items
+            .filter((item) => test(item, checklistId, storeId))
+            .map(({ id: itemId }) => ({
+              storeId,
+              checklistId,
+              sectionId,
+              groupId: holder.id,
+              itemId,
+            })),
+        ),
+      ),
+    ),
+  );
+  const dynamic = stateKeys.flatMap((stateKey) =>
+    Object.values(state[stateKey]).flatMap(({ storeId, itemsAdapter: { entities } }) =>
+      Object.values(entities).flatMap((item) => {
+        const { id: itemId, checklistId = 0, sectionId = 0, groupId } = item;
+        return test(item, checklistId, storeId)
+          ? { storeId, checklistId, sectionId, groupId, itemId, stateKey }
+          : [];
+      }),
+    ),
+  );
+  return [...listed, ...dynamic];
+}
+
+export const hasUploadMark = (item: TUploadMarks) =>
+  item.isUploading || item.isUploadFailed || item.isUploadingPhoto || item.isUploadPhotoFailed;
+
+const settledMarks = {
+  ...getUploadStatuses(false, true, false),
+  ...getUploadStatuses(true, true, false),
+};
+const failedMarks = { ...settledMarks, isUploadFailed: true };
+
+/** Ends what is known of a question's upload, wherever the question is stored. */
+export function endUpload(state: TStoredChecklists, address: TRoutineItemMeta, isFailed: boolean) {
+  const store = storeOf(state, address);
+  const marks = isFailed ? failedMarks : settledMarks;
+  if (!store) updateCurrentChecklistItem(state, address, marks);
+  else if (!isFailed) finishItem(store, getItemKey(address), marks);
+  else Object.assign(store.itemsAdapter.entities[getItemKey(address)] ?? {}, marks);
+}

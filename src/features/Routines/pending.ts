@@ -1,0 +1,163 @@
+import {
+  CHECKLIST_STATUS_COMPLETED,
+  CHECKLIST_STATUS_IN_PROGRESS,
+  EChecklistItemPropertyContentTypes as EContentTypes,
+} from './constants';
+import type {
+  TChecklist,
+  TChecklistsState,
+  TItemAnswerBody,
+  TPendingAddress,
+  TPendingChecklist,
+  TPendingChecklists,
+  TSettled,
+} from './types';
+
+export const findPending = (
+  pending: TPendingChecklists,
+  { userId, storeId, checklistId }: TPendingAddress,
+): TPendingChecklist | undefined => pending[userId]?.[storeId]?.[checklistId];
+
+export const isSubmitted = (record?: Pick<TPendingChecklist, 'status'>) =>
+  record?.status === CHECKLIST_STATUS_COMPLETED;
+
+const withEntry = <Value>(
+  map: Record<string, Value> = {},
+  key: number | string,
+  value: Value | undefined,
+): Record<string, Value> | undefined => {
+  if (value !== undefined) return { ...map, [key]: value };
+  const { [key]: _removed, ...others } = map;
+  return Object.keys(others).length > 0 ? others : undefined;
+};
+
+/** Files a record, or removes it; maps that are left empty go with it. */
+export function setPending(
+  pending: TPendingChecklists,
+  { userId, storeId, checklistId }: TPendingAddress,
+  record: TPendingChecklist | undefined,
+): TPendingChecklists {
+  const ofUser = pending[userId];
+  const ofStore = withEntry(ofUser?.[storeId], checklistId, record);
+  return withEntry(pending, userId, withEntry(ofUser, storeId, ofStore)) ?? {};
+}
+
+/** One body for two changes of a question: the later one's fields count. */
+export function mergePendingChecklistItemContentTypes(
+  earlier: TItemAnswerBody,
+  later: TItemAnswerBody,
+): TItemAnswerBody {
+  const hasNewPhoto = later.contentType.includes(EContentTypes.PHOTO);
+  return {
+    ...earlier,
+    ...later,
+    contentType: [...new Set([...earlier.contentType, ...later.contentType])],
+    imageBase64: hasNewPhoto ? later.imageBase64 : earlier.imageBase64,
+  };
+}
+
+/** Adds an answer to those that wait: one for each question, in the order of their first filing. */
+export function mergePendingChecklistItems(
+  items: readonly TItemAnswerBody[],
+  item?: TItemAnswerBody,
+): TItemAnswerBody[] {
+  if (!item) return [...items];
+  if (!items.some(({ id }) => id === item.id)) return [...items, item];
+  return items.map((earlier) =>
+    earlier.id === item.id ? mergePendingChecklistItemContentTypes(earlier, item) : earlier,
+  );
+}
+
+type TFiling = {
+  item?: TItemAnswerBody;
+  /** The record of the item's corrective actions, when the answer withdraws them. */
+  withdrawnActionsId?: number;
+  userName?: string;
+  submitTimestamp?: string;
+  isCompleted?: boolean;
+};
+
+export function createPendingChecklistItem(
+  checklistId: number,
+  queued: TPendingChecklist | undefined,
+  routine: TChecklist | undefined,
+  { item, withdrawnActionsId, userName, submitTimestamp, isCompleted }: TFiling,
+): TPendingChecklist {
+  const { dueDate, category, name, qualifier } = routine ?? queued ?? {};
+  const record: TPendingChecklist = {
+    ...queued,
+    id: checklistId,
+    dueDate,
+    category,
+    name,
+    qualifier,
+    // A routine that waits as submitted stays so, whatever is filed later.
+    status:
+      isCompleted || isSubmitted(queued)
+        ? CHECKLIST_STATUS_COMPLETED
+        : CHECKLIST_STATUS_IN_PROGRESS,
+    submitTimestamp: submitTimestamp ?? queued?.submitTimestamp,
+    lead: userName,
+    items: mergePendingChecklistItems(queued?.items ?? [], item),
+  };
+  if (item && withdrawnActionsId) {
+    record.withdrawnActions = { ...queued?.withdrawnActions, [item.id]: withdrawnActionsId };
+  }
+  return record;
+}
+
+function findRoutine(
+  { current, dataMandatoryRoutines, dataSuccessRoutines }: TChecklistsState,
+  { storeId, checklistId }: TPendingAddress,
+): TChecklist | undefined {
+  const inList = current
+    .find((entry) => entry.storeId === storeId)
+    ?.data?.find(({ id }) => id === checklistId);
+  return (
+    inList ??
+    dataMandatoryRoutines[storeId]?.checklistAdapter.entities[checklistId] ??
+    dataSuccessRoutines[storeId]?.checklistAdapter.entities[checklistId]
+  );
+}
+
+/** Files an answer, a submission, or both, with what is already waiting of the routine. */
+export function createPendingChecklistState(
+  state: TChecklistsState,
+  address: TPendingAddress,
+  filing: TFiling,
+): TPendingChecklists {
+  const record = createPendingChecklistItem(
+    address.checklistId,
+    findPending(state.pending, address),
+    findRoutine(state, address),
+    filing,
+  );
+  return setPending(state.pending, address, record);
+}
+
+const isEmpty = ({ items, withdrawnActions = {}, ...record }: TPendingChecklist) =>
+  items.length === 0 &&
+  Object.keys(withdrawnActions).length === 0 &&
+  !isSubmitted(record) &&
+  !record.isInDoubt;
+
+/** Takes what is settled from a record, but no answer that has changed since it was sent. */
+export function settlePending(
+  record: TPendingChecklist,
+  { items, clearedActions, isSubmission, isDoubt }: TSettled,
+): TPendingChecklist | undefined {
+  const sent = new Set(items);
+  const left = { ...record, items: record.items.filter((item) => !sent.has(item)) };
+  if (clearedActions) {
+    const entries = Object.entries(record.withdrawnActions ?? {});
+    left.withdrawnActions = Object.fromEntries(
+      entries.filter(([itemId]) => !clearedActions.includes(Number(itemId))),
+    );
+  }
+  if (isSubmission) {
+    left.status = CHECKLIST_STATUS_IN_PROGRESS;
+    delete left.submitTimestamp;
+  }
+  if (isDoubt) delete left.isInDoubt;
+  return isEmpty(left) ? undefined : left;
+}

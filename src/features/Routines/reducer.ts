@@ -1,0 +1,371 @@
+import {
+  createNextState,
+  createSlice,
+  isAnyOf,
+  original,
+  type PayloadAction,
+} from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { EReducerBasename } from '@/state/slices';
+import { now } from '@/utils/clock';
+import {
+  clearChecklistItemCorrectiveActions,
+  clearHistoryFilters,
+  completeChecklistItemOffline,
+  deleteCheckListAttachmentsAdapterSuccess,
+  deleteCheckListAttachmentsSuccess,
+  doubtChecklist,
+  fetchChecklistHistoryDetailsSuccess,
+  fetchChecklistHistoryDetailsSuccessV2,
+  fetchChecklistsFail,
+  fetchChecklistsSuccess,
+  fetchChecklistsV2Success,
+  fetchHistoryChecklistsSuccess,
+  fetchIoTDataFail,
+  fetchIoTDataSuccess,
+  fetchSnoozeListSuccess,
+  postCheckListAttachmentsAdapterSuccess,
+  postCheckListAttachmentsSuccess,
+  removePendingChecklist,
+  restoreChecklistItemSuccess,
+  setChecklistItemProperty,
+  setChecklistItemPropertyAdapter,
+  setChecklistItemPropertyAdapterFail,
+  setChecklistItemPropertyAdapterSuccess,
+  setChecklistItemPropertyFail,
+  setChecklistItemPropertySuccess,
+  setEquipmentQuestionsValue,
+  settlePendingChecklist,
+  snoozeChecklistItemSuccess,
+  submitChecklistOffline,
+  submitChecklistSuccess,
+  submitChecklistV2Success,
+  type TSnoozeResult,
+} from './actions';
+import {
+  CHECKLIST_STATUS_IN_PROGRESS,
+  CHECKLIST_STATUS_NOT_STARTED,
+  ETypeChecklist,
+  MULTIPLE_STORES_KEY,
+} from './constants';
+import {
+  checklistAdapter,
+  groupsAdapter,
+  itemsAdapter,
+  sectionsAdapter,
+  toHistoryEntities,
+  toStoreData,
+  withDevices,
+  withVerifiedItems,
+} from './entities';
+import {
+  changeItem,
+  changesOf,
+  dropEquipmentValue,
+  endOf,
+  endUpload,
+  findItems,
+  finishItem,
+  hasUploadMark,
+  storeOf,
+  updateCurrentChecklistItem,
+  withdrawalOf,
+} from './itemChanges';
+import { getItemKey, getStateKey, setKeyWithIds } from './keys';
+import { createPendingChecklistState, findPending, setPending, settlePending } from './pending';
+import type {
+  TChecklistsState,
+  TCurrentChecklists,
+  TItemChange,
+  TRoutineItemMeta,
+  TStoredChecklists,
+} from './types';
+
+export const checklistsInitialState: TChecklistsState = {
+  current: [],
+  history: {},
+  pending: {},
+  dataMandatoryRoutines: {},
+  dataSuccessRoutines: {},
+  detailHistoryRoutines: {
+    isLoaded: false,
+    checklistAdapter: checklistAdapter.getInitialState(),
+    sectionsAdapter: sectionsAdapter.getInitialState(),
+    groupsAdapter: groupsAdapter.getInitialState(),
+    itemsAdapter: itemsAdapter.getInitialState(),
+  },
+  routineDataType: ETypeChecklist.MANDATORY_ROUTINE,
+  isRefreshChecklists: false,
+  snoozeList: { items: [], totalElements: 0, offset: 0 },
+};
+
+/** What is kept on the device. */
+export const checklistPersistenceWhitelist = [
+  'current',
+  'pending',
+  'dataSuccessRoutines',
+  'dataMandatoryRoutines',
+] as const satisfies readonly (keyof TStoredChecklists)[];
+
+function setCurrent(state: TChecklistsState, store: TCurrentChecklists) {
+  const others = state.current.filter(({ storeId }) => storeId !== store.storeId);
+  state.current = [...others, store];
+}
+
+const plainOf = (state: TChecklistsState) => original(state) ?? state;
+
+// Postponed questions
+
+function findSnoozed(state: TChecklistsState, snooze: TSnoozeResult) {
+  const { routineDataType, storeId, checklistId, sectionId, snoozedItem } = snooze;
+  const store = routineDataType && storeId && state[getStateKey(routineDataType)][storeId];
+  return {
+    item:
+      store && snoozedItem
+        ? store.itemsAdapter.entities[setKeyWithIds(checklistId, sectionId, snoozedItem.id)]
+        : undefined,
+    progress: store && checklistId ? store.completedSections[checklistId] : undefined,
+  };
+}
+
+const checklistsSlice = createSlice({
+  name: EReducerBasename.Checklists,
+  initialState: checklistsInitialState,
+  reducers: {
+    setRoutineDataType(state, { payload }: PayloadAction<{ type?: ETypeChecklist }>) {
+      if (payload.type) state.routineDataType = payload.type;
+    },
+    /** The chosen corrective actions of a dynamic question no longer hold. */
+    clearChecklistItemCorrectiveAdapterActions(
+      state,
+      { payload: { data, meta } }: PayloadAction<{ data: TItemChange; meta: TRoutineItemMeta }>,
+    ) {
+      const store = storeOf(state, meta);
+      if (store) changeItem(store, getItemKey(meta), (item) => withdrawalOf(data, item));
+    },
+  },
+  extraReducers: (builder) =>
+    builder
+      // Lists
+      .addCase(fetchChecklistsSuccess, (state, { payload, meta: { storeId } }) => {
+        const data = payload.map((checklist) => withVerifiedItems(withDevices(checklist)));
+        setCurrent(state, { storeId, data, isLoaded: true });
+      })
+      .addCase(fetchChecklistsFail, (state, { meta: { storeId } }) => {
+        const store = state.current.find((entry) => entry.storeId === storeId);
+        setCurrent(state, { ...store, storeId, isLoaded: true });
+      })
+      .addCase(fetchChecklistsV2Success, (state, { payload, meta: { storeId, stateKey } }) => {
+        state.isRefreshChecklists = false;
+        state[stateKey] = { [storeId]: toStoreData(storeId, payload) };
+      })
+      .addCase(fetchSnoozeListSuccess, (state, { payload }) => {
+        const { items, offset } = state.snoozeList;
+        const isNextPage = Number(offset) < Number(payload.offset);
+        state.snoozeList = isNextPage
+          ? { ...payload, items: [...items, ...payload.items] }
+          : payload;
+      })
+      .addCase(cleanUserSessionData, (state) => {
+        state.current = [];
+      })
+
+      // History
+      .addCase(fetchHistoryChecklistsSuccess, (state, { payload, meta: { storeId = 0 } }) => {
+        const { items = [], totalElements, nextOffset, isPaginationPreload } = payload;
+        const key = storeId || MULTIPLE_STORES_KEY;
+        const held = isPaginationPreload ? (state.history[key]?.items ?? []) : [];
+        state.history[key] = {
+          storeId,
+          items: [...held, ...items],
+          isLoaded: true,
+          totalElements,
+          nextOffset,
+        };
+      })
+      .addCase(fetchChecklistHistoryDetailsSuccess, (state, { payload, meta }) => {
+        const list = state.history[meta.storeId];
+        for (const item of list?.items ?? []) {
+          if (item.id === meta.id) Object.assign(item, payload, { isLoaded: true });
+        }
+      })
+      .addCase(fetchChecklistHistoryDetailsSuccessV2, (state, { payload, meta: { storeId } }) => {
+        const { sections } = payload;
+        if (!sections) return;
+        const entities = toHistoryEntities(payload, sections);
+        state.detailHistoryRoutines = { storeId, isLoaded: true, ...entities };
+      })
+      .addCase(clearHistoryFilters, (state) => {
+        state.history = {};
+      })
+
+      // Answers, in the list storage and in the dynamic one
+      .addCase(setChecklistItemProperty, (state, { payload, meta }) =>
+        updateCurrentChecklistItem(state, meta, (item) => changesOf(payload, item)),
+      )
+      .addCase(setChecklistItemPropertySuccess, (state, { meta }) => {
+        dropEquipmentValue(state, meta);
+        updateCurrentChecklistItem(state, meta, endOf(meta));
+      })
+      .addCase(setChecklistItemPropertyFail, (state, { meta }) =>
+        updateCurrentChecklistItem(state, meta, endOf(meta, true)),
+      )
+      .addCase(clearChecklistItemCorrectiveActions, (state, { payload, meta }) =>
+        updateCurrentChecklistItem(state, meta, (item) => withdrawalOf(payload, item)),
+      )
+      .addCase(setChecklistItemPropertyAdapter, (state, { payload, meta }) => {
+        const store = storeOf(state, meta);
+        if (!store) return;
+        changeItem(store, getItemKey(meta), (item) => changesOf(payload, item));
+        const routine = store.checklistAdapter.entities[meta.checklistId];
+        if (routine?.status !== CHECKLIST_STATUS_NOT_STARTED) return;
+        const isLate = routine.dueDate && now() > Date.parse(routine.dueDate);
+        if (!isLate) routine.status = CHECKLIST_STATUS_IN_PROGRESS;
+      })
+      .addCase(setChecklistItemPropertyAdapterSuccess, (state, { meta }) => {
+        dropEquipmentValue(state, meta);
+        const store = storeOf(state, meta);
+        if (store) finishItem(store, getItemKey(meta), endOf(meta));
+      })
+      .addCase(setChecklistItemPropertyAdapterFail, (state, { meta }) => {
+        const item = storeOf(state, meta)?.itemsAdapter.entities[getItemKey(meta)];
+        if (item) Object.assign(item, endOf(meta, true));
+      })
+
+      // Submissions
+      .addCase(submitChecklistSuccess, (state, { payload, meta: storeId }) => {
+        const store = state.current.find((entry) => entry.storeId === storeId);
+        const data = store?.data?.filter(({ id }) => id !== payload);
+        setCurrent(state, { storeId, data, isLoaded: true });
+      })
+      .addCase(submitChecklistV2Success, (state, { payload, meta }) => {
+        if (typeof meta === 'number' || !meta.stateKey) return;
+        const { checklistAdapter: checklists } = state[meta.stateKey][meta.storeId] ?? {};
+        const routine = checklists?.entities[payload.checklistId];
+        if (routine) routine.submitTimestamp = payload.submitTimestamp;
+      })
+
+      // The offline queue
+      .addCase(completeChecklistItemOffline, (state, { payload: item, meta }) => {
+        const { withdrawnActionsId, userName } = meta;
+        const filing = { item, withdrawnActionsId, userName };
+        state.pending = createPendingChecklistState(plainOf(state), meta, filing);
+      })
+      .addCase(submitChecklistOffline, (state, { payload, meta: { userName, ...place } }) => {
+        const { checklistId, submitTimestamp } = payload;
+        const filing = { isCompleted: true, submitTimestamp, userName };
+        const address = { ...place, checklistId };
+        state.pending = createPendingChecklistState(plainOf(state), address, filing);
+      })
+      .addCase(removePendingChecklist, (state, { payload }) => {
+        const { pending } = plainOf(state);
+        if (findPending(pending, payload)) state.pending = setPending(pending, payload, undefined);
+      })
+      .addCase(doubtChecklist, (state, { payload }) => {
+        const { pending } = plainOf(state);
+        const record = findPending(pending, payload) ?? { id: payload.checklistId, items: [] };
+        state.pending = setPending(pending, payload, { ...record, isInDoubt: true });
+      })
+      .addCase(settlePendingChecklist, (state, { payload: { isRefused = false, ...settled } }) => {
+        const plain = plainOf(state);
+        const record = findPending(plain.pending, settled);
+        if (!record) return;
+        const left = settlePending(record, settled);
+        state.pending = setPending(plain.pending, settled, left);
+
+        const sent = new Set(settled.items?.map(({ id }) => id));
+        for (const { id } of left?.items ?? []) sent.delete(id);
+        const ended = findItems(
+          plain,
+          (item, checklistId, storeId) =>
+            checklistId === settled.checklistId &&
+            storeId === settled.storeId &&
+            sent.has(item.id) &&
+            (isRefused || hasUploadMark(item)),
+        );
+        for (const address of ended) endUpload(state, address, isRefused);
+      })
+
+      // Sensors
+      .addCase(fetchIoTDataSuccess, (state, { payload: data }) => {
+        state.IoTData = { data, error: 0 };
+      })
+      .addCase(fetchIoTDataFail, (state, { payload: error }) => {
+        state.IoTData = { data: [], error };
+      })
+      .addCase(setEquipmentQuestionsValue, (state, { payload }) => {
+        state.equipmentQuestionsValue = payload;
+      })
+
+      // Postponed questions
+      .addCase(snoozeChecklistItemSuccess, (state, { payload }) => {
+        state.isRefreshChecklists = true;
+        const { item, progress } = findSnoozed(state, payload);
+        if (item) item.snooze = payload;
+        if (!progress) return;
+        progress.totalItemsNumber = Math.max(0, progress.totalItemsNumber - 1);
+        if (item?.isItemCompleted) progress.completedItemNumber -= 1;
+      })
+      .addCase(restoreChecklistItemSuccess, (state, { payload }) => {
+        state.isRefreshChecklists = true;
+        if (payload.checklistId && payload.sectionId) {
+          const { item, progress } = findSnoozed(state, payload);
+          if (item) delete item.snooze;
+          if (progress) progress.totalItemsNumber += 1;
+          return;
+        }
+        const { snoozeList } = state;
+        const items = snoozeList.items.filter(({ id }) => id !== payload.id);
+        if (items.length === snoozeList.items.length) return;
+        snoozeList.items = items;
+        snoozeList.offset = Math.max(0, snoozeList.offset - 1);
+        snoozeList.totalElements -= 1;
+      })
+
+      // Photos
+      .addMatcher(
+        isAnyOf(postCheckListAttachmentsSuccess, deleteCheckListAttachmentsSuccess),
+        (state, { payload: attachments, meta }) =>
+          updateCurrentChecklistItem(state, meta, { attachments }),
+      )
+      .addMatcher(
+        isAnyOf(postCheckListAttachmentsAdapterSuccess, deleteCheckListAttachmentsAdapterSuccess),
+        (state, { payload: attachments, meta }) => {
+          const store = storeOf(state, meta);
+          if (store) changeItem(store, getItemKey(meta), { attachments });
+        },
+      ),
+});
+
+export const { setRoutineDataType, clearChecklistItemCorrectiveAdapterActions } =
+  checklistsSlice.actions;
+export const checklistsReducer = checklistsSlice.reducer;
+
+/**
+ * The last run may have ended in the middle of an upload. What waits in the queue goes out from
+ * there; anything else nobody would send, so it shows as failed.
+ */
+export function endInterruptedUploads(
+  stored: Partial<TStoredChecklists>,
+): Partial<TStoredChecklists> {
+  const { current, pending, dataMandatoryRoutines, dataSuccessRoutines } = {
+    ...checklistsInitialState,
+    ...stored,
+  };
+  const all = { current, pending, dataMandatoryRoutines, dataSuccessRoutines };
+  const waiting = new Set<string>();
+  for (const stores of Object.values(pending)) {
+    for (const [storeId, records] of Object.entries(stores)) {
+      for (const { id, items } of Object.values(records)) {
+        for (const item of items) waiting.add(setKeyWithIds(storeId, id, item.id));
+      }
+    }
+  }
+  const interrupted = findItems(all, hasUploadMark);
+  return createNextState(all, (state) => {
+    for (const address of interrupted) {
+      const { storeId, checklistId, itemId } = address;
+      endUpload(state, address, !waiting.has(setKeyWithIds(storeId, checklistId, itemId)));
+    }
+  });
+}
