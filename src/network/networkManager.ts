@@ -4,6 +4,7 @@ import type { TApiConfig } from '@/config/apiConfig/types';
 import type { EPrimaryBrand } from '@/config/brands';
 import { dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
+import { setPingAddress } from '@/platform/connectivity';
 import { crashReporter } from '@/platform/crashReporter';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
@@ -53,6 +54,7 @@ export class NetworkManager {
     this.apiConfig = config;
     this.api = this.createApiClient();
     this.loginService = this.createLoginClient();
+    setPingAddress(`${fillHostName(config.BASE_URL)}/ping`);
     crashReporter.setTag('X-Trace-ID', this.traceId);
   }
 
