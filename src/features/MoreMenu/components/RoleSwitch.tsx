@@ -16,6 +16,7 @@ import { logClick } from '@/utils/analytics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 
 const PICTURE_SIZE = 64;
+const ICON_SIZE = 48;
 const LOCK_SIZE = 15;
 
 /** Takes a user who is both an area coach and a shift manager to the other role. */
@@ -43,10 +44,17 @@ export function RoleSwitch() {
       debounceTime={DEFAULT_DEBOUNCE_WAIT}
       style={styles.entry}
     >
-      <View style={styles.lock}>
-        <SvgIcon name={AppIcons.Lock} width={LOCK_SIZE} height={LOCK_SIZE} />
+      <View style={styles.picture}>
+        <SvgIcon
+          name={isManager ? AppIcons.Visits : AppIcons.MenuRestaurantActive}
+          width={ICON_SIZE}
+          height={ICON_SIZE}
+          color={colors.primary500}
+        />
+        <View style={styles.lock}>
+          <SvgIcon name={AppIcons.Lock} width={LOCK_SIZE} height={LOCK_SIZE} />
+        </View>
       </View>
-      <View style={styles.picture} />
       <BaseText style={styles.name}>
         {translate(
           isManager
@@ -60,12 +68,15 @@ export function RoleSwitch() {
 
 const styles = StyleSheet.create({
   entry: { width: '33.3%', alignItems: 'center', marginBottom: 16 },
-  lock: { position: 'absolute', top: 0, right: 0, zIndex: 1 },
+  lock: { position: 'absolute', top: 0, right: -LOCK_SIZE - 4 },
   picture: {
     width: PICTURE_SIZE,
     height: PICTURE_SIZE,
-    marginBottom: 12,
-    backgroundColor: colors.gray200,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: 8,
+    borderRadius: 12,
+    backgroundColor: colors.gray100,
   },
   name: { ...fonts.MEDIUM_14_20, letterSpacing: 0.5, textAlign: 'center', color: colors.black },
 });

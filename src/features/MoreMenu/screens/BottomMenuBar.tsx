@@ -76,6 +76,9 @@ const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'flex-end' },
   dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   sheet: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
     minHeight: BASE_HEIGHT,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
