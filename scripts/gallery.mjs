@@ -15,6 +15,7 @@ const [now, before, changes] = ['now', 'before', 'changes'].map((name) => join(f
 
 const FIRST_BRAND = 'DV';
 const OTHER_BRANDS = ['QVR', 'FRC', 'VMX', 'TRK'];
+const AT_ONCE = 4;
 const WIDTHS = [360, 400, 1024];
 const views = [
   ...WIDTHS.map((width) => ({ brand: FIRST_BRAND, width })),
@@ -61,15 +62,17 @@ const chosen = areas.filter((area) => wanted.length === 0 || wanted.includes(are
 const all = chosen.flatMap((area) => views.map((view) => ({ area, ...view })));
 
 mkdirSync(before, { recursive: true });
-const results = [];
-for (const view of all) {
+const take = async (view) => {
   const name = `${view.area}-${view.brand}-${view.width}.png`;
   const page = await open(view);
   if (existsSync(join(now, name))) renameSync(join(now, name), join(before, name));
-  await page.screenshot({ path: join(now, name) });
+  const content = page.getByTestId('galleryContent');
+  await content.screenshot({ path: join(now, name), animations: 'disabled' });
   await page.close();
-  results.push({ name, ...compare(name) });
-}
+  return { name, ...compare(name) };
+};
+const results = [];
+while (all.length > 0) results.push(...(await Promise.all(all.splice(0, AT_ONCE).map(take))));
 await browser.close();
 
 /** Says what has changed in a picture, and marks it in one of its own. */

@@ -65,7 +65,7 @@ export function Gallery() {
             <UnderlinedButton key={name} text={name} onPress={() => setBrand(name)} />
           ))}
         </View>
-        {fontsReady && Content && <Content key={brand} />}
+        <View testID="galleryContent">{fontsReady && Content && <Content key={brand} />}</View>
       </ScrollView>
       <AlertHost />
     </>
