@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useBackKey } from '@/platform/backKey';
 import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
 import type { showAlert as nativeShowAlert, TAlertButton } from './index';
 
 type TAlert = { title: string; message?: string; buttons: TAlertButton[] };
@@ -82,22 +83,11 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: colors.white,
   },
-  title: { fontFamily: 'Roboto-Bold', fontSize: 18, lineHeight: 26, color: colors.black },
-  message: {
-    marginTop: 8,
-    fontFamily: 'Roboto-Regular',
-    fontSize: 14,
-    lineHeight: 20,
-    color: colors.gray600,
-  },
+  title: fonts.BOLD_18_26,
+  message: { ...fonts.REGULAR_14_20, marginTop: 8, color: colors.gray600 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 16 },
   button: { paddingVertical: 12, paddingHorizontal: 12, borderRadius: 8 },
   pressed: { backgroundColor: colors.gray100 },
-  buttonText: {
-    fontFamily: 'Roboto-Medium',
-    fontSize: 14,
-    lineHeight: 20,
-    color: colors.primary500,
-  },
+  buttonText: { ...fonts.MEDIUM_14_20, color: colors.primary500 },
   cancelText: { color: colors.gray500 },
 });

@@ -29,6 +29,7 @@ export const crashReporter = {
       integrations: [navigation],
       beforeBreadcrumb: (breadcrumb) => maskSecrets(breadcrumb) as typeof breadcrumb,
       beforeSend: (event) => {
+        if (event.message) event.message = maskText(event.message);
         for (const exception of event.exception?.values ?? []) {
           if (exception.value) exception.value = maskText(exception.value);
         }

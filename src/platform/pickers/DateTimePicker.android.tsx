@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
 import { openDialog } from './androidDialog';
 import type { TDateTimePickerProps } from './types';
 
@@ -26,5 +26,5 @@ export function DateTimePicker({ style, testID, ...options }: TDateTimePickerPro
 
 const styles = StyleSheet.create({
   field: { padding: 24, alignItems: 'center' },
-  text: { fontFamily: 'Roboto-Regular', fontSize: 32, lineHeight: 38, color: colors.black },
+  text: fonts.REGULAR_32_38,
 });
