@@ -34,30 +34,25 @@ export type TPhotoOptions = {
 export type TPickedPhotos = { assets?: TPhoto[] };
 
 const PHOTOS = `${files.documentsDirectory}/photos`;
-
-const formats: Record<string, { format: SaveFormat; extension: string }> = {
-  'image/png': { format: SaveFormat.PNG, extension: '.png' },
-  'image/webp': { format: SaveFormat.WEBP, extension: '.webp' },
-};
-const JPEG = { format: SaveFormat.JPEG, extension: '.jpg' };
+/** Where phones' pickers leave their copies, in full size. */
+const LEFTOVERS = `${files.cachesDirectory}/ImagePicker`;
 
 type TDrawing = {
   bounds?: { maxWidth?: number; maxHeight?: number };
   size?: { width: number; height: number };
   quality?: number;
-  format?: SaveFormat;
 };
 
 /** Draws a picture anew, smaller, and keeps the result as a file of ours. */
 async function draw(
   address: string,
   name: string,
-  { bounds, size, quality: compress = 0.8, format = SaveFormat.JPEG }: TDrawing,
+  { bounds, size, quality: compress = 0.8 }: TDrawing,
 ) {
   const context = ImageManipulator.manipulate(address, bounds);
   const image = await (size ? context.resize(size) : context).renderAsync();
   try {
-    const { uri, width, height } = await image.saveAsync({ compress, format });
+    const { uri, width, height } = await image.saveAsync({ compress, format: SaveFormat.JPEG });
     return { path: await files.keep(uri, PHOTOS, name), width, height };
   } finally {
     // A picture in memory is big, and the engine doesn't know how big.
@@ -67,20 +62,15 @@ async function draw(
 }
 
 async function keepPhoto(
-  { uri, width, height, fileName, mimeType = 'image/jpeg' }: ImagePickerAsset,
+  { uri, width, height, fileName, mimeType }: ImagePickerAsset,
   { quality, maxWidth, maxHeight }: TPhotoOptions,
 ): Promise<TPhoto> {
-  const { format, extension } = formats[mimeType] ?? JPEG;
   const name = (fileName ?? 'photo').replace(/\.\w+$/, '');
   // A GIF drawn anew would stand still.
   const isGif = mimeType === 'image/gif';
   const photo = isGif
     ? { path: await files.keep(uri, PHOTOS, `${name}.gif`), width, height }
-    : await draw(uri, `${name}${extension}`, {
-        bounds: { maxWidth, maxHeight },
-        quality,
-        format,
-      });
+    : await draw(uri, `${name}.jpg`, { bounds: { maxWidth, maxHeight }, quality });
   const { size = 0 } = (await files.stat(photo.path)) ?? {};
   return {
     uri: photo.path,
@@ -88,7 +78,7 @@ async function keepPhoto(
     height: photo.height,
     fileSize: size,
     fileName: photo.path.slice(PHOTOS.length + 1),
-    type: isGif ? mimeType : `image/${format}`,
+    type: isGif ? 'image/gif' : 'image/jpeg',
   };
 }
 
@@ -101,7 +91,10 @@ async function runPicker(
   if (!assets) return {};
   // Not every picker holds the user to the limit.
   const wanted = assets.slice(-(options.selectionLimit ?? 1));
-  return { assets: await Promise.all(wanted.map((asset) => keepPhoto(asset, options))) };
+  const kept = await Promise.all(wanted.map((asset) => keepPhoto(asset, options)));
+  // The system would clear them away some day.
+  await files.remove(LEFTOVERS).catch(() => {});
+  return { assets: kept };
 }
 
 /** Opens the camera for one photo. Needs the camera permission. */
