@@ -32,6 +32,7 @@ const browser = await chromium.launch({ executablePath: await ensureBrowser() })
 /** Opens an area at a standing clock, in a window as high as all of it. */
 async function open({ area, brand, width }) {
   const page = await browser.newPage({ viewport: { width, height: 800 } });
+  page.on('pageerror', (error) => console.error(`  ${area ?? 'Gallery'}: ${error.message}`));
   await page.route('**/*', (route) => {
     const file = join(build, decodeURIComponent(new URL(route.request().url()).pathname));
     return route.fulfill({ path: /\.\w+$/.test(file) ? file : join(build, 'index.html') });

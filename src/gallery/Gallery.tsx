@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { EPrimaryBrand } from '@/config/brands';
@@ -12,6 +13,8 @@ import { deviceArea } from './areas/device';
 import { fieldsArea } from './areas/fields';
 import { iconsArea } from './areas/icons';
 import { imagesArea } from './areas/images';
+import { modalsArea } from './areas/modals';
+import { screensArea } from './areas/screens';
 import { structureArea } from './areas/structure';
 import type { TArea } from './specimen';
 
@@ -21,6 +24,8 @@ const AREAS: readonly TArea[] = [
   buttonsArea,
   fieldsArea,
   structureArea,
+  screensArea,
+  modalsArea,
   deviceArea,
 ];
 const BRANDS = [
@@ -51,7 +56,7 @@ export function Gallery() {
 
   const Content = AREAS.find(({ name }) => name === area)?.Content;
   return (
-    <>
+    <SafeAreaProvider>
       <ScrollView testID="gallery" style={styles.page} contentContainerStyle={styles.content}>
         <View style={styles.choices}>
           {AREAS.map(({ name }) => (
@@ -68,7 +73,7 @@ export function Gallery() {
         <View testID="galleryContent">{fontsReady && Content && <Content key={brand} />}</View>
       </ScrollView>
       <AlertHost />
-    </>
+    </SafeAreaProvider>
   );
 }
 

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { colors } from '@/theme/colors';
+import { weightToFamily } from '@/theme/fonts';
 import { ALLOW_FONT_SCALING } from '@/utils/device';
 
 /** No limit. */
@@ -31,5 +32,10 @@ export function BaseText({
 }
 
 const styles = StyleSheet.create({
-  text: { textAlign: 'left', color: colors.gray600 },
+  // The family too: the system's own beside the presets' would look like a mistake.
+  text: {
+    textAlign: 'left',
+    color: colors.gray600,
+    fontFamily: weightToFamily.FONT_WEIGHT_REGULAR,
+  },
 });

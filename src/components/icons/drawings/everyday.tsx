@@ -175,18 +175,27 @@ export const everyday = {
     </>
   )),
 
+  // Both are also shown as large as half a phone's width, so they sit on a soft disc.
   offlineCloud: artwork([0, 0, 24, 24], (color = colors.gray500) => (
     <G strokeLinecap="round">
-      <Path d="M17.5 19H9a7 7 0 1 1 6.71-9h1.79a4.5 4.5 0 1 1 0 9z" fill={color} />
-      <Path d="M4.5 3l15.5 18" stroke={colors.white} strokeWidth={5} />
-      <Path d="M4.5 3l15.5 18" stroke={colors.primary500} strokeWidth={2} />
+      <Circle cx={12} cy={12} r={12} fill={colors.gray200} />
+      <Path
+        d="M17.5 19H9a7 7 0 1 1 6.71-9h1.79a4.5 4.5 0 1 1 0 9z"
+        transform="translate(4.8 4.6) scale(.6)"
+        fill={color}
+      />
+      <Path d="M7 5.5l10 13" stroke={colors.gray200} strokeWidth={3} />
+      <Path d="M7 5.5l10 13" stroke={colors.primary500} strokeWidth={1.3} />
     </G>
   )),
   errorTriangle: artwork([0, 0, 24, 24], (color = colors.primary500) => (
-    <>
-      <Path d={TRIANGLE} fill={color} stroke={color} strokeWidth={1} strokeLinejoin="round" />
-      <Path d="M12 9v4.5M12 17h.01" stroke={colors.white} strokeWidth={2} strokeLinecap="round" />
-    </>
+    <G strokeLinecap="round" strokeLinejoin="round">
+      <Circle cx={12} cy={12} r={12} fill={colors.primary050} />
+      <G transform="translate(4.8 3.9) scale(.6)">
+        <Path d={TRIANGLE} fill={color} stroke={color} strokeWidth={1} />
+        <Path d="M12 9v4.5M12 17h.01" stroke={colors.white} strokeWidth={2} />
+      </G>
+    </G>
   )),
   cameraCircle: glyph(Camera, {
     viewBox: [-9, -9, 42, 42],
