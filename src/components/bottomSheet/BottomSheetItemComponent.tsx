@@ -1,5 +1,12 @@
-import { memo, type ReactElement } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { memo, type ReactNode } from 'react';
+import {
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
@@ -7,43 +14,48 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 
-type TProps = ViewProps & {
-  title: string;
-  onPress?: () => void;
+type TProps = Omit<ViewProps, 'style' | 'children'> & {
+  title?: string;
+  onPress?: () => unknown;
   selected?: boolean;
-  /** Looks as if it couldn't be chosen; only a row without `onPress` does nothing. */
-  disabled?: boolean;
+  /** A drawing's name, read from `AppIcons`. */
   iconName?: string;
-  iconColor?: string;
-  Icon?: ReactElement;
-  rightElement?: ReactElement;
+  iconColor?: ColorValue;
+  Icon?: ReactNode;
+  /** Grey. It can still be pressed: leave `onPress` out for a row that does nothing. */
+  disabled?: boolean;
+  rightElement?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** The usual row of a list in a bottom sheet. */
+/** A row of a sheet's list. */
 export const BottomSheetItemComponent = memo(function BottomSheetItemComponent({
   title,
   onPress,
   selected = false,
-  disabled = false,
   iconName,
   iconColor,
   Icon,
+  disabled = false,
   rightElement,
   containerStyle,
   ...rest
 }: TProps) {
-  const row = [styles.row, selected && styles.selectedRow, containerStyle];
+  const style = [styles.row, selected && styles.selectedRow, containerStyle];
   const content = (
     <>
       {iconName && (
-        <View style={styles.icon}>
-          <SvgIcon name={iconName} width={24} height={24} color={iconColor} />
-        </View>
+        <SvgIcon
+          name={iconName}
+          width={24}
+          height={24}
+          color={iconColor}
+          containerStyle={styles.icon}
+        />
       )}
       {Icon}
       <BaseText
-        style={[styles.title, disabled && styles.disabledTitle, selected && styles.selectedTitle]}
+        style={[styles.title, selected && styles.selectedTitle, disabled && styles.disabledTitle]}
       >
         {title}
       </BaseText>
@@ -51,11 +63,11 @@ export const BottomSheetItemComponent = memo(function BottomSheetItemComponent({
     </>
   );
   return onPress ? (
-    <PressableOpacity onPress={onPress} style={row} {...rest}>
+    <PressableOpacity {...rest} aria-selected={selected} onPress={onPress} style={style}>
       {content}
     </PressableOpacity>
   ) : (
-    <View style={row} {...rest}>
+    <View {...rest} style={style}>
       {content}
     </View>
   );
@@ -65,12 +77,13 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingVertical: 10,
+    minHeight: 52,
+    paddingVertical: 12,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
   },
   selectedRow: { backgroundColor: colors.lightRed5 },
   icon: { marginRight: 16 },
   title: { ...fonts.REGULAR_16_28, flex: 1 },
-  disabledTitle: { color: colors.gray500 },
   selectedTitle: { color: colors.primary500 },
+  disabledTitle: { color: colors.gray500 },
 });

@@ -1,0 +1,42 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { BaseText } from '@/components/text/BaseText';
+import { BottomSheetListInner } from './BottomSheetListInner';
+import { BottomSheetProvider, useBottomSheet } from './BottomSheetProvider';
+
+it('shows the items that fit the search text', async () => {
+  const filterFunction = jest.fn((item: string, text: string) => item.toLowerCase().includes(text));
+  await render(
+    <BottomSheetListInner
+      data={['Abbey Road', 'Kings Cross']}
+      renderListItem={({ item }) => <BaseText>{item}</BaseText>}
+      useDefaultFilterComponent
+      filterFunction={filterFunction}
+    />,
+  );
+  const search = (text: string) =>
+    fireEvent.changeText(screen.getByTestId('SearchBar_TextInput'), text);
+
+  await search('ABB');
+  expect(screen.getByText('Abbey Road')).toBeOnTheScreen();
+  expect(screen.queryByText('Kings Cross')).toBeNull();
+  await search('nowhere');
+  expect(screen.getByText('No data to show')).toBeOnTheScreen();
+  filterFunction.mockClear();
+  await search('');
+  expect(screen.getByText('Kings Cross')).toBeOnTheScreen();
+  expect(filterFunction).not.toHaveBeenCalled();
+});
+
+it('gives the shared sheet the content that was asked for last', async () => {
+  const { result } = await renderHook(() => useBottomSheet(), { wrapper: BottomSheetProvider });
+  await act(async () => result.current.setBottomSheetOptions({ body: <BaseText>Guide</BaseText> }));
+  expect(screen.getByText('Guide')).toBeOnTheScreen();
+  await act(async () =>
+    result.current.setBottomSheetOptions({
+      sheetData: [1, 2],
+      bottomSheetProps: { renderListItem: ({ item }) => <BaseText>Item {item}</BaseText> },
+    }),
+  );
+  expect(screen.queryByText('Guide')).toBeNull();
+  expect(screen.getByText('Item 2')).toBeOnTheScreen();
+});

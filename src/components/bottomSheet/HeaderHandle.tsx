@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BaseText } from '@/components/text/BaseText';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+
+/** The height of a handle with a text in it. */
+export const DEFAULT_HANDLE_HEIGHT = 58;
+
+/** The element that names a sheet for assistive technology. */
+export const SHEET_TITLE_ID = 'sheetTitle';
+
+type TProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
+
+/** The strip at the top of a sheet, with its title. A sheet can be dragged by it. */
+export function HeaderHandle({ children, style }: TProps) {
+  if (!children) return null;
+  return (
+    <View style={[styles.strip, style]}>
+      {typeof children === 'string' ? (
+        <BaseText role="heading" id={SHEET_TITLE_ID} numberOfLines={1} style={styles.title}>
+          {children}
+        </BaseText>
+      ) : (
+        children
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    paddingVertical: 16,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    borderTopLeftRadius: 15,
+    borderTopRightRadius: 15,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.gray200,
+    backgroundColor: colors.white,
+  },
+  title: { ...fonts.SEMIBOLD_16_24, textTransform: 'capitalize' },
+});

@@ -1,0 +1,49 @@
+import { type CSSProperties, type KeyboardEvent, useEffect, useRef } from 'react';
+import type { FocusScope as native } from './index';
+
+const FOCUSABLE =
+  'a[href], button:not(:disabled), input:not(:disabled), select, textarea, [tabindex="0"]';
+
+/** The Tab key goes round inside; what had the focus before gets it back. */
+export const FocusScope: typeof native = ({ titleId, children }) => {
+  const scope = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const before = document.activeElement;
+    scope.current?.focus({ preventScroll: true });
+    return () => {
+      if (before instanceof HTMLElement) before.focus({ preventScroll: true });
+    };
+  }, []);
+
+  const keepInside = (event: KeyboardEvent) => {
+    if (event.key !== 'Tab') return;
+    const stops = [...(scope.current?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? [])];
+    const [last, next] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
+    const isAtEnd = document.activeElement === last || document.activeElement === scope.current;
+    if (!next || !isAtEnd) return;
+    event.preventDefault();
+    next.focus();
+  };
+
+  return (
+    <div
+      ref={scope}
+      role="dialog"
+      aria-modal
+      aria-labelledby={titleId}
+      tabIndex={-1}
+      onKeyDown={keepInside}
+      style={layer}
+    >
+      {children}
+    </div>
+  );
+};
+
+const layer: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  display: 'flex',
+  outline: 'none',
+  pointerEvents: 'none',
+};
