@@ -1,5 +1,3 @@
-import { BottomSheetView } from '@gorhom/bottom-sheet';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { useTranslator } from '@/components/hooks/useTranslator';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -47,7 +45,6 @@ export function SelectPhotoSheet({
   sizeLimitMegabytes,
 }: TProps) {
   const { t } = useTranslator();
-  const { bottom } = useSafeAreaInsets();
   const { openCamera, openGallery } = usePhotoPicker({
     onClose: handleClose,
     selectionLimit,
@@ -65,7 +62,7 @@ export function SelectPhotoSheet({
   });
 
   return (
-    <BottomSheetView style={{ paddingBottom: bottom }}>
+    <>
       <BottomSheetItemComponent
         title={t('mobile.common.camera')}
         iconName={AppIcons.CameraShot2}
@@ -76,6 +73,6 @@ export function SelectPhotoSheet({
         iconName={AppIcons.Gallery}
         onPress={() => void openGallery()}
       />
-    </BottomSheetView>
+    </>
   );
 }
