@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { GROUP_NAMES, GROUPS } from '@/components/icons/drawings/catalogue';
 import { everyday } from '@/components/icons/drawings/everyday';
+import type { TMappedIcon } from '@/components/icons/names';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
@@ -43,6 +44,31 @@ const BRAND_ICONS = [
   'CategorySafest',
 ] as const;
 
+const TAB_BARS: readonly (readonly [icon: TMappedIcon, size: number])[][] = [
+  [
+    ['OpportunitiesActive', 46],
+    ['ChecklistsInactive', 46],
+    ['FeedInactive', 24],
+    ['MenuRestaurantInactive', 48],
+    ['ThreeDotsInactive', 24],
+  ],
+  [
+    ['ARLDashboardInactive', 27],
+    ['FeedActive', 24],
+    ['VisitsInactive', 46],
+    ['CalendarInactive', 27],
+    ['ThreeDotsInactive', 24],
+  ],
+  [
+    ['OpportunitiesInactive', 46],
+    ['ChecklistsActive', 46],
+    ['MenuRestaurantActive', 48],
+    ['Visits', 46],
+    ['ARLDashboardActive', 27],
+    ['Calendar', 27],
+  ],
+];
+
 function Sheet({ names, size }: { names: readonly string[]; size: number }) {
   return names.map((name) => (
     <View key={name} style={[styles.cell, { width: Math.max(size, 64) + 16 }]}>
@@ -68,6 +94,17 @@ export const iconsArea: TArea = {
           <Sheet names={GROUPS[group]} size={group === 'symbols' ? 32 : 120} />
         </Group>
       ))}
+      <Group title="In the tab bars, at the sizes that those ask for">
+        {TAB_BARS.map((icons) => (
+          <Specimen key={icons[0]?.[0]} wide label="">
+            <View style={styles.tabBar}>
+              {icons.map(([icon, size]) => (
+                <SvgIcon key={icon} name={AppIcons[icon]} width={size} height={size} />
+              ))}
+            </View>
+          </Specimen>
+        ))}
+      </Group>
       <Group title="What the brand changes">
         {BRAND_ICONS.map((icon) => (
           <Specimen key={icon} label={icon} dark={icon === 'Logo' || icon === 'BottomLogo'}>
@@ -91,6 +128,12 @@ export const iconsArea: TArea = {
 };
 
 const styles = StyleSheet.create({
+  tabBar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-around',
+    height: 56,
+  },
   cell: { alignItems: 'center', gap: 4 },
   ground: { padding: 8, borderRadius: 8, backgroundColor: colors.white },
   dark: { backgroundColor: colors.primary500 },
