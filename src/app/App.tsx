@@ -1,6 +1,44 @@
-import { Text } from 'react-native';
-import { product } from '@/config/product';
+import { StatusBar } from 'expo-status-bar';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { PersistGate } from 'redux-persist/integration/react';
+import { ModalHost } from '@/components/modals/ModalHost';
+import { SnackbarProvider } from '@/components/snackbar/SnackbarProvider';
+import { OfflineToast } from '@/network/connectivity/OfflineToast';
+import { AlertHost } from '@/platform/alert';
+import { useFontsReady } from '@/platform/fonts';
+import { appBootstrap } from './bootstrap';
+import { registerModals } from './modals';
+import { RootNavigator } from './RootNavigator';
+import { persistor, store } from './store';
+import './texts';
 
+registerModals();
+void appBootstrap();
+
+/** The root component. No screen shows before the state of the last run is back. */
 export function App() {
-  return <Text>{product.name}</Text>;
+  const areFontsReady = useFontsReady();
+  if (!areFontsReady) return null;
+  return (
+    <GestureHandlerRootView style={styles.fill}>
+      <Provider store={store}>
+        <PersistGate persistor={persistor}>
+          <SafeAreaProvider>
+            <SnackbarProvider>
+              <RootNavigator />
+              <OfflineToast />
+              <ModalHost />
+              <AlertHost />
+            </SnackbarProvider>
+          </SafeAreaProvider>
+        </PersistGate>
+        <StatusBar style="dark" />
+      </Provider>
+    </GestureHandlerRootView>
+  );
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

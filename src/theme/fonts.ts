@@ -1,4 +1,5 @@
 import { IS_IOS } from '@/platform/facts';
+import { familyOf } from '@/platform/fonts';
 import { colors } from './colors';
 
 export const FONT_WEIGHT_BOLD = 'FONT_WEIGHT_BOLD';
@@ -108,7 +109,7 @@ export type TTextPreset = {
 function presetOf(name: TFontName): TTextPreset {
   const [weight, size, lineHeight] = name.split('_') as [TWeight, string, string];
   return {
-    fontFamily: weightToFamily[`FONT_WEIGHT_${weight}`],
+    fontFamily: familyOf(weightToFamily[`FONT_WEIGHT_${weight}`]),
     fontSize: Number(size),
     lineHeight: Number(lineHeight),
     color: colors.black,

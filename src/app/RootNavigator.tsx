@@ -1,0 +1,147 @@
+import { NavigationContainer, type NavigationState } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { memo, Suspense, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { AppLaunchValidation } from '@/auth/screens/AppLaunchValidation';
+import { logOut } from '@/auth/session/actions';
+import { headerLeftBack, headerLeftCross } from '@/components/headers/options';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { selectApiConfig, selectApiEnvironment } from '@/config/apiConfig/selectors';
+import { EApiEnvironments } from '@/config/build';
+import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { useAppVersion } from '@/features/AppUpdate/useAppVersion';
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
+import { getActiveAnalyticsRouteName } from '@/navigation/routeName';
+import { ERootNavigatorRoutes } from '@/navigation/routes';
+import { navigationRef } from '@/navigation/service';
+import { networkManager } from '@/network/networkManager';
+import { requestLog } from '@/network/requestLog';
+import { crashReporter } from '@/platform/crashReporter';
+import { colors } from '@/theme/colors';
+import { theme } from '@/theme/navigationTheme';
+import { Analytics } from '@/utils/analytics';
+
+const AuthNavigator = lazyScreen(
+  async () => (await import('@/auth/screens/AuthNavigator')).AuthNavigator,
+);
+const AppNavigator = lazyScreen(async () => (await import('./AppNavigator')).AppNavigator);
+const SettingsScreen = lazyScreen(
+  async () => (await import('@/features/DeveloperSettings/screens/SettingsScreen')).SettingsScreen,
+);
+
+const RequestLogScreen = lazyScreen(
+  async () =>
+    (await import('@/features/DeveloperSettings/screens/RequestLogScreen')).RequestLogScreen,
+);
+const ForceUpdateNavigator = lazyScreen(
+  async () => (await import('@/features/AppUpdate/navigator')).ForceUpdateNavigator,
+);
+
+const Stack = createStackNavigator();
+
+/** Shows at a glance that the app doesn't talk to the real back end. */
+function DevelopmentBar() {
+  return <View style={styles.developmentBar} />;
+}
+
+/** Reports every change of the screen that is showing. */
+function useScreenViews() {
+  const dispatch = useDispatch();
+  const { includeDevTools } = useFeatureDecisions();
+  const lastName = useRef<string>(undefined);
+
+  return (state?: NavigationState) => {
+    const name = state && getActiveAnalyticsRouteName(state);
+    if (!name || name === lastName.current) return;
+    lastName.current = name;
+    void Analytics.logScreenView(name, name);
+    if (includeDevTools())
+      dispatch(showSnackbar({ text: `logScreenView: ${name}`, duration: 2000 }));
+  };
+}
+
+export const RootNavigator = memo(function RootNavigator() {
+  const dispatch = useDispatch();
+  const apiConfig = useSelector(selectApiConfig);
+  const apiEnvironment = useSelector(selectApiEnvironment);
+  const { includeNetworkLoggerUI } = useFeatureDecisions();
+  const reportScreenView = useScreenViews();
+  const { shouldForceUpdate, handleAppVersionUpdate } = useAppVersion();
+
+  useEffect(() => {
+    networkManager.setLogOutHandler(() => dispatch(logOut()));
+    networkManager.setApiConfig(apiConfig);
+    dispatch(fetchFeatureFlagConfigs());
+  }, [apiConfig, dispatch]);
+
+  useEffect(() => {
+    void handleAppVersionUpdate();
+  }, [handleAppVersionUpdate]);
+
+  const isLoggingRequests = includeNetworkLoggerUI();
+  useEffect(() => {
+    if (isLoggingRequests) requestLog.start();
+  }, [isLoggingRequests]);
+
+  if (shouldForceUpdate) {
+    return (
+      <Suspense fallback={null}>
+        <ForceUpdateNavigator />
+      </Suspense>
+    );
+  }
+
+  return (
+    <>
+      {apiEnvironment !== EApiEnvironments.PRODUCTION && <DevelopmentBar />}
+      <NavigationContainer
+        ref={navigationRef}
+        theme={theme}
+        onStateChange={reportScreenView}
+        onReady={() =>
+          crashReporter.routingInstrumentation.registerNavigationContainer(navigationRef)
+        }
+      >
+        <Stack.Navigator
+          initialRouteName={ERootNavigatorRoutes.CREDENTIALS_VALIDATION}
+          screenLayout={screenLayout}
+          screenOptions={{ headerShown: false }}
+        >
+          <Stack.Screen
+            name={ERootNavigatorRoutes.CREDENTIALS_VALIDATION}
+            component={AppLaunchValidation}
+          />
+          <Stack.Screen
+            name={ERootNavigatorRoutes.AUTH_NAVIGATOR}
+            component={AuthNavigator}
+            options={{
+              cardStyleInterpolator: ({ current }) => ({
+                cardStyle: { opacity: current.progress },
+              }),
+            }}
+          />
+          <Stack.Screen name={ERootNavigatorRoutes.APP_NAVIGATOR} component={AppNavigator} />
+          <Stack.Screen
+            name={ERootNavigatorRoutes.SETTINGS_SCREEN}
+            component={SettingsScreen}
+            options={(screen) => ({ ...headerLeftCross('Settings')(screen), headerShown: true })}
+          />
+          <Stack.Screen
+            name={ERootNavigatorRoutes.NETWORK_LOGGER_UI}
+            component={RequestLogScreen}
+            options={(screen) => ({
+              ...headerLeftBack('Network Logger UI')(screen),
+              headerShown: true,
+            })}
+          />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  developmentBar: { height: 3, backgroundColor: colors.green500 },
+});

@@ -1,0 +1,30 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useDispatch } from 'react-redux';
+import { checkAgreementStatus } from '@/auth/legal/actions';
+import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { BottomMenu } from '@/features/MoreMenu/navigator';
+import { screenLayout } from '@/navigation/lazyScreen';
+import { EStoreNavigatorRoutes } from '@/navigation/routes';
+import { moreMenuOptions, useTabScreenOptions } from './tabs';
+
+const Tabs = createBottomTabNavigator();
+
+/** The home of a restaurant's team members. */
+export function TeamMemberAppNavigator() {
+  const dispatch = useDispatch();
+  useCallOnce(() => dispatch(checkAgreementStatus()));
+
+  return (
+    <Tabs.Navigator
+      backBehavior="history"
+      screenLayout={screenLayout}
+      screenOptions={useTabScreenOptions()}
+    >
+      <Tabs.Screen
+        name={EStoreNavigatorRoutes.STORE_MORE_MENU}
+        component={BottomMenu}
+        options={moreMenuOptions}
+      />
+    </Tabs.Navigator>
+  );
+}

@@ -1,0 +1,50 @@
+import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { translate } from '@/i18n/translate';
+import {
+  DEFAULT_HIDDEN_TAB_BAR_STYLE,
+  useTabVisibilityToggle,
+} from '@/navigation/tabBarVisibility';
+import { colors } from '@/theme/colors';
+
+const DEFAULT_SIZE = 46;
+
+/** A home's tab icon: one drawing while its tab is focused, another otherwise. */
+export const getTabIcon = (
+  focused: boolean,
+  active: string,
+  inactive: string,
+  width?: number,
+  height?: number,
+) => (
+  <SvgIcon
+    name={focused ? active : inactive}
+    width={width || DEFAULT_SIZE}
+    height={height || DEFAULT_SIZE}
+    color={colors.gray400}
+  />
+);
+
+/** What the tabs of all homes have in common. */
+export function useTabScreenOptions(): BottomTabNavigationOptions {
+  const { isTabBarVisible } = useTabVisibilityToggle();
+  return {
+    headerShown: false,
+    tabBarShowLabel: false,
+    ...(isTabBarVisible ? undefined : { tabBarStyle: DEFAULT_HIDDEN_TAB_BAR_STYLE }),
+  };
+}
+
+export const moreMenuOptions: BottomTabNavigationOptions = {
+  tabBarButtonTestID: 'MORE_MENU',
+  tabBarAccessibilityLabel: translate('mobile.coach.visit.header.more.bottomSheet.title'),
+  tabBarIcon: ({ focused }) => (
+    <SvgIcon
+      name={AppIcons.ThreeDotsInactive}
+      width={24}
+      height={24}
+      color={focused ? colors.primary500 : colors.gray400}
+    />
+  ),
+};
