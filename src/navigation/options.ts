@@ -4,8 +4,12 @@ import { HEADER_HEIGHT, TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
 
 const headerStyle = { height: HEADER_HEIGHT, shadowColor: 'transparent', elevation: 0 };
 
+/** Without it a browser lets a long screen grow past the window, where nobody can scroll it. */
+const cardStyle = { flex: 1 } as const;
+
 /** The header of the feature navigators' stacks. */
 export const defaultStackScreenOptions = {
+  cardStyle,
   headerStyle,
   headerTitleStyle: fonts.BOLD_24_32,
   headerTitleAlign: 'center',
@@ -17,6 +21,7 @@ export const defaultStackScreenOptionsWithBottomBorder = {
 } as const;
 
 export const areaCoachDefaultStackScreenOptions = {
+  cardStyle,
   headerStyle,
   headerTitleStyle: { ...fonts.SEMIBOLD_20_24, letterSpacing: 0.5 },
 } as const;

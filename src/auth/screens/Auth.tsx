@@ -1,5 +1,5 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { ImageBackground, Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { startLogin } from '@/auth/session/pendingLogin';
 import { ReverseButton } from '@/components/buttons/ReverseButton';
@@ -7,8 +7,6 @@ import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { DROVBOT_RATIO } from '@/components/icons/names';
 import { SvgIcon } from '@/components/icons/SvgIcon';
-import { AppsImages } from '@/components/images/AppsImages';
-import { images } from '@/components/images/images';
 import { selectLoginRedirectUri, selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { isDrovana, isFyrBot, isQvr, isVMX } from '@/config/brands';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
@@ -21,6 +19,7 @@ import { createStyleSheet } from '@/theme/createStyleSheet';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { authTestIDs, EAuthNavigatorRoutes } from './constants';
+import { LoginBackground } from './LoginBackground';
 
 const LOGO_SHARE = 0.522;
 const QVR_BOTTOM_LOGO_HEIGHT = 256;
@@ -34,7 +33,8 @@ async function openInAppBrowser(url: string, redirectUri: string) {
 function Logo() {
   const { width, height } = useWindowDimensions();
   if (!isDrovana) return <SvgIcon name={AppIcons.Logo} responsiveWidth />;
-  const size = LOGO_SHARE * Math.min(width, height);
+  // On a wide screen the height is what is short.
+  const size = LOGO_SHARE * Math.min(width, 0.6 * height);
   return (
     <>
       <SvgIcon name={AppIcons.Logo} width={size} height={size} />
@@ -77,7 +77,7 @@ export function Auth() {
   };
 
   return (
-    <ImageBackground source={images[AppsImages.LoginBackground]} style={styles.screen}>
+    <LoginBackground>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.logo}>
           <Logo />
@@ -102,20 +102,25 @@ export function Auth() {
           <BottomLogo />
         </Pressable>
       </ScrollView>
-    </ImageBackground>
+    </LoginBackground>
   );
 }
 
 const styles = createStyleSheet({
   commonStyles: {
-    screen: { flex: 1, backgroundColor: isFyrBot ? '#7700EF' : colors.primary500 },
     content: { flexGrow: 1, alignItems: 'center', paddingHorizontal: GRID_OFFSET_HORIZONTAL },
     logo: { flex: 1, width: '100%', maxWidth: 480, alignItems: 'center', justifyContent: 'center' },
     appName: { marginTop: 40 },
     buttons: { width: '100%', maxWidth: 480, gap: 16 },
     fyrBotButtonText: { ...fonts.MEDIUM_16_28, color: colors.violet500 },
     careers: { alignSelf: 'center' },
-    bottomLogo: { alignItems: 'center' },
+    bottomLogo: {
+      width: '100%',
+      maxWidth: 360,
+      minHeight: 120,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
   },
   brandsStyles: { qvr: {} },
 });

@@ -9,11 +9,17 @@ type TProps = PropsWithChildren<{ style?: StyleProp<ViewStyle> }>;
 
 /** The app's own picture behind what is shown before a sign-in; brand B's has a colour only. */
 export const LoginBackground = ({ style, children }: TProps) => (
-  <ImageBackground source={images[AppsImages.LoginBackground]} style={[styles.background, style]}>
+  <ImageBackground
+    source={images[AppsImages.LoginBackground]}
+    style={[styles.background, style]}
+    imageStyle={styles.image}
+  >
     {children}
   </ImageBackground>
 );
 
 const styles = StyleSheet.create({
   background: { flex: 1, backgroundColor: isFyrBot ? '#7700EF' : colors.primary500 },
+  // In a browser a picture keeps its own size unless it is told another.
+  image: { width: '100%', height: '100%' },
 });

@@ -24,8 +24,10 @@ export function useAppVersion() {
   }, [isForceUpdateOn]);
 
   const getLatestVersionOnStore = useCallback(async () => {
+    const storeLink = getStoreLink();
+    if (!storeLink) return;
     try {
-      setLatestVersion(await scrapeVersionFromStorePages(getStoreLink()));
+      setLatestVersion(await scrapeVersionFromStorePages(storeLink));
     } catch {
       // The screen does without the number.
     }

@@ -1,13 +1,12 @@
 import { useState } from 'react';
-import { ActivityIndicator, ImageBackground, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
+import { LoginBackground } from '@/auth/screens/LoginBackground';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
-import { AppsImages } from '@/components/images/AppsImages';
-import { images } from '@/components/images/images';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
 import { useDevSettings } from '@/features/Profile/useDevSettings';
@@ -54,7 +53,7 @@ export function ForceUpdate() {
   };
 
   return (
-    <ImageBackground source={images[AppsImages.LoginBackground]} style={styles.screen}>
+    <LoginBackground>
       <View style={styles.picture}>
         <SvgIcon name={AppIcons.Rocket} width={128} height={128} />
       </View>
@@ -69,12 +68,11 @@ export function ForceUpdate() {
         <UpdateDescriptionList primaryText={versionTitle} descriptions={versionDescriptions} />
         <PrimaryButton text={translate('mobile.common.updateNow')} onPress={openStore} />
       </View>
-    </ImageBackground>
+    </LoginBackground>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.primary500 },
   picture: { flex: 37, alignItems: 'center', justifyContent: 'center' },
   panel: {
     flex: 63,

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
@@ -11,6 +12,8 @@ import {
   getAutologinCredentials,
   setAutologinCredentials,
 } from '../autologinCredentials';
+
+const styles = StyleSheet.create({ input: { ...inputStyles.default, width: '100%' } });
 
 const none = { username: '', password: '' };
 
@@ -53,14 +56,14 @@ export function AutologinCredentials() {
         onChangeText={(text) => setCredentials({ ...credentials, username: text })}
         autoCapitalize="none"
         autoCorrect={false}
-        style={inputStyles.default}
+        style={styles.input}
       />
       <BaseTextInput
         placeholder="Password"
         value={password}
         onChangeText={(text) => setCredentials({ ...credentials, password: text })}
         secureTextEntry
-        style={inputStyles.default}
+        style={styles.input}
       />
       <PrimaryButton text="Save" onPress={save} />
       <SecondaryButton text="Delete" onPress={remove} />

@@ -62,9 +62,11 @@ function Details({ request }: { request: TLoggedRequest }) {
   ] as const;
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.details}>
-      {parts.map(
-        ([label, value]) => value && <SettingsValue key={label} label={label} value={value} />,
-      )}
+      {parts
+        .filter(([, value]) => value !== '')
+        .map(([label, value]) => (
+          <SettingsValue key={label} label={label} value={value} />
+        ))}
     </ScrollView>
   );
 }
