@@ -4,12 +4,28 @@ import { BrandSelector } from '@/auth/screens/BrandSelector';
 import { LegalAcknowledgmentScreen } from '@/auth/screens/LegalAcknowledgmentScreen';
 import { TeamMemberAppBrandSelector } from '@/auth/screens/TeamMemberAppBrandSelector';
 import { VendorToolSelector } from '@/auth/screens/VendorToolSelector';
-import { screenLayout } from '@/navigation/lazyScreen';
+import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { ShiftSelectionNavigator } from '@/features/ShiftSelection/navigator';
+import { translate } from '@/i18n/translate';
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { TabBarVisibilityToggleProvider } from '@/navigation/tabBarVisibility';
 import { AreaCoachNavigator } from './AreaCoachNavigator';
 import { StoreNavigator } from './StoreNavigator';
 import { TeamMemberAppNavigator } from './TeamMemberAppNavigator';
+
+const StoreProfile = lazyScreen(
+  async () => (await import('@/features/StoreProfile/screens/StoreProfile')).StoreProfile,
+);
+const CustomizeForm = lazyScreen(
+  async () => (await import('@/features/StoreProfile/screens/CustomizeForm')).CustomizeForm,
+);
+
+/** A header that names the screen, with the way back. */
+const titled = (key: string) => ({
+  headerShown: true,
+  header: () => <GeneralHeader title={translate(key)} />,
+});
 
 const Stack = createStackNavigator();
 
@@ -35,7 +51,21 @@ export const AppNavigator = memo(function AppNavigator() {
           name={EAppNavigatorRoutes.TEAM_MEMBER_APP}
           component={TeamMemberAppNavigator}
         />
+        <Stack.Screen
+          name={EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR}
+          component={ShiftSelectionNavigator}
+        />
         <Stack.Screen name={EAppNavigatorRoutes.STORE_NAVIGATOR} component={StoreNavigator} />
+        <Stack.Screen
+          name={EAppNavigatorRoutes.STORE_PROFILE}
+          component={StoreProfile}
+          options={titled('mobile.storeProfile.headerTitle')}
+        />
+        <Stack.Screen
+          name={EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE}
+          component={CustomizeForm}
+          options={titled('mobile.calendar.customCadence.headerTitle')}
+        />
         <Stack.Screen name={EAppNavigatorRoutes.BRAND_SELECTOR} component={BrandSelector} />
         <Stack.Screen name={EAppNavigatorRoutes.AREA_COACH_HOME} component={AreaCoachNavigator} />
       </Stack.Navigator>

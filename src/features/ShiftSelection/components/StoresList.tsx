@@ -1,4 +1,4 @@
-import { type ReactElement, useCallback, useMemo, useState } from 'react';
+import { type ReactElement, useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { FlatList, type ListRenderItemInfo, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { SearchBar } from '@/components/inputs/SearchBar';
@@ -30,6 +30,9 @@ type TProps = {
   ListFooterComponent?: ReactElement;
 };
 
+/** How many screens of rows are drawn at once, above and below what is seen. */
+const WINDOW_SIZE = 5;
+
 const keyOf = ({ store }: TStoreRow) => String(store.id);
 
 export function StoresList({
@@ -42,6 +45,8 @@ export function StoresList({
   ListFooterComponent,
 }: TProps) {
   const [searchText, setSearchText] = useState('');
+  // The rows may lag behind a fast typist, the letters may not.
+  const wantedText = useDeferredValue(searchText);
   const userLocation = useSelector(selectUserLocation);
   const brandList = useMemo(() => getBrandList(stores), [stores]);
   const allRows = useMemo(
@@ -49,8 +54,8 @@ export function StoresList({
     [stores, showDistance, userLocation],
   );
   const rows = useMemo(
-    () => filterStoreRows(allRows, selectedBrands, searchText),
-    [allRows, selectedBrands, searchText],
+    () => filterStoreRows(allRows, selectedBrands, wantedText),
+    [allRows, selectedBrands, wantedText],
   );
 
   const selectBrand = useCallback(
@@ -72,6 +77,7 @@ export function StoresList({
       data={rows}
       renderItem={renderItem}
       keyExtractor={keyOf}
+      windowSize={WINDOW_SIZE}
       keyboardShouldPersistTaps="handled"
       ListHeaderComponent={
         <View style={styles.header}>

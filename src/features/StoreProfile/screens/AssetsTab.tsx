@@ -155,6 +155,7 @@ export function AssetsTab() {
         isRefreshing={isFetching}
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
+        style={styles.scroll}
         contentContainerStyle={{ paddingBottom: bottom }}
       >
         <View style={styles.form}>
@@ -186,6 +187,7 @@ export function AssetsTab() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
+  scroll: { flex: 1 },
   form: { gap: 24, padding: GRID_OFFSET_HORIZONTAL },
   description: fonts.REGULAR_14_20,
 });

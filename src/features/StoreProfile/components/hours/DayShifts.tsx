@@ -1,0 +1,155 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import type { TProfileState } from '@/auth/profile/reducer';
+import { selectIsDVUSBrandForSelectedOrAssignedStore } from '@/auth/profile/selectors';
+import { RadioButton } from '@/components/choices/RadioButton';
+import { BaseText } from '@/components/text/BaseText';
+import { EDVUSShiftType, EShiftType } from '@/features/ShiftSelection/constants';
+import { useIsShiftSupervisor } from '@/features/ShiftSelection/hooks';
+import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { updateStoreSchedule } from '../../actions';
+import { EStoreProfileNavigatorRoute, EStoreScheduleType, type EWeekDays } from '../../constants';
+import {
+  dayShiftValidate,
+  getNewStoreObject,
+  getNextDayValues,
+  isEqualShifts,
+  isWeekend,
+  type TDayForm,
+  type TEnabledShifts,
+} from '../../schedule';
+import { selectIsStoreScheduleUpdating, selectStoreScheduleDataByWeekDay } from '../../selectors';
+import type { TDaySchedule, TShiftHours } from '../../types';
+import { BottomPanel } from '../BottomPanel';
+import { BottomSaveButton } from '../BottomSaveButton';
+import { DueTime } from './DueTime';
+import { ShiftRow } from './ShiftRow';
+
+const getScopes = (weekDay: EWeekDays) => [
+  { scope: EStoreScheduleType.THIS_DAY, key: 'thisDay' },
+  {
+    scope: EStoreScheduleType.WEEKDAYS_OR_WEEKENDS,
+    key: isWeekend(weekDay) ? 'weekend' : 'weekdays',
+  },
+  { scope: EStoreScheduleType.FULL_WEEK, key: 'fullWeek' },
+];
+
+type TForm = { stored: TDaySchedule; shift: TDayForm; enabled: TEnabledShifts };
+
+const fromStored = (stored: TDaySchedule, isDayOnly: boolean): TForm => ({
+  stored,
+  shift: stored,
+  enabled: {
+    DAY: Boolean(stored.DAY),
+    EVENING: Boolean(stored.EVENING) && !isDayOnly,
+    OVERNIGHT: Boolean(stored.OVERNIGHT) && !isDayOnly,
+  },
+});
+
+/** A day's form follows what is stored for the day, unless it holds something unsaved. */
+function useDayForm(stored: TDaySchedule, isDayOnly: boolean) {
+  const [form, setForm] = useState(() => fromStored(stored, isDayOnly));
+  if (form.stored !== stored) {
+    const isSaved = [form.stored, stored].some((day) =>
+      isEqualShifts(day, form.shift, form.enabled),
+    );
+    setForm(isSaved ? fromStored(stored, isDayOnly) : { ...form, stored });
+  }
+  return {
+    ...form,
+    enable: (type: EShiftType, isOn: boolean) =>
+      setForm({ ...form, enabled: { ...form.enabled, [type]: isOn } }),
+    change: (type: EShiftType, hours: Partial<TShiftHours>) =>
+      setForm({
+        ...form,
+        shift: { ...form.shift, [type]: { ...form.shift[type], ...hours } },
+      }),
+  };
+}
+
+/** The hours of one day of the week. */
+export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWeekDays }) {
+  const dispatch = useDispatch();
+  const stored = useSelector((state: Parameters<typeof selectStoreScheduleDataByWeekDay>[0]) =>
+    selectStoreScheduleDataByWeekDay(state, { storeId, weekDay }),
+  );
+  const isDayOnly = useSelector((state: { profile: TProfileState }) =>
+    selectIsDVUSBrandForSelectedOrAssignedStore(state, storeId),
+  );
+  const isUpdating = useSelector(selectIsStoreScheduleUpdating);
+  const isReadOnly = useIsShiftSupervisor(storeId);
+  const [scope, setScope] = useState<EStoreScheduleType>(EStoreScheduleType.THIS_DAY);
+  const { shift, enabled, enable, change } = useDayForm(stored, isDayOnly);
+
+  const errors = dayShiftValidate({ shift, enabled });
+  const nextDay = getNextDayValues(shift, enabled);
+  const canSave = Object.keys(errors).length === 0 && !isEqualShifts(stored, shift, enabled);
+
+  return (
+    <View>
+      <View style={styles.shifts}>
+        {Object.values(isDayOnly ? EDVUSShiftType : EShiftType).map((type) => (
+          <View key={type} style={styles.shift}>
+            <ShiftRow
+              title={shiftToTranslateMapping(type)}
+              enabled={enabled[type]}
+              hours={shift[type]}
+              nextDay={nextDay[type]}
+              errors={errors.shift?.[type]}
+              disabledInput={isReadOnly}
+              onEnableChange={(isOn) => enable(type, isOn)}
+              onTimeChange={(field, time) => change(type, { [field]: time })}
+            />
+            {type === EShiftType.DAY && (
+              <DueTime
+                hours={shift.DAY}
+                onChange={(checklistDueTime) => change(type, { checklistDueTime })}
+              />
+            )}
+          </View>
+        ))}
+      </View>
+      <BottomSaveButton
+        isReadOnly={isReadOnly}
+        disabled={!canSave || isUpdating}
+        onPress={() =>
+          dispatch(
+            updateStoreSchedule(getNewStoreObject(weekDay, scope, shift, enabled), { storeId }),
+          )
+        }
+        testID="DayShifts.bottomSaveButton"
+      >
+        <View style={styles.scopes}>
+          <BaseText style={[styles.title, !canSave && styles.disabled]}>
+            {translate('mobile.storeProfile.hoursTab.form.title')}
+          </BaseText>
+          <RadioButton.Group value={scope} onValueChange={setScope}>
+            {getScopes(weekDay).map(({ scope: value, key }) => (
+              <RadioButton
+                key={key}
+                isFirstElement
+                value={value}
+                name={translate(`mobile.storeProfile.hoursTab.form.values.${key}`)}
+                disabled={!canSave}
+              />
+            ))}
+          </RadioButton.Group>
+        </View>
+      </BottomSaveButton>
+      <BottomPanel isReadOnly={isReadOnly} from={EStoreProfileNavigatorRoute.HOURS} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shifts: { padding: GRID_OFFSET_HORIZONTAL, gap: 24 },
+  shift: { gap: 16 },
+  scopes: { gap: 16 },
+  title: fonts.BOLD_14_20,
+  disabled: { color: colors.gray400 },
+});

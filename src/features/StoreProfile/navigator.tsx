@@ -1,0 +1,69 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useMemo } from 'react';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { TabBarLabel } from '@/components/tabs/TabBarLabel';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { translate } from '@/i18n/translate';
+import { defaultTabBarOptions } from '@/navigation/options';
+import { EStoreProfileNavigatorRoute } from './constants';
+import { AssetsTab } from './screens/AssetsTab';
+import { ConfigRoutine } from './screens/ConfigRoutine';
+import { EquipmentTab } from './screens/EquipmentTab';
+import { HoursTab } from './screens/HoursTab';
+import type { TStoreProfileParams } from './types';
+
+const Tabs = createMaterialTopTabNavigator<TStoreProfileParams>();
+
+const withLabel = (key: string) => ({
+  tabBarLabel: ({ focused }: { focused: boolean }) => (
+    <TabBarLabel label={translate(key)} focused={focused} />
+  ),
+});
+
+/** What a restaurant's leaders say about it: hours, assets, equipment and routines. */
+export function StoreProfileTabNavigator({ storeId }: { storeId: number }) {
+  const hasDynamicRoutines = useFeatureDecisions().includeDynamicRoutine();
+  const screenOptions = useMemo(
+    () => ({
+      ...defaultTabBarOptions,
+      ...(hasDynamicRoutines && {
+        tabBarScrollEnabled: true,
+        tabBarItemStyle: { width: 'auto' } as const,
+      }),
+    }),
+    [hasDynamicRoutines],
+  );
+  const initialParams = { storeId };
+  return (
+    <BottomSheetProvider>
+      <Tabs.Navigator screenOptions={screenOptions}>
+        <Tabs.Screen
+          name={EStoreProfileNavigatorRoute.HOURS}
+          component={HoursTab}
+          initialParams={initialParams}
+          options={withLabel('mobile.storeProfile.tabs.hours')}
+        />
+        <Tabs.Screen
+          name={EStoreProfileNavigatorRoute.ASSETS}
+          component={AssetsTab}
+          initialParams={initialParams}
+          options={withLabel('mobile.storeProfile.tabs.assets')}
+        />
+        <Tabs.Screen
+          name={EStoreProfileNavigatorRoute.EQUIPMENT}
+          component={EquipmentTab}
+          initialParams={initialParams}
+          options={withLabel('mobile.storeProfile.tabs.equipment')}
+        />
+        {hasDynamicRoutines && (
+          <Tabs.Screen
+            name={EStoreProfileNavigatorRoute.ROUTINE_CONFIG}
+            component={ConfigRoutine}
+            initialParams={initialParams}
+            options={withLabel('mobile.storeProfile.tabs.configRoutine')}
+          />
+        )}
+      </Tabs.Navigator>
+    </BottomSheetProvider>
+  );
+}

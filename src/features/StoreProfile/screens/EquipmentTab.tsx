@@ -1,0 +1,142 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectEnabledIot } from '@/auth/profile/selectors';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { BaseText } from '@/components/text/BaseText';
+import { useIsShiftSupervisor } from '@/features/ShiftSelection/hooks';
+import { translate } from '@/i18n/translate';
+import { RefreshableScroll } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { fetchEquipment, fetchSensorEquipments, updateEquipment } from '../actions';
+import { BottomPanel } from '../components/BottomPanel';
+import { BottomSaveButton } from '../components/BottomSaveButton';
+import { EquipmentItem } from '../components/EquipmentItem';
+import { SENSOR_ID_SEPARATOR } from '../components/EquipmentItemSensors';
+import { EStoreProfileNavigatorRoute } from '../constants';
+import {
+  selectEquipments,
+  selectIsEquipmentFetching,
+  selectIsEquipmentUpdating,
+  selectStoreAssets,
+  selectStoreSensors,
+} from '../selectors';
+import type { TStoreEquipment, TStoreProfileParams } from '../types';
+
+type TState = Parameters<typeof selectEquipments>[0];
+
+/** The tab's own copy of the stored records; it follows them when they change. */
+function useEquipmentForm(storeId: number) {
+  const stored = useSelector((state: TState) => selectEquipments(state, { storeId }));
+  const [form, setForm] = useState({ stored, equipments: stored });
+  if (form.stored !== stored) setForm({ stored, equipments: stored });
+
+  const change = useCallback((index: string, equipment: TStoreEquipment) => {
+    setForm((current) => ({
+      ...current,
+      equipments: { ...current.equipments, [index]: equipment },
+    }));
+  }, []);
+  const { equipments } = form;
+  return { equipments, change, isChanged: equipments !== stored };
+}
+
+/** Which equipment the restaurant has, how many units, and their sensors. */
+export function EquipmentTab() {
+  const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_EQUIPMENT'>>().params;
+  const dispatch = useDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const { equipments, change, isChanged } = useEquipmentForm(storeId);
+  const canSyncSensors = useSelector(selectEnabledIot);
+  const hasSensors = useSelector((state: TState) =>
+    selectStoreAssets(state, { storeId }),
+  )?.ENABLED_IOT;
+  const storeSensors = useSelector((state: TState) => selectStoreSensors(state, { storeId }));
+  const isFetching = useSelector(selectIsEquipmentFetching);
+  const isUpdating = useSelector(selectIsEquipmentUpdating);
+  const isReadOnly = useIsShiftSupervisor(storeId);
+  const isEnableSensors = Boolean(canSyncSensors && hasSensors);
+
+  const fetch = useCallback(() => {
+    dispatch(fetchEquipment(undefined, { storeId }));
+    if (isEnableSensors) dispatch(fetchSensorEquipments(storeId));
+  }, [dispatch, storeId, isEnableSensors]);
+  useEffect(fetch, [fetch]);
+
+  const rows = Object.entries(equipments).filter(
+    ([, { quantity }]) => !isReadOnly || quantity !== 0,
+  );
+  const takenSensorIds = Object.values(equipments)
+    .flatMap(({ storeIotDevices }) => storeIotDevices ?? [])
+    .map(({ deviceId }) => deviceId)
+    .join(SENSOR_ID_SEPARATOR);
+
+  return (
+    <View style={styles.screen}>
+      <RefreshableScroll
+        onRefresh={fetch}
+        isRefreshing={isFetching}
+        style={styles.scroll}
+        contentContainerStyle={{ paddingBottom: bottom }}
+      >
+        <View style={styles.header}>
+          <BaseText style={styles.description}>
+            {translate('mobile.storeProfile.equipmentTab.description')}
+          </BaseText>
+          <BaseText style={styles.title}>
+            {translate('mobile.storeProfile.equipmentTab.title')}
+          </BaseText>
+          <View style={styles.columns}>
+            <BaseText style={styles.column}>
+              {translate('mobile.storeProfile.equipmentTab.columnTitles.left')}
+            </BaseText>
+            <BaseText style={styles.column}>
+              {translate('mobile.storeProfile.equipmentTab.columnTitles.right')}
+            </BaseText>
+          </View>
+        </View>
+        {rows.map(([index, equipment]) => (
+          <EquipmentItem
+            key={index}
+            index={index}
+            equipment={equipment}
+            onChange={change}
+            isReadOnly={isReadOnly}
+            isEnableSensors={isEnableSensors}
+            storeSensors={storeSensors}
+            takenSensorIds={takenSensorIds}
+          />
+        ))}
+        <BottomSaveButton
+          isReadOnly={isReadOnly}
+          hideSeparator
+          disabled={!isChanged || isUpdating}
+          onPress={() => dispatch(updateEquipment(equipments, { storeId }))}
+          testID="EquipmentTab.bottomSaveButton"
+        />
+        <BottomPanel isReadOnly={isReadOnly} from={EStoreProfileNavigatorRoute.EQUIPMENT} />
+      </RefreshableScroll>
+      {isUpdating && <LoadingOverlay />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  scroll: { flex: 1 },
+  header: {
+    gap: 16,
+    padding: GRID_OFFSET_HORIZONTAL,
+    paddingBottom: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.gray200,
+  },
+  description: fonts.REGULAR_14_20,
+  title: fonts.BOLD_16_24,
+  columns: { flexDirection: 'row', justifyContent: 'space-between' },
+  column: { ...fonts.MEDIUM_12_16, color: colors.gray500 },
+});
