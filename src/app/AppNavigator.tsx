@@ -8,6 +8,7 @@ import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { ShiftSelectionNavigator } from '@/features/ShiftSelection/navigator';
 import { translate } from '@/i18n/translate';
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
+import { plainStackScreenOptions } from '@/navigation/options';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { TabBarVisibilityToggleProvider } from '@/navigation/tabBarVisibility';
 import { AreaCoachNavigator } from './AreaCoachNavigator';
@@ -33,7 +34,7 @@ const Stack = createStackNavigator();
 export const AppNavigator = memo(function AppNavigator() {
   return (
     <TabBarVisibilityToggleProvider>
-      <Stack.Navigator screenLayout={screenLayout} screenOptions={{ headerShown: false }}>
+      <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
         <Stack.Screen
           name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
           component={VendorToolSelector}

@@ -2,9 +2,9 @@ import { NavigationContainer, type NavigationState } from '@react-navigation/nat
 import { createStackNavigator } from '@react-navigation/stack';
 import { memo, Suspense, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { AppLaunchValidation } from '@/auth/screens/AppLaunchValidation';
-import { logOut } from '@/auth/session/actions';
+import { endSession } from '@/auth/session/endSession';
 import { headerLeftBack, headerLeftCross } from '@/components/headers/options';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { selectApiConfig, selectApiEnvironment } from '@/config/apiConfig/selectors';
@@ -13,6 +13,7 @@ import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { useAppVersion } from '@/features/AppUpdate/useAppVersion';
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
+import { plainStackScreenOptions } from '@/navigation/options';
 import { getActiveAnalyticsRouteName } from '@/navigation/routeName';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { navigationRef } from '@/navigation/service';
@@ -22,6 +23,7 @@ import { crashReporter } from '@/platform/crashReporter';
 import { colors } from '@/theme/colors';
 import { theme } from '@/theme/navigationTheme';
 import { Analytics } from '@/utils/analytics';
+import type { TRootState } from './rootReducer';
 
 const AuthNavigator = lazyScreen(
   async () => (await import('@/auth/screens/AuthNavigator')).AuthNavigator,
@@ -64,6 +66,7 @@ function useScreenViews() {
 
 export const RootNavigator = memo(function RootNavigator() {
   const dispatch = useDispatch();
+  const store = useStore<TRootState>();
   const apiConfig = useSelector(selectApiConfig);
   const apiEnvironment = useSelector(selectApiEnvironment);
   const { includeNetworkLoggerUI } = useFeatureDecisions();
@@ -71,10 +74,10 @@ export const RootNavigator = memo(function RootNavigator() {
   const { shouldForceUpdate, handleAppVersionUpdate } = useAppVersion();
 
   useEffect(() => {
-    networkManager.setLogOutHandler(() => dispatch(logOut()));
+    networkManager.setLogOutHandler(() => endSession(store));
     networkManager.setApiConfig(apiConfig);
     dispatch(fetchFeatureFlagConfigs());
-  }, [apiConfig, dispatch]);
+  }, [apiConfig, dispatch, store]);
 
   useEffect(() => {
     void handleAppVersionUpdate();
@@ -107,7 +110,7 @@ export const RootNavigator = memo(function RootNavigator() {
         <Stack.Navigator
           initialRouteName={ERootNavigatorRoutes.CREDENTIALS_VALIDATION}
           screenLayout={screenLayout}
-          screenOptions={{ headerShown: false }}
+          screenOptions={plainStackScreenOptions}
         >
           <Stack.Screen
             name={ERootNavigatorRoutes.CREDENTIALS_VALIDATION}

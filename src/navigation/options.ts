@@ -7,6 +7,9 @@ const headerStyle = { height: HEADER_HEIGHT, shadowColor: 'transparent', elevati
 /** Without it a browser lets a long screen grow past the window, where nobody can scroll it. */
 const cardStyle = { flex: 1 } as const;
 
+/** For stacks whose screens bring headers of their own, or none. */
+export const plainStackScreenOptions = { cardStyle, headerShown: false } as const;
+
 /** The header of the feature navigators' stacks. */
 export const defaultStackScreenOptions = {
   cardStyle,

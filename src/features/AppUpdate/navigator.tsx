@@ -3,7 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { headerLeftCross } from '@/components/headers/options';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { SettingsScreen } from '@/features/DeveloperSettings/screens/SettingsScreen';
-import { defaultStackScreenOptions } from '@/navigation/options';
+import { plainStackScreenOptions } from '@/navigation/options';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { navigationRef } from '@/navigation/service';
 import { crashReporter } from '@/platform/crashReporter';
@@ -26,7 +26,7 @@ export function ForceUpdateNavigator() {
         crashReporter.routingInstrumentation.registerNavigationContainer(navigationRef)
       }
     >
-      <Stack.Navigator screenOptions={{ ...defaultStackScreenOptions, headerShown: false }}>
+      <Stack.Navigator screenOptions={plainStackScreenOptions}>
         <Stack.Screen name={route} component={ForceUpdate} />
         <Stack.Screen
           name={ERootNavigatorRoutes.SETTINGS_SCREEN}

@@ -1,5 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { Profile } from '@/features/Profile/navigator';
+import { plainStackScreenOptions } from '@/navigation/options';
 import { EBottomBarMenuRoutes } from './constants';
 import { BottomMenuBar } from './screens/BottomMenuBar';
 
@@ -7,7 +8,7 @@ const Stack = createStackNavigator();
 
 /** The last tab of every role's home. */
 export const BottomMenu = () => (
-  <Stack.Navigator screenOptions={{ headerShown: false }}>
+  <Stack.Navigator screenOptions={plainStackScreenOptions}>
     <Stack.Screen name={EBottomBarMenuRoutes.BOTTOM_BAR} component={BottomMenuBar} />
     <Stack.Screen name={EBottomBarMenuRoutes.PROFILE} component={Profile} />
   </Stack.Navigator>
