@@ -1,4 +1,5 @@
 import { type ComponentType, memo, type ReactNode } from 'react';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { CollapsibleTabs } from './CollapsibleTabs';
 import type { TTabLabelProps } from './TabBar';
 
@@ -26,7 +27,7 @@ type TProps = TRoutine & {
   isLazy?: boolean;
 };
 
-/** One tab for each section of a routine, under the routine's header. */
+/** One tab for each section of a routine, under the routine's header. They share one bottom sheet. */
 export const SectionsTabNavigator = memo(function SectionsTabNavigator({
   sectionsNavigationConfig,
   checklistId,
@@ -51,5 +52,9 @@ export const SectionsTabNavigator = memo(function SectionsTabNavigator({
       ),
     };
   });
-  return <CollapsibleTabs tabs={tabs} renderHeader={renderHeader} isLazy={isLazy} scrollEnable />;
+  return (
+    <BottomSheetProvider>
+      <CollapsibleTabs tabs={tabs} renderHeader={renderHeader} isLazy={isLazy} scrollEnable />
+    </BottomSheetProvider>
+  );
 });
