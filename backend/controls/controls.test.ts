@@ -20,6 +20,8 @@ it('keeps worlds apart, and starts one afresh on request', async () => {
   ]);
   const untouched = await other.ask('GET', flags);
   expect(untouched.body).toContainEqual({ feature: 'AppForceUpdate', enabled: false });
+  await world.change('restaurants', { 1101: { site: { brand: 'FRC' } } });
+  expect((await other.held('restaurants'))[1101]?.site.brand).toBe('DV');
 
   const { idToken } = await world.signIn('mia.hartley');
   expect(await other.ask('GET', '/my-current-shift', undefined, idToken)).toMatchObject({

@@ -43,7 +43,7 @@ function openRestaurant(site: Site, { bornAt }: World): Restaurant {
 
 export const restaurants = heldInWorld((world) => {
   const held: Record<number, Restaurant> = {};
-  for (const site of sites) held[site.id] = openRestaurant(site, world);
+  for (const site of sites) held[site.id] = openRestaurant(structuredClone(site), world);
   return held;
 });
 
