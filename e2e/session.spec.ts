@@ -1,0 +1,70 @@
+import { expect, signIn, test, visible } from './app';
+
+const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
+
+test('an area coach chooses role and brand once, and is at home again later, also without a network', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Grace Lindqvist');
+  await expect(page.getByText('Choose app you want to use')).toBeVisible();
+  await page.getByTestId('VendorToolSelector_AreaCoachAppButton').click();
+  await expect(page.getByText('Choose brand you want to use')).toBeVisible();
+  await page.getByRole('button', { name: 'QVR' }).click();
+
+  const home = page.getByText('Hi Grace Lindqvist!').filter({ visible: true });
+  await expect(home).toBeVisible();
+  const features = await world.calls('GET', 'v1/wiki/content/brandFeature/custom');
+  expect(JSON.stringify(features)).toContain('QVR');
+
+  await page.reload();
+  await expect(home).toBeVisible();
+
+  await page.route(`**://*:${BACKEND_PORT}/**`, (route) => route.abort());
+  await page.reload();
+  await expect(home).toBeVisible();
+  await expect(page.getByTestId('OfflineToast_OfflinePressable')).toBeInViewport();
+});
+
+test('the login page’s refusal is told, and nobody is signed in', async ({ page, world }) => {
+  await page.goto('/');
+  await signIn(page, 'Victor Hale');
+  await expect(page.getByText('Sorry, you can’t log in')).toBeVisible();
+  await page.getByText('Got it').click();
+  await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
+  expect(await world.calls('POST', 'oauth2/token')).toEqual([]);
+});
+
+test('a shift manager logs out from the profile, and the next start asks for a sign-in', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await page.getByText('Hi Mia Hartley!').click();
+  await visible(page, 'logout').click();
+  await page.getByRole('button', { name: 'Log Out' }).last().click();
+  await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
+  expect(await world.calls('POST', 'logout')).toMatchObject([{ body: { storeId: 1101 } }]);
+
+  await page.reload();
+  await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
+});
+
+test('the notice on the use of the app is acknowledged once on a device', async ({
+  page,
+  world,
+}) => {
+  await world.change('restaurants', { 1101: { site: { brand: 'FRC' } } });
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await expect(page.getByText('Access available on in-restaurant devices')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await visible(page, 'Agreement_Yes').click();
+  const home = page.getByText('Hi Mia Hartley!').filter({ visible: true });
+  await expect(home).toBeVisible();
+  await page.reload();
+  await expect(home).toBeVisible();
+  await expect(visible(page, 'Agreement_Yes')).toBeHidden();
+});
