@@ -1,5 +1,7 @@
 /** The texts of the common components, unless other code shows them too. */
 export const componentTexts = {
+  'mobile.common.calendar.nextMonth': 'Next month',
+  'mobile.common.calendar.previousMonth': 'Previous month',
   'mobile.common.photoLoadError': 'Failed to load photo',
   'mobile.offline.screen.subtitle': 'Reconnect to use DrovBot’s features.',
   'mobile.offline.screen.title': 'You’re offline',

@@ -1,3 +1,4 @@
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { BaseModal } from './bodies/BaseModal';
 import { ConfirmModal } from './bodies/ConfirmModal';
 import { ConfirmModalV2 } from './bodies/ConfirmModalV2';
@@ -8,6 +9,10 @@ import { HandleOfflineModal } from './bodies/HandleOfflineModal';
 import { EModals } from './constants';
 import { modalManager } from './registry';
 
+const SelectDateModal = lazyScreen(
+  async () => (await import('./bodies/SelectDateModal')).SelectDateModal,
+);
+
 /** The modals that every feature uses. */
 export function registerCommonModals() {
   modalManager.registerModal(EModals.CONFIRM, ConfirmModal);
@@ -15,6 +20,7 @@ export function registerCommonModals() {
   modalManager.registerModal(EModals.CONFIRM_V3, ConfirmModalV3);
   modalManager.registerModal(EModals.BASE_MODAL, BaseModal);
   modalManager.registerModal(EModals.FULLSCREEN, FullScreenModal);
+  modalManager.registerModal(EModals.SELECT_DATE, SelectDateModal);
   modalManager.registerModal(EModals.HANDLE_ERROR, HandleErrorModal);
   modalManager.registerModal(EModals.OFFLINE, HandleOfflineModal);
 }
