@@ -34,6 +34,8 @@ export function translate(key: string, options: TTranslateOptions = {}): string 
     textOf(catalogue.tables[catalogue.locale], key) ??
     options.defaultValue ??
     (textOf(catalogue.brandTexts, key) || textOf(catalogue.builtInTexts, key) || key);
+  // Most texts have none, and this runs for every text of every drawing.
+  if (!text.includes('{{')) return text;
   return text.replace(PLACEHOLDER, (_, name: string) => String(options[name] ?? ''));
 }
 

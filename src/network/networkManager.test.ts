@@ -178,14 +178,17 @@ it('keeps tokens and codes out of the request log', async () => {
   requestLog.start();
   answer = () => ({ status: 200, data: { id_token: 'secret-id', refresh_token: 'secret-r' } });
   await manager.retrieveToken('secret-code');
+  await manager.post('micro-apps', { name: 'Labels', password: 'secret' });
   await manager.get('/v1/tips', { page: 2 });
   await manager.head('/v1/tips');
 
   const log = requestLog.getRequests();
   expect(log.map(({ method, url }) => `${method} ${url}`)).toEqual([
     'GET http://localhost:4000/v1/tips?page=2',
+    'POST http://localhost:4000/micro-apps',
     'POST http://localhost:4000/oauth2/token',
   ]);
   expect(log[0]?.requestHeaders).toMatchObject({ Authorization: '•••' });
-  expect(JSON.stringify(log[1])).not.toContain('secret');
+  expect(log[1]?.requestBody).toContain('Labels');
+  expect(JSON.stringify(log)).not.toContain('secret');
 });

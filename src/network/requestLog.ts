@@ -1,3 +1,4 @@
+import { maskText } from '@/platform/crashReporter/masking';
 import { now } from '@/utils/clock';
 
 type THeaders = Record<string, unknown>;
@@ -30,7 +31,7 @@ const writeHeaders = (headers: THeaders): Record<string, string> =>
 function writeBody(body: unknown): string {
   if (body === undefined || body === null) return '';
   const text = typeof body === 'string' ? body : JSON.stringify(body, undefined, 2);
-  return text.length > MAX_BODY_LENGTH ? `${text.slice(0, MAX_BODY_LENGTH)}…` : text;
+  return maskText(text.length > MAX_BODY_LENGTH ? `${text.slice(0, MAX_BODY_LENGTH)}…` : text);
 }
 
 type TRequest = {
@@ -81,7 +82,7 @@ export const requestLog = {
     const request: TLoggedRequest = {
       id,
       method,
-      url,
+      url: maskText(url),
       startedAt,
       requestHeaders: writeHeaders(headers),
       requestBody: read(body),

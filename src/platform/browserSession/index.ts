@@ -12,8 +12,13 @@ export const browserSession = {
     return browserPackages.length > 0;
   },
 
-  /** Ends with type "success" and the address when the page reaches the redirect address. */
+  /**
+   * Ends with type "success" and the address when the page reaches the redirect address. On Android
+   * that address has come in as a link of its own by then, and must not be handed over again.
+   */
   async open(url: string, redirectUri: string): Promise<TBrowserSessionResult> {
-    return WebBrowser.openAuthSessionAsync(url, redirectUri, { preferEphemeralSession: true });
+    const options = { preferEphemeralSession: true };
+    const result = await WebBrowser.openAuthSessionAsync(url, redirectUri, options);
+    return IS_ANDROID && result.type === 'success' ? { type: 'delivered' } : result;
   },
 };
