@@ -62,7 +62,11 @@ export function watchCalls(app: Backend, worlds: ReturnType<typeof createWorlds>
     const fault = takeFault(world.faults, method, path);
     if (!fault) return;
     faults.set(request.raw, fault);
-    if (fault.lose === 'request') return reply.send(brokenAnswer());
+    if (fault.lose === 'request') {
+      // Whoever asks whether there is a connection looks at the first byte, and may ask twice.
+      if (path === '/ping') return reply.hijack().raw.destroy();
+      return reply.send(brokenAnswer());
+    }
     if (fault.status) {
       const { status, body: answer = { message: `A test wants this ${status}.` } } = fault;
       return reply.code(status).type('application/json').serializer(JSON.stringify).send(answer);
