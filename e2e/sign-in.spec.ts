@@ -33,3 +33,30 @@ test('developers can force the app offline, and back', async ({ page }) => {
   await page.getByText('Internet blocker').click();
   await expect(tab).not.toBeInViewport();
 });
+
+test('only the login page itself can hand a link to the app', async ({ page, world }) => {
+  await page.goto('/');
+  await page.getByTestId('Auth_LoginButton').click();
+  await expect(page.frameLocator('iframe').getByText('Mia Hartley')).toBeVisible();
+
+  // The app answers a link that it doesn't know with "Sorry, you can’t log in".
+  await page.evaluate(async () => {
+    const link = 'drovbot://unknown';
+    window.postMessage(link, '*');
+    const stranger = document.createElement('iframe');
+    stranger.srcdoc = `<script>parent.postMessage('${link}', '*')</script>`;
+    const isLoaded = new Promise((resolve) => stranger.addEventListener('load', resolve));
+    document.body.append(stranger);
+    await isLoaded;
+    stranger.remove();
+  });
+  await page.waitForTimeout(1000);
+  await expect(page.getByText('Sorry, you can’t log in')).toBeHidden();
+
+  await page
+    .frameLocator('iframe')
+    .getByRole('button', { name: /^Mia Hartley/ })
+    .click();
+  await expect(visible(page, 'MORE_MENU')).toBeVisible();
+  expect(await world.calls('POST', 'oauth2/token')).toHaveLength(1);
+});
