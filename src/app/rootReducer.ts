@@ -10,6 +10,7 @@ import { snackBarReducer } from '@/components/snackbar/reducer';
 import { configReducer } from '@/config/apiConfig/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
+import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import {
   checklistPersistenceWhitelist,
   checklistsReducer,
@@ -48,6 +49,7 @@ export const createRootReducer = ({ withOwnEntry }: TPersistence) =>
       whitelist: checklistPersistenceWhitelist,
       tidyUp: endInterruptedUploads,
     }),
+    correctiveActions: correctiveActionsReducer,
     legal: legalReducer,
     updateReminder: updateReminderSlice.reducer,
   });

@@ -1,0 +1,28 @@
+import { EOilTypeMetric } from '@/auth/profile/constants';
+import { DEVICE_WIDTH } from '@/utils/device';
+
+/** How many questions of a matrix stand side by side. */
+export const TOTAL_MATRIX_QUESTION_ITEM_EACH_LINE = 2;
+
+export const CHECKLIST_COMMENT_MAX_LENGTH = 512;
+
+export const oilUnitToLabelMap: Readonly<Record<EOilTypeMetric, string>> = {
+  [EOilTypeMetric.TPM]: '%TPM',
+  [EOilTypeMetric.DPS]: 'DPS',
+};
+
+/** Photos stand in a grid between the margins of a screen. */
+export const PHOTO_GRID_WIDTH = DEVICE_WIDTH - 32;
+export const PHOTO_GRID_GAP = 8;
+/** The height of one of two photos side by side. */
+export const PHOTO_BASE_HEIGHT = (PHOTO_GRID_WIDTH - PHOTO_GRID_GAP) / 2;
+
+/** What the sheet of corrective actions reports of its use. */
+export const ECorrectiveActionsEventLogger = {
+  BOTTOM_SHEET_EXIT: 'corrective_action_bottom_sheet_exit',
+  CHECKBOX_TAP: 'corrective_action_checkbox',
+  ADD_COMMENT: 'corrective_action_comment',
+  TAKE_PHOTO: 'corrective_action_take_photo',
+  SAVE_TAP: 'corrective_action_save',
+  CANCEL_TAP: 'corrective_action_cancel',
+} as const;

@@ -1,0 +1,8 @@
+import type { TCorrectiveActions } from '@/features/Routines/types';
+
+/** The corrective actions of one question while the user works on them. */
+export type TCorrectiveActionsCopy = TCorrectiveActions &
+  Required<Pick<TCorrectiveActions, 'actions'>> & {
+    /** False once the question's own record is complete. */
+    canEdit: boolean;
+  };
