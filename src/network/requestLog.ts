@@ -31,7 +31,9 @@ const writeHeaders = (headers: THeaders): Record<string, string> =>
 function writeBody(body: unknown): string {
   if (body === undefined || body === null) return '';
   const text = typeof body === 'string' ? body : JSON.stringify(body, undefined, 2);
-  return maskText(text.length > MAX_BODY_LENGTH ? `${text.slice(0, MAX_BODY_LENGTH)}…` : text);
+  // Masked before it is cut, so that no half of a secret is left at the end.
+  const masked = maskText(text.slice(0, 2 * MAX_BODY_LENGTH));
+  return masked.length > MAX_BODY_LENGTH ? `${masked.slice(0, MAX_BODY_LENGTH)}…` : masked;
 }
 
 type TRequest = {
