@@ -68,3 +68,25 @@ test('the notice on the use of the app is acknowledged once on a device', async 
   await expect(home).toBeVisible();
   await expect(visible(page, 'Agreement_Yes')).toBeHidden();
 });
+
+test('ten minutes after the shift’s end the shift manager is led to the next one', async ({
+  page,
+  world,
+}) => {
+  const MINUTE = 60_000;
+  await page.clock.install();
+  const endTimestamp = new Date(Date.now() + MINUTE).toISOString();
+  await world.change('restaurants', { 1101: { shift: { endTimestamp } } });
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await expect(page.getByText('Hi Mia Hartley!')).toBeVisible();
+
+  await world.moveClock(12 * MINUTE);
+  await page.clock.fastForward(12 * MINUTE);
+  await expect(page.getByText('Sorry, you’re logged out')).toBeVisible();
+  await page.getByText('Got it').click();
+  await expect(page.getByText("Choose your restaurant for today's shift")).toBeVisible();
+  await expect
+    .poll(() => world.calls('POST', 'logout'))
+    .toMatchObject([{ body: { storeId: 1101 } }]);
+});
