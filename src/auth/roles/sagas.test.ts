@@ -3,6 +3,7 @@ import type { TUserProfile } from '@/auth/profile/types';
 import { authFail } from '@/auth/session/actions';
 import { startSession } from '@/auth/testing/startSession';
 import { makeIdToken } from '@/auth/testing/tokens';
+import { navigationRef, resetWithinAppNavigator } from '@/navigation/service';
 import { startFakeServer } from '@/network/testing/fakeServer';
 
 jest.mock('@/navigation/service');
@@ -95,4 +96,14 @@ it('refuses an area coach without a brand to coach', async () => {
         'You are not allowed to use the application because your primary brand is not supported',
     },
   ]);
+});
+
+it.each([
+  ['VENDOR_TOOL_SELECTOR', false],
+  ['STORE_NAVIGATOR', true],
+])('the choice of a brand opened over %s has no way back: %s', async (name, isFirst) => {
+  jest.mocked(resetWithinAppNavigator).mockClear();
+  jest.mocked(navigationRef.getCurrentRoute).mockReturnValueOnce({ key: name, name });
+  await signIn(coach);
+  expect(jest.mocked(resetWithinAppNavigator).mock.calls.length > 0).toBe(isFirst);
 });

@@ -31,7 +31,7 @@ import {
 } from '@/features/stores/actions';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translate } from '@/i18n/translate';
-import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
 import {
   navigateWithinAppNavigator,
   navigationRef,
@@ -167,11 +167,11 @@ const chooseBrand = (brands: readonly EPrimaryBrand[], picked?: EPrimaryBrand | 
 
 function* openBrandPickerSaga(route: string) {
   yield* call(initializeAppTranslationSaga);
-  const isInApp =
-    navigationRef.isReady() &&
-    navigationRef.getRootState()?.routes.at(-1)?.name === ERootNavigatorRoutes.APP_NAVIGATOR;
-  // Going back from the picker must lead to the choice of role or a home, never to the launch.
-  if (isInApp) navigateWithinAppNavigator(route);
+  const isRoleJustChosen =
+    navigationRef.getCurrentRoute()?.name === EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR;
+  // The way back leads to the choice of role or nowhere: behind the launch nothing goes on, and
+  // the home of another role has lost its tasks.
+  if (isRoleJustChosen) navigateWithinAppNavigator(route);
   else resetWithinAppNavigator(route);
 }
 

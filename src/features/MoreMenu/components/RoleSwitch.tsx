@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { selectIsShifManagerVendorTool } from '@/auth/launch/selectors';
@@ -8,12 +9,12 @@ import { selectProfile } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
-import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 
 const PICTURE_SIZE = 64;
 const ICON_SIZE = 48;
@@ -24,13 +25,16 @@ export function RoleSwitch() {
   const dispatch = useDispatch();
   const isManager = useSelector(selectIsShifManagerVendorTool);
   const { selectedBrand, selectedBrandManagerApp } = useSelector(selectProfile);
+  const [isSwitching, setIsSwitching] = useState(false);
 
   const becomeAreaCoach = () => {
     logClick({ where: 'micro_app', id: 'drovbot.arl' });
+    setIsSwitching(true);
     dispatch(setSelectedVendorTool(EVendorToolApplication.AreaCoachVisit));
   };
   const becomeShiftManager = () => {
     logClick({ where: 'micro_app', id: 'drovbot.manager' });
+    setIsSwitching(true);
     dispatch(setSelectedVendorTool(EVendorToolApplication.ShiftManager));
     // The texts and icons are still those of the brand that the area coach worked in.
     if (selectedBrandManagerApp && selectedBrandManagerApp !== selectedBrand) {
@@ -39,30 +43,36 @@ export function RoleSwitch() {
   };
 
   return (
-    <PressableOpacity
-      onPress={isManager ? becomeAreaCoach : becomeShiftManager}
-      debounceTime={DEFAULT_DEBOUNCE_WAIT}
-      style={styles.entry}
-    >
-      <View style={styles.picture}>
-        <SvgIcon
-          name={isManager ? AppIcons.Visits : AppIcons.MenuRestaurantActive}
-          width={ICON_SIZE}
-          height={ICON_SIZE}
-          color={colors.primary500}
-        />
-        <View style={styles.lock}>
-          <SvgIcon name={AppIcons.Lock} width={LOCK_SIZE} height={LOCK_SIZE} />
+    <>
+      <PressableOpacity
+        onPress={isManager ? becomeAreaCoach : becomeShiftManager}
+        disabled={isSwitching}
+        style={styles.entry}
+      >
+        <View style={styles.picture}>
+          <SvgIcon
+            name={isManager ? AppIcons.Visits : AppIcons.MenuRestaurantActive}
+            width={ICON_SIZE}
+            height={ICON_SIZE}
+            color={colors.primary500}
+          />
+          <View style={styles.lock}>
+            <SvgIcon name={AppIcons.Lock} width={LOCK_SIZE} height={LOCK_SIZE} />
+          </View>
         </View>
-      </View>
-      <BaseText style={styles.name}>
-        {translate(
-          isManager
-            ? 'mobile.vendorTools.selector.areaCoachApp.name'
-            : 'mobile.vendorTools.selector.shiftManagerApp.name',
-        )}
-      </BaseText>
-    </PressableOpacity>
+        <BaseText style={styles.name}>
+          {translate(
+            isManager
+              ? 'mobile.vendorTools.selector.areaCoachApp.name'
+              : 'mobile.vendorTools.selector.shiftManagerApp.name',
+          )}
+        </BaseText>
+      </PressableOpacity>
+      {/* This home's tasks have ended: nothing may be entered here until the other one shows. */}
+      <Modal visible={isSwitching}>
+        <LoadingScreen />
+      </Modal>
+    </>
   );
 }
 
