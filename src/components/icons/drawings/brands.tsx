@@ -101,7 +101,7 @@ export const drawings = {
   qvrConnect: wordmark(wordmarks.qvrConnect, [375, 190], { mark: ring() }),
   fyrHubLogo: wordmark(wordmarks.fyrHub, [375, 190], { mark: flame() }),
   fyrHubBottomLogo: artwork(SQUARE, () => <Shapes of={leaves()} />),
-  velmoraLogo: wordmark(wordmarks.velmora, [240, 120], { mark: leaves() }),
+  velmoraLogo: wordmark(wordmarks.velmora, [220, 130], { mark: leaves(), scale: 0.8 }),
   loginLogo: artwork([0, 0, 375, 256], () => (
     <>
       <Path d="M-2000 214H0c90-30 285-30 375 0h2000v42h-4375z" fill={colors.primary700} />

@@ -250,7 +250,7 @@ export const PROPORTIONS: Readonly<Partial<Record<string, number>>> = {
   logoDVDTWhiteLong: 375 / 72,
   qvrConnect: 375 / 190,
   fyrHubLogo: 375 / 190,
-  velmoraLogo: 240 / 120,
+  velmoraLogo: 220 / 130,
   loginLogo: 375 / 256,
   comingSoon: 375 / 200,
 };
