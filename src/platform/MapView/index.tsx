@@ -32,7 +32,7 @@ export function MapView({
     animateToRegion: (next, milliseconds) => map.current?.animateToRegion(next, milliseconds),
   }));
   const groups = useMemo(
-    () => groupMarkers(markers, createProjection(seen, window).toPoint, selectedId),
+    () => groupMarkers(markers, createProjection(seen, window), selectedId),
     [markers, seen, window, selectedId],
   );
 

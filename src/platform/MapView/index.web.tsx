@@ -164,7 +164,7 @@ export function MapView({
       >
         {own && <View style={[styles.own, place(own)]} />}
         {isReady &&
-          groupMarkers(markers, view.toPoint, selectedId).map((group) => {
+          groupMarkers(markers, view, selectedId).map((group) => {
             const [marker] = group.markers;
             if (!marker) return null;
             if (group.markers.length > 1) {

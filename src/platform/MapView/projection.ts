@@ -4,7 +4,7 @@ import type { TMapMarker, TRegion } from './types';
 type TSize = { width: number; height: number };
 export type TPoint = { x: number; y: number };
 
-/** From degrees to pixels of a map that shows at least the whole region, and back. */
+/** From degrees to pixels of a map that shows at least the whole region. */
 export function createProjection(region: TRegion, { width, height }: TSize) {
   // A degree of longitude gets shorter towards the poles.
   const shrink = Math.cos((region.latitude * Math.PI) / 180);
@@ -21,27 +21,31 @@ export function createProjection(region: TRegion, { width, height }: TSize) {
       x: width / 2 + (longitude - region.longitude) * pixelsPerLongitude,
       y: height / 2 - (latitude - region.latitude) * pixelsPerLatitude,
     }),
-    toPosition: ({ x, y }: TPoint): TPosition => ({
-      latitude: region.latitude - (y - height / 2) / pixelsPerLatitude,
-      longitude: region.longitude + (x - width / 2) / pixelsPerLongitude,
-    }),
+    /** Also true around the map, where a short drag leads. */
+    isNear: ({ x, y }: TPoint) =>
+      Math.abs(x - width / 2) < width && Math.abs(y - height / 2) < height,
   };
 }
+type TProjection = ReturnType<typeof createProjection>;
 
 /** Markers nearer to each other than this many pixels are drawn as one disc. */
 const GROUP_DISTANCE = 36;
 
 export type TMarkerGroup = { id: string; coordinate: TPosition; markers: TMapMarker[] };
 
-/** Puts markers together that would cover each other. The selected one stays by itself. */
+/**
+ * The markers on and around the map, those together that would cover each other. The selected one
+ * stays by itself.
+ */
 export function groupMarkers(
   markers: readonly TMapMarker[],
-  toPoint: (position: TPosition) => TPoint,
+  { toPoint, isNear }: Pick<TProjection, 'toPoint' | 'isNear'>,
   selectedId?: string,
 ): TMarkerGroup[] {
   const groups: (TMarkerGroup & { point: TPoint })[] = [];
   for (const marker of markers) {
     const point = toPoint(marker.coordinate);
+    if (!isNear(point)) continue;
     const near =
       marker.id === selectedId
         ? undefined
