@@ -1,9 +1,11 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { createStackNavigator } from '@react-navigation/stack';
 import { memo } from 'react';
 import { BrandSelector } from '@/auth/screens/BrandSelector';
 import { LegalAcknowledgmentScreen } from '@/auth/screens/LegalAcknowledgmentScreen';
 import { TeamMemberAppBrandSelector } from '@/auth/screens/TeamMemberAppBrandSelector';
 import { VendorToolSelector } from '@/auth/screens/VendorToolSelector';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { ShiftSelectionNavigator } from '@/features/ShiftSelection/navigator';
 import { translate } from '@/i18n/translate';
@@ -34,42 +36,49 @@ const Stack = createStackNavigator();
 export const AppNavigator = memo(function AppNavigator() {
   return (
     <TabBarVisibilityToggleProvider>
-      <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
-        <Stack.Screen
-          name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
-          component={VendorToolSelector}
-        />
-        <Stack.Screen
-          name={EAppNavigatorRoutes.LEGAL_ACKNOWLEDGEMENT}
-          component={LegalAcknowledgmentScreen}
-          options={{ gestureEnabled: false }}
-        />
-        <Stack.Screen
-          name={EAppNavigatorRoutes.TEAM_MEMBER_APP_BRAND_SELECTOR}
-          component={TeamMemberAppBrandSelector}
-        />
-        <Stack.Screen
-          name={EAppNavigatorRoutes.TEAM_MEMBER_APP}
-          component={TeamMemberAppNavigator}
-        />
-        <Stack.Screen
-          name={EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR}
-          component={ShiftSelectionNavigator}
-        />
-        <Stack.Screen name={EAppNavigatorRoutes.STORE_NAVIGATOR} component={StoreNavigator} />
-        <Stack.Screen
-          name={EAppNavigatorRoutes.STORE_PROFILE}
-          component={StoreProfile}
-          options={titled('mobile.storeProfile.headerTitle')}
-        />
-        <Stack.Screen
-          name={EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE}
-          component={CustomizeForm}
-          options={titled('mobile.calendar.customCadence.headerTitle')}
-        />
-        <Stack.Screen name={EAppNavigatorRoutes.BRAND_SELECTOR} component={BrandSelector} />
-        <Stack.Screen name={EAppNavigatorRoutes.AREA_COACH_HOME} component={AreaCoachNavigator} />
-      </Stack.Navigator>
+      <BottomSheetModalProvider>
+        <BottomSheetProvider>
+          <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
+            <Stack.Screen
+              name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
+              component={VendorToolSelector}
+            />
+            <Stack.Screen
+              name={EAppNavigatorRoutes.LEGAL_ACKNOWLEDGEMENT}
+              component={LegalAcknowledgmentScreen}
+              options={{ gestureEnabled: false }}
+            />
+            <Stack.Screen
+              name={EAppNavigatorRoutes.TEAM_MEMBER_APP_BRAND_SELECTOR}
+              component={TeamMemberAppBrandSelector}
+            />
+            <Stack.Screen
+              name={EAppNavigatorRoutes.TEAM_MEMBER_APP}
+              component={TeamMemberAppNavigator}
+            />
+            <Stack.Screen
+              name={EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR}
+              component={ShiftSelectionNavigator}
+            />
+            <Stack.Screen name={EAppNavigatorRoutes.STORE_NAVIGATOR} component={StoreNavigator} />
+            <Stack.Screen
+              name={EAppNavigatorRoutes.STORE_PROFILE}
+              component={StoreProfile}
+              options={titled('mobile.storeProfile.headerTitle')}
+            />
+            <Stack.Screen
+              name={EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE}
+              component={CustomizeForm}
+              options={titled('mobile.calendar.customCadence.headerTitle')}
+            />
+            <Stack.Screen name={EAppNavigatorRoutes.BRAND_SELECTOR} component={BrandSelector} />
+            <Stack.Screen
+              name={EAppNavigatorRoutes.AREA_COACH_HOME}
+              component={AreaCoachNavigator}
+            />
+          </Stack.Navigator>
+        </BottomSheetProvider>
+      </BottomSheetModalProvider>
     </TabBarVisibilityToggleProvider>
   );
 });

@@ -5,6 +5,7 @@ import { componentTexts } from '@/components/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { profileTexts } from '@/features/Profile/texts';
+import { routineHistoryTexts } from '@/features/RoutineHistory/texts';
 import { routineInputsTexts } from '@/features/RoutineInputs/texts';
 import { routinesTexts } from '@/features/Routines/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
@@ -24,6 +25,7 @@ export const allTexts = [
   connectivityTexts,
   moreMenuTexts,
   profileTexts,
+  routineHistoryTexts,
   routineInputsTexts,
   routinesTexts,
   shiftSelectionTexts,

@@ -1,0 +1,32 @@
+import { AppIcons } from '@/components/icons/AssetsManager';
+import {
+  CHECKLIST_STATUS_COMPLETED,
+  CHECKLIST_STATUS_NOT_SUBMITTED,
+  CHECKLIST_STATUS_OVERDUE,
+} from '@/features/Routines/constants';
+import { translate } from '@/i18n/translate';
+import { DEFAULT_BLANK } from '@/utils/constants';
+
+const statusLabels: Readonly<Partial<Record<string, string>>> = {
+  [CHECKLIST_STATUS_OVERDUE]: 'mobile.checklists.historyTab.statusLabels.overdue',
+  [CHECKLIST_STATUS_NOT_SUBMITTED]: 'mobile.checklists.historyTab.statusLabels.notSubmitted',
+  [CHECKLIST_STATUS_COMPLETED]: 'mobile.checklists.historyTab.statusLabels.completed',
+};
+
+/** How a past routine ended, in words. */
+export function statusToLabelMapping(status = '') {
+  const key = statusLabels[status];
+  return key ? translate(key) : DEFAULT_BLANK;
+}
+
+/** The same as a picture; none for a routine that hasn't ended. */
+export function statusToIconMapping(status?: string) {
+  switch (status) {
+    case CHECKLIST_STATUS_OVERDUE:
+      return AppIcons.ChecklistStatusLate;
+    case CHECKLIST_STATUS_NOT_SUBMITTED:
+      return AppIcons.ChecklistStatusNotSubmitted;
+    case CHECKLIST_STATUS_COMPLETED:
+      return AppIcons.ChecklistStatusOnTime;
+  }
+}
