@@ -2,7 +2,11 @@
 export const componentTexts = {
   'mobile.common.calendar.nextMonth': 'Next month',
   'mobile.common.calendar.previousMonth': 'Previous month',
+  'mobile.common.photo.next': 'Next photo',
+  'mobile.common.photo.previous': 'Previous photo',
   'mobile.common.photoLoadError': 'Failed to load photo',
   'mobile.offline.screen.subtitle': 'Reconnect to use DrovBot’s features.',
   'mobile.offline.screen.title': 'You’re offline',
+  'mobile.routine.back': 'Back to Routine',
+  'mobile.common.details': 'Details',
 };

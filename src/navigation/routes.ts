@@ -68,3 +68,6 @@ export const EAppNavigatorType = { Reset: 'RESET' } as const;
 export const EAreaCoachHeaderVariant = { CROSS: 'cross', CHEVRON: 'chevron' } as const;
 export type EAreaCoachHeaderVariant =
   (typeof EAreaCoachHeaderVariant)[keyof typeof EAreaCoachHeaderVariant];
+
+/** A web page with more about something on a screen. Each stack that shows such links has it. */
+export const CONTENT_WEB_VIEW_ROUTE_NAME = 'CONTENT_WEB_VIEW';

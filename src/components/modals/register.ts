@@ -3,9 +3,11 @@ import { BaseModal } from './bodies/BaseModal';
 import { ConfirmModal } from './bodies/ConfirmModal';
 import { ConfirmModalV2 } from './bodies/ConfirmModalV2';
 import { ConfirmModalV3 } from './bodies/ConfirmModalV3';
+import { DetailsModal } from './bodies/DetailsModal';
 import { FullScreenModal } from './bodies/FullScreenModal';
 import { HandleErrorModal } from './bodies/HandleErrorModal';
 import { HandleOfflineModal } from './bodies/HandleOfflineModal';
+import { ImagePreviewerModal } from './bodies/ImagePreviewerModal';
 import { EModals } from './constants';
 import { modalManager } from './registry';
 
@@ -21,6 +23,8 @@ export function registerCommonModals() {
   modalManager.registerModal(EModals.BASE_MODAL, BaseModal);
   modalManager.registerModal(EModals.FULLSCREEN, FullScreenModal);
   modalManager.registerModal(EModals.SELECT_DATE, SelectDateModal);
+  modalManager.registerModal(EModals.DESCRIPTION_DETAILS, DetailsModal);
+  modalManager.registerModal(EModals.IMAGE_PREVIEW, ImagePreviewerModal);
   modalManager.registerModal(EModals.HANDLE_ERROR, HandleErrorModal);
   modalManager.registerModal(EModals.OFFLINE, HandleOfflineModal);
 }

@@ -14,11 +14,14 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { files } from '@/platform/files';
 import { getImageSize } from '@/platform/photos';
+import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
 type TProps = Omit<ImageProps, 'source'> & {
   /** A web address, or the path of a file of ours. */
   image?: string;
+  /** It lies on something dark. */
+  isOnDark?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
@@ -28,7 +31,15 @@ export function ImageLoader(props: TProps) {
   return <Loader key={props.image} {...props} />;
 }
 
-function Loader({ image = '', containerStyle, onError, onLoadEnd, style, ...rest }: TProps) {
+function Loader({
+  image = '',
+  isOnDark = false,
+  containerStyle,
+  onError,
+  onLoadEnd,
+  style,
+  ...rest
+}: TProps) {
   const [isLoaded, setIsLoaded] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   const [aspectRatio, setAspectRatio] = useState<number>();
@@ -49,7 +60,9 @@ function Loader({ image = '', containerStyle, onError, onLoadEnd, style, ...rest
     <View style={[styles.container, containerStyle]}>
       {isLoaded && hasFailed ? (
         <View style={styles.error}>
-          <BaseText style={styles.errorText}>{translate('mobile.common.photoLoadError')}</BaseText>
+          <BaseText style={[styles.errorText, isOnDark && styles.lightText]}>
+            {translate('mobile.common.photoLoadError')}
+          </BaseText>
           <SvgIcon name={AppIcons.NoCamera} width={100} height={100} />
         </View>
       ) : (
@@ -73,7 +86,7 @@ function Loader({ image = '', containerStyle, onError, onLoadEnd, style, ...rest
           }}
         />
       )}
-      {!isLoaded && <LoadingOverlay />}
+      {!isLoaded && <LoadingOverlay containerStyle={isOnDark && styles.clear} />}
     </View>
   );
 }
@@ -85,4 +98,6 @@ const styles = StyleSheet.create({
   hidden: { opacity: 0 },
   error: { alignItems: 'center', gap: 40 },
   errorText: fonts.REGULAR_16_20,
+  lightText: { color: colors.white },
+  clear: { backgroundColor: colors.transparent },
 });
