@@ -4,6 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { PersistGate } from 'redux-persist/integration/react';
+import { FeatureGuideProvider } from '@/components/featureGuide/FeatureGuideProvider';
 import { ModalHost } from '@/components/modals/ModalHost';
 import { SnackbarProvider } from '@/components/snackbar/SnackbarProvider';
 import { OfflineToast } from '@/network/connectivity/OfflineToast';
@@ -28,7 +29,9 @@ export function App() {
         <PersistGate persistor={persistor}>
           <SafeAreaProvider>
             <SnackbarProvider>
-              <RootNavigator />
+              <FeatureGuideProvider>
+                <RootNavigator />
+              </FeatureGuideProvider>
               <OfflineToast />
               <ModalHost />
               <AlertHost />
