@@ -22,3 +22,6 @@ export const ANDROID_RELEASE = Platform.OS === 'android' ? Platform.constants.Re
 export const ANDROID_STATUS_BAR_HEIGHT = IS_ANDROID ? (StatusBar.currentHeight ?? 0) : 0;
 
 export const IS_RTL = I18nManager.isRTL;
+
+/** A keyboard with a minus and a point: iOS's number pads lack them. */
+export const SIGNED_NUMBER_KEYBOARD = IS_IOS ? 'numbers-and-punctuation' : 'numeric';

@@ -1,0 +1,142 @@
+import { Image, Keyboard, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { ElementWithCounter } from '@/components/buttons/ElementWithCounter';
+import { IconButton } from '@/components/buttons/IconButton';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { BaseText } from '@/components/text/BaseText';
+import { setChecklistItemProperty } from '@/features/Routines/actions';
+import {
+  CHECKLIST_IMAGE_SELECTION_LIMITS,
+  EChecklistItemPropertyContentTypes,
+  EChecklistRoutes,
+} from '@/features/Routines/constants';
+import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/types';
+import { translate } from '@/i18n/translate';
+import { navigate } from '@/navigation/service';
+import { files } from '@/platform/files';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
+import { isMarkedOutOfRange } from '../rules';
+import { AddComment } from './comment/AddComment';
+import { usePhotoLimitSheet } from './photos/usePhotoLimitSheet';
+
+const colorOf = (isThere: unknown) => (isThere ? colors.black : colors.gray400);
+
+type TProps = {
+  item: TChecklistItem;
+  routineItemMeta: TRoutineItemMeta;
+  /** For a past routine. */
+  readonly?: boolean;
+  /** What the answer still lacks. */
+  errorMessage?: string;
+  onCorrectiveActionsPress: () => void;
+};
+
+/** What goes with an answer: photos and a comment or, when it is out of range, corrective actions. */
+export function AttachmentsBarView(props: TProps) {
+  const { item, errorMessage, onCorrectiveActionsPress } = props;
+  const { correctiveActions } = item;
+  if (isMarkedOutOfRange(item) || correctiveActions?.comment) {
+    return (
+      <View style={styles.bar}>
+        <IconButton
+          accessibilityLabel={translate('mobile.popup.correctiveActions.title')}
+          iconName={AppIcons.CorrectiveIcon}
+          iconColor={colorOf(correctiveActions?.actions?.some(({ selected }) => selected))}
+          hitSlop={DEFAULT_HIT_SLOP}
+          onPress={onCorrectiveActionsPress}
+        />
+      </View>
+    );
+  }
+  return (
+    <>
+      <Attachments {...props} />
+      {errorMessage ? (
+        <BaseText role="alert" style={styles.error}>
+          {errorMessage}
+        </BaseText>
+      ) : null}
+    </>
+  );
+}
+
+function Attachments({ item, routineItemMeta, readonly = false }: TProps) {
+  const { name, type, comment, attachments = [] } = item;
+  const dispatch = useDispatch();
+  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const openPhotoLimit = usePhotoLimitSheet();
+
+  const saveComment = (text: string) => {
+    const contentType = [EChecklistItemPropertyContentTypes.VALUE];
+    dispatch(setChecklistItemProperty({ comment: text.trim(), contentType }, routineItemMeta));
+    handleClose();
+  };
+  const openComment = () => {
+    Keyboard.dismiss();
+    setBottomSheetOptions({
+      title: translate('mobile.routines.leaveComment.title'),
+      body: (
+        <AddComment
+          comment={comment}
+          handleOnSend={saveComment}
+          onClose={handleClose}
+          readonly={readonly}
+        />
+      ),
+    });
+    handleOpen();
+  };
+  const openPhotos = () =>
+    navigate(EChecklistRoutes.ADD_PHOTOS, { name, attachments, routineItemMeta, readonly });
+
+  const [firstPhoto] = attachments;
+  const hasRoom = attachments.length < CHECKLIST_IMAGE_SELECTION_LIMITS;
+  return (
+    <View style={styles.bar}>
+      {type.imageSupported && (
+        <IconButton
+          accessibilityLabel={translate('mobile.coach.audit.photos.header.photo.title')}
+          iconName={AppIcons.Camera}
+          iconColor={colorOf(firstPhoto)}
+          hitSlop={DEFAULT_HIT_SLOP}
+          disabled={readonly}
+          onPress={hasRoom ? openPhotos : openPhotoLimit}
+        />
+      )}
+      {type.commentSupported && (
+        <IconButton
+          accessibilityLabel={translate('mobile.feed.createComment.title')}
+          iconName={AppIcons.Message}
+          iconColor={colorOf(comment)}
+          hitSlop={DEFAULT_HIT_SLOP}
+          disabled={readonly && !comment}
+          onPress={openComment}
+        />
+      )}
+      {firstPhoto && (
+        <ElementWithCounter
+          count={attachments.length}
+          onPress={openPhotos}
+          containerStyle={styles.photos}
+        >
+          <Image
+            source={{
+              uri: files.toDisplayUri(firstPhoto.imageUrl ?? firstPhoto.imageThumbnail ?? ''),
+            }}
+            style={styles.thumbnail}
+          />
+        </ElementWithCounter>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 },
+  photos: { marginLeft: 'auto' },
+  thumbnail: { width: 32, height: 32, borderRadius: 2 },
+  error: { ...fonts.REGULAR_12_16, height: 20, color: colors.primary500 },
+});

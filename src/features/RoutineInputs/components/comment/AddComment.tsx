@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import {
+  selectIsSetChecklistItemPropertyLoading,
+  selectIsSetChecklistItemPropertyV2Loading,
+} from '@/features/Routines/selectors';
+import { translate } from '@/i18n/translate';
+import { AddCommentInput } from './AddCommentInput';
+
+type TProps = {
+  comment?: string | null;
+  handleOnSend: (text: string) => void;
+  onClose: () => void;
+  readonly?: boolean;
+};
+
+/** What a sheet shows of a question's comment. Nothing is saved before the button is pressed. */
+export function AddComment({ comment, handleOnSend, onClose, readonly = false }: TProps) {
+  const [text, setText] = useState(comment ?? '');
+  const { includeDynamicRoutine } = useFeatureDecisions();
+  const isSaving = useSelector(
+    includeDynamicRoutine()
+      ? selectIsSetChecklistItemPropertyV2Loading
+      : selectIsSetChecklistItemPropertyLoading,
+  );
+  return (
+    <View style={styles.container}>
+      <AddCommentInput content={text} handleOnChange={setText} canEdit={!readonly} />
+      <PrimaryButton
+        text={translate('mobile.common.save')}
+        isDisabled={readonly || isSaving || text === ''}
+        onPress={() => handleOnSend(text)}
+        style={styles.button}
+      />
+      <SecondaryButton
+        text={translate('mobile.common.cancel')}
+        onPress={onClose}
+        style={styles.button}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { gap: 8, paddingTop: 12, paddingHorizontal: 20, paddingBottom: 12 },
+  button: { height: 48 },
+});

@@ -1,0 +1,66 @@
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { BYTES_IN_MEGABYTE } from '@/components/photos/constants';
+import { usePhotoPicker } from '@/components/photos/usePhotoPicker';
+import { translate } from '@/i18n/translate';
+import { logClick } from '@/utils/analytics';
+import { setCorrectiveActionInfo } from '../../actions';
+import { ECorrectiveActionsEventLogger, PHOTO_GRID_GAP, PHOTO_GRID_WIDTH } from '../../constants';
+import { selectCorrectiveActionsInfo } from '../../selectors';
+import { PhotoPostItem } from '../photos/PhotoPostItem';
+import { BlockHeader } from './BlockHeader';
+
+/** The one photo in the sheet of corrective actions. */
+export function CorrectiveActionsAddPhoto() {
+  const dispatch = useDispatch();
+  const { id, imageUrl, imageRequired, canEdit } = useSelector(selectCorrectiveActionsInfo);
+  const setPhoto = (uri: string) => dispatch(setCorrectiveActionInfo({ imageUrl: uri }));
+
+  const { openCamera } = usePhotoPicker({
+    onClose: () => {},
+    callback({ assets: [photo] }) {
+      if (!photo) return;
+      if (photo.fileSize <= BYTES_IN_MEGABYTE) {
+        setPhoto(photo.uri);
+        return;
+      }
+      const subtitle = translate('mobile.common.error.imageFileLimit');
+      dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+    },
+  });
+  const takePhoto = () => {
+    Keyboard.dismiss();
+    if (imageUrl) return;
+    void openCamera();
+    logClick({ where: ECorrectiveActionsEventLogger.TAKE_PHOTO, corrective_action_id: id });
+  };
+  return (
+    <View style={styles.block}>
+      <BlockHeader
+        iconName={AppIcons.Camera}
+        title={translate('mobile.coach.audit.photos.header.photo.title')}
+        isFilled={Boolean(imageUrl)}
+        isRequired={imageRequired}
+        disabled={!canEdit}
+        onPress={takePhoto}
+      />
+      {imageUrl ? (
+        <PhotoPostItem
+          uri={imageUrl}
+          isDetailedMode
+          isEditMode={canEdit}
+          removeImageProp={() => setPhoto('')}
+          photoPostStyle={styles.photo}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 8 },
+  photo: { height: PHOTO_GRID_WIDTH - PHOTO_GRID_GAP },
+});

@@ -1,0 +1,124 @@
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { CheckBox } from '@/components/choices/CheckBox';
+import { BaseText } from '@/components/text/BaseText';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/types';
+import { translate } from '@/i18n/translate';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { logClick } from '@/utils/analytics';
+import {
+  clearCorrectiveActionsInfo,
+  setCorrectiveActionInfo,
+  toggleCAFollowUpActions,
+} from '../../actions';
+import { ECorrectiveActionsEventLogger as EEvents } from '../../constants';
+import { selectCorrectiveActionsInfo } from '../../selectors';
+import type { TCorrectiveActionsCopy } from '../../types';
+import { CorrectionActionsComment } from './CorrectionActionsComment';
+import { CorrectiveActionsAddPhoto } from './CorrectiveActionsAddPhoto';
+
+/** Whether a record has all that must be in it. Where nothing is optional, everything is required. */
+function isComplete(
+  { commentRequired, imageRequired, comment, imageUrl, actions }: TCorrectiveActions,
+  isOptional: boolean,
+) {
+  const hasComment = comment || (isOptional && !commentRequired);
+  const hasPhoto = imageUrl || (isOptional && !imageRequired);
+  return Boolean(hasComment && hasPhoto && actions?.some(({ selected }) => selected));
+}
+
+type TProps = {
+  item: Pick<TChecklistItem, 'correctiveActions' | 'areActionsUnsaved'>;
+  handleOnSend: (copy: TCorrectiveActionsCopy) => void;
+  onClose: () => void;
+};
+
+/** What is done about an answer out of range. A record that is complete, and saved, can only be read. */
+export function CorrectiveActionsSheet({ item, handleOnSend, onClose }: TProps) {
+  const dispatch = useDispatch();
+  const copy = useSelector(selectCorrectiveActionsInfo);
+  const isConnected = useSelector(selectIsNetworkConnected);
+  const isOptional = useFeatureDecisions().includeCorrectiveActionOptional();
+  const { id, actions, canEdit } = copy;
+
+  const begin = useEffectEvent(() => {
+    const { correctiveActions, areActionsUnsaved } = item;
+    // The last run may have ended with another question's copy.
+    dispatch(clearCorrectiveActionsInfo());
+    dispatch(
+      setCorrectiveActionInfo({
+        commentRequired: false,
+        imageRequired: false,
+        ...correctiveActions,
+        actions: correctiveActions?.actions ?? [],
+        canEdit:
+          areActionsUnsaved || !correctiveActions || !isComplete(correctiveActions, isOptional),
+      }),
+    );
+  });
+  useLayoutEffect(() => {
+    begin();
+    return () => void dispatch(clearCorrectiveActionsInfo());
+  }, [dispatch]);
+
+  const cancel = () => {
+    onClose();
+    logClick({ where: EEvents.CANCEL_TAP, corrective_action_id: id });
+  };
+  const endOffline = useEffectEvent(cancel);
+  // Corrective actions don't wait for a network.
+  useEffect(() => {
+    if (!isConnected) endOffline();
+  }, [isConnected]);
+
+  const text = (name: string) => translate(`mobile.correctiveActions.bottomSheet.${name}`);
+  return (
+    <View style={styles.container}>
+      <BaseText style={fonts.REGULAR_14_24}>{text('followActions.subtitle')}</BaseText>
+      <BaseText role="heading" style={fonts.MEDIUM_14_24}>
+        {`${text('followActions.description')}:`}
+      </BaseText>
+      {actions.map(({ actionId, action, selected }) => (
+        <CheckBox
+          key={actionId}
+          isSquare
+          width={24}
+          height={24}
+          label={action}
+          isActive={selected}
+          isDisabled={!canEdit}
+          onPress={() => {
+            dispatch(toggleCAFollowUpActions(actionId));
+            logClick({ where: EEvents.CHECKBOX_TAP, corrective_action_id: id });
+          }}
+        />
+      ))}
+      <CorrectionActionsComment />
+      <CorrectiveActionsAddPhoto />
+      {canEdit && (
+        <PrimaryButton
+          text={translate('mobile.common.save')}
+          isDisabled={!isComplete(copy, isOptional)}
+          onPress={() => {
+            handleOnSend(copy);
+            logClick({ where: EEvents.SAVE_TAP, corrective_action_id: id });
+          }}
+        />
+      )}
+      <SecondaryButton
+        text={translate(canEdit ? 'mobile.common.cancel' : 'common.close')}
+        onPress={cancel}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { gap: 16, paddingVertical: 16, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+});

@@ -1,0 +1,58 @@
+import type { BottomSheetBackdropProps } from '@gorhom/bottom-sheet';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch } from 'react-redux';
+import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { DefaultBottomSheetBackdrop } from '@/components/bottomSheet/DefaultBottomSheetBackdrop';
+import { setChecklistItemProperty } from '@/features/Routines/actions';
+import {
+  CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT,
+  EChecklistItemPropertyContentTypes,
+} from '@/features/Routines/constants';
+import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/types';
+import { translate } from '@/i18n/translate';
+import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
+import { ECorrectiveActionsEventLogger } from '../../constants';
+import type { TCorrectiveActionsCopy } from '../../types';
+import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
+
+/** Gives what opens the sheet of a question's corrective actions. */
+export function useChecklistCorrectiveActions(meta: TRoutineItemMeta) {
+  const dispatch = useDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+
+  const save = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
+    const contentType = [EChecklistItemPropertyContentTypes.VALUE];
+    const correctiveActions = { comment, imageUrl, actions };
+    dispatch(setChecklistItemProperty({ correctiveActions, contentType }, meta));
+    handleClose();
+  };
+
+  return (item: TChecklistItem) => {
+    const recordId = item.correctiveActions?.id;
+    if (recordId) {
+      logEvent(ECustomEvents.SHOW_BOTTOM_SHEET, { where: recordId, input_value: item.value ?? '' });
+    }
+    const renderBackdrop = (props: BottomSheetBackdropProps) => (
+      <DefaultBottomSheetBackdrop
+        {...props}
+        onPress={() =>
+          logClick({
+            where: ECorrectiveActionsEventLogger.BOTTOM_SHEET_EXIT,
+            corrective_action_id: recordId,
+          })
+        }
+      />
+    );
+    setBottomSheetOptions({
+      title: translate('mobile.correctiveActions.bottomSheet.title'),
+      body: <CorrectiveActionsSheet item={item} handleOnSend={save} onClose={handleClose} />,
+      bottomSheetProps: {
+        forceSnapPoints: true,
+        snapPoints: [CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT + bottom, '100%'],
+        backdropComponent: renderBackdrop,
+      },
+    });
+    handleOpen();
+  };
+}

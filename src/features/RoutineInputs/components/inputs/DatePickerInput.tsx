@@ -1,0 +1,26 @@
+import { use } from 'react';
+import { AnswerRow } from './AnswerField';
+import { fieldStyles } from './fieldStyles';
+import { GeneralDatePickerInput } from './GeneralDatePickerInput';
+import { QuestionContext, type TAnswerInputProps } from './question';
+
+/** A day. */
+export function DatePickerInput({ value, notAvailable, onSubmit, readOnly }: TAnswerInputProps) {
+  const { name } = use(QuestionContext);
+  return (
+    <AnswerRow
+      isSupportNAValue
+      notAvailable={notAvailable}
+      readOnly={readOnly}
+      onNotAvailable={() => onSubmit?.(null, { notAvailable: !notAvailable })}
+    >
+      <GeneralDatePickerInput
+        accessibilityLabel={name}
+        value={String(value ?? '')}
+        readOnly={readOnly}
+        onChange={(day) => onSubmit?.(day, { notAvailable: false })}
+        containerInput={value ? fieldStyles.answered : undefined}
+      />
+    </AnswerRow>
+  );
+}

@@ -1,0 +1,134 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import type { TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
+import { BaseText } from '@/components/text/BaseText';
+import { SIGNED_NUMBER_KEYBOARD } from '@/platform/facts';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
+import { AnswerField } from './AnswerField';
+import { NAButton } from './NAButton';
+import type { TAnswerInputProps } from './question';
+
+export const temperatureInputTestIDs = createParentTestIDObject('TemperatureInput', [
+  'AlertTextContainer',
+]);
+
+/** "-273.15" and "999.999" have seven characters. */
+const MAX_LENGTH = 7;
+
+/** What the two measured answers, temperature and oil quality, have in common. */
+export type TMeasuredInputProps = TAnswerInputProps & {
+  placeholder?: string;
+  /** The answer asks for corrective actions. */
+  outOfRange?: boolean;
+  /** Limits are compared with an answer of four decimals. */
+  hasLimits?: boolean;
+  /** Told whether something about the answer needs a look. */
+  setValidationWarning?: (isWarning: boolean) => void;
+};
+
+type TProps = Pick<TBaseTextInputProps, 'keyboardType' | 'placeholder' | 'maxLength'> &
+  Pick<TAnswerInputProps, 'notAvailable' | 'readOnly' | 'isSupportNAValue'> & {
+    value: string;
+    /** What is wrong with the text. */
+    message?: string;
+    isWarning: boolean;
+    isAlert?: boolean;
+    unit: string;
+    /** The unit that a press changes to; none where there is no choice. */
+    otherUnit?: string;
+    onUnitPress: () => void;
+    onChangeText: (text: string) => void;
+    onSubmit: () => void;
+    onBlur: () => void;
+    onNotAvailable: () => void;
+    setValidationWarning?: (isWarning: boolean) => void;
+    /** A cell of a matrix: its button stands below the field. */
+    isNarrow?: boolean;
+  };
+
+/** A field for a measured number, with its unit inside. */
+export function MeasuredField({
+  value,
+  message,
+  isWarning,
+  isAlert,
+  unit,
+  otherUnit,
+  onUnitPress,
+  onSubmit,
+  onNotAvailable,
+  setValidationWarning,
+  notAvailable,
+  readOnly,
+  isSupportNAValue = true,
+  isNarrow = false,
+  ...field
+}: TProps) {
+  useEffect(() => setValidationWarning?.(isWarning), [setValidationWarning, isWarning]);
+  const alert = isWarning && message && (
+    <BaseText {...temperatureInputTestIDs.AlertTextContainer} role="alert" style={styles.message}>
+      {message}
+    </BaseText>
+  );
+  return (
+    <View>
+      <View style={!isNarrow && styles.row}>
+        <View style={[styles.field, isNarrow && styles.narrowField]}>
+          <AnswerField
+            keyboardType={SIGNED_NUMBER_KEYBOARD}
+            contextMenuHidden
+            maxLength={MAX_LENGTH}
+            {...field}
+            editable={!readOnly}
+            value={value}
+            onSubmitEditing={onSubmit}
+            isAnswered={value !== ''}
+            isAlert={isAlert || isWarning}
+            style={styles.text}
+          />
+          <View style={styles.unit}>
+            <BaseText style={fonts.REGULAR_14_20}>{unit}</BaseText>
+          </View>
+        </View>
+        {isNarrow && alert}
+        {otherUnit && (
+          <PressableOpacity hitSlop={DEFAULT_HIT_SLOP} onPress={onUnitPress} style={styles.toggle}>
+            <BaseText style={styles.toggleText}>{otherUnit}</BaseText>
+          </PressableOpacity>
+        )}
+        {isSupportNAValue && (
+          <NAButton
+            notAvailableValue={notAvailable}
+            readonly={readOnly}
+            onPress={onNotAvailable}
+            containerStyle={isNarrow ? styles.buttonBelow : styles.button}
+          />
+        )}
+      </View>
+      {!isNarrow && alert}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  field: { flex: 1, minWidth: 132 },
+  narrowField: { flex: 0, minWidth: 0 },
+  text: { paddingRight: 52 },
+  unit: {
+    position: 'absolute',
+    right: 12,
+    height: '100%',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  toggle: { height: 40, justifyContent: 'center' },
+  toggleText: { ...fonts.REGULAR_14_24, color: colors.gray500, textDecorationLine: 'underline' },
+  button: { width: '45%' },
+  buttonBelow: { marginTop: 8 },
+  message: { ...fonts.REGULAR_12_16, marginTop: 4, color: colors.primary500 },
+});

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { fonts } from '@/theme/fonts';
+import { AnswerField } from './AnswerField';
+import { NAButton } from './NAButton';
+import type { TAnswerInputProps, TAnswerValue } from './question';
+import { type TTypedTexts, useTypedAnswer } from './useTypedAnswer';
+
+type TPinPad = { serialNumber: string; dudAddress: string };
+
+const SERIAL_NUMBER_LENGTH = 8;
+const DUD_ADDRESS_LENGTH = 12;
+const typedTexts: TTypedTexts<TPinPad> = new Map();
+
+const isSerialNumber = (text: string) => /^\d{7,8}$/.test(text);
+const isDudAddress = (text: string) => /^[a-z\d]{12}$/i.test(text);
+const isComplete = ({ serialNumber, dudAddress }: TPinPad) =>
+  isSerialNumber(serialNumber) && isDudAddress(dudAddress);
+
+/** Reads one part of an answer such as "SN: 1234567, DUD: a1b2c3d4e5f6". */
+function extractField(answer: TAnswerValue, key: string) {
+  const [, after = ''] = String(answer ?? '').split(`${key}:`);
+  return after.replace(/,.*/s, '').trim();
+}
+const read = (answer: TAnswerValue): TPinPad => ({
+  serialNumber: extractField(answer, 'SN'),
+  dudAddress: extractField(answer, 'DUD'),
+});
+const isEmpty = ({ serialNumber, dudAddress }: TPinPad) => !serialNumber && !dudAddress;
+const toAnswer = (pinPad: TPinPad) =>
+  isComplete(pinPad) ? `SN: ${pinPad.serialNumber}, DUD: ${pinPad.dudAddress}` : null;
+
+/** The serial number of a card terminal, and then the address of its other half. */
+export function PinPadInput(answer: TAnswerInputProps) {
+  const { readOnly, notAvailable, isSupportNAValue = false } = answer;
+  const {
+    text: pinPad,
+    change,
+    answerWith,
+    leave,
+    toggleNotAvailable,
+  } = useTypedAnswer({ ...answer, typedTexts, read, isEmpty, toAnswer });
+  const { serialNumber, dudAddress } = pinPad;
+  const text = (name: string) => translate(`mobile.routines.pinpadInput.${name}`);
+  const field = {
+    editable: !readOnly,
+    onSubmitEditing: () => {
+      if (isComplete(pinPad)) answerWith(pinPad);
+    },
+    onBlur: leave,
+  };
+  return (
+    <View style={styles.column}>
+      <View>
+        <BaseText style={styles.caption}>{text('serialNumber.label')}</BaseText>
+        <AnswerField
+          {...field}
+          accessibilityLabel={text('serialNumber.label')}
+          placeholder={text('serialNumber.placeholder')}
+          keyboardType="number-pad"
+          maxLength={SERIAL_NUMBER_LENGTH}
+          value={serialNumber}
+          onChangeText={(typed) => {
+            if (!/^\d*$/.test(typed)) return;
+            // Another terminal's number is being typed: the address belonged to the last one.
+            const isNew = !isSerialNumber(serialNumber);
+            change({ serialNumber: typed, dudAddress: isNew ? '' : dudAddress });
+          }}
+          isAnswered={isSerialNumber(serialNumber)}
+        />
+      </View>
+      {isSerialNumber(serialNumber) && (
+        <View>
+          <BaseText style={styles.caption}>{text('dudAddress.label')}</BaseText>
+          <AnswerField
+            {...field}
+            accessibilityLabel={text('dudAddress.label')}
+            placeholder={text('dudAddress.placeholder')}
+            autoCapitalize="none"
+            maxLength={DUD_ADDRESS_LENGTH}
+            value={dudAddress}
+            onChangeText={(typed) => {
+              if (/^[a-z\d]*$/i.test(typed)) change({ serialNumber, dudAddress: typed });
+            }}
+            isAnswered={isDudAddress(dudAddress)}
+          />
+        </View>
+      )}
+      {isSupportNAValue && (
+        <NAButton
+          notAvailableValue={notAvailable}
+          readonly={readOnly}
+          onPress={toggleNotAvailable}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  caption: { ...fonts.REGULAR_12_16, marginBottom: 4 },
+});

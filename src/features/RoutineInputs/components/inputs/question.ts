@@ -1,0 +1,23 @@
+import { createContext } from 'react';
+
+type TQuestion = {
+  /** Keeps what is typed for this question apart from the others; none in a past routine. */
+  key?: string;
+  name?: string;
+  /** Its last answer hasn't been saved. */
+  isUnsaved?: boolean;
+};
+
+/** The question that the inputs below answer. */
+export const QuestionContext = createContext<TQuestion>({});
+
+export type TAnswerValue = string | number | null;
+
+export type TAnswerInputProps = {
+  value?: TAnswerValue;
+  notAvailable?: boolean;
+  onSubmit?: (value: TAnswerValue, marks: { notAvailable: boolean }) => void;
+  /** For a past routine. */
+  readOnly?: boolean;
+  isSupportNAValue?: boolean;
+};

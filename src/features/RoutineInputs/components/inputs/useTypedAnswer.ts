@@ -1,0 +1,85 @@
+import { use, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { QuestionContext, type TAnswerInputProps, type TAnswerValue } from './question';
+
+type TTyped<Text> = {
+  text: Text;
+  /** The answer that was made of it; none as long as the user types. */
+  answer?: TAnswerValue;
+};
+
+/**
+ * What is typed into the fields of one kind, by question. Lists reuse and drop their rows, and a text
+ * that makes no valid answer stands nowhere else.
+ */
+export type TTypedTexts<Text> = Map<string, TTyped<Text>>;
+
+type TOptions<Text> = TAnswerInputProps & {
+  typedTexts: TTypedTexts<Text>;
+  /** How an answer reads in the field. */
+  read: (value: TAnswerValue) => Text;
+  isEmpty: (text: Text) => boolean;
+  /** `isDone` when the keyboard's key says so, and not that the user has left the field. */
+  toAnswer: (text: Text, isDone: boolean) => TAnswerValue;
+};
+
+/**
+ * The text of a field that answers a question. It is what the user types, and what was typed for as
+ * long as the question has that answer; an answer from elsewhere replaces it.
+ */
+export function useTypedAnswer<Text>({
+  value = null,
+  notAvailable = false,
+  onSubmit,
+  typedTexts,
+  read,
+  isEmpty,
+  toAnswer,
+}: TOptions<Text>) {
+  const { key, isUnsaved } = use(QuestionContext);
+  const [typed, setTyped] = useState(key ? typedTexts.get(key) : undefined);
+  const isTyping = typed !== undefined && typed.answer === undefined;
+  const text = typed && (isTyping || typed.answer === value) ? typed.text : read(value);
+
+  const keep = (next: TTyped<Text>) => {
+    setTyped(next);
+    if (key) typedTexts.set(key, next);
+  };
+  const answerWith = (next: Text, { isDone = true, isNotAvailable = false } = {}) => {
+    const answer = toAnswer(next, isDone);
+    keep({ text: next, answer });
+    onSubmit?.(answer, { notAvailable: isNotAvailable });
+  };
+  const leave = () => {
+    // A field that was only looked at says nothing: somebody else may have answered meanwhile.
+    if (!isTyping && !isUnsaved) return;
+    answerWith(text, { isDone: false, isNotAvailable: notAvailable && isEmpty(text) });
+  };
+
+  const leaveUnfinished = useEffectEvent(() => {
+    if (isTyping) leave();
+  });
+  // A layout effect: its end comes while the row can still send.
+  useLayoutEffect(() => () => leaveUnfinished(), []);
+
+  return {
+    text,
+    isTyping,
+    change: (next: Text) => keep({ text: next }),
+    answerWith,
+    leave,
+    toggleNotAvailable: () => {
+      keep({ text: read(null), answer: null });
+      onSubmit?.(null, { notAvailable: !notAvailable });
+      Keyboard.dismiss();
+    },
+  };
+}
+
+const typedTexts: TTypedTexts<string> = new Map();
+const readText = (value: TAnswerValue) => String(value ?? '');
+const isEmptyText = (text: string) => text === '';
+
+/** `useTypedAnswer` for a single field that shows an answer as it is. */
+export const useTypedText = (answer: TAnswerInputProps & Pick<TOptions<string>, 'toAnswer'>) =>
+  useTypedAnswer({ ...answer, typedTexts, read: readText, isEmpty: isEmptyText });

@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { useThrottledChange } from '@/components/hooks/useThrottledChange';
+import { setChecklistItemProperty } from '@/features/Routines/actions';
+import {
+  EChecklistItemInputSources,
+  EChecklistItemPropertyContentTypes,
+} from '@/features/Routines/constants';
+import { getItemKey } from '@/features/Routines/keys';
+import { isItemCompleted, validateImageAndComment } from '@/features/Routines/rules';
+import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/types';
+import { isNewAnswer, judgeAnswer, type TAnswer } from '../rules';
+import { useChecklistCorrectiveActions } from './correctiveActions/useChecklistCorrectiveActions';
+import type { TAnswerInputProps } from './inputs/question';
+
+/** How long later changes wait after one that has gone out, in ms. */
+const ANSWER_WINDOW = 200;
+
+export type TAddress = Pick<TRoutineItemMeta, 'storeId' | 'checklistId' | 'sectionId' | 'groupId'>;
+
+/** Answers a question. `item` has the new answer from the first moment, also while that waits to go out. */
+function useAnswer(item: TChecklistItem, meta: TRoutineItemMeta, onOutOfRange: () => void) {
+  const dispatch = useDispatch();
+  const [waiting, setWaiting] = useState<TAnswer>();
+
+  const send = useThrottledChange((given: TAnswer) => {
+    setWaiting(undefined);
+    if (!isNewAnswer(item, given)) return;
+    const contentType = [EChecklistItemPropertyContentTypes.VALUE];
+    dispatch(setChecklistItemProperty({ ...given, contentType }, meta));
+    if (given.outOfRange) onOutOfRange();
+  }, ANSWER_WINDOW);
+
+  const answer: NonNullable<TAnswerInputProps['onSubmit']> = (value, { notAvailable }) => {
+    const inputSource = EChecklistItemInputSources.USER;
+    const given = { value, notAvailable, inputSource, ...judgeAnswer(item, value) };
+    setWaiting(given);
+    send(given);
+  };
+  return { item: waiting ? { ...item, ...waiting } : item, answer };
+}
+
+/** All that a row or a cell needs to show a question and to take its answer. */
+export function useQuestion(
+  stored: TChecklistItem,
+  { storeId, checklistId, sectionId, groupId }: TAddress,
+) {
+  const { id: itemId, name, equipment, order } = stored;
+  const meta = useMemo(
+    () => ({ storeId, checklistId, sectionId, groupId, itemId, name, equipment, order }),
+    [storeId, checklistId, sectionId, groupId, itemId, name, equipment, order],
+  );
+
+  const openCorrectiveActions = useChecklistCorrectiveActions(meta);
+  const [mustAct, setMustAct] = useState(false);
+  const { item, answer } = useAnswer(stored, meta, () => setMustAct(true));
+  const openWantedActions = useEffectEvent(() => {
+    setMustAct(false);
+    openCorrectiveActions(item);
+  });
+  // Only once the answer is in the state: it withdraws the actions that were chosen for the last one.
+  useEffect(() => {
+    if (mustAct) openWantedActions();
+  }, [mustAct]);
+
+  const { type, value, notAvailable, comment, attachments, outOfRange } = item;
+  const isAnswered = notAvailable || (value != null && value !== '');
+  const hasFailed = Boolean(stored.isUploadFailed || stored.isUploadPhotoFailed);
+  const context = useMemo(
+    () => ({ key: getItemKey(meta), name, isUnsaved: hasFailed }),
+    [meta, name, hasFailed],
+  );
+  return {
+    item,
+    answer,
+    meta,
+    context,
+    openCorrectiveActions: () => openCorrectiveActions(item),
+    isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto),
+    hasFailed,
+    isCompleted: isItemCompleted(item),
+    /** What an answer still lacks; a question without one lacks nothing yet. */
+    errorMessage: isAnswered
+      ? validateImageAndComment(
+          type.imageRequired,
+          type.commentRequired,
+          comment,
+          attachments,
+          outOfRange,
+        )
+      : '',
+  };
+}

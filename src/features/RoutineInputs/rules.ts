@@ -1,0 +1,55 @@
+import {
+  CHECKLIST_ITEM_TYPE_TEMPERATURE,
+  CHECKLIST_ITEM_TYPE_TEXT,
+  CHECKLIST_ITEM_TYPE_YESNO,
+  EChecklistItemInputSources,
+} from '@/features/Routines/constants';
+import { verifyValueWithCA } from '@/features/Routines/rules';
+import type { TChecklistItem } from '@/features/Routines/types';
+
+/** Ends the answers on oil quality that aren't a percentage but what another tester says. */
+export const DPS_MARK = '_DPS';
+
+export type TAnswer = {
+  value: string | number | null;
+  notAvailable: boolean;
+  inputSource: EChecklistItemInputSources;
+  outOfRange?: boolean;
+};
+
+/** Whether an answer asks for corrective actions: the question's own mark counts before their record's. */
+export const isMarkedOutOfRange = ({
+  outOfRange,
+  correctiveActions,
+}: Pick<TChecklistItem, 'outOfRange' | 'correctiveActions'>) =>
+  outOfRange ?? correctiveActions?.outOfRange ?? false;
+
+const isOilQuality = ({ inputTypes }: TChecklistItem) =>
+  inputTypes?.includes(EChecklistItemInputSources.MFT_OIL) ?? false;
+
+/** Holds an answer against the question's limits. Some kinds of question have none in the app. */
+export function judgeAnswer(item: TChecklistItem, value: TChecklistItem['value']) {
+  const { name } = item.type;
+  const isJudged =
+    name === CHECKLIST_ITEM_TYPE_YESNO ||
+    name === CHECKLIST_ITEM_TYPE_TEMPERATURE ||
+    (name === CHECKLIST_ITEM_TYPE_TEXT && isOilQuality(item));
+  if (!isJudged) return {};
+  const measured = typeof value === 'string' ? value.replace(DPS_MARK, '') : value;
+  const [judged] = verifyValueWithCA([{ ...item, value: measured, outOfRange: false }]);
+  return { outOfRange: judged?.outOfRange };
+}
+
+/** Whether there is anything to save: an answer that stands already isn't sent again, unless that failed. */
+export function isNewAnswer(item: TChecklistItem, { value, notAvailable }: TAnswer) {
+  const before = String(item.value ?? '');
+  const after = String(value ?? '');
+  const isWording = item.type.name === CHECKLIST_ITEM_TYPE_TEXT && !isOilQuality(item);
+  const isSame =
+    before === after ||
+    // "7.0000" is 7, but "0" isn't nothing.
+    (!isWording && before !== '' && after !== '' && Number(before) === Number(after));
+  // Corrective actions can fail too, but their answer is saved then.
+  const hasFailed = item.isUploadFailed && !item.areActionsUnsaved;
+  return !isSame || notAvailable !== Boolean(item.notAvailable) || Boolean(hasFailed);
+}

@@ -1,0 +1,99 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider, useSelector } from 'react-redux';
+import { updateProfile } from '@/auth/profile/actions';
+import { profileReducer } from '@/auth/profile/reducer';
+import type { TUserProfile } from '@/auth/profile/types';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { modalReducer } from '@/components/modals/reducer';
+import { featureToggleReducer } from '@/config/featureToggles/reducer';
+import {
+  fetchChecklistsSuccess,
+  routinesLoadingFamilies,
+  setChecklistItemProperty,
+} from '@/features/Routines/actions';
+import { checklistsReducer } from '@/features/Routines/reducer';
+import { selectChecklistSectionItems } from '@/features/Routines/selectors';
+import type { TChecklistItem, TChecklistSection } from '@/features/Routines/types';
+import { EShiftType } from '@/features/ShiftSelection/constants';
+import { networkReducer } from '@/network/connectivity/reducer';
+import { createLoadingReducer } from '@/state/loading';
+import { startStore } from '@/state/testing/startStore';
+import { ChecklistItem } from './components/ChecklistItem';
+import { correctiveActionsReducer } from './reducer';
+
+const reducer = combineReducers({
+  checklists: checklistsReducer,
+  correctiveActions: correctiveActionsReducer,
+  featureToggles: featureToggleReducer,
+  loading: createLoadingReducer(routinesLoadingFamilies),
+  modal: modalReducer,
+  network: networkReducer,
+  profile: profileReducer,
+});
+
+const STORE = 5;
+const ROUTINE = 12;
+const SECTION = 3;
+export const place = { storeId: STORE, checklistId: ROUTINE, sectionId: SECTION };
+
+export const question = (fields: Partial<TChecklistItem>): TChecklistItem => ({
+  id: 1,
+  name: 'Question',
+  type: { name: 'TEXT' },
+  value: null,
+  ...fields,
+});
+
+function Questions() {
+  const items = useSelector((state: ReturnType<typeof reducer>) =>
+    selectChecklistSectionItems(state, ROUTINE, SECTION),
+  );
+  return items.map((item) => (
+    <ChecklistItem key={item.id} item={item} checklistId={ROUTINE} sectionId={SECTION} />
+  ));
+}
+
+type TOptions = {
+  profile?: TUserProfile;
+  section?: Partial<TChecklistSection>;
+  /** In place of one row for each question. */
+  content?: ReactNode;
+};
+
+/** For unit tests: the questions of a section as the user sees them, over the real state. */
+export async function startRoutine(items: TChecklistItem[], options: TOptions = {}) {
+  const { profile, section, content = <Questions /> } = options;
+  const app = startStore(reducer);
+  const assignedShift = {
+    id: 9,
+    storeId: STORE,
+    shiftType: EShiftType.DAY,
+    startTimestamp: '2026-03-02T08:00:00Z',
+    endTimestamp: '2026-03-02T16:00:00Z',
+  };
+  app.dispatch(updateProfile({ assignedShift, ...profile }));
+  const sections = [{ id: SECTION, name: 'Kitchen', items, ...section }];
+  const routine = { id: ROUTINE, name: 'Start of shift', status: 'NOT_STARTED', sections };
+  app.dispatch(fetchChecklistsSuccess([routine], { storeId: STORE, shiftId: 9 }));
+  await render(
+    <Provider store={app.store}>
+      <BottomSheetProvider>{content}</BottomSheetProvider>
+    </Provider>,
+  );
+  return {
+    ...app,
+    dispatch: (action: Parameters<typeof app.dispatch>[0]) => act(() => void app.dispatch(action)),
+    /** What was to be saved, in its order. */
+    answers: () => app.payloadsOf(setChecklistItemProperty),
+  };
+}
+
+/** Types into a field and leaves it. */
+export async function answerField(name: string, text: string) {
+  const field = screen.getByLabelText(name);
+  await fireEvent.changeText(field, text);
+  await fireEvent(field, 'blur');
+}
+export const press = (name: string) => fireEvent.press(screen.getByText(name));
