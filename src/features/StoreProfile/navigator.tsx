@@ -15,6 +15,7 @@ import type { TStoreProfileParams } from './types';
 const Tabs = createMaterialTopTabNavigator<TStoreProfileParams>();
 
 const withLabel = (key: string) => ({
+  tabBarAccessibilityLabel: translate(key),
   tabBarLabel: ({ focused }: { focused: boolean }) => (
     <TabBarLabel label={translate(key)} focused={focused} />
   ),

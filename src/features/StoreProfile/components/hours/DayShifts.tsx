@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import type { TProfileState } from '@/auth/profile/reducer';
 import { selectIsDVUSBrandForSelectedOrAssignedStore } from '@/auth/profile/selectors';
@@ -39,6 +39,13 @@ const getScopes = (weekDay: EWeekDays) => [
   { scope: EStoreScheduleType.FULL_WEEK, key: 'fullWeek' },
 ];
 
+/** Rows that come and go with a switch move the others gently. */
+const CHANGE_ANIMATION_CONFIG = LayoutAnimation.create(
+  200,
+  LayoutAnimation.Types.easeInEaseOut,
+  LayoutAnimation.Properties.opacity,
+);
+
 type TForm = { stored: TDaySchedule; shift: TDayForm; enabled: TEnabledShifts };
 
 const fromStored = (stored: TDaySchedule, isDayOnly: boolean): TForm => ({
@@ -60,15 +67,16 @@ function useDayForm(stored: TDaySchedule, isDayOnly: boolean) {
     );
     setForm(isSaved ? fromStored(stored, isDayOnly) : { ...form, stored });
   }
+  const edit = (changes: Partial<TForm>) => {
+    LayoutAnimation.configureNext(CHANGE_ANIMATION_CONFIG);
+    setForm({ ...form, ...changes });
+  };
   return {
     ...form,
     enable: (type: EShiftType, isOn: boolean) =>
-      setForm({ ...form, enabled: { ...form.enabled, [type]: isOn } }),
+      edit({ enabled: { ...form.enabled, [type]: isOn } }),
     change: (type: EShiftType, hours: Partial<TShiftHours>) =>
-      setForm({
-        ...form,
-        shift: { ...form.shift, [type]: { ...form.shift[type], ...hours } },
-      }),
+      edit({ shift: { ...form.shift, [type]: { ...form.shift[type], ...hours } } }),
   };
 }
 

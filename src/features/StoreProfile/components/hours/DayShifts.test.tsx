@@ -1,0 +1,44 @@
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { profileReducer } from '@/auth/profile/reducer';
+import { createLoadingReducer } from '@/state/loading';
+import { fetchStoreScheduleSuccess, updateStoreScheduleSuccess } from '../../actions';
+import { storeProfileReducer } from '../../reducer';
+import { DayShifts } from './DayShifts';
+
+const meta = { storeId: 5 };
+const hours = (startTime: string) => ({ MONDAY: { DAY: { startTime, endTime: '17:00' } } });
+
+async function renderMonday() {
+  const store = configureStore({
+    reducer: combineReducers({
+      profile: profileReducer,
+      storeProfile: storeProfileReducer,
+      loading: createLoadingReducer([]),
+    }),
+    preloadedState: {
+      profile: { stores: [{ id: 5, storeName: 'Five', corvelNumber: '5', userRole: 'RGM' }] },
+    },
+  });
+  store.dispatch(fetchStoreScheduleSuccess(hours('09:00'), meta));
+  await render(
+    <Provider store={store}>
+      <DayShifts storeId={5} weekDay="MONDAY" />
+    </Provider>,
+  );
+  return (startTime: string) =>
+    act(() => store.dispatch(updateStoreScheduleSuccess(hours(startTime), meta)));
+}
+
+it('follows hours that were saved from another day, unless it holds something unsaved', async () => {
+  const saveElsewhere = await renderMonday();
+  await saveElsewhere('08:00');
+  expect(screen.getByText('08:00')).toBeOnTheScreen();
+  expect(screen.getByTestId('DayShifts.bottomSaveButton')).toBeDisabled();
+
+  await fireEvent(screen.getByLabelText('Day Shift'), 'valueChange', false);
+  await saveElsewhere('07:00');
+  expect(screen.queryByText('07:00')).toBeNull();
+  expect(screen.getByTestId('DayShifts.bottomSaveButton')).toBeEnabled();
+});
