@@ -7,6 +7,7 @@ import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { profileTexts } from '@/features/Profile/texts';
 import { routineHistoryTexts } from '@/features/RoutineHistory/texts';
 import { routineInputsTexts } from '@/features/RoutineInputs/texts';
+import { dynamicRoutinesTexts } from '@/features/Routines/dynamic/texts';
 import { routinesTexts } from '@/features/Routines/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
 import { storeProfileTexts } from '@/features/StoreProfile/texts';
@@ -23,6 +24,7 @@ export const allTexts = [
   photosTexts,
   componentTexts,
   connectivityTexts,
+  dynamicRoutinesTexts,
   moreMenuTexts,
   profileTexts,
   routineHistoryTexts,

@@ -1,0 +1,60 @@
+import { Keyboard } from 'react-native';
+import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
+
+export const moreBottomSheetIds = createParentTestIDObject('ContentBottomSheet', ['ListItem']);
+
+export type TMoreAction = { label: string; iconName: string; onItemPress: () => void };
+
+type TProps = {
+  moreSheetData: readonly TMoreAction[];
+  /** What the actions are about, for those who can't see where the button stands. */
+  subject?: string;
+};
+
+/** Three dots that open a list of what else can be done. */
+export function MoreActionHeader({ moreSheetData, subject }: TProps) {
+  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const title = translate('mobile.coach.visit.header.more.bottomSheet.title');
+
+  const openList = () => {
+    Keyboard.dismiss();
+    setBottomSheetOptions<TMoreAction>({
+      title,
+      sheetData: moreSheetData,
+      bottomSheetProps: {
+        keyExtractor: ({ label }, index) => `${label}${index}`,
+        renderListItem: ({ item: { label, iconName, onItemPress } }) => (
+          <BottomSheetItemComponent
+            {...moreBottomSheetIds.ListItem}
+            title={label}
+            iconName={iconName}
+            iconColor={colors.gray500}
+            onPress={() => {
+              onItemPress();
+              handleClose();
+            }}
+          />
+        ),
+      },
+    });
+    handleOpen();
+  };
+
+  return (
+    <PressableOpacity
+      accessibilityLabel={[title, subject].filter(Boolean).join(': ')}
+      hitSlop={DEFAULT_HIT_SLOP}
+      onPress={openList}
+    >
+      <SvgIcon name={AppIcons.VerticalThreeDots} width={24} height={24} color={colors.gray600} />
+    </PressableOpacity>
+  );
+}
