@@ -1,8 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { initBrand } from '@/components/icons/AssetsManager';
+import { ModalHost } from '@/components/modals/ModalHost';
+import { registerCommonModals } from '@/components/modals/register';
 import { EPrimaryBrand } from '@/config/brands';
 import { AlertHost } from '@/platform/alert';
 import '@/app/texts';
@@ -11,21 +15,29 @@ import { colors } from '@/theme/colors';
 import { buttonsArea } from './areas/buttons';
 import { deviceArea } from './areas/device';
 import { fieldsArea } from './areas/fields';
+import { formsArea } from './areas/forms';
 import { iconsArea } from './areas/icons';
 import { imagesArea } from './areas/images';
 import { modalsArea } from './areas/modals';
 import { screensArea } from './areas/screens';
+import { sheetsArea } from './areas/sheets';
 import { structureArea } from './areas/structure';
 import type { TArea } from './specimen';
+import { createGalleryStore } from './store';
+
+registerCommonModals();
+const store = createGalleryStore();
 
 const AREAS: readonly TArea[] = [
   iconsArea,
   imagesArea,
   buttonsArea,
   fieldsArea,
+  formsArea,
   structureArea,
   screensArea,
   modalsArea,
+  sheetsArea,
   deviceArea,
 ];
 const BRANDS = [
@@ -56,24 +68,29 @@ export function Gallery() {
 
   const Content = AREAS.find(({ name }) => name === area)?.Content;
   return (
-    <SafeAreaProvider>
-      <ScrollView testID="gallery" style={styles.page} contentContainerStyle={styles.content}>
-        <View style={styles.choices}>
-          {AREAS.map(({ name }) => (
-            <View key={name} testID="galleryArea">
-              <UnderlinedButton text={name} onPress={() => setArea(name)} />
+    <GestureHandlerRootView style={styles.page}>
+      <Provider store={store}>
+        <SafeAreaProvider>
+          <ScrollView testID="gallery" style={styles.page} contentContainerStyle={styles.content}>
+            <View style={styles.choices}>
+              {AREAS.map(({ name }) => (
+                <View key={name} testID="galleryArea">
+                  <UnderlinedButton text={name} onPress={() => setArea(name)} />
+                </View>
+              ))}
             </View>
-          ))}
-        </View>
-        <View style={styles.choices}>
-          {BRANDS.map((name) => (
-            <UnderlinedButton key={name} text={name} onPress={() => setBrand(name)} />
-          ))}
-        </View>
-        <View testID="galleryContent">{fontsReady && Content && <Content key={brand} />}</View>
-      </ScrollView>
-      <AlertHost />
-    </SafeAreaProvider>
+            <View style={styles.choices}>
+              {BRANDS.map((name) => (
+                <UnderlinedButton key={name} text={name} onPress={() => setBrand(name)} />
+              ))}
+            </View>
+            <View testID="galleryContent">{fontsReady && Content && <Content key={brand} />}</View>
+          </ScrollView>
+          <ModalHost />
+          <AlertHost />
+        </SafeAreaProvider>
+      </Provider>
+    </GestureHandlerRootView>
   );
 }
 

@@ -1,21 +1,16 @@
-import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
-import { modalReducer } from '@/components/modals/reducer';
-import { registerCommonModals } from '@/components/modals/register';
 import { modalManager } from '@/components/modals/registry';
 import type { TModalRequest } from '@/components/modals/types';
 import { BaseText } from '@/components/text/BaseText';
-import { createLoadingReducer } from '@/state/loading';
 import { colors } from '@/theme/colors';
 import { colorWithOpacity } from '@/utils/colors';
 import { Group, Specimen, type TArea } from '../specimen';
-
-registerCommonModals();
+import { createGalleryStore } from '../store';
 
 const LONG =
   'Every answer of this routine is kept on this phone and goes out as soon as there is a connection.';
@@ -72,11 +67,7 @@ const REQUESTS: readonly { label: string; request: TModalRequest }[] = [
 /** A modal as it lies over a phone's screen. */
 function OnScreen({ request }: { request: TModalRequest }) {
   const [store] = useState(() => {
-    const made = configureStore({
-      reducer: { modal: modalReducer, loading: createLoadingReducer([]) },
-      // Parameters may hold elements and handlers.
-      middleware: () => new Tuple(),
-    });
+    const made = createGalleryStore();
     made.dispatch(openModal(request));
     return made;
   });

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormItem } from '@/components/cadence/FormItem';
+import { ListItemCheckbox } from '@/components/cadence/ListItemCheckbox';
+import { PickerCalendar } from '@/components/cadence/PickerCalendar';
+import { RadioItems } from '@/components/cadence/RadioItems';
+import {
+  ENameSubTypeForm,
+  getShortWeekDayChoices,
+  getWeekDayChoices,
+} from '@/components/cadence/vocabulary';
+import { EDatePickerMode, TimeInput } from '@/components/dates/TimeInput';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { Select } from '@/components/inputs/Select';
+import { Group, Specimen, type TArea } from '../specimen';
+
+const OPTIONS = [
+  { label: 'Celsius', value: 'C' },
+  { label: 'Fahrenheit', value: 'F' },
+];
+const arrow = () => <SvgIcon name={AppIcons.ArrowDownSmall} width={24} height={24} />;
+
+function Selects() {
+  const [unit, setUnit] = useState<string>();
+  const select = { options: OPTIONS, value: unit, onChange: setUnit, label: 'Unit', Icon: arrow };
+  return (
+    <Group title="Select">
+      <Specimen wide label="as it is">
+        <Select {...select} />
+      </Specimen>
+      <Specimen wide label="chosen">
+        <Select {...select} value="C" />
+      </Specimen>
+      <Specimen wide label="loading">
+        <Select {...select} isLoading />
+      </Specimen>
+      <Specimen wide label="disabled">
+        <Select {...select} value="C" disabled />
+      </Specimen>
+    </Group>
+  );
+}
+
+function Times() {
+  const [date, setDate] = useState(new Date(2026, 2, 2, 9, 30));
+  const input = { date, onTimeChange: setDate, isValid: true };
+  return (
+    <Group title="TimeInput">
+      <Specimen label="a time">
+        <View style={styles.column}><TimeInput {...input} /></View>
+      </Specimen>
+      <Specimen label="of the next day">
+        <View style={styles.column}><TimeInput {...input} nextDay /></View>
+      </Specimen>
+      <Specimen label="a date">
+        <View style={styles.column}><TimeInput {...input} pickerMode={EDatePickerMode.DATE} /></View>
+      </Specimen>
+      <Specimen label="empty">
+        <View style={styles.column}><TimeInput {...input} date={null} /></View>
+      </Specimen>
+      <Specimen label="wrong">
+        <View style={styles.column}><TimeInput {...input} isValid={false} errorText="After the end" /></View>
+      </Specimen>
+      <Specimen label="disabled">
+        <View style={styles.column}><TimeInput {...input} disabled /></View>
+      </Specimen>
+    </Group>
+  );
+}
+
+function Cadence() {
+  const [days, setDays] = useState([1, 3]);
+  const [kind, setKind] = useState<ENameSubTypeForm>(ENameSubTypeForm.absolute);
+  const [day, setDay] = useState(2);
+  return (
+    <Group title="Cadence">
+      <Specimen wide label="FormItem">
+        <FormItem title="Frequency" content="Weekly" iconName={AppIcons.ArrowRight} iconSize={16} />
+        <FormItem title="Days" content="Monday, Wednesday" />
+      </Specimen>
+      <Specimen wide label="ListItemCheckbox">
+        <ListItemCheckbox data={getShortWeekDayChoices()} value={days} onChange={setDays} />
+      </Specimen>
+      <Specimen wide label="RadioItems">
+        <RadioItems value={kind} onValueChange={setKind} />
+      </Specimen>
+      <Specimen wide label="PickerCalendar">
+        <PickerCalendar
+          data={getWeekDayChoices()}
+          value={day}
+          onValueChange={setDay}
+          title="each week"
+        />
+      </Specimen>
+    </Group>
+  );
+}
+
+export const formsArea: TArea = {
+  name: 'Forms',
+  Content: () => (
+    <>
+      <Selects />
+      <Times />
+      <Cadence />
+    </>
+  ),
+};
+
+const styles = StyleSheet.create({ column: { width: 144 } });

@@ -1,0 +1,89 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
+import { type ReactNode, type Ref, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BottomSheet } from '@/components/bottomSheet/BottomSheet';
+import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { BottomSheetListInner } from '@/components/bottomSheet/BottomSheetListInner';
+import type { TSheet } from '@/components/bottomSheet/useSheet';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
+import { colors } from '@/theme/colors';
+import { Group, Specimen, type TArea } from '../specimen';
+
+const nothing = () => {};
+const RESTAURANTS = ['Abbey Road', 'Baker Street', 'Camden Lock', 'Denmark Hill', 'Elephant Walk'];
+
+/** A sheet that is open, over a screen of its own. */
+function Open({ render }: { render: (ref: Ref<TSheet>) => ReactNode }) {
+  const ref = useRef<TSheet>(null);
+  useEffect(() => ref.current?.present(), []);
+  return (
+    <View style={styles.screen}>
+      <BottomSheetModalProvider>{render(ref)}</BottomSheetModalProvider>
+    </View>
+  );
+}
+
+export const sheetsArea: TArea = {
+  name: 'Sheets',
+  Content: () => (
+    <Group title="Bottom sheets">
+      <Specimen wide label="BottomSheet, as high as its content">
+        <Open
+          render={(ref) => (
+            <BottomSheet ref={ref} headerTitle="More">
+              <BottomSheetItemComponent
+                title="Info"
+                iconName={AppIcons.InfoIcon}
+                onPress={nothing}
+              />
+              <BottomSheetItemComponent title="Snooze" iconName={AppIcons.Snooze} selected />
+              <BottomSheetItemComponent title="Search" iconName={AppIcons.Search} disabled />
+            </BottomSheet>
+          )}
+        />
+      </Specimen>
+      <Specimen wide label="BottomSheetListInner, with a search">
+        <Open
+          render={(ref) => (
+            <BottomSheetListInner
+              ref={ref}
+              title="Restaurants"
+              forceSnapPoints
+              snapPoints={['80%']}
+              data={RESTAURANTS}
+              renderListItem={({ item }) => <BottomSheetItemComponent title={item} />}
+              useDefaultFilterComponent
+              filterFunction={(item, text) => item.toLowerCase().includes(text)}
+            />
+          )}
+        />
+      </Specimen>
+      <Specimen wide label="BottomSheetListInner, empty">
+        <Open
+          render={(ref) => (
+            <BottomSheetListInner
+              ref={ref}
+              title="Restaurants"
+              forceSnapPoints
+              snapPoints={['60%']}
+            />
+          )}
+        />
+      </Specimen>
+      <Specimen wide label="SelectPhotoSheet">
+        <Open
+          render={(ref) => (
+            <BottomSheet ref={ref}>
+              <SelectPhotoSheet handleClose={nothing} onConfirmPhoto={nothing} />
+            </BottomSheet>
+          )}
+        />
+      </Specimen>
+    </Group>
+  ),
+};
+
+const styles = StyleSheet.create({
+  screen: { height: 420, overflow: 'hidden', backgroundColor: colors.background },
+});
