@@ -9,6 +9,7 @@ import {
   getShortWeekDayChoices,
   getWeekDayChoices,
 } from '@/components/cadence/vocabulary';
+import { CalendarRangePicker } from '@/components/dates/CalendarRangePicker';
 import { EDatePickerMode, TimeInput } from '@/components/dates/TimeInput';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
@@ -48,22 +49,50 @@ function Times() {
   return (
     <Group title="TimeInput">
       <Specimen label="a time">
-        <View style={styles.column}><TimeInput {...input} /></View>
+        <View style={styles.column}>
+          <TimeInput {...input} />
+        </View>
       </Specimen>
       <Specimen label="of the next day">
-        <View style={styles.column}><TimeInput {...input} nextDay /></View>
+        <View style={styles.column}>
+          <TimeInput {...input} nextDay />
+        </View>
       </Specimen>
       <Specimen label="a date">
-        <View style={styles.column}><TimeInput {...input} pickerMode={EDatePickerMode.DATE} /></View>
+        <View style={styles.column}>
+          <TimeInput {...input} pickerMode={EDatePickerMode.DATE} />
+        </View>
       </Specimen>
       <Specimen label="empty">
-        <View style={styles.column}><TimeInput {...input} date={null} /></View>
+        <View style={styles.column}>
+          <TimeInput {...input} date={null} />
+        </View>
       </Specimen>
       <Specimen label="wrong">
-        <View style={styles.column}><TimeInput {...input} isValid={false} errorText="After the end" /></View>
+        <View style={styles.column}>
+          <TimeInput {...input} isValid={false} errorText="After the end" />
+        </View>
       </Specimen>
       <Specimen label="disabled">
-        <View style={styles.column}><TimeInput {...input} disabled /></View>
+        <View style={styles.column}>
+          <TimeInput {...input} disabled />
+        </View>
+      </Specimen>
+    </Group>
+  );
+}
+
+function Period() {
+  const [period, setPeriod] = useState<[string, string | null]>(['2026-03-10', '2026-03-13']);
+  return (
+    <Group title="CalendarRangePicker">
+      <Specimen wide label="a period">
+        <CalendarRangePicker
+          dateFrom={period[0]}
+          dateTo={period[1]}
+          maxDate="2026-03-20"
+          onDayPress={(...picked) => setPeriod(picked)}
+        />
       </Specimen>
     </Group>
   );
@@ -103,6 +132,7 @@ export const formsArea: TArea = {
     <>
       <Selects />
       <Times />
+      <Period />
       <Cadence />
     </>
   ),

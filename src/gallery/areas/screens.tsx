@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { FlatListSelectItem } from '@/components/FlatListSelectItem';
 import { BackButton } from '@/components/headers/BackButton';
 import { CrossButton } from '@/components/headers/CrossButton';
@@ -8,6 +9,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ImageLoader } from '@/components/photos/ImageLoader';
 import { MaterialSnackbar } from '@/components/snackbar/MaterialSnackbar';
+import { CompletionScreen } from '@/components/status/CompletionScreen';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
@@ -17,6 +19,7 @@ import { SectionHeader } from '@/components/status/SectionHeader';
 import { BaseText } from '@/components/text/BaseText';
 import { EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { colors } from '@/theme/colors';
+import { PHOTO } from '../photo';
 import { Group, Specimen, type TArea } from '../specimen';
 
 const nothing = () => {};
@@ -61,6 +64,11 @@ export const screensArea: TArea = {
             <OfflineScreen />
           </View>
         </Specimen>
+        <Specimen label="CompletionScreen">
+          <View style={styles.long}>
+            <CompletionScreen title="Well done" message="The visit is finished." />
+          </View>
+        </Specimen>
         <Specimen label="LoadingScreen">
           <View style={styles.part}>
             <LoadingScreen />
@@ -70,6 +78,11 @@ export const screensArea: TArea = {
           <View style={styles.part}>
             <BaseText>What lies below it</BaseText>
             <LoadingOverlay />
+          </View>
+        </Specimen>
+        <Specimen label="ImageLoader">
+          <View style={styles.part}>
+            <ImageLoader image={PHOTO} containerStyle={styles.picture} />
           </View>
         </Specimen>
         <Specimen label="ImageLoader: failed">
@@ -94,6 +107,12 @@ export const screensArea: TArea = {
         </Specimen>
       </Group>
       <Group title="Rows">
+        <Specimen wide label="DescriptionWithDetails">
+          <DescriptionWithDetails
+            description="Is the walk-in cooler below 5 °C?"
+            detailsText="Read the thermometer at its door."
+          />
+        </Specimen>
         <Specimen wide label="FlatListSelectItem">
           <FlatListSelectItem
             itemCode="10482"
@@ -115,6 +134,7 @@ export const screensArea: TArea = {
 
 const styles = StyleSheet.create({
   screen: { width: 312, height: 460 },
+  long: { width: 312, height: 700 },
   part: { width: 312, height: 200, backgroundColor: colors.white },
   picture: { flex: 1 },
 });
