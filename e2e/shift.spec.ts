@@ -122,3 +122,18 @@ test('shows the nearest restaurant first on the map', async ({ page, context }) 
   await cards.first().click();
   await expect(visible(page, 'Store_Yes')).toBeVisible();
 });
+
+test('opens a screen for the first time although the network has gone', async ({
+  page,
+  context,
+}) => {
+  await openStore(page, 1103);
+  await expect(button(page, 'Get Started')).toBeVisible();
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => name.includes('/StoreProfile-')),
+  );
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await button(page, 'Get Started').click();
+  await expect(page.getByRole('tab', { name: 'EQUIPMENT' })).toBeVisible();
+});

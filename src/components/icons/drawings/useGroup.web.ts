@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import type { TGroup } from './catalogue';
+import { loadCodeAhead } from '@/platform/codeLoading';
+import { GROUP_NAMES, type TGroup } from './catalogue';
 import type { TDrawings } from './kit';
 
 const scripts: Record<TGroup, () => Promise<{ drawings: TDrawings }>> = {
@@ -33,6 +34,10 @@ const load = async (group: TGroup) => {
     loading.delete(group);
   }
 };
+
+for (const group of GROUP_NAMES) {
+  loadCodeAhead(() => load(group));
+}
 
 export const useGroup = (group?: TGroup): TDrawings | undefined => {
   useEffect(() => {
