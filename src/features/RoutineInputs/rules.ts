@@ -10,6 +10,16 @@ import type { TChecklistItem } from '@/features/Routines/types';
 /** Ends the answers on oil quality that aren't a percentage but what another tester says. */
 export const DPS_MARK = '_DPS';
 
+/**
+ * A measured number as it is saved: with four decimals where limits are set, or when the keyboard's
+ * "done" confirms it. A confirmed 0 stays a number.
+ */
+export const toMeasuredAnswer = (value: number | null, hasLimits: boolean, isDone = false) =>
+  value !== null && (hasLimits || (isDone && value !== 0)) ? value.toFixed(4) : value;
+
+export const hasLimits = ({ correctiveActions }: Pick<TChecklistItem, 'correctiveActions'>) =>
+  correctiveActions?.value != null;
+
 export type TAnswer = {
   value: string | number | null;
   notAvailable: boolean;

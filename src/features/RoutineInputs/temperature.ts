@@ -56,6 +56,9 @@ export function getValidationRangeByUnit({
       };
 }
 
+/** Whether anything can be so cold or so hot, as far as a field of seven characters can say it. */
+export const isPossibleTemperature = (degrees: number) => degrees >= -273.15 && degrees <= 999.999;
+
 /** Whether a bound is set; 0 is. */
 export const isValidTemp = (bound: TBound): bound is string | number =>
   bound !== undefined && bound !== null && bound !== '';

@@ -1,6 +1,6 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
+import { type ComponentProps, memo, Profiler, type ReactNode } from 'react';
 import { Provider, useSelector } from 'react-redux';
 import { updateProfile } from '@/auth/profile/actions';
 import { profileReducer } from '@/auth/profile/reducer';
@@ -46,13 +46,24 @@ export const question = (fields: Partial<TChecklistItem>): TChecklistItem => ({
   ...fields,
 });
 
-function Questions() {
+const Row = ({ item }: { item: TChecklistItem }) => (
+  <ChecklistItem item={item} checklistId={ROUTINE} sectionId={SECTION} />
+);
+/** A row that reports by name when anything in it is drawn. */
+const WatchedRow = memo(function WatchedRow(props: ComponentProps<typeof Row> & TWatch) {
+  return (
+    <Profiler id={props.item.name} onRender={props.onDraw}>
+      <Row {...props} />
+    </Profiler>
+  );
+});
+type TWatch = { onDraw: (name: string) => void };
+
+function Questions({ onDraw }: TWatch) {
   const items = useSelector((state: ReturnType<typeof reducer>) =>
     selectChecklistSectionItems(state, ROUTINE, SECTION),
   );
-  return items.map((item) => (
-    <ChecklistItem key={item.id} item={item} checklistId={ROUTINE} sectionId={SECTION} />
-  ));
+  return items.map((item) => <WatchedRow key={item.id} item={item} onDraw={onDraw} />);
 }
 
 type TOptions = {
@@ -64,7 +75,9 @@ type TOptions = {
 
 /** For unit tests: the questions of a section as the user sees them, over the real state. */
 export async function startRoutine(items: TChecklistItem[], options: TOptions = {}) {
-  const { profile, section, content = <Questions /> } = options;
+  const drawn: string[] = [];
+  const onDraw = (name: string) => void drawn.push(name);
+  const { profile, section, content = <Questions onDraw={onDraw} /> } = options;
   const app = startStore(reducer);
   const assignedShift = {
     id: 9,
@@ -77,14 +90,18 @@ export async function startRoutine(items: TChecklistItem[], options: TOptions = 
   const sections = [{ id: SECTION, name: 'Kitchen', items, ...section }];
   const routine = { id: ROUTINE, name: 'Start of shift', status: 'NOT_STARTED', sections };
   app.dispatch(fetchChecklistsSuccess([routine], { storeId: STORE, shiftId: 9 }));
-  await render(
+  const draw = (shown: ReactNode) => (
     <Provider store={app.store}>
-      <BottomSheetProvider>{content}</BottomSheetProvider>
-    </Provider>,
+      <BottomSheetProvider>{shown}</BottomSheetProvider>
+    </Provider>
   );
+  const { rerender } = await render(draw(content));
   return {
     ...app,
     dispatch: (action: Parameters<typeof app.dispatch>[0]) => act(() => void app.dispatch(action)),
+    /** The names of the questions whose rows were drawn. */
+    drawn,
+    show: (shown: ReactNode) => rerender(draw(shown)),
     /** What was to be saved, in its order. */
     answers: () => app.payloadsOf(setChecklistItemProperty),
   };

@@ -29,7 +29,7 @@ type TProps = {
   routineItemMeta: TRoutineItemMeta;
   /** For a past routine. */
   readonly?: boolean;
-  /** What the answer still lacks. */
+  /** What is wrong with the answer. */
   errorMessage?: string;
   onCorrectiveActionsPress: () => void;
 };
@@ -38,22 +38,22 @@ type TProps = {
 export function AttachmentsBarView(props: TProps) {
   const { item, errorMessage, onCorrectiveActionsPress } = props;
   const { correctiveActions } = item;
-  if (isMarkedOutOfRange(item) || correctiveActions?.comment) {
-    return (
-      <View style={styles.bar}>
-        <IconButton
-          accessibilityLabel={translate('mobile.popup.correctiveActions.title')}
-          iconName={AppIcons.CorrectiveIcon}
-          iconColor={colorOf(correctiveActions?.actions?.some(({ selected }) => selected))}
-          hitSlop={DEFAULT_HIT_SLOP}
-          onPress={onCorrectiveActionsPress}
-        />
-      </View>
-    );
-  }
+  const asksForActions = isMarkedOutOfRange(item) || correctiveActions?.comment;
   return (
     <>
-      <Attachments {...props} />
+      {asksForActions ? (
+        <View style={styles.bar}>
+          <IconButton
+            accessibilityLabel={translate('mobile.popup.correctiveActions.title')}
+            iconName={AppIcons.CorrectiveIcon}
+            iconColor={colorOf(correctiveActions?.actions?.some(({ selected }) => selected))}
+            hitSlop={DEFAULT_HIT_SLOP}
+            onPress={onCorrectiveActionsPress}
+          />
+        </View>
+      ) : (
+        <Attachments {...props} />
+      )}
       {errorMessage ? (
         <BaseText role="alert" style={styles.error}>
           {errorMessage}

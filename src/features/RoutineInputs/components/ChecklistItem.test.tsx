@@ -1,29 +1,52 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { updateOilMetric, updateTemperatureMetric } from '@/auth/profile/actions';
+import { selectModalParams } from '@/components/modals/selectors';
+import {
+  setChecklistItemProperty,
+  setChecklistItemPropertyFail,
+  setChecklistItemPropertySuccess,
+  setEquipmentQuestionsValue,
+} from '@/features/Routines/actions';
 import type { TChecklistItem } from '@/features/Routines/types';
-import { answerField, question, startRoutine } from '../testRoutine';
+import { answerField, place, press, question, startRoutine } from '../testRoutine';
+import { ChecklistItem } from './ChecklistItem';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 /** Lets the time pass in which later changes wait. */
 const settle = () => act(() => jest.advanceTimersByTime(200));
+const field = (name = 'Question') => screen.getByLabelText(name);
+const textOf = (name?: string) => field(name).props.value;
 
+let lastId = 0;
+/** What is typed is kept by question, so each test asks new ones. */
+const ask = (fields: Partial<TChecklistItem> = {}) => {
+  lastId += 1;
+  return question({ id: lastId, ...fields });
+};
 const temperature = (fields: Partial<TChecklistItem> = {}) =>
-  question({ type: { name: 'TEMPERATURE' }, ...fields });
+  ask({ type: { name: 'TEMPERATURE' }, ...fields });
+const oil = (fields: Partial<TChecklistItem> = {}) =>
+  ask({ inputTypes: ['MFT_OIL', 'DPS'], ...fields });
 const limits = (value: NonNullable<TChecklistItem['correctiveActions']>['value']) => ({
   correctiveActions: { id: 7, value, actions: [{ actionId: 1, action: 'Move', selected: false }] },
 });
+const yesNo = (fields: Partial<TChecklistItem> = {}) => {
+  const values = ['yes', 'no', 'n/a'].map((key) => ({ key, description: key.toUpperCase() }));
+  return ask({ type: { name: 'YESNO', values }, ...fields });
+};
 
 describe('what is typed becomes the answer', () => {
   it.each<[string, TChecklistItem, string, unknown]>([
-    ['a text as typed', question({}), ' ok ', ' ok '],
-    ['an amount', question({ type: { name: 'CURRENCY' } }), '12,5', 12.5],
-    ['a whole number', question({ type: { name: 'INTEGER' } }), '007', 7],
-    ['nothing sold', question({ type: { name: 'INTEGER' } }), '0', 0],
+    ['a text as it is', ask(), ' ok ', ' ok '],
+    ['an amount', ask({ type: { name: 'CURRENCY' } }), '12,5', 12.5],
+    ['a whole number', ask({ type: { name: 'INTEGER' } }), '007', 7],
+    ['nothing sold', ask({ type: { name: 'INTEGER' } }), '0', 0],
     ['a temperature', temperature(), '3,5', 3.5],
     ['freezing point', temperature(), '0', 0],
     ['a temperature with limits', temperature(limits({ lte: 5 })), '3', '3.0000'],
-    ['a share of polar materials', question({ inputTypes: ['MFT_OIL'] }), '12.5', 12.5],
+    ['oil', oil(), '12,5', 12.5],
   ])('%s', async (_, item, text, value) => {
     const { answers } = await startRoutine([item]);
     await answerField('Question', text);
@@ -32,4 +55,256 @@ describe('what is typed becomes the answer', () => {
       expect.objectContaining({ value, notAvailable: false, inputSource: 'USER' }),
     ]);
   });
+
+  it('refuses what makes no number', async () => {
+    await startRoutine([ask({ type: { name: 'CURRENCY' }, value: 12 })]);
+    for (const text of ['-1', '1234567', '1.234', '1.2.3']) {
+      await fireEvent.changeText(field(), text);
+    }
+    expect(textOf()).toBe('12');
+  });
+
+  it('a day', async () => {
+    const { answers, getState } = await startRoutine([ask({ inputTypes: ['DATE'] })]);
+    await press('YYYY-MM-DD');
+    const { onSelectedDate } = selectModalParams<{ onSelectedDate: (day: string) => void }>(
+      getState(),
+    );
+    await act(() => onSelectedDate?.('2026-03-09'));
+    expect(answers()).toEqual([expect.objectContaining({ value: '2026-03-09' })]);
+    expect(screen.getByText('2026-03-09')).toBeOnTheScreen();
+  });
+
+  it('a card terminal, once both of its numbers are there', async () => {
+    const name = 'Pin Pad Serial Number';
+    const { answers } = await startRoutine([ask({ name })]);
+    await answerField('Serial Number', '123456');
+    expect(screen.queryByLabelText('Dud Address')).toBeNull();
+    await answerField('Serial Number', '1234567');
+    await answerField('Dud Address', 'a1b2c3d4e5f6');
+    await settle();
+    expect(answers()).toEqual([
+      expect.objectContaining({ value: 'SN: 1234567, DUD: a1b2c3d4e5f6' }),
+    ]);
+    expect([textOf('Serial Number'), textOf('Dud Address')]).toEqual(['1234567', 'a1b2c3d4e5f6']);
+  });
+});
+
+describe('an answer goes out once', () => {
+  const values = (changes: { value?: unknown }[]) => changes.map(({ value }) => value);
+
+  it('when "done" is followed by the loss of the focus', async () => {
+    const { answers } = await startRoutine([temperature()]);
+    await fireEvent.changeText(field(), '5');
+    await fireEvent(field(), 'submitEditing');
+    await fireEvent(field(), 'blur');
+    await settle();
+    expect(values(answers())).toEqual(['5.0000']);
+  });
+
+  it('and the last of several quick ones counts', async () => {
+    const { answers } = await startRoutine([yesNo()]);
+    for (const answer of ['YES', 'NO', 'N/A']) await press(answer);
+    expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('N/A');
+    await settle();
+    expect(answers()).toMatchObject([{ value: 'yes' }, { value: 'n/a', notAvailable: true }]);
+  });
+
+  it('and "N/A" wins over the text that the press takes the focus from', async () => {
+    const { answers } = await startRoutine([ask({ value: 'abc' })]);
+    await answerField('Question', 'abcd');
+    await press('N/A');
+    expect(textOf()).toBe('');
+    await settle();
+    await press('N/A');
+    await settle();
+    expect(answers()).toMatchObject([
+      { value: 'abcd', notAvailable: false },
+      { value: null, notAvailable: true },
+      { value: null, notAvailable: false },
+    ]);
+  });
+
+  it('and not again when it stands already', async () => {
+    const { answers } = await startRoutine([
+      temperature({ value: '7.0000', ...limits({ gte: 9 }), outOfRange: true }),
+      ask({ name: 'Empty' }),
+    ]);
+    await fireEvent(field(), 'blur');
+    await answerField('Question', '7');
+    await fireEvent(field('Empty'), 'blur');
+    await settle();
+    expect(answers()).toEqual([]);
+  });
+
+  it('unless it has failed: then it looks so, and can be sent again', async () => {
+    const item = yesNo();
+    const { answers, dispatch } = await startRoutine([item]);
+    const meta = { ...place, itemId: item.id };
+    await press('YES');
+    await dispatch(setChecklistItemPropertyFail(undefined, meta));
+    await settle();
+    expect(screen.getByText('Not saved yet')).toBeOnTheScreen();
+    await press('YES');
+    await dispatch(setChecklistItemPropertySuccess(undefined, meta));
+    expect(screen.queryByText('Not saved yet')).toBeNull();
+    expect(values(answers())).toEqual(['yes', 'yes']);
+  });
+});
+
+describe('a temperature', () => {
+  it('is typed in either unit, and saved in Celsius', async () => {
+    const { answers, dispatch } = await startRoutine([temperature()]);
+    await press('°F');
+    await answerField('Question', '98,6');
+    expect(textOf()).toBe('98.6');
+    await press('°C');
+    expect(textOf()).toBe('37.00');
+    await settle();
+    await dispatch(updateTemperatureMetric('FAHRENHEIT'));
+    expect(textOf()).toBe('98.6');
+    expect(answers()).toMatchObject([{ value: 37 }]);
+  });
+
+  it('is in Fahrenheit, without a choice, in the United States', async () => {
+    const assignedStore = { id: 5, storeName: '5', corvelNumber: '5', countryIsoCode: 'USA' };
+    const { answers } = await startRoutine([temperature({ value: 5 })], {
+      profile: { assignedStore },
+    });
+    expect(textOf()).toBe('41');
+    expect(screen.queryByText('°C')).toBeNull();
+    await answerField('Question', '32');
+    expect(answers()).toMatchObject([{ value: 0 }]);
+  });
+
+  it('that can’t be is kept to be corrected, but not saved', async () => {
+    const { answers } = await startRoutine([temperature({ value: 5 })]);
+    const message = 'Please enter a valid temperature value.';
+    await fireEvent.changeText(field(), '-');
+    expect(screen.queryByRole('alert')).toBeNull();
+    await answerField('Question', '1000');
+    expect(screen.getByRole('alert')).toHaveTextContent(message);
+    expect(textOf()).toBe('1000');
+    expect(answers()).toMatchObject([{ value: null, notAvailable: false }]);
+  });
+
+  it('out of range asks for corrective actions, and no longer once it is corrected', async () => {
+    const type = { name: 'TEMPERATURE', commentSupported: true };
+    const { answers } = await startRoutine([temperature({ type, ...limits({ gte: 0, lte: 5 }) })]);
+    await answerField('Question', '7');
+    expect(screen.getByText('The actual value is out of range.')).toBeOnTheScreen();
+    expect(screen.queryByLabelText('Add comment')).toBeNull();
+    await settle();
+    await answerField('Question', '4');
+    expect(answers()).toMatchObject([
+      { value: '7.0000', outOfRange: true },
+      { value: '4.0000', outOfRange: false },
+    ]);
+    expect(screen.getByLabelText('Add comment')).toBeOnTheScreen();
+  });
+
+  it('of a sensor becomes the answer once, and then the user has the last word', async () => {
+    const sensor = { equipment: 'FRYER', order: 2 };
+    const { answers, dispatch, getState } = await startRoutine([temperature(sensor)]);
+    const apply = (value: string) =>
+      dispatch(setEquipmentQuestionsValue({ FRYER2: value, OVEN1: '80.00' }));
+    await apply('4.50');
+    await settle();
+    await answerField('Question', '6');
+    await settle();
+    await apply('-999.00');
+    await settle();
+    expect(answers()).toMatchObject([
+      { value: 4.5, inputSource: 'IOT' },
+      { value: 6, inputSource: 'USER' },
+    ]);
+    expect(getState().checklists.equipmentQuestionsValue).toEqual({ OVEN1: '80.00' });
+  });
+});
+
+describe('the quality of oil', () => {
+  it('keeps the unit of its answer, whatever another question is switched to', async () => {
+    const { answers } = await startRoutine([
+      oil({ name: 'Fryer 1', value: '12.5000' }),
+      oil({ name: 'Fryer 2', value: 'Good 3_DPS' }),
+      oil({ name: 'Fryer 3' }),
+    ]);
+    expect(textOf('Fryer 2')).toBe('Good 3');
+    await fireEvent.press(screen.getByRole('button', { name: '%TPM' }));
+    await settle();
+    expect(answers()).toMatchObject([{ value: '3.0000' }]);
+    expect([textOf('Fryer 1'), textOf('Fryer 2')]).toEqual(['12.5', '3']);
+  });
+
+  it('may be a text, also where limits are set', async () => {
+    const { answers, dispatch } = await startRoutine([oil(limits({ lte: 24 }))]);
+    await dispatch(updateOilMetric('DPS'));
+    await answerField('Question', 'Good');
+    await settle();
+    await answerField('Question', '30');
+    expect(answers()).toMatchObject([
+      { value: 'Good_DPS', outOfRange: false },
+      { value: '30_DPS', outOfRange: true },
+    ]);
+  });
+});
+
+it('says what an answer still lacks, but only once there is one', async () => {
+  const type = { name: 'INTEGER', imageRequired: true, imageSupported: true };
+  await startRoutine([ask({ type })]);
+  expect(screen.queryByRole('alert')).toBeNull();
+  await answerField('Question', '0');
+  expect(screen.getByRole('alert')).toHaveTextContent('Photo required *');
+});
+
+it('follows an answer from elsewhere, but not while the user types', async () => {
+  const item = ask();
+  const { dispatch } = await startRoutine([item]);
+  const answerElsewhere = (value: string) =>
+    dispatch(
+      setChecklistItemProperty({ value, contentType: ['VALUE'] }, { ...place, itemId: item.id }),
+    );
+  await answerField('Question', 'mine');
+  await settle();
+  await answerElsewhere('theirs');
+  expect(textOf()).toBe('theirs');
+  await fireEvent.changeText(field(), 'mine again');
+  await answerElsewhere('theirs again');
+  expect(textOf()).toBe('mine again');
+});
+
+describe('a row that the list gives to another question', () => {
+  const row = (item: TChecklistItem) => (
+    <ChecklistItem item={item} checklistId={place.checklistId} sectionId={place.sectionId} />
+  );
+  const other = ask({ name: 'Other', value: 'fine' });
+
+  it('saves what was being typed for the first', async () => {
+    const item = ask();
+    const { answers, actions, show } = await startRoutine([item, other], { content: row(item) });
+    await fireEvent.changeText(field(), 'half a sen');
+    await show(row(other));
+    expect(textOf('Other')).toBe('fine');
+    expect(answers()).toMatchObject([{ value: 'half a sen' }]);
+    expect(actions.at(-1)).toMatchObject({ meta: { itemId: item.id } });
+  });
+
+  it('shows once more what can’t be saved when it comes back to the first', async () => {
+    const item = temperature();
+    const { answers, show } = await startRoutine([item, other], { content: row(item) });
+    await fireEvent.changeText(field(), '1000');
+    await show(row(other));
+    await show(row(item));
+    expect(textOf()).toBe('1000');
+    expect(answers()).toEqual([]);
+  });
+});
+
+it('draws one row again for an answer', async () => {
+  const items = ['One', 'Two', 'Three'].map((name) => ask({ name }));
+  const { drawn } = await startRoutine(items);
+  drawn.length = 0;
+  await answerField('Two', 'ok');
+  await settle();
+  expect(new Set(drawn)).toEqual(new Set(['Two']));
 });

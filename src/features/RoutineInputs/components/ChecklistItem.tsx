@@ -65,15 +65,19 @@ function Question({
               hasWarning={hasWarning || question.hasFailed}
               isItemCompleted={question.isCompleted}
             />
-            <DescriptionDetailWithMoreAction
-              description={title || `Unnamed item with id: ${id}`}
-              detailsTitle={title}
-              detailsText={details ?? undefined}
-              onPressSnooze={onPressSnooze}
-            />
+            <View style={styles.description}>
+              <DescriptionDetailWithMoreAction
+                description={title || `Unnamed item with id: ${id}`}
+                detailsTitle={title}
+                detailsText={details ?? undefined}
+                onPressSnooze={onPressSnooze}
+              />
+            </View>
           </View>
         </View>
-        <AnswerInput item={item} onSubmit={answer} setValidationWarning={setHasWarning} />
+        <View style={styles.answer}>
+          <AnswerInput item={item} onSubmit={answer} setValidationWarning={setHasWarning} />
+        </View>
         <AttachmentsBarView
           item={item}
           routineItemMeta={meta}
@@ -89,5 +93,8 @@ const styles = StyleSheet.create({
   row: { gap: 10, paddingBottom: 12 },
   header: { gap: 8, paddingTop: 12 },
   line: { borderTopWidth: 1, borderTopColor: colors.gray200 },
+  description: { flex: 1 },
+  // A thumb doesn't reach across a tablet.
+  answer: { maxWidth: 560 },
   title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
 });

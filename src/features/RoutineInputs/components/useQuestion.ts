@@ -3,15 +3,18 @@ import { useDispatch } from 'react-redux';
 import { useThrottledChange } from '@/components/hooks/useThrottledChange';
 import { setChecklistItemProperty } from '@/features/Routines/actions';
 import {
-  EChecklistItemInputSources,
   EChecklistItemPropertyContentTypes,
+  EChecklistItemInputSources as ESources,
 } from '@/features/Routines/constants';
 import { getItemKey } from '@/features/Routines/keys';
 import { isItemCompleted, validateImageAndComment } from '@/features/Routines/rules';
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/types';
+import { translate } from '@/i18n/translate';
+import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { isNewAnswer, judgeAnswer, type TAnswer } from '../rules';
 import { useChecklistCorrectiveActions } from './correctiveActions/useChecklistCorrectiveActions';
 import type { TAnswerInputProps } from './inputs/question';
+import { useSensorReading } from './useSensorReading';
 
 /** How long later changes wait after one that has gone out, in ms. */
 const ANSWER_WINDOW = 200;
@@ -31,13 +34,32 @@ function useAnswer(item: TChecklistItem, meta: TRoutineItemMeta, onOutOfRange: (
     if (given.outOfRange) onOutOfRange();
   }, ANSWER_WINDOW);
 
-  const answer: NonNullable<TAnswerInputProps['onSubmit']> = (value, { notAvailable }) => {
-    const inputSource = EChecklistItemInputSources.USER;
-    const given = { value, notAvailable, inputSource, ...judgeAnswer(item, value) };
-    setWaiting(given);
-    send(given);
+  const give = (answer: TAnswer) => {
+    const judged = { ...answer, ...judgeAnswer(item, answer.value) };
+    setWaiting(judged);
+    send(judged);
   };
+  useSensorReading(item, (value) =>
+    give({ value, notAvailable: false, inputSource: ESources.IOT }),
+  );
+
+  const answer: NonNullable<TAnswerInputProps['onSubmit']> = (value, { notAvailable }) =>
+    give({ value, notAvailable, inputSource: ESources.USER });
   return { item: waiting ? { ...item, ...waiting } : item, answer };
+}
+
+/** What an answer still lacks; a question without one lacks nothing yet. */
+function findMissing({
+  type,
+  value,
+  notAvailable,
+  comment,
+  attachments,
+  outOfRange,
+}: TChecklistItem) {
+  if (!notAvailable && isEmptyOrWhiteSpace(value)) return '';
+  const { imageRequired, commentRequired } = type;
+  return validateImageAndComment(imageRequired, commentRequired, comment, attachments, outOfRange);
 }
 
 /** All that a row or a cell needs to show a question and to take its answer. */
@@ -63,8 +85,6 @@ export function useQuestion(
     if (mustAct) openWantedActions();
   }, [mustAct]);
 
-  const { type, value, notAvailable, comment, attachments, outOfRange } = item;
-  const isAnswered = notAvailable || (value != null && value !== '');
   const hasFailed = Boolean(stored.isUploadFailed || stored.isUploadPhotoFailed);
   const context = useMemo(
     () => ({ key: getItemKey(meta), name, isUnsaved: hasFailed }),
@@ -79,15 +99,6 @@ export function useQuestion(
     isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto),
     hasFailed,
     isCompleted: isItemCompleted(item),
-    /** What an answer still lacks; a question without one lacks nothing yet. */
-    errorMessage: isAnswered
-      ? validateImageAndComment(
-          type.imageRequired,
-          type.commentRequired,
-          comment,
-          attachments,
-          outOfRange,
-        )
-      : '',
+    errorMessage: hasFailed ? translate('mobile.common.notSaved.title') : findMissing(item),
   };
 }

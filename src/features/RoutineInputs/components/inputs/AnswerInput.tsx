@@ -10,7 +10,7 @@ import {
 } from '@/features/Routines/constants';
 import type { TChecklistItem } from '@/features/Routines/types';
 import { translate } from '@/i18n/translate';
-import { isMarkedOutOfRange } from '../../rules';
+import { hasLimits, isMarkedOutOfRange } from '../../rules';
 import { CommentInputV2 } from './CommentInputV2';
 import { DatePickerInput } from './DatePickerInput';
 import { CurrencyInputV2, NumericInputV2 } from './NumberInputs';
@@ -38,7 +38,7 @@ export function AnswerInput({
   isMatrixItem = false,
   setValidationWarning,
 }: TProps) {
-  const { name, type, inputTypes = [], value, notAvailable, correctiveActions } = item;
+  const { name, type, inputTypes = [], value, notAvailable } = item;
   const outOfRange = isMarkedOutOfRange(item);
   const answer = { value, notAvailable, onSubmit, readOnly, isSupportNAValue: true };
   const placeholder = readOnly
@@ -48,7 +48,7 @@ export function AnswerInput({
     ...answer,
     placeholder,
     outOfRange,
-    hasLimits: correctiveActions?.value != null,
+    hasLimits: hasLimits(item),
     setValidationWarning,
   };
 

@@ -46,4 +46,6 @@ export function CommentInputV2({ placeholder, ...answer }: TProps) {
   );
 }
 
-const styles = StyleSheet.create({ field: { paddingVertical: 9, textAlignVertical: 'top' } });
+const styles = StyleSheet.create({
+  field: { paddingVertical: 11, letterSpacing: 0, textAlignVertical: 'top' },
+});

@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   },
   toggle: { height: 40, justifyContent: 'center' },
   toggleText: { ...fonts.REGULAR_14_24, color: colors.gray500, textDecorationLine: 'underline' },
-  button: { width: '45%' },
+  button: { flexBasis: '45%', flexShrink: 1 },
   buttonBelow: { marginTop: 8 },
   message: { ...fonts.REGULAR_12_16, marginTop: 4, color: colors.primary500 },
 });

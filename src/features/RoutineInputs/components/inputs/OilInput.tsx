@@ -5,7 +5,7 @@ import { selectProfileOilUnit } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
 import { getNumericalValueOrNull, toStringNumber } from '@/utils/numbers';
 import { oilUnitToLabelMap } from '../../constants';
-import { DPS_MARK } from '../../rules';
+import { DPS_MARK, toMeasuredAnswer } from '../../rules';
 import { sanitizeInputValue } from '../../temperature';
 import { MeasuredField, type TMeasuredInputProps } from './MeasuredField';
 import type { TAnswerValue } from './question';
@@ -57,10 +57,7 @@ export function OilInput({
     isEmpty,
     toAnswer({ text, unit }, isDone) {
       if (unit === EUnit.DPS) return text && `${text}${DPS_MARK}`;
-      const percentage = getNumericalValueOrNull(text);
-      return percentage !== null && (hasLimits || (isDone && percentage !== 0))
-        ? percentage.toFixed(4)
-        : percentage;
+      return toMeasuredAnswer(getNumericalValueOrNull(text), hasLimits, isDone);
     },
   });
 

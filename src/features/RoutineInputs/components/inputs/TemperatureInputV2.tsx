@@ -4,9 +4,11 @@ import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectShouldShowTemperatureToggle, selectTemperatureUnit } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
 import { getNumericalValueOrNull, toStringNumber } from '@/utils/numbers';
+import { toMeasuredAnswer } from '../../rules';
 import {
   fahrenheitToCelsius,
   getFormatedFahrenheitTemperature,
+  isPossibleTemperature,
   parseFloatNumber,
   sanitizeInputValue,
 } from '../../temperature';
@@ -17,13 +19,11 @@ import { type TTypedTexts, useTypedAnswer } from './useTypedAnswer';
 /** A temperature keeps the unit that it was typed in: a change of unit only shows it otherwise. */
 type TTemperature = { text: string; unit: EUnit };
 
-const MIN = -273.15;
-const MAX = 999.999;
 const unitLabels = { [EUnit.CELSIUS]: '°C', [EUnit.FAHRENHEIT]: '°F' };
 const typedTexts: TTypedTexts<TTemperature> = new Map();
 
 const toCelsius = ({ text, unit }: TTemperature) =>
-  unit === EUnit.CELSIUS ? text : parseFloatNumber(fahrenheitToCelsius(text), 2);
+  unit === EUnit.CELSIUS ? text : parseFloatNumber(fahrenheitToCelsius(text), 2) || text;
 
 function showIn(unit: EUnit, temperature: TTemperature) {
   if (temperature.unit === unit) return temperature.text;
@@ -35,7 +35,7 @@ function showIn(unit: EUnit, temperature: TTemperature) {
 /** What is wrong with a text, in whatever unit. */
 function findFault(text: string) {
   const number = Number(text);
-  if (text === '' || (number >= MIN && number <= MAX)) return undefined;
+  if (text === '' || isPossibleTemperature(number)) return undefined;
   return translate(
     `mobile.common.temperature.${Number.isNaN(number) ? 'isNotNumber' : 'invalidRange'}`,
   );
@@ -83,9 +83,7 @@ export function TemperatureInputV2({
     toAnswer(typed, isDone) {
       const text = toCelsius(typed);
       const celsius = findFault(text) ? null : getNumericalValueOrNull(text);
-      return celsius !== null && (hasLimits || (isDone && celsius !== 0))
-        ? celsius.toFixed(4)
-        : celsius;
+      return toMeasuredAnswer(celsius, hasLimits, isDone);
     },
   });
 
