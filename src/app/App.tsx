@@ -1,6 +1,4 @@
 import { StatusBar } from 'expo-status-bar';
-import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { PersistGate } from 'redux-persist/integration/react';
@@ -24,24 +22,20 @@ export function App() {
   const areFontsReady = useFontsReady();
   if (!areFontsReady) return null;
   return (
-    <GestureHandlerRootView style={styles.fill}>
-      <Provider store={store}>
-        <PersistGate persistor={persistor}>
-          <SafeAreaProvider>
-            <SnackbarProvider>
-              <FeatureGuideProvider>
-                <RootNavigator />
-              </FeatureGuideProvider>
-              <OfflineToast />
-              <ModalHost />
-              <AlertHost />
-            </SnackbarProvider>
-          </SafeAreaProvider>
-        </PersistGate>
-        <StatusBar style="dark" />
-      </Provider>
-    </GestureHandlerRootView>
+    <Provider store={store}>
+      <PersistGate persistor={persistor}>
+        <SafeAreaProvider>
+          <SnackbarProvider>
+            <FeatureGuideProvider>
+              <RootNavigator />
+            </FeatureGuideProvider>
+            <OfflineToast />
+            <ModalHost />
+            <AlertHost />
+          </SnackbarProvider>
+        </SafeAreaProvider>
+      </PersistGate>
+      <StatusBar style="dark" />
+    </Provider>
   );
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,6 +1,8 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { createStackNavigator } from '@react-navigation/stack';
 import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { BrandSelector } from '@/auth/screens/BrandSelector';
 import { LegalAcknowledgmentScreen } from '@/auth/screens/LegalAcknowledgmentScreen';
 import { TeamMemberAppBrandSelector } from '@/auth/screens/TeamMemberAppBrandSelector';
@@ -35,50 +37,54 @@ const Stack = createStackNavigator();
 /** Everything that a signed-in user sees: the roles' homes and the screens that open over them. */
 export const AppNavigator = memo(function AppNavigator() {
   return (
-    <TabBarVisibilityToggleProvider>
-      <BottomSheetModalProvider>
-        <BottomSheetProvider>
-          <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
-            <Stack.Screen
-              name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
-              component={VendorToolSelector}
-            />
-            <Stack.Screen
-              name={EAppNavigatorRoutes.LEGAL_ACKNOWLEDGEMENT}
-              component={LegalAcknowledgmentScreen}
-              options={{ gestureEnabled: false }}
-            />
-            <Stack.Screen
-              name={EAppNavigatorRoutes.TEAM_MEMBER_APP_BRAND_SELECTOR}
-              component={TeamMemberAppBrandSelector}
-            />
-            <Stack.Screen
-              name={EAppNavigatorRoutes.TEAM_MEMBER_APP}
-              component={TeamMemberAppNavigator}
-            />
-            <Stack.Screen
-              name={EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR}
-              component={ShiftSelectionNavigator}
-            />
-            <Stack.Screen name={EAppNavigatorRoutes.STORE_NAVIGATOR} component={StoreNavigator} />
-            <Stack.Screen
-              name={EAppNavigatorRoutes.STORE_PROFILE}
-              component={StoreProfile}
-              options={titled('mobile.storeProfile.headerTitle')}
-            />
-            <Stack.Screen
-              name={EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE}
-              component={CustomizeForm}
-              options={titled('mobile.calendar.customCadence.headerTitle')}
-            />
-            <Stack.Screen name={EAppNavigatorRoutes.BRAND_SELECTOR} component={BrandSelector} />
-            <Stack.Screen
-              name={EAppNavigatorRoutes.AREA_COACH_HOME}
-              component={AreaCoachNavigator}
-            />
-          </Stack.Navigator>
-        </BottomSheetProvider>
-      </BottomSheetModalProvider>
-    </TabBarVisibilityToggleProvider>
+    <GestureHandlerRootView style={styles.fill}>
+      <TabBarVisibilityToggleProvider>
+        <BottomSheetModalProvider>
+          <BottomSheetProvider>
+            <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
+              <Stack.Screen
+                name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
+                component={VendorToolSelector}
+              />
+              <Stack.Screen
+                name={EAppNavigatorRoutes.LEGAL_ACKNOWLEDGEMENT}
+                component={LegalAcknowledgmentScreen}
+                options={{ gestureEnabled: false }}
+              />
+              <Stack.Screen
+                name={EAppNavigatorRoutes.TEAM_MEMBER_APP_BRAND_SELECTOR}
+                component={TeamMemberAppBrandSelector}
+              />
+              <Stack.Screen
+                name={EAppNavigatorRoutes.TEAM_MEMBER_APP}
+                component={TeamMemberAppNavigator}
+              />
+              <Stack.Screen
+                name={EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR}
+                component={ShiftSelectionNavigator}
+              />
+              <Stack.Screen name={EAppNavigatorRoutes.STORE_NAVIGATOR} component={StoreNavigator} />
+              <Stack.Screen
+                name={EAppNavigatorRoutes.STORE_PROFILE}
+                component={StoreProfile}
+                options={titled('mobile.storeProfile.headerTitle')}
+              />
+              <Stack.Screen
+                name={EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE}
+                component={CustomizeForm}
+                options={titled('mobile.calendar.customCadence.headerTitle')}
+              />
+              <Stack.Screen name={EAppNavigatorRoutes.BRAND_SELECTOR} component={BrandSelector} />
+              <Stack.Screen
+                name={EAppNavigatorRoutes.AREA_COACH_HOME}
+                component={AreaCoachNavigator}
+              />
+            </Stack.Navigator>
+          </BottomSheetProvider>
+        </BottomSheetModalProvider>
+      </TabBarVisibilityToggleProvider>
+    </GestureHandlerRootView>
   );
 });
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

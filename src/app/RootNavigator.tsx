@@ -1,5 +1,5 @@
 import { NavigationContainer, type NavigationState } from '@react-navigation/native';
-import { createStackNavigator } from '@react-navigation/stack';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo, Suspense, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
@@ -41,7 +41,7 @@ const ForceUpdateNavigator = lazyScreen(
   async () => (await import('@/features/AppUpdate/navigator')).ForceUpdateNavigator,
 );
 
-const Stack = createStackNavigator();
+const Stack = createNativeStackNavigator();
 
 /** Shows at a glance that the app doesn't talk to the real back end. */
 function DevelopmentBar() {
@@ -119,11 +119,7 @@ export const RootNavigator = memo(function RootNavigator() {
           <Stack.Screen
             name={ERootNavigatorRoutes.AUTH_NAVIGATOR}
             component={AuthNavigator}
-            options={{
-              cardStyleInterpolator: ({ current }) => ({
-                cardStyle: { opacity: current.progress },
-              }),
-            }}
+            options={{ animation: 'fade' }}
           />
           <Stack.Screen name={ERootNavigatorRoutes.APP_NAVIGATOR} component={AppNavigator} />
           <Stack.Screen

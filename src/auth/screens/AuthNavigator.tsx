@@ -1,19 +1,18 @@
-import { createStackNavigator } from '@react-navigation/stack';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo } from 'react';
 import { headerLeftCross, headerNone } from '@/components/headers/options';
 import { translate } from '@/i18n/translate';
-import { defaultStackScreenOptions } from '@/navigation/options';
 import { Auth } from './Auth';
 import { Careers } from './careers/Careers';
 import { EAuthNavigatorRoutes } from './constants';
 import { LoginWebView } from './LoginWebView';
 
-const Stack = createStackNavigator();
+const Stack = createNativeStackNavigator();
 
 /** What a user sees while signed out. */
 export const AuthNavigator = memo(function AuthNavigator() {
   return (
-    <Stack.Navigator screenOptions={defaultStackScreenOptions}>
+    <Stack.Navigator>
       <Stack.Screen name={EAuthNavigatorRoutes.AUTH} component={Auth} options={headerNone} />
       <Stack.Screen
         name={EAuthNavigatorRoutes.AUTH_WEB_VIEW}

@@ -1,5 +1,5 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
-import type { StackNavigationOptions } from '@react-navigation/stack';
+import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import type { EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { BackButton } from './BackButton';
@@ -10,10 +10,19 @@ type TScreen = {
   navigation: Pick<NavigationProp<ParamListBase>, 'goBack'>;
   route: RouteProp<ParamListBase>;
 };
+/** What both kinds of stack understand. */
+type THeaderOptions = {
+  title?: string;
+  headerShown?: boolean;
+  headerShadowVisible?: boolean;
+  headerTitle?: () => ReactNode;
+  headerLeft?: (props: { label?: string }) => ReactNode;
+  header?: () => ReactNode;
+};
 /** Makes a stack screen's header options from its navigation and route. */
-type TScreenOptions = (screen: TScreen) => StackNavigationOptions;
+type TScreenOptions = (screen: TScreen) => THeaderOptions;
 
-const plainHeader: StackNavigationOptions = {
+const plainHeader: THeaderOptions = {
   headerTitle: () => null,
   headerShadowVisible: false,
 };
@@ -51,7 +60,7 @@ export const headerLeftCross =
     ),
   });
 
-export const headerNoneOptions = { headerShown: false } satisfies StackNavigationOptions;
+export const headerNoneOptions = { headerShown: false } satisfies THeaderOptions;
 export const headerNone = () => headerNoneOptions;
 
 type TBackOptions = { title?: string; onPressBack?: () => unknown; routeFrom?: string };

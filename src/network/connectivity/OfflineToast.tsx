@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { translate } from '@/i18n/translate';
+import { TransitionView } from '@/platform/TransitionView';
 import { colors } from '@/theme/colors';
 import { HEADER_HEIGHT } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
@@ -16,7 +16,7 @@ export const offlineToastTestIds = createParentTestIDObject('OfflineToast', ['Of
 
 export const TOAST_ANIMATION_CONFIG = {
   transitionProperty: 'right',
-  transitionDuration: 400,
+  transitionDuration: '400ms',
   transitionTimingFunction: 'ease-in-out',
 } as const;
 
@@ -29,7 +29,7 @@ export function OfflineToast() {
   const isConnected = useSelector(selectIsNetworkConnected);
 
   return (
-    <Animated.View
+    <TransitionView
       style={[styles.tab, TOAST_ANIMATION_CONFIG, { right: isConnected ? -WIDTH : 0 }]}
       aria-hidden={isConnected}
     >
@@ -42,7 +42,7 @@ export function OfflineToast() {
       >
         <SvgIcon name={AppIcons.OfflineCloud} width={ICON_SIZE} height={ICON_SIZE} />
       </PressableOpacity>
-    </Animated.View>
+    </TransitionView>
   );
 }
 
