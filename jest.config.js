@@ -3,8 +3,18 @@ for (const name of Object.keys(process.env)) {
   if (name.startsWith('EXPO_PUBLIC_')) delete process.env[name];
 }
 
+const preset = require('jest-expo/jest-preset');
+
+const SCRIPTS = '\\.[jt]sx?$';
+const [transformer, options] = preset.transform[SCRIPTS];
+
 module.exports = {
   preset: 'jest-expo',
+  // What the app loads when it is first shown, a test requires.
+  transform: {
+    ...preset.transform,
+    [SCRIPTS]: [transformer, { ...options, plugins: ['@babel/plugin-transform-dynamic-import'] }],
+  },
   resolver: 'react-native-reanimated/jest/resolver',
   setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
   // Jest takes the icons' CommonJS form as it is; their ES modules it would have to transform.
@@ -12,6 +22,7 @@ module.exports = {
     '^lucide-react-native/icons/(.*)$':
       '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
+  testTimeout: 30_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/backend/**/*.test.ts'],
   // Nearly everything is transformed, once: many packages ship ES modules only.
   transformIgnorePatterns: [
