@@ -3,6 +3,8 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { resetSnackbar, showSnackbarSuccess } from './actions';
 import { snackBarReducer } from './reducer';
+// Loaded here, outside the time that a test has.
+import './MaterialSnackbar';
 import { SnackbarProvider } from './SnackbarProvider';
 
 beforeEach(() => jest.useFakeTimers());
