@@ -10,8 +10,9 @@ type TResetState = {
   routes: { name: string; params?: TParams }[];
 };
 
+/** Opens a screen, or goes back to it if it is open further down its stack. */
 export function navigate(name: string, params?: TParams) {
-  if (navigationRef.isReady()) navigationRef.navigate(name, params);
+  if (navigationRef.isReady()) navigationRef.navigate(name, params, { pop: true });
 }
 
 export function goBack() {
@@ -25,7 +26,7 @@ export function reset(state: TResetState) {
 
 /** Opens a route of the app stack from anywhere. */
 export function navigateWithinAppNavigator(screen: string, params?: TParams) {
-  navigate(ERootNavigatorRoutes.APP_NAVIGATOR, { screen, params });
+  navigate(ERootNavigatorRoutes.APP_NAVIGATOR, { screen, params, pop: true });
 }
 
 /** Replaces the whole history by one screen of the app stack. */
