@@ -1,6 +1,6 @@
-import { type ComponentRef, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
-import { RefreshableScroll } from '@/platform/RefreshableScroll';
+import { type ReactElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
 import { TabBar, type TTab } from './TabBar';
@@ -18,7 +18,8 @@ type TProps = {
 
 /**
  * Tabs under a header that scrolls away; the tab bar then stays at the top. All of it is one scroll
- * view, so the contents bring none of their own, and a finger on the header scrolls too.
+ * view, so a finger on the header scrolls too. That view is a list, for the sake of the lists in the
+ * contents: they then build only the rows near the screen.
  */
 export function CollapsibleTabs({
   tabs,
@@ -33,7 +34,7 @@ export function CollapsibleTabs({
   const [viewHeight, setViewHeight] = useState(0);
   const focusedName = tabs.some(({ name }) => name === chosen) ? chosen : tabs[0]?.name;
 
-  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const scroll = useRef<FlatList<ReactElement>>(null);
   const headerHeight = useRef(0);
   const offset = useRef(0);
   const offsets = useRef(new Map<string, number>());
@@ -49,45 +50,68 @@ export function CollapsibleTabs({
   useLayoutEffect(() => {
     if (!chosen || offset.current < headerHeight.current) return;
     const left = offsets.current.get(chosen) ?? 0;
-    scroll.current?.scrollTo({ y: Math.max(left, headerHeight.current), animated: false });
+    scroll.current?.scrollToOffset({
+      offset: Math.max(left, headerHeight.current),
+      animated: false,
+    });
   }, [chosen]);
 
-  return (
-    <RefreshableScroll
-      ref={scroll}
-      stickyHeaderIndices={[1]}
-      keyboardShouldPersistTaps="handled"
-      onRefresh={onRefresh}
-      isRefreshing={isRefreshing}
-      onScroll={({ nativeEvent }) => {
-        offset.current = nativeEvent.contentOffset.y;
+  const scrollProps = useScrollProps({
+    onRefresh,
+    isRefreshing,
+    onScroll: ({ nativeEvent }) => {
+      offset.current = nativeEvent.contentOffset.y;
+    },
+  });
+
+  const parts = [
+    <View
+      key="header"
+      onLayout={({ nativeEvent }) => {
+        headerHeight.current = nativeEvent.layout.height;
       }}
+    >
+      {renderHeader?.()}
+    </View>,
+    <TabBar
+      key="tabs"
+      tabs={tabs}
+      focusedName={focusedName}
+      onPressTab={open}
+      scrollEnable={scrollEnable}
+    />,
+    // High enough for the header to stay away over a short content.
+    <View key="contents" style={{ minHeight: viewHeight - TOP_TAB_NAVIGATOR_HEIGHT }}>
+      {tabs.map(({ name, renderContent }) => {
+        const isFocused = name === focusedName;
+        if (isLazy && !isFocused && !visited.includes(name)) return null;
+        return (
+          <View key={name} role="tabpanel" style={!isFocused && styles.hidden}>
+            {renderContent()}
+          </View>
+        );
+      })}
+    </View>,
+  ];
+
+  return (
+    <FlatList
+      {...scrollProps}
+      ref={scroll}
+      data={parts}
+      renderItem={({ item }) => item}
+      keyExtractor={({ key }) => String(key)}
+      stickyHeaderIndices={STICKY}
+      // The first items of a list are never taken down.
+      initialNumToRender={parts.length}
+      keyboardShouldPersistTaps="handled"
       onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}
       style={styles.view}
-    >
-      <View
-        onLayout={({ nativeEvent }) => {
-          headerHeight.current = nativeEvent.layout.height;
-        }}
-      >
-        {renderHeader?.()}
-      </View>
-      <TabBar tabs={tabs} focusedName={focusedName} onPressTab={open} scrollEnable={scrollEnable} />
-      {/* High enough for the header to stay away over a short content. */}
-      <View style={{ minHeight: viewHeight - TOP_TAB_NAVIGATOR_HEIGHT }}>
-        {tabs.map(({ name, renderContent }) => {
-          const isFocused = name === focusedName;
-          if (isLazy && !isFocused && !visited.includes(name)) return null;
-          return (
-            <View key={name} role="tabpanel" style={!isFocused && styles.hidden}>
-              {renderContent()}
-            </View>
-          );
-        })}
-      </View>
-    </RefreshableScroll>
+    />
   );
 }
+
+const STICKY = [1];
 
 const styles = StyleSheet.create({
   view: { flex: 1, backgroundColor: colors.white },
