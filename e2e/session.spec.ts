@@ -42,6 +42,7 @@ test('a shift manager logs out from the profile, and the next start asks for a s
 }) => {
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
+  await visible(page, 'MORE_MENU').click();
   await page.getByText('Hi Mia Hartley!').click();
   await visible(page, 'logout').click();
   await page.getByRole('button', { name: 'Log Out' }).last().click();
@@ -62,7 +63,7 @@ test('the notice on the use of the app is acknowledged once on a device', async 
   await expect(page.getByText('Access available on in-restaurant devices')).toBeVisible();
   await page.keyboard.press('Escape');
   await visible(page, 'Agreement_Yes').click();
-  const home = page.getByText('Hi Mia Hartley!').filter({ visible: true });
+  const home = visible(page, 'CHECKLISTS');
   await expect(home).toBeVisible();
   await page.reload();
   await expect(home).toBeVisible();
@@ -79,7 +80,7 @@ test('ten minutes after the shift’s end the shift manager is led to the next o
   await world.change('restaurants', { 1101: { shift: { endTimestamp } } });
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
-  await expect(page.getByText('Hi Mia Hartley!')).toBeVisible();
+  await expect(visible(page, 'CHECKLISTS')).toBeVisible();
 
   await world.moveClock(12 * MINUTE);
   await page.clock.fastForward(12 * MINUTE);

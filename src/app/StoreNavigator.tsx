@@ -3,10 +3,18 @@ import { memo } from 'react';
 import { useDispatch } from 'react-redux';
 import { checkAgreementStatus } from '@/auth/legal/actions';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { AppIcons } from '@/components/icons/AssetsManager';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
-import { screenLayout } from '@/navigation/lazyScreen';
+import { ERoutineEventLogger } from '@/features/Routines/constants';
+import { translate } from '@/i18n/translate';
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
-import { moreMenuOptions, useTabScreenOptions } from './tabs';
+import { logClick } from '@/utils/analytics';
+import { getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
+
+const Checklists = lazyScreen(
+  async () => (await import('@/features/Routines/navigator')).Checklists,
+);
 
 const Tabs = createBottomTabNavigator();
 
@@ -22,6 +30,19 @@ export const StoreNavigator = memo(function StoreNavigator() {
       screenLayout={screenLayout}
       screenOptions={{ ...options, tabBarHideOnKeyboard: true }}
     >
+      <Tabs.Screen
+        name={EStoreNavigatorRoutes.CHECKLISTS}
+        component={Checklists}
+        options={{
+          // The shift's routines are there before the user first looks at them.
+          lazy: false,
+          tabBarButtonTestID: 'CHECKLISTS',
+          tabBarAccessibilityLabel: translate('mobile.checklists.headerTitle'),
+          tabBarIcon: ({ focused }) =>
+            getTabIcon(focused, AppIcons.ChecklistsActive, AppIcons.ChecklistsInactive),
+        }}
+        listeners={{ focus: () => logClick({ where: ERoutineEventLogger.ICON_PRESS }) }}
+      />
       <Tabs.Screen
         name={EStoreNavigatorRoutes.STORE_MORE_MENU}
         component={BottomMenu}

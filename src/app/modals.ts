@@ -2,6 +2,7 @@ import { EModals } from '@/components/modals/constants';
 import { registerCommonModals } from '@/components/modals/register';
 import { modalManager } from '@/components/modals/registry';
 import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/AppStoreOptionalUpdateModal';
+import { registerRoutineModals } from '@/features/Routines/modals';
 import { registerShiftModals } from '@/features/ShiftSelection/modals';
 
 /**
@@ -12,4 +13,5 @@ export function registerModals() {
   registerCommonModals();
   modalManager.registerModal(EModals.APP_STORE_UPDATE_MODAL, AppStoreOptionalUpdateModal);
   registerShiftModals();
+  registerRoutineModals();
 }

@@ -56,6 +56,9 @@ export const selectCurrentChecklistsData = (state: TStateWithUser): TChecklist[]
   selectCurrentStore(state)?.data ?? emptyArray;
 export const selectIsChecklistsLoaded = (state: TStateWithUser) =>
   selectCurrentStore(state)?.isLoaded ?? false;
+/** A load has ended, and yet there is no list: it failed. */
+export const selectAreChecklistsMissing = (state: TStateWithUser) =>
+  selectIsChecklistsLoaded(state) && !selectCurrentStore(state)?.data;
 
 export const selectShiftChecklists = createSelector([selectCurrentChecklistsData], (checklists) =>
   checklists.filter(({ dueDate }) => dueDate),

@@ -330,3 +330,31 @@ export type TChecklistsState = Record<TRoutineStateKey, Record<string, TRoutineS
 
 /** The part of it that is kept on the device. */
 export type TStoredChecklists = Pick<TChecklistsState, 'current' | 'pending' | TRoutineStateKey>;
+
+/** What the notice after a submission shows. */
+export type TSubmitNoticeParams = {
+  title: string;
+  subtitle: string;
+  storeId: number;
+  checklistId: number;
+  /** The submission came in time, and earns points. */
+  showPoint: boolean;
+};
+declare module '@/components/modals/types' {
+  interface IModalParams {
+    SUCCESS_SUBMIT_CHECKLIST: TSubmitNoticeParams;
+    OFFLINE_SUBMIT_CHECKLIST: TSubmitNoticeParams;
+  }
+}
+
+/** The screens of the routines and what they are opened with. */
+export type TRoutinesParams = {
+  CHECKLISTS_TAB_NAVIGATOR: undefined;
+  CHECKLIST_DETAILS: {
+    id: number;
+    storeId: number;
+    isOverdue?: boolean;
+    /** A form done when needed. */
+    successRoutine?: boolean;
+  };
+};

@@ -1,0 +1,89 @@
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { BaseText } from '@/components/text/BaseText';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
+
+export const testIDs = createParentTestIDObject('RoutineItem', [
+  'RoutineItemCadence',
+  'RoutineItemStatus',
+  'RoutineItemStatusText',
+]);
+
+type TProps = {
+  routineName: string;
+  onPress: () => void;
+  /** Marks a form that is done when needed. */
+  isOptional?: boolean;
+  statusText?: string;
+  /** A drawing's name, read from `AppIcons`. */
+  statusIcon?: string;
+  rightText: string;
+  rightDateText: string;
+  rightTextStyle?: StyleProp<TextStyle>;
+};
+
+/** A routine to open, with when it is due or was last done. */
+export function RoutineItem({
+  routineName,
+  onPress,
+  isOptional = false,
+  statusText = '',
+  statusIcon = AppIcons.Pencil,
+  rightText,
+  rightDateText,
+  rightTextStyle,
+}: TProps) {
+  return (
+    <PressableOpacity onPress={onPress} style={styles.row}>
+      {isOptional && <View {...testIDs.RoutineItemCadence} style={styles.optional} />}
+      <View style={styles.columns}>
+        <BaseText style={styles.name}>{routineName}</BaseText>
+        <View style={styles.right}>
+          <BaseText style={[styles.rightText, rightTextStyle]}>{rightText}</BaseText>
+          <BaseText style={[styles.rightText, rightTextStyle]}>{rightDateText}</BaseText>
+        </View>
+      </View>
+      {statusText !== '' && (
+        <View {...testIDs.RoutineItemStatus} style={styles.status}>
+          <SvgIcon name={statusIcon} width={10} height={10} color={colors.primary500} />
+          <BaseText
+            nativeComponentTestProps={testIDs.RoutineItemStatusText}
+            style={styles.statusText}
+          >
+            {statusText}
+          </BaseText>
+        </View>
+      )}
+    </PressableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 80,
+    justifyContent: 'center',
+    gap: 4,
+    paddingVertical: 12,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    backgroundColor: colors.white,
+  },
+  optional: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    width: 2,
+    backgroundColor: colors.primary500,
+  },
+  columns: { flexDirection: 'row', gap: 8 },
+  name: { ...fonts.BOLD_16_24, flex: 2 },
+  right: { flex: 1, alignItems: 'flex-end' },
+  rightText: { ...fonts.REGULAR_12_20, color: colors.gray600, textAlign: 'right' },
+  status: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  statusText: { ...fonts.BOLD_10_20, color: colors.primary500, textTransform: 'uppercase' },
+});

@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { LogoModal, shrunkCard } from '@/components/modals/frames/LogoModal';
+import { NotificationModal } from '@/components/modals/frames/NotificationModal';
+import { NotificationScreen } from '@/components/modals/frames/NotificationScreen';
+import { useCloseModal } from '@/components/modals/hooks';
+import { selectModalParams } from '@/components/modals/selectors';
+import { translate } from '@/i18n/translate';
+import { submitChecklistSuccess } from '../actions';
+import type { TSubmitNoticeParams } from '../types';
+
+/** The submitted routine leaves the list once the notice has gone, by its button or the back key. */
+function useSubmitNotice() {
+  const dispatch = useDispatch();
+  const params = useSelector(selectModalParams<TSubmitNoticeParams>);
+  const { checklistId, storeId } = params;
+  useEffect(() => {
+    if (!checklistId || !storeId) return;
+    return () => void dispatch(submitChecklistSuccess(checklistId, storeId));
+  }, [dispatch, checklistId, storeId]);
+  return { ...params, close: useCloseModal() };
+}
+
+/** The back end has the routine. */
+export function SuccessSubmitModal() {
+  const { title, close } = useSubmitNotice();
+  return <LogoModal title={title} onPress={close} containerStyle={shrunkCard} />;
+}
+
+/** The routine waits for the network. */
+export function OfflineSubmitModal() {
+  const { title, subtitle, close } = useSubmitNotice();
+  return (
+    <NotificationModal>
+      <NotificationScreen
+        icon={AppIcons.OfflineCloud}
+        title={title}
+        subtitle={subtitle}
+        buttonText={translate('mobile.common.gotIt')}
+        buttonHandler={close}
+      />
+    </NotificationModal>
+  );
+}

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import type { TSectionTabProps } from '@/components/tabs/SectionsTabNavigator';
+import { CollapsedTabBarLabel } from '@/components/tabs/TabBar';
+import { selectRateOfCompletedItemsV2 } from '../../selectors';
+
+/** A section's name, with a mark once it is begun and another when it is done. */
+export function SectionTab({ checklistId, sectionId, label, tabLabelProps }: TSectionTabProps) {
+  const rate = useSelector((state: Parameters<typeof selectRateOfCompletedItemsV2>[0]) =>
+    selectRateOfCompletedItemsV2(state, checklistId, sectionId),
+  );
+  return (
+    <View style={styles.tab}>
+      {rate > 0 && (
+        <SvgIcon name={rate === 1 ? AppIcons.Tick : AppIcons.Pencil} width={12} height={12} />
+      )}
+      <CollapsedTabBarLabel label={label} tabLabelProps={tabLabelProps} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,54 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { createStackNavigator } from '@react-navigation/stack';
+import { memo } from 'react';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { TabBarLabel } from '@/components/tabs/TabBarLabel';
+import { translate } from '@/i18n/translate';
+import { screenLayout } from '@/navigation/lazyScreen';
+import { defaultStackScreenOptions, defaultTabBarOptions } from '@/navigation/options';
+import { EChecklistRoutes } from './constants';
+import { ChecklistDetails } from './screens/ChecklistDetails';
+import { CurrentTab } from './screens/CurrentTab';
+import type { TRoutinesParams } from './types';
+
+const Tabs = createMaterialTopTabNavigator();
+
+const TabNavigator = () => (
+  <Tabs.Navigator screenOptions={defaultTabBarOptions}>
+    <Tabs.Screen
+      name={EChecklistRoutes.CHECKLISTS_CURRENT}
+      component={CurrentTab}
+      options={{
+        tabBarLabel: ({ focused }) => (
+          <TabBarLabel label={translate('mobile.checklists.currentTab.title')} focused={focused} />
+        ),
+      }}
+    />
+  </Tabs.Navigator>
+);
+
+/** A header that names the screen, with the way back. */
+const titled = (key: string) => ({ header: () => <GeneralHeader title={translate(key)} /> });
+
+const Stack = createStackNavigator<TRoutinesParams>();
+
+/** The shift's routines: the lists, and the screens in which they are filled in. */
+export const Checklists = memo(function Checklists() {
+  return (
+    <BottomSheetProvider>
+      <Stack.Navigator screenLayout={screenLayout} screenOptions={defaultStackScreenOptions}>
+        <Stack.Screen
+          name={EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR}
+          component={TabNavigator}
+          options={{ title: translate('mobile.checklists.headerTitle') }}
+        />
+        <Stack.Screen
+          name={EChecklistRoutes.CHECKLIST_DETAILS}
+          component={ChecklistDetails}
+          options={titled('mobile.checklists.currentTab.checklistDetailTitle')}
+        />
+      </Stack.Navigator>
+    </BottomSheetProvider>
+  );
+});

@@ -1,0 +1,70 @@
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { memo, useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useIsTransitionOver } from '@/components/hooks/useIsTransitionOver';
+import { SectionsTabNavigator } from '@/components/tabs/SectionsTabNavigator';
+import { useTabVisibilityToggle } from '@/navigation/tabBarVisibility';
+import { colors } from '@/theme/colors';
+import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { setEquipmentQuestionsValue } from '../actions';
+import { ChecklistDetailsHeader } from '../components/details/ChecklistDetailsHeader';
+import { SectionQuestions } from '../components/details/SectionQuestions';
+import { SectionTab } from '../components/details/SectionTab';
+import { selectChecklistSections, selectIsAllItemsCompletedV2 } from '../selectors';
+import type { TRoutinesParams } from '../types';
+
+type TState = Parameters<typeof selectChecklistSections>[0];
+
+/** Fills in one routine: a tab for each of its sections. */
+export const ChecklistDetails = memo(function ChecklistDetails() {
+  const {
+    id,
+    storeId,
+    isOverdue = false,
+    successRoutine = false,
+  } = useRoute<RouteProp<TRoutinesParams, 'CHECKLIST_DETAILS'>>().params;
+  const dispatch = useDispatch();
+  const isTransitionOver = useIsTransitionOver();
+  const { setIsTabBarVisible } = useTabVisibilityToggle();
+  const isComplete = useSelector((state: TState) => selectIsAllItemsCompletedV2(state, id));
+
+  // The tabs stay as they were when the routine was opened.
+  const store = useStore<TState>();
+  const [sections] = useState(() =>
+    selectChecklistSections(store.getState(), id).map((section) => ({
+      sectionId: section.id,
+      name: section.name.toUpperCase(),
+    })),
+  );
+
+  useFocusEffect(
+    useCallback(() => {
+      setIsTabBarVisible(false);
+      return () => setIsTabBarVisible(true);
+    }, [setIsTabBarVisible]),
+  );
+  useEffect(() => {
+    if (isComplete) logEvent(ECustomEvents.RoutineFormCompletedItems);
+  }, [isComplete]);
+  useEffect(() => () => void dispatch(setEquipmentQuestionsValue({})), [dispatch]);
+
+  return (
+    <View style={styles.screen}>
+      {isTransitionOver && (
+        <SectionsTabNavigator
+          sectionsNavigationConfig={sections}
+          checklistId={id}
+          storeId={storeId}
+          successRoutine={successRoutine}
+          isOverdue={isOverdue}
+          renderHeader={() => <ChecklistDetailsHeader id={id} />}
+          TabComponent={SectionTab}
+          ScreenComponent={SectionQuestions}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.white } });

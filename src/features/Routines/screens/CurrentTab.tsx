@@ -1,0 +1,243 @@
+import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native';
+import { memo, type ReactElement, useCallback, useEffect, useMemo } from 'react';
+import { SectionList, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { LoadingScreen } from '@/components/status/LoadingScreen';
+import { OfflineScreen } from '@/components/status/OfflineScreen';
+import { SectionHeader } from '@/components/status/SectionHeader';
+import { selectAssignedShiftType } from '@/features/ShiftSelection/selectors';
+import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
+import { fetchEquipment } from '@/features/StoreProfile/actions';
+import { translate } from '@/i18n/translate';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { logClick } from '@/utils/analytics';
+import { now } from '@/utils/clock';
+import { parseRelativeTimeFromNow, parseZoneDate } from '@/utils/dates';
+import { TIME_FORMAT } from '@/utils/time';
+import { fetchChecklists, syncPendingChecklists } from '../actions';
+import { EmptyChecklistsSection } from '../components/EmptyChecklistsSection';
+import { RoutineItem } from '../components/RoutineItem';
+import { WaitingRoutine } from '../components/WaitingRoutine';
+import { CHECKLIST_STATUS_IN_PROGRESS, EChecklistRoutes, ERoutineEventLogger } from '../constants';
+import {
+  selectAreChecklistsMissing,
+  selectIsChecklistsFetching,
+  selectIsChecklistsLoaded,
+  selectPendingSubmittedChecklists,
+  selectShiftChecklists,
+  selectStorePendingData,
+  selectSuccessRoutinesChecklists,
+} from '../selectors';
+import { createSuccessRoutineGroups } from '../successGroups';
+import type { TChecklist, TPendingChecklist, TRoutinesParams } from '../types';
+
+type TRow =
+  { kind: 'waiting'; routine: TPendingChecklist } | { kind: 'shift' | 'form'; routine: TChecklist };
+
+type TGroup = {
+  key: string;
+  title: string;
+  data: readonly TRow[];
+  renderEmpty?: () => ReactElement;
+};
+
+/** Loads the restaurant's routines, and sends what waits, once there is a network. */
+function useRoutinesLoad() {
+  const dispatch = useDispatch();
+  const storeId = useSelector(selectAssignedStoreId);
+  const shiftId = useSelector(selectAssignedShiftId);
+  const isOnline = useSelector(selectIsNetworkConnected);
+  const isLoaded = useSelector(selectIsChecklistsLoaded);
+
+  const load = useCallback(() => {
+    if (!isOnline || !storeId || !shiftId) return;
+    dispatch(fetchChecklists(undefined, { storeId, shiftId }));
+    dispatch(syncPendingChecklists());
+    dispatch(fetchEquipment(undefined, { storeId }));
+  }, [dispatch, isOnline, storeId, shiftId]);
+  useEffect(() => {
+    if (!isLoaded) load();
+  }, [isLoaded, load]);
+  return { load, isLoaded, isOnline };
+}
+
+function useGroups(load: () => void): TGroup[] {
+  const waiting = useSelector(selectPendingSubmittedChecklists);
+  const shiftType = useSelector(selectAssignedShiftType);
+  const shiftRoutines = useSelector(selectShiftChecklists);
+  const forms = useSelector(selectSuccessRoutinesChecklists);
+  const isMissing = useSelector(selectAreChecklistsMissing);
+
+  return useMemo(() => {
+    const groups: TGroup[] = [];
+    if (waiting.length > 0) {
+      groups.push({
+        key: 'waiting',
+        title: translate('mobile.checklists.currentTab.pendingSectionTitle'),
+        data: waiting.map((routine) => ({ kind: 'waiting', routine })),
+      });
+    }
+    groups.push({
+      key: 'shift',
+      title: shiftToTranslateMapping(shiftType),
+      data: shiftRoutines.map((routine) => ({ kind: 'shift', routine })),
+      renderEmpty: () => (isMissing ? <LoadFailed onRetry={load} /> : <AllDone />),
+    });
+    if (forms.length === 0) return groups;
+    for (const [group, routines] of createSuccessRoutineGroups(forms)) {
+      const title = translate(`mobile.checklists.groups.${group.toLowerCase()}.name`);
+      groups.push({
+        key: group,
+        title,
+        data: routines.map((routine) => ({ kind: 'form', routine })),
+        renderEmpty: () => (
+          <EmptyChecklistsSection
+            subtitle={translate('mobile.checklists.emptySuccessRoutine.subtitle', {
+              routineGroupName: title,
+            })}
+          />
+        ),
+      });
+    }
+    return groups;
+  }, [waiting, shiftType, shiftRoutines, forms, isMissing, load]);
+}
+
+const AllDone = () => (
+  <EmptyChecklistsSection
+    iconName={AppIcons.LogoSuccess}
+    title={translate('mobile.checklists.empty.title')}
+    subtitle={translate('mobile.checklists.empty.description')}
+  />
+);
+
+const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
+  <EmptyChecklistsSection
+    iconName={AppIcons.ErrorTriangle}
+    title={translate('mobile.checklists.loadFailed.title')}
+    subtitle={translate('mobile.checklists.loadFailed.description')}
+  >
+    <UnderlinedButton text={translate('mobile.checklists.loadFailed.retry')} onPress={onRetry} />
+  </EmptyChecklistsSection>
+);
+
+type TRoutineRowProps = { routine: TChecklist; hasUnsentAnswers: boolean };
+
+/** Answers that wait for the network count more than that the routine is in progress. */
+const getStatus = ({ routine, hasUnsentAnswers }: TRoutineRowProps) => {
+  const label = (name: string) => translate(`mobile.checklists.currentTab.statusLabels.${name}`);
+  if (hasUnsentAnswers) {
+    return { statusText: label('pendingSync'), statusIcon: AppIcons.OfflineCloud };
+  }
+  return { statusText: routine.status === CHECKLIST_STATUS_IN_PROGRESS ? label('inProgress') : '' };
+};
+
+function useOpenRoutine() {
+  const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
+  const storeId = useSelector(selectAssignedStoreId);
+  return (id: number, kind: { isOverdue: boolean; successRoutine: boolean }) => {
+    if (!storeId) return;
+    navigate(EChecklistRoutes.CHECKLIST_DETAILS, { id, storeId, ...kind });
+    logClick({ where: ERoutineEventLogger.ROUTINE_ITEM_PRESS });
+  };
+}
+
+const ShiftRoutine = memo(function ShiftRoutine({
+  isOverdue,
+  ...props
+}: TRoutineRowProps & { isOverdue: boolean }) {
+  const { id, name, dueDate } = props.routine;
+  const open = useOpenRoutine();
+  return (
+    <RoutineItem
+      routineName={name}
+      rightText={translate(
+        `mobile.checklists.currentTab.statusLabels.${isOverdue ? 'overdue' : 'submit'}`,
+      )}
+      rightTextStyle={isOverdue && styles.overdue}
+      rightDateText={parseZoneDate(dueDate, TIME_FORMAT)}
+      {...getStatus(props)}
+      onPress={() => open(id, { isOverdue, successRoutine: false })}
+    />
+  );
+});
+
+const FormRoutine = memo(function FormRoutine(props: TRoutineRowProps) {
+  const { id, name, lastSubmittedDate } = props.routine;
+  const open = useOpenRoutine();
+  return (
+    <RoutineItem
+      isOptional
+      routineName={name}
+      rightText={translate('mobile.common.lastSubmitted')}
+      rightDateText={parseRelativeTimeFromNow(lastSubmittedDate)}
+      {...getStatus(props)}
+      onPress={() => open(id, { isOverdue: false, successRoutine: true })}
+    />
+  );
+});
+
+const isPast = (timestamp?: string | null) => now() > Date.parse(timestamp ?? '');
+
+/** What is to be done in the shift, what can be done when needed, and what waits for the network. */
+export const CurrentTab = memo(function CurrentTab() {
+  // Coming back to the list tells anew what has become late.
+  useIsFocused();
+  const { load, isLoaded, isOnline } = useRoutinesLoad();
+  const groups = useGroups(load);
+  const unsent = useSelector(selectStorePendingData);
+  const isRefreshing = useSelector(selectIsChecklistsFetching);
+  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
+
+  if (!isLoaded) return isOnline ? <LoadingScreen /> : <OfflineScreen />;
+
+  const renderRow = (row: TRow) => {
+    if (row.kind === 'waiting') return <WaitingRoutine {...row.routine} />;
+    const { routine } = row;
+    const hasUnsentAnswers = Boolean(unsent?.[routine.id]?.items.length);
+    return row.kind === 'form' ? (
+      <FormRoutine routine={routine} hasUnsentAnswers={hasUnsentAnswers} />
+    ) : (
+      <ShiftRoutine
+        routine={routine}
+        hasUnsentAnswers={hasUnsentAnswers}
+        isOverdue={isPast(routine.dueDate)}
+      />
+    );
+  };
+
+  return (
+    <SectionList
+      {...scrollProps}
+      sections={groups}
+      keyExtractor={({ kind, routine }) => `${kind}${routine.id}`}
+      renderItem={({ item, index }) => (
+        <View testID={`RoutineGroupItem@_${index}`}>
+          <ListItemSeparator hasPaddingHorizontal={index > 0} />
+          {renderRow(item)}
+        </View>
+      )}
+      renderSectionHeader={({ section }) => <SectionHeader title={section.title} />}
+      renderSectionFooter={({ section }) =>
+        section.data.length > 0 ? (
+          <ListItemSeparator hasPaddingHorizontal={false} />
+        ) : (
+          (section.renderEmpty?.() ?? null)
+        )
+      }
+      stickySectionHeadersEnabled={false}
+      style={styles.list}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: colors.white },
+  overdue: { color: colors.primary500 },
+});
