@@ -44,7 +44,7 @@ export const BottomSheetItemComponent = memo(function BottomSheetItemComponent({
   const style = [styles.row, selected && styles.selectedRow, containerStyle];
   const content = (
     <>
-      {iconName && (
+      {!!iconName && (
         <SvgIcon
           name={iconName}
           width={24}

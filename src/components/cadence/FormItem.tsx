@@ -29,7 +29,7 @@ export function FormItem({ title, content, iconName, iconSize = 24, iconColor }:
             content
           )}
         </View>
-        {iconName && (
+        {!!iconName && (
           <SvgIcon
             name={iconName}
             width={iconSize}

@@ -30,7 +30,7 @@ export function PickerCalendar<Value>({
         style={[styles.wheel, title ? styles.narrow : styles.wide]}
         itemStyle={styles.item}
       />
-      {title && <BaseText style={styles.title}>{title}</BaseText>}
+      {!!title && <BaseText style={styles.title}>{title}</BaseText>}
     </View>
   );
 }

@@ -31,7 +31,7 @@ export function DescriptionDetailsWithRight({
   return (
     <View style={styles.row}>
       <BaseText
-        // Android keeps the height of the lines that it has cut.
+        // A native text may keep its height when only this number changes.
         key={descriptionNumberOfLines}
         numberOfLines={descriptionNumberOfLines}
         style={[styles.description, descriptionStyle]}

@@ -49,12 +49,12 @@ export function GeneralHeaderLeft({
           isRTL={IS_RTL}
         />
       )}
-      {title && (
+      {!!title && (
         <View style={styles.titles}>
           <BaseText numberOfLines={1} style={styles.title}>
             {title}
           </BaseText>
-          {subTitle && (
+          {!!subTitle && (
             <BaseText numberOfLines={1} style={styles.subTitle}>
               {subTitle}
             </BaseText>

@@ -36,7 +36,7 @@ export function BaseTextInput({
   const { box, spacing } = lookOfIconBox(style);
   return (
     <View>
-      {label && <BaseText style={styles.label}>{label}</BaseText>}
+      {!!label && <BaseText style={styles.label}>{label}</BaseText>}
       <View style={styles.row}>
         {leftIcon && (
           <View

@@ -57,7 +57,7 @@ export function Select<Value>({
 
   return (
     <View {...viewContainerProps} style={[viewContainerProps?.style, styles.container]}>
-      {label && (
+      {!!label && (
         <BaseText {...selectTestIDs.Label} style={styles.label}>
           {label}
         </BaseText>

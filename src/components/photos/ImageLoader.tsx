@@ -40,8 +40,9 @@ function Loader({
   style,
   ...rest
 }: TProps) {
-  const [isLoaded, setIsLoaded] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
+  // Without an address nothing would ever be loaded, or fail.
+  const [isLoaded, setIsLoaded] = useState(!image);
+  const [hasFailed, setHasFailed] = useState(!image);
   const [aspectRatio, setAspectRatio] = useState<number>();
 
   useEffect(() => {

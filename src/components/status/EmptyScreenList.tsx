@@ -31,8 +31,8 @@ export function EmptyScreenList({
   return (
     <View style={[styles.screen, containerStyle]}>
       <SvgIcon name={icon} width={iconWidth} height={iconHeight} />
-      {title && <BaseText style={[styles.title, titleStyle]}>{title}</BaseText>}
-      {subtitle && <BaseText style={[styles.subtitle, subtitleStyle]}>{subtitle}</BaseText>}
+      {!!title && <BaseText style={[styles.title, titleStyle]}>{title}</BaseText>}
+      {!!subtitle && <BaseText style={[styles.subtitle, subtitleStyle]}>{subtitle}</BaseText>}
     </View>
   );
 }

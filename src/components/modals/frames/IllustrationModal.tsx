@@ -59,7 +59,7 @@ export function IllustrationModal({
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
         {Illustration}
         {title !== '' && <ModalTitle style={[styles.title, titleStyle]}>{title}</ModalTitle>}
-        {subtitle && <BaseText style={[styles.subtitle, subtitleStyle]}>{subtitle}</BaseText>}
+        {!!subtitle && <BaseText style={[styles.subtitle, subtitleStyle]}>{subtitle}</BaseText>}
         {children && <View style={containerStyle}>{children}</View>}
       </ScrollView>
       {Buttons && <View style={[styles.buttons, buttonContainerStyle]}>{Buttons}</View>}

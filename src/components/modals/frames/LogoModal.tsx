@@ -50,11 +50,11 @@ export function LogoModal({
     <SafeAreaView style={styles.area}>
       <View style={[styles.card, { width }, containerStyle]}>
         <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
-          {iconName && (
+          {!!iconName && (
             <SvgIcon name={iconName} width={82} height={100} containerStyle={styles.icon} />
           )}
           {title !== '' && <ModalTitle style={[styles.title, titleStyle]}>{title}</ModalTitle>}
-          {subtitle && <BaseText style={[styles.subtitle, subtitleStyle]}>{subtitle}</BaseText>}
+          {!!subtitle && <BaseText style={[styles.subtitle, subtitleStyle]}>{subtitle}</BaseText>}
           {children}
         </ScrollView>
         {ButtonComponent ?? <UnderlinedButton text={pressedText} onPress={onPress} />}
