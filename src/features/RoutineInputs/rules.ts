@@ -3,6 +3,7 @@ import {
   CHECKLIST_ITEM_TYPE_TEXT,
   CHECKLIST_ITEM_TYPE_YESNO,
   EChecklistItemInputSources,
+  EStatusDependency,
 } from '@/features/Routines/constants';
 import { verifyValueWithCA } from '@/features/Routines/rules';
 import type { TChecklistItem } from '@/features/Routines/types';
@@ -63,3 +64,8 @@ export function isNewAnswer(item: TChecklistItem, { value, notAvailable }: TAnsw
   const hasFailed = item.isUploadFailed && !item.areActionsUnsaved;
   return !isSame || notAvailable !== Boolean(item.notAvailable) || Boolean(hasFailed);
 }
+
+/** Whether the answer that a follow-up hangs on is still missing, or is another one. */
+export const isUnasked = ({ dependency }: Pick<TChecklistItem, 'dependency'>) =>
+  dependency?.status === EStatusDependency.PENDING ||
+  dependency?.status === EStatusDependency.REJECTED;

@@ -1,6 +1,8 @@
 export const routineInputsTexts = {
   'checklists.enum.n_a.label': 'N/A',
   'mobile.checklists.DR.followUpQuestion': 'FOLLOW-UP QUESTIONS ({{number}})',
+  'mobile.checklists.details.item.status.completed': 'Completed',
+  'mobile.checklists.details.item.status.warning': 'Needs a look',
   'mobile.checklists.details.selectUnit': 'Select unit',
   'mobile.coach.audit.photos.header.photo.title': 'Add Photo',
   'mobile.common.currencySign': '£',

@@ -32,6 +32,10 @@ export function StatusIcon({
   if (!hasWarning && !isItemCompleted) return null;
   return (
     <SvgIcon
+      role="img"
+      aria-label={translate(
+        `mobile.checklists.details.item.status.${hasWarning ? 'warning' : 'completed'}`,
+      )}
       name={hasWarning ? AppIcons.Warning : AppIcons.CheckMarkYes}
       width={24}
       height={24}

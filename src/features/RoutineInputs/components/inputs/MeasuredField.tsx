@@ -77,7 +77,7 @@ export function MeasuredField({
   return (
     <View>
       <View style={!isNarrow && styles.row}>
-        <View style={[styles.field, isNarrow && styles.narrowField]}>
+        <View style={!isNarrow && styles.field}>
           <AnswerField
             keyboardType={SIGNED_NUMBER_KEYBOARD}
             contextMenuHidden
@@ -117,7 +117,6 @@ export function MeasuredField({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   field: { flex: 1, minWidth: 132 },
-  narrowField: { flex: 0, minWidth: 0 },
   text: { paddingRight: 52 },
   unit: {
     position: 'absolute',

@@ -1,0 +1,59 @@
+import { screen } from '@testing-library/react-native';
+import { toggleFeatures } from '@/config/featureToggles/actions';
+import { EFeatureToggleNames } from '@/config/featureToggles/constants';
+import { fetchChecklistsV2Success } from '@/features/Routines/actions';
+import type { TChecklistItem } from '@/features/Routines/types';
+import { place, question, startRoutine } from '../testRoutine';
+import { CheckListItemContainer } from './CheckListItemContainer';
+
+const { storeId, checklistId, sectionId } = place;
+const followUp = (id: number, status: 'PENDING' | 'FULFILLED', fields = {}) =>
+  question({ id, name: `Follow-up ${id}`, dependency: { parentItemId: 1, status }, ...fields });
+
+async function start(items: TChecklistItem[]) {
+  const { dispatch } = await startRoutine([], {
+    content: items.map(({ id }) => (
+      <CheckListItemContainer key={id} {...place} itemId={id} isFirstItem={id === 1} />
+    )),
+  });
+  const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
+  await dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
+  const routine = {
+    id: checklistId,
+    name: 'Start of shift',
+    status: 'IN_PROGRESS',
+    dueDate: '2999-01-01T10:00:00Z',
+    sections: [{ id: sectionId, name: 'Kitchen', items }],
+  };
+  const meta = { storeId, shiftId: 9, status: '', type: 'MANDATORY_ROUTINE' } as const;
+  await dispatch(
+    fetchChecklistsV2Success([routine], { ...meta, stateKey: 'dataMandatoryRoutines' }),
+  );
+}
+
+it('shows the follow-ups that an answer has led to, counted and numbered', async () => {
+  const dependents = [2, 3, 4];
+  await start([
+    question({ id: 1, name: 'Parent', value: 'no', dependents }),
+    followUp(2, 'PENDING'),
+    followUp(3, 'FULFILLED'),
+    followUp(4, 'FULFILLED'),
+  ]);
+  expect(screen.queryByText(/Follow-up 2/)).toBeNull();
+  expect(screen.getAllByText('FOLLOW-UP QUESTIONS (2)')).toHaveLength(1);
+  expect(screen.getByText('1. Follow-up 3')).toBeOnTheScreen();
+  expect(screen.getByText('2. Follow-up 4')).toBeOnTheScreen();
+});
+
+it('lets only what is still open be put off, and hides it then', async () => {
+  const snoozeOptions = [{ id: 1, name: 'NEXT_SHIFT', maxSnoozeTimestamp: '' } as const];
+  const snooze = { id: 1, expiredAt: '', status: 'SNOOZED' } as const;
+  await start([
+    question({ id: 1, name: 'Open', snoozeOptions }),
+    question({ id: 2, name: 'Done', snoozeOptions, value: 'ok' }),
+    question({ id: 3, name: 'Put off', snoozeOptions, snooze }),
+  ]);
+  expect(screen.getByLabelText('More: Open')).toBeOnTheScreen();
+  expect(screen.queryByLabelText('More: Done')).toBeNull();
+  expect(screen.queryByText('Put off')).toBeNull();
+});

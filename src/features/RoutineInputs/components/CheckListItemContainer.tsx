@@ -1,0 +1,78 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { TProfileState } from '@/auth/profile/reducer';
+import { EChecklistRoutes } from '@/features/Routines/constants';
+import { setKeyWithIds } from '@/features/Routines/keys';
+import { selectIsActiveRoutine, selectItemById } from '@/features/Routines/selectors';
+import type { TChecklistsState } from '@/features/Routines/types';
+import { navigate } from '@/navigation/service';
+import { colors } from '@/theme/colors';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { isUnasked } from '../rules';
+import { ChecklistItem } from './ChecklistItem';
+import { HeaderFollowUpQuestion } from './HeaderFollowUpQuestion';
+
+type TState = { checklists: TChecklistsState; profile: TProfileState };
+
+type TProps = {
+  checklistId: number;
+  sectionId: number;
+  itemId: number;
+  /** The first question of its section. */
+  isFirstItem?: boolean;
+  /** Shows a follow-up on its own: without its number, and apart from its parent. */
+  isHideFollowUp?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** A question of a dynamic routine: it comes and goes with the answers before it. */
+export const CheckListItemContainer = memo(function CheckListItemContainer({
+  checklistId,
+  sectionId,
+  itemId,
+  isFirstItem = false,
+  isHideFollowUp = false,
+  containerStyle,
+}: TProps) {
+  const item = useSelector((state: TState) =>
+    selectItemById(state, setKeyWithIds(checklistId, sectionId, itemId)),
+  );
+  const isActive = useSelector((state: TState) => selectIsActiveRoutine(state, checklistId));
+  if (!item || item.snooze || isUnasked(item)) return null;
+
+  const { snoozeOptions, isItemCompleted, dependency } = item;
+  const parentItemId = isHideFollowUp ? undefined : dependency?.parentItemId;
+  const canSnooze = snoozeOptions && isActive && !isItemCompleted;
+  const snooze = () =>
+    navigate(EChecklistRoutes.CREATE_SNOOZE, { snoozeOptions, checklistId, itemId, sectionId });
+  return (
+    <View style={containerStyle}>
+      {(isHideFollowUp || !(parentItemId || isFirstItem)) && <View style={styles.band} />}
+      {parentItemId && (
+        <HeaderFollowUpQuestion
+          parentItemId={parentItemId}
+          itemId={itemId}
+          checklistId={checklistId}
+          sectionId={sectionId}
+        />
+      )}
+      <ChecklistItem
+        item={item}
+        checklistId={checklistId}
+        sectionId={sectionId}
+        parentItemId={parentItemId}
+        onPressSnooze={canSnooze ? snooze : undefined}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  band: {
+    height: 8,
+    // From edge to edge.
+    marginHorizontal: -GRID_OFFSET_HORIZONTAL,
+    backgroundColor: colors.gray100,
+  },
+});

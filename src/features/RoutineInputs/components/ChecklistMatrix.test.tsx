@@ -1,0 +1,44 @@
+import { screen } from '@testing-library/react-native';
+import { useSelector } from 'react-redux';
+import { setChecklistItemPropertyFail } from '@/features/Routines/actions';
+import { selectChecklistSection } from '@/features/Routines/selectors';
+import { answerField, place, question, startRoutine } from '../testRoutine';
+import { ChecklistMatrix } from './ChecklistMatrix';
+
+const GROUP = 50;
+const cell = (id: number) =>
+  question({
+    id,
+    name: `Cooler ${id}`,
+    matrixQuestionTitle: `No. ${id}`,
+    type: { name: 'TEMPERATURE' },
+  });
+
+function Matrix() {
+  const { checklistId, sectionId } = place;
+  const section = useSelector((state: Parameters<typeof selectChecklistSection>[0]) =>
+    selectChecklistSection(state, checklistId, sectionId),
+  );
+  return section?.groups?.map((group) => <ChecklistMatrix key={group.id} {...place} {...group} />);
+}
+
+it('answers each of its questions under the address of the group, and shows how all stand', async () => {
+  const groups = [{ id: GROUP, name: 'Coolers', items: [cell(1), cell(2), cell(3)] }];
+  const { actions, dispatch } = await startRoutine([], {
+    section: { groups },
+    content: <Matrix />,
+  });
+  const warnings = () => screen.queryAllByLabelText('Needs a look').length;
+
+  await answerField('Cooler 1', '2000');
+  expect(warnings()).toBe(1);
+  await answerField('Cooler 1', '');
+  expect(warnings()).toBe(0);
+
+  await answerField('Cooler 3', '4');
+  const meta = { ...place, groupId: GROUP, itemId: 3 };
+  expect(actions.at(-1)).toMatchObject({ payload: { value: 4 }, meta });
+  await dispatch(setChecklistItemPropertyFail(undefined, meta));
+  // The cell's own mark, and that of the group.
+  expect(warnings()).toBe(2);
+});

@@ -1,0 +1,111 @@
+import { Fragment, memo, useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { isItemCompleted } from '@/features/Routines/rules';
+import type { TChecklistItem } from '@/features/Routines/types';
+import { colors } from '@/theme/colors';
+import { TOTAL_MATRIX_QUESTION_ITEM_EACH_LINE as CELLS } from '../constants';
+import { isUnasked } from '../rules';
+import { CheckListMatrixTemperatureToggle } from './CheckListMatrixTemperatureToggle';
+import { ChecklistMatrixItem } from './ChecklistMatrixItem';
+import { DescriptionDetailWithMoreAction } from './DescriptionDetailWithMoreAction';
+import { StatusIcon } from './StatusIcon';
+
+type TProps = {
+  /** The group's. */
+  id: number;
+  checklistId: number;
+  sectionId: number;
+  name?: string;
+  description?: string | null;
+  detail?: string | null;
+  items: TChecklistItem[];
+};
+
+/** What there is to know of a group and of each of its questions. */
+export const joinDetails = (detail: string | null | undefined, items: readonly TChecklistItem[]) =>
+  [
+    detail,
+    ...items.map(({ matrixQuestionTitle, details }) =>
+      details ? `${matrixQuestionTitle ?? ''}\n${details}` : '',
+    ),
+  ]
+    .filter(Boolean)
+    .join('\n\n');
+
+/** Like questions, side by side under one heading. */
+export const ChecklistMatrix = memo(function ChecklistMatrix({
+  id,
+  checklistId,
+  sectionId,
+  name,
+  description,
+  detail,
+  items,
+}: TProps) {
+  const storeId = useSelector(selectAssignedStoreId);
+  const isDynamic = useFeatureDecisions().includeDynamicRoutine();
+  const [warnings, setWarnings] = useState<readonly number[]>([]);
+  const setValidationWarning = useCallback((itemId: number, isWarning: boolean) => {
+    setWarnings((before) => {
+      const others = before.filter((other) => other !== itemId);
+      return isWarning ? [...others, itemId] : others;
+    });
+  }, []);
+
+  const isAsked = (item: TChecklistItem) => !isDynamic || !isUnasked(item);
+  // Every question keeps its place, whichever of the others are asked.
+  const lines = items
+    .flatMap((_, index) => (index % CELLS === 0 ? [items.slice(index, index + CELLS)] : []))
+    .filter((line) => line.some(isAsked));
+  return (
+    <View style={[styles.matrix, !isDynamic && styles.border]}>
+      <View style={styles.heading}>
+        <StatusIcon
+          isLoading={items.some(({ isUploading }) => isUploading)}
+          hasWarning={warnings.length > 0 || items.some(({ isUploadFailed }) => isUploadFailed)}
+          isItemCompleted={items.every(isItemCompleted)}
+        />
+        <View style={styles.description}>
+          <DescriptionDetailWithMoreAction
+            description={description || `Unnamed item with id: ${id}`}
+            detailsTitle={name}
+            detailsText={joinDetails(detail, items)}
+          />
+        </View>
+      </View>
+      <CheckListMatrixTemperatureToggle />
+      {storeId
+        ? lines.map((line, index) => (
+            <Fragment key={line[0]?.id}>
+              {index > 0 && <ListItemSeparator hasPaddingHorizontal={false} />}
+              <View style={styles.line}>
+                {line.filter(isAsked).map((item) => (
+                  <ChecklistMatrixItem
+                    key={item.id}
+                    item={item}
+                    storeId={storeId}
+                    checklistId={checklistId}
+                    sectionId={sectionId}
+                    groupId={id}
+                    setValidationWarning={setValidationWarning}
+                  />
+                ))}
+              </View>
+            </Fragment>
+          ))
+        : null}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  matrix: { gap: 12, paddingVertical: 12 },
+  border: { borderTopWidth: 1, borderTopColor: colors.gray200 },
+  heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  description: { flex: 1 },
+  line: { flexDirection: 'row', justifyContent: 'space-between' },
+});
