@@ -143,7 +143,7 @@ function RestaurantMap() {
   const map = useRef<TMapHandle>(null);
   const [selectedId, setSelectedId] = useState<string>();
   return (
-    <View style={{ height: 400, width: 360 }}>
+    <View style={{ height: 400, width: 360, maxWidth: '100%' }}>
       <MapView
         ref={map}
         region={HOME}

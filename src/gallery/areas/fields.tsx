@@ -1,9 +1,6 @@
 import { useState } from 'react';
-import { ListItemCheckbox } from '@/components/cadence/ListItemCheckbox';
-import { getShortWeekDayChoices } from '@/components/cadence/vocabulary';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { RadioButton } from '@/components/choices/RadioButton';
-import { TimeInput } from '@/components/dates/TimeInput';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseTextInput } from '@/components/inputs/BaseTextInput';
@@ -11,7 +8,6 @@ import { inputStyles } from '@/components/inputs/inputStyles';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { SearchBar } from '@/components/inputs/SearchBar';
-import { Select } from '@/components/inputs/Select';
 import { Group, Specimen, type TArea } from '../specimen';
 
 const icon = (name?: string) => <SvgIcon name={name} width={20} height={20} />;
@@ -88,44 +84,12 @@ function Choices() {
   );
 }
 
-const brands = ['Brand A', 'Brand B'].map((name) => ({ label: name, value: name }));
-
-function Pickers() {
-  const [time, setTime] = useState<Date>();
-  const [brand, setBrand] = useState('Brand A');
-  const [days, setDays] = useState([1, 4]);
-  const field = { date: time, onTimeChange: setTime };
-  return (
-    <Group title="Pickers">
-      <Specimen label="TimeInput">
-        <TimeInput {...field} isValid />
-      </Specimen>
-      <Specimen label="not valid">
-        <TimeInput {...field} errorText="Invalid shift end time" />
-      </Specimen>
-      <Specimen label="next day, disabled">
-        <TimeInput {...field} date={new Date(2024, 0, 1, 2)} nextDay disabled />
-      </Specimen>
-      <Specimen wide label="Select">
-        <Select label="Brand" options={brands} value={brand} onChange={setBrand} />
-      </Specimen>
-      <Specimen wide label="disabled, loading">
-        <Select label="Brand" options={brands} value={brand} disabled isLoading />
-      </Specimen>
-      <Specimen wide label="ListItemCheckbox">
-        <ListItemCheckbox data={getShortWeekDayChoices()} value={days} onChange={setDays} />
-      </Specimen>
-    </Group>
-  );
-}
-
 export const fieldsArea: TArea = {
   name: 'Fields',
   Content: () => (
     <>
       <Inputs />
       <Choices />
-      <Pickers />
     </>
   ),
 };

@@ -74,6 +74,13 @@ const REQUESTS: readonly { label: string; request: TModalRequest }[] = [
   },
   { label: 'OFFLINE', request: { name: EModals.OFFLINE } },
   {
+    label: 'FULLSCREEN',
+    request: {
+      name: EModals.FULLSCREEN,
+      params: { renderComponent: () => <BaseText>Content of the caller</BaseText> },
+    },
+  },
+  {
     label: 'SELECT_DATE',
     request: {
       name: EModals.SELECT_DATE,

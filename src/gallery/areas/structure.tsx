@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ExpandedGroup, ExpandedItem } from '@/components/accordion/ExpandedGroup';
+import { Column, Row } from '@/components/Grid';
 import { PercentageProgress } from '@/components/progress/PercentageProgress';
 import { ProgressBar } from '@/components/progress/ProgressBar';
 import { CollapsibleTabs } from '@/components/tabs/CollapsibleTabs';
@@ -93,6 +94,17 @@ export const structureArea: TArea = {
           <View style={styles.tabs}>
             <CollapsibleTabs tabs={tabs.slice(0, 3)} />
           </View>
+        </Specimen>
+      </Group>
+      <Group title="Grid">
+        <Specimen wide label="half the row each; a third on wide screens">
+          <Row>
+            {SECTIONS.map((name) => (
+              <Column key={name} size={50} lgSize={33}>
+                <BaseText>{name}</BaseText>
+              </Column>
+            ))}
+          </Row>
         </Specimen>
       </Group>
     </>
