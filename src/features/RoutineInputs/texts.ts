@@ -5,6 +5,7 @@ export const routineInputsTexts = {
   'mobile.checklists.details.item.status.warning': 'Needs a look',
   'mobile.checklists.details.selectUnit': 'Select unit',
   'mobile.coach.audit.photos.header.photo.title': 'Add Photo',
+  'mobile.coach.audit.takePhoto.many': 'Take a photo (up to {{selectionLimit}})',
   'mobile.common.currencySign': '£',
   'mobile.common.error.imageFileLimit':
     'File size exceeds the maximum allowed limit of 1 MB. Please select another file',

@@ -5,12 +5,16 @@ import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvide
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { TabBarLabel } from '@/components/tabs/TabBarLabel';
 import { translate } from '@/i18n/translate';
-import { screenLayout } from '@/navigation/lazyScreen';
+import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
 import { defaultStackScreenOptions, defaultTabBarOptions } from '@/navigation/options';
 import { EChecklistRoutes } from './constants';
 import { ChecklistDetails } from './screens/ChecklistDetails';
 import { CurrentTab } from './screens/CurrentTab';
 import type { TRoutinesParams } from './types';
+
+const ChecklistPhotos = lazyScreen(
+  async () => (await import('@/features/RoutineInputs/screens/ChecklistPhotos')).ChecklistPhotos,
+);
 
 const Tabs = createMaterialTopTabNavigator();
 
@@ -47,6 +51,11 @@ export const Checklists = memo(function Checklists() {
           name={EChecklistRoutes.CHECKLIST_DETAILS}
           component={ChecklistDetails}
           options={titled('mobile.checklists.currentTab.checklistDetailTitle')}
+        />
+        <Stack.Screen
+          name={EChecklistRoutes.ADD_PHOTOS}
+          component={ChecklistPhotos}
+          options={titled('mobile.coach.audit.photos.header.photo.title')}
         />
       </Stack.Navigator>
     </BottomSheetProvider>

@@ -357,4 +357,12 @@ export type TRoutinesParams = {
     /** A form done when needed. */
     successRoutine?: boolean;
   };
+  ADD_PHOTOS: {
+    /** The question's. */
+    name: string;
+    routineItemMeta: TRoutineItemMeta;
+    /** The photos of a past routine; those of a current one are in the state. */
+    attachments: TAttachment[];
+    readonly?: boolean;
+  };
 };

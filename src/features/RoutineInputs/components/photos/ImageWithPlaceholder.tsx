@@ -3,16 +3,18 @@ import {
   ActivityIndicator,
   type ColorValue,
   Image,
-  ImageBackground,
-  type ImageBackgroundProps,
+  type ImageProps,
+  type StyleProp,
   StyleSheet,
   View,
+  type ViewStyle,
 } from 'react-native';
 import { images } from '@/components/images/images';
 import { colors } from '@/theme/colors';
 import { INDICATOR_SIZE_SMALL } from '@/theme/metrics';
 
-type TProps = Pick<ImageBackgroundProps, 'source' | 'style' | 'resizeMode'> & {
+type TProps = Pick<ImageProps, 'source' | 'resizeMode'> & {
+  style?: StyleProp<ViewStyle>;
   borderRadius?: number;
   /** Of the box that stands in for the picture. */
   backgroundColor?: ColorValue;
@@ -38,14 +40,14 @@ export function ImageWithPlaceholder({
   const [hasEnded, setHasEnded] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   return (
-    <ImageBackground
-      source={source}
-      resizeMode={resizeMode}
-      style={style}
-      imageStyle={{ borderRadius }}
-      onError={() => setHasFailed(true)}
-      onLoadEnd={() => setHasEnded(true)}
-    >
+    <View style={style}>
+      <Image
+        source={source}
+        resizeMode={resizeMode}
+        onError={() => setHasFailed(true)}
+        onLoadEnd={() => setHasEnded(true)}
+        style={[styles.picture, { borderRadius }]}
+      />
       {(!hasEnded || hasFailed) && (
         <View style={[styles.placeholder, { backgroundColor, borderRadius }]}>
           {isShowActivity && !hasFailed && (
@@ -62,11 +64,13 @@ export function ImageWithPlaceholder({
         </View>
       )}
       {children && <View style={StyleSheet.absoluteFill}>{children}</View>}
-    </ImageBackground>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  // An image has a size of its own otherwise.
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   placeholder: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { DeleteButton } from '@/components/buttons/DeleteButton';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { files } from '@/platform/files';
@@ -14,7 +14,7 @@ export async function unlinkAttachment(path: string) {
 type TProps = {
   /** A web address, or the path of a file of ours. */
   uri: string;
-  photoPostStyle?: StyleProp<ImageStyle>;
+  photoPostStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   /** The photo can be taken away, and not be opened. */
   isEditMode?: boolean;

@@ -1,0 +1,109 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { toggleFeatures } from '@/config/featureToggles/actions';
+import { EFeatureToggleNames } from '@/config/featureToggles/constants';
+import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/types';
+import { connectionChange } from '@/network/connectivity/actions';
+import { takePhoto } from '@/platform/photos';
+import { records } from '@/platform/records';
+import { setCorrectiveActionInfo } from '../../actions';
+import { press, question, startRoutine } from '../../testRoutine';
+
+const actions = [
+  { actionId: 1, action: 'Move the stock', selected: false },
+  { actionId: 2, action: 'Call for a repair', selected: false },
+];
+const done = actions.map((action) => ({ ...action, selected: true }));
+
+async function open(
+  record: Partial<TCorrectiveActions> = {},
+  fields: Partial<TChecklistItem> = {},
+) {
+  const app = await startRoutine([
+    question({
+      value: '7.0000',
+      outOfRange: true,
+      correctiveActions: { id: 7, value: { lte: 5 }, actions, ...record },
+      ...fields,
+    }),
+  ]);
+  await fireEvent.press(screen.getByLabelText('Corrective Actions'));
+  return app;
+}
+const save = () => screen.queryByRole('button', { name: 'Save' });
+const writeComment = async (text: string) => {
+  await press('Add comment (Required)');
+  await fireEvent.changeText(screen.getByLabelText('Enter text here'), text);
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  const photo = { uri: 'documents/photos/a.jpg', fileName: 'a.jpg', width: 4, height: 3 };
+  jest.mocked(takePhoto).mockResolvedValue({
+    assets: [{ ...photo, fileSize: 100, type: 'image/jpeg' }],
+  });
+});
+
+afterEach(() => jest.useRealTimers());
+
+it('are saved once all that the question requires is there', async () => {
+  const { answers } = await open({ commentRequired: true, imageRequired: true });
+  await press('Call for a repair');
+  await writeComment('Moved stock');
+  expect(save()).toBeDisabled();
+  await press('Add Photo (Required)');
+  expect(save()).toBeEnabled();
+  await press('Save');
+  expect(answers()).toEqual([
+    {
+      contentType: ['VALUE'],
+      correctiveActions: {
+        comment: 'Moved stock',
+        imageUrl: 'documents/photos/a.jpg',
+        actions: [actions[0], { ...actions[1], selected: true }],
+      },
+    },
+  ]);
+});
+
+it('need a comment and a photo everywhere where nothing is optional', async () => {
+  const { dispatch } = await open();
+  await press('Move the stock');
+  expect(save()).toBeEnabled();
+  const name = EFeatureToggleNames.DEV_CORRECTIVE_ACTIONS_OPTIONAL;
+  await dispatch(toggleFeatures({ [name]: { name, isEnabled: false } }));
+  expect(save()).toBeDisabled();
+});
+
+it('can only be read once they are saved, but changed when that has failed', async () => {
+  await open({ actions: done, comment: 'Moved stock' });
+  expect(screen.getByDisplayValue('Moved stock')).toBeOnTheScreen();
+  expect(screen.getByText('Close')).toBeOnTheScreen();
+  expect(save()).toBeNull();
+
+  await open({ actions: done }, { areActionsUnsaved: true, isUploadFailed: true });
+  expect(save()).toBeEnabled();
+});
+
+it('begin without what the last run left of another question', async () => {
+  const app = await startRoutine([
+    question({ outOfRange: true, correctiveActions: { id: 7, actions } }),
+  ]);
+  await app.dispatch(
+    setCorrectiveActionInfo({ id: 6, imageUrl: 'documents/photos/b.jpg', imageRequired: true }),
+  );
+  await fireEvent.press(screen.getByLabelText('Corrective Actions'));
+  expect(app.getState().correctiveActions).toMatchObject({
+    id: 7,
+    imageUrl: '',
+    imageRequired: false,
+  });
+});
+
+it('end with the connection', async () => {
+  const { dispatch } = await open();
+  records.events.length = 0;
+  await dispatch(connectionChange(false));
+  expect(records.events).toMatchObject([
+    { params: { where: 'corrective_action_cancel', corrective_action_id: 7 } },
+  ]);
+});

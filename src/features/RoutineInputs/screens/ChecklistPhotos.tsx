@@ -1,0 +1,137 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import type { TProfileState } from '@/auth/profile/reducer';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
+import { useImagePreview } from '@/components/photos/useImagePreview';
+import { usePhotoPicker } from '@/components/photos/usePhotoPicker';
+import { LoadingScreen } from '@/components/status/LoadingScreen';
+import { BaseText } from '@/components/text/BaseText';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import {
+  DELETE_CHECKLIST_ATTACHMENTS,
+  DELETE_CHECKLIST_ATTACHMENTS_ADAPTER,
+  deleteCheckListAttachments,
+  POST_CHECKLIST_ATTACHMENTS,
+  POST_CHECKLIST_ATTACHMENTS_ADAPTER,
+  postCheckListAttachmentsRequest,
+} from '@/features/Routines/actions';
+import { CHECKLIST_IMAGE_SELECTION_LIMITS } from '@/features/Routines/constants';
+import { getItemKey } from '@/features/Routines/keys';
+import {
+  selectCheckListSectionItemAttachments,
+  selectCheckListSectionItemAttachmentsV2,
+} from '@/features/Routines/selectors';
+import type {
+  TAttachment,
+  TChecklistsState,
+  TRoutineItemMeta,
+  TRoutinesParams,
+} from '@/features/Routines/types';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { PhotoPostItem } from '../components/photos/PhotoPostItem';
+import { TakePhoto } from '../components/photos/TakePhoto';
+import { usePhotoLimitSheet } from '../components/photos/usePhotoLimitSheet';
+
+const REQUESTS = [
+  POST_CHECKLIST_ATTACHMENTS,
+  DELETE_CHECKLIST_ATTACHMENTS,
+  POST_CHECKLIST_ATTACHMENTS_ADAPTER,
+  DELETE_CHECKLIST_ATTACHMENTS_ADAPTER,
+];
+
+/** The photos of one question. Each goes out as soon as it is taken. */
+export function ChecklistPhotos() {
+  const { params } = useRoute<RouteProp<TRoutinesParams, 'ADD_PHOTOS'>>();
+  const { name, routineItemMeta: meta, readonly = false } = params;
+  const { bottom } = useSafeAreaInsets();
+  const isDynamic = useFeatureDecisions().includeDynamicRoutine();
+  const isBusy = useIsLoading(REQUESTS);
+  const current = useSelector((state: { checklists: TChecklistsState; profile: TProfileState }) =>
+    isDynamic
+      ? selectCheckListSectionItemAttachmentsV2(state, getItemKey(meta))
+      : selectCheckListSectionItemAttachments(state, meta.checklistId, meta.sectionId, meta.itemId),
+  );
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      style={styles.screen}
+      contentContainerStyle={{ paddingBottom: bottom }}
+    >
+      <BaseText role="heading" style={styles.name}>
+        {name}
+      </BaseText>
+      {isBusy ? (
+        <LoadingScreen />
+      ) : (
+        <Photos photos={readonly ? params.attachments : current} meta={meta} readonly={readonly} />
+      )}
+    </ScrollView>
+  );
+}
+
+type TPhotosProps = { photos: TAttachment[]; meta: TRoutineItemMeta; readonly: boolean };
+
+const addressOf = ({ url, imageUrl, imageThumbnail }: TAttachment) =>
+  url ?? imageUrl ?? imageThumbnail ?? '';
+
+function Photos({ photos, meta, readonly }: TPhotosProps) {
+  const dispatch = useDispatch();
+  const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
+  const openPhotoLimit = usePhotoLimitSheet();
+  const { openCamera } = usePhotoPicker({
+    onClose: () => {},
+    callback({ assets: [photo] }) {
+      if (!photo) return;
+      const { uri, fileName, width, height } = photo;
+      const attachment = { fileName, imageUrl: uri, url: uri, width, height };
+      dispatch(postCheckListAttachmentsRequest(attachment, meta));
+    },
+  });
+  const takePhoto = () => {
+    Keyboard.dismiss();
+    if (photos.length >= CHECKLIST_IMAGE_SELECTION_LIMITS) openPhotoLimit();
+    else void openCamera();
+  };
+  return (
+    <>
+      {!readonly && (
+        <TakePhoto
+          text={translate('mobile.coach.audit.takePhoto.many', {
+            selectionLimit: CHECKLIST_IMAGE_SELECTION_LIMITS,
+          })}
+          onPress={takePhoto}
+        />
+      )}
+      <View style={styles.photos}>
+        {photos.map((photo, index) => (
+          <PhotoPostItem
+            key={photo.id}
+            uri={addressOf(photo)}
+            isDetailedMode
+            isDelete={!readonly}
+            onPress={() => showPreviewModalWithIndex(index)}
+            removeImageProp={() => dispatch(deleteCheckListAttachments(photo.id, meta))}
+            containerStyle={styles.photo}
+          />
+        ))}
+      </View>
+      <ImagePreviewModal
+        initialIndex={previewIndex}
+        imageUrls={photos.map((photo) => ({ url: addressOf(photo) }))}
+        onRequestClose={closePreviewModal}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.gray100 },
+  name: { ...fonts.REGULAR_14_20, marginTop: 8, marginBottom: 16, marginHorizontal: 16 },
+  photos: { gap: 10 },
+  photo: { padding: 16, backgroundColor: colors.white },
+});
