@@ -22,6 +22,7 @@ import { storeSaga } from '@/features/stores/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkSaga } from '@/network/connectivity/sagas';
 import { checkConnection } from '@/platform/connectivity';
+import { start } from '@/state/tasks';
 
 /** The tasks that every user needs, one line for each feature; they live as long as the app. */
 const sharedTasks = [
@@ -47,13 +48,13 @@ const roleTasks: Partial<Record<EVendorToolApplication, (() => Generator)[]>> = 
 };
 
 export function* sharedSaga() {
-  for (const task of sharedTasks) yield fork(task);
+  for (const task of sharedTasks) yield start(task);
 }
 
 /** Starts the tasks of the role chosen now, and tells them at once whether there is a network. */
 export function* defineAppSaga() {
   const tool = yield* select(selectSelectedVendorTool);
-  for (const task of (tool && roleTasks[tool]) ?? []) yield fork(task);
+  for (const task of (tool && roleTasks[tool]) ?? []) yield start(task);
   yield* put(connectionChange(yield* call(checkConnection)));
 }
 
@@ -63,7 +64,7 @@ export function* initAppSaga() {
   while (true) {
     yield take(setSelectedVendorTool);
     if (running) yield cancel(running);
-    running = yield fork(defineAppSaga);
+    running = yield start(defineAppSaga);
   }
 }
 

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { runSaga, stdChannel } from 'redux-saga';
 import { all } from 'redux-saga/effects';
-import { onEvery } from './tasks';
+import { onEvery, start } from './tasks';
 
 const save = createAction<string>('SAVE@Test');
 const load = createAction('LOAD@Test');
@@ -11,6 +11,9 @@ it('keeps listening, and lets the other tasks live, after a handler has thrown',
   const seen: string[] = [];
   const task = runSaga({ channel }, function* root() {
     yield all([
+      start(() => {
+        throw new Error('broken from the start');
+      }),
       onEvery(save, function saveSaga({ payload }) {
         if (payload === 'bad') throw new Error('broken');
         seen.push(payload);

@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { TakeableChannel } from 'redux-saga';
-import { call, takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
+import { call, fork, takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
 import { crashReporter } from '@/platform/crashReporter';
 
 /** What a task listens for: an action creator, a type, or several of them. */
@@ -26,6 +26,9 @@ const guardedForAction = <A extends Action>(handler: THandler<A>) =>
 
 const typesOf = <A extends Action>(pattern: TPattern<A>) =>
   (Array.isArray(pattern) ? pattern : [pattern]).map(String);
+
+/** Starts a feature's task, with the watchers that it sets up. */
+export const start = (task: () => unknown) => fork(guarded<void>(task));
 
 /** Starts the handler for every action of the pattern; runs go on side by side. */
 export const onEvery = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
