@@ -7,8 +7,8 @@ const SECRET_ACTIONS = new Set([
   'FETCH_TOKEN_SUCCESS@Auth',
   'GET_VALID_TOKEN_SUCCESS@APPLAUNCHVALIDATION',
 ]);
-/** The user's own data: neither the slice nor what fills it is reported. */
-const PROFILE_ACTION = /@profile$/i;
+/** The user's own data: neither the slice nor what fills it is reported, the device's storage too. */
+const PRIVATE_ACTION = /@profile$|^persist\//i;
 
 /** Every action is described, so this has to stay cheap. */
 const ACTION_LIMITS = { depth: 2, width: 10, text: 200 };
@@ -16,7 +16,7 @@ const STATE_LIMITS = { depth: 3, width: 60, text: 200 };
 
 function describeAction(action: Action) {
   const { type, payload, meta }: Action & { payload?: unknown; meta?: unknown } = action;
-  const isHidden = SECRET_ACTIONS.has(type) || PROFILE_ACTION.test(type);
+  const isHidden = SECRET_ACTIONS.has(type) || PRIVATE_ACTION.test(type);
   return {
     category: 'redux.action',
     message: type,
