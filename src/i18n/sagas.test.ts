@@ -1,7 +1,9 @@
 import { combineReducers } from '@reduxjs/toolkit';
-import { all, call } from 'redux-saga/effects';
+import { all, call, put } from 'redux-saga/effects';
 import { appLaunchValidationReducer } from '@/auth/launch/reducer';
 import { selectIsAppTranslationInitialized } from '@/auth/launch/selectors';
+import { connectionChange } from '@/network/connectivity/actions';
+import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { files } from '@/platform/files';
 import { startStore } from '@/state/testing/startStore';
@@ -26,14 +28,19 @@ const languageHeader = jest.spyOn(networkManager, 'addLanguageHeader');
 
 /** Sets the texts up for each brand at once, or for none. */
 async function run(languageTag: string, ...brands: string[]) {
+  return runWhile(true, languageTag, ...brands);
+}
+
+async function runWhile(isConnected: boolean, languageTag: string, ...brands: string[]) {
   const [languageCode = '', countryCode = ''] = languageTag.split('-');
   jest
     .spyOn(translationManager, 'getDeviceLocale')
     .mockReturnValue({ languageTag, languageCode, countryCode });
   requested.length = 0;
   const store = startStore(
-    combineReducers({ appLaunchValidation: appLaunchValidationReducer }),
+    combineReducers({ appLaunchValidation: appLaunchValidationReducer, network: networkReducer }),
     function* () {
+      yield put(connectionChange(isConnected));
       const runs = brands.length ? brands : [undefined];
       yield all(runs.map((brand) => call(appTranslationSaga, brand)));
     },
@@ -78,19 +85,20 @@ it('keeps the user’s language without a network, also under a region of its ow
   onServer = { en: 5, fr: 2 };
   await run('fr-CA');
   onServer = undefined;
-  expect(await run('fr-CA')).toMatchObject({
-    locale: 'fr-CA',
-    header: 'fr-CA',
-    title: 'fr title',
-    isInitialized: true,
-  });
+  const french = { locale: 'fr-CA', header: 'fr-CA', title: 'fr title', isInitialized: true };
+  expect(await run('fr-CA')).toMatchObject(french);
+  expect(await runWhile(false, 'fr-CA')).toMatchObject(french);
+  expect(requested).toEqual([]);
 });
 
 it('speaks in the words of the brand, and never in those of the one before', async () => {
   onServer = undefined;
   expect((await run('en-US', 'QVR')).title).toBe('Restaurant Profile');
   expect(translate('mobile.dashboard.osat.title')).toBe('OSAT - Overall');
+  await run('en-US');
+  expect(translate('mobile.dashboard.osat.title')).toBe('mobile.dashboard.osat.title');
 
+  await run('en-US', 'QVR');
   expect((await run('en-US', 'DV')).title).toBe('Drov Profile');
   expect(translate('mobile.dashboard.osat.title')).toBe('mobile.dashboard.osat.title');
   expect(JSON.parse(await files.readText('caches/locales-DV/en.json'))).toMatchObject({

@@ -1,8 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
 import { setIsAppTranslationInitialized } from '@/auth/launch/actions';
 import { selectIsAppTranslationInitialized } from '@/auth/launch/selectors';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { crashReporter } from '@/platform/crashReporter';
+import type { TDeviceLocale } from '@/platform/locale';
 import { getLocale, getLocales } from './api';
 import {
   isLanguageTag,
@@ -54,19 +56,26 @@ async function checkForTranslationsUpdate(
   return languageTag;
 }
 
+/** Fetches what the back end has newer for this device. Gives the tag of the language to use. */
+async function fetchNewerTexts(deviceLocale: TDeviceLocale, brand?: string) {
+  const onServer = await fetchLocaleVersions(brand);
+  if (deviceLocale.languageCode !== ENGLISH_LANGUAGE) {
+    await checkForTranslationsUpdate(onServer, { languageTag: ENGLISH_LANGUAGE }, brand);
+  }
+  return checkForTranslationsUpdate(onServer, deviceLocale, brand, !onServer.length);
+}
+
 /** Gives the app its texts: first those on the device, then what the back end has newer. */
 export function* appTranslationSaga(brand?: string) {
   const deviceLocale = translationManager.getDeviceLocale();
   yield* call(() => (brand ? translationManager.initBrand(brand) : translationManager.init()));
-  const onServer = yield* call(fetchLocaleVersions, brand);
-  let languageTag = ENGLISH_LANGUAGE;
+  let { languageTag } = deviceLocale;
   try {
-    if (deviceLocale.languageCode !== ENGLISH_LANGUAGE) {
-      const english = { languageTag: ENGLISH_LANGUAGE };
-      yield* call(checkForTranslationsUpdate, onServer, english, brand);
+    if (yield* select(selectIsNetworkConnected)) {
+      languageTag = yield* call(fetchNewerTexts, deviceLocale, brand);
+    } else {
+      translationManager.showClosestTexts(languageTag, deviceLocale, brand);
     }
-    const isForced = !onServer.length;
-    languageTag = yield* call(checkForTranslationsUpdate, onServer, deviceLocale, brand, isForced);
     // Meanwhile another brand may have been chosen, whose own run sets the language.
     if (translationManager.isShowing(brand)) {
       translationManager.setLocale(languageTag);

@@ -70,6 +70,7 @@ export class TranslationManager {
   /** Shows the texts that the device keeps for no brand in particular. */
   async init() {
     this.brand = undefined;
+    catalogue.brandTexts = undefined;
     await translationCache.fill(undefined, builtInLocales, catalogue.builtInTexts);
     await this.readCache(undefined);
   }
@@ -131,7 +132,7 @@ export class TranslationManager {
 
   private async readCache(brand?: string) {
     let locale = ENGLISH_LANGUAGE;
-    let texts: TTexts = { ...catalogue.builtInTexts, ...(brand && catalogue.brandTexts) };
+    let texts: TTexts = { ...catalogue.builtInTexts, ...catalogue.brandTexts };
     try {
       const versions = await translationCache.readVersions(brand);
       this.cached.set(brand, versions);

@@ -1,8 +1,13 @@
 import type { TUserProfile } from '@/auth/profile/types';
 import { startSession } from '@/auth/testing/startSession';
 import { makeIdToken } from '@/auth/testing/tokens';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { FYRBOT_EXTENDED_SVG_ICON_MAP } from '@/components/icons/names';
+import type { EPrimaryBrand } from '@/config/brands';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/ShiftSelection/types';
+import { storeFeaturesFetched } from '@/features/stores/actions';
+import { translate } from '@/i18n/translate';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { checkPermission } from '@/platform/permissions';
@@ -15,13 +20,13 @@ jest.mock('@/navigation/service');
 const NOW = Date.parse('2025-03-05T12:00:00Z');
 const minutesFromNow = (minutes: number) => new Date(NOW + minutes * MIN_IN_MS).toISOString();
 
-const shiftEndingIn = (minutes: number): TShift => ({
+const shiftEndingIn = (minutes: number, primaryBrand: EPrimaryBrand = 'DV'): TShift => ({
   id: 70,
   storeId: 5,
   shiftType: 'DAY',
   startTimestamp: minutesFromNow(minutes - 480),
   endTimestamp: minutesFromNow(minutes),
-  store: { id: 5, storeName: 'Abbey Road', corvelNumber: '5005', primaryBrand: 'DV' },
+  store: { id: 5, storeName: 'Abbey Road', corvelNumber: '5005', primaryBrand },
 });
 
 const manager: TUserProfile = {
@@ -157,6 +162,24 @@ describe('with a stored sign-in and no network', () => {
     session.launch();
     await pass(0);
     expect(session.screens).toEqual([screen]);
+  });
+
+  it('speaks to a shift manager in the words and icons of the restaurant’s brand', async () => {
+    startFakeServer({});
+    const session = await startSession({
+      isOnline: false,
+      tokens: tokensOf(manager),
+      profile: { ...manager, userPrimaryBrand: 'FRC' },
+    });
+    session.dispatch(assignShiftSuccess({ shift: shiftEndingIn(60, 'FRC') }));
+    session.dispatch(
+      storeFeaturesFetched({ iotSync: {}, hasDynamicRoutines: true }, { storeId: 5 }),
+    );
+    session.launch();
+    await pass(0);
+    expect(session.screens).toEqual(['STORE_NAVIGATOR']);
+    expect(translate('mobile.assets.channels.ownDrivers')).toBe('Have Restaurant Drivers');
+    expect(AppIcons.icons).toBe(FYRBOT_EXTENDED_SVG_ICON_MAP);
   });
 
   it('asks for a new sign-in when nobody is known', async () => {

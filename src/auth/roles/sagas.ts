@@ -37,6 +37,7 @@ import {
   navigationRef,
   resetWithinAppNavigator,
 } from '@/navigation/service';
+import { requireConnection } from '@/network/connectivity/requireConnection';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { crashReporter } from '@/platform/crashReporter';
@@ -178,6 +179,7 @@ function* openBrandPickerSaga(route: string) {
 // The brand step
 
 function* setBrandTemperatureUnitSaga(brand: EPrimaryBrand) {
+  yield* call(requireConnection);
   const { userCountryIsoCode: country } = yield* select(selectProfile);
   const feature = yield* call(getBrandFeature, ECMSPlatformFeature.Audit, {
     feature: ECMSBrandFeature.DefaultTemperatureType,

@@ -14,7 +14,9 @@ import type { EPrimaryBrand } from '@/config/brands';
 import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { appTranslationSaga } from '@/i18n/sagas';
+import { translationManager } from '@/i18n/translationManager';
 import { connectionChange } from '@/network/connectivity/actions';
+import { requireConnection } from '@/network/connectivity/requireConnection';
 import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
 import { EProblem, ResponseError } from '@/network/responseError';
@@ -40,6 +42,7 @@ const isForWantOfNetwork = (error: unknown) =>
   error instanceof ResponseError && NETWORK_PROBLEMS.includes(error.problem);
 
 function* fetchFeatures({ id, primaryBrand: brand, countryIsoCode: country }: TUserStore) {
+  yield* call(requireConnection);
   const ask = (feature: ECMSBrandFeature) =>
     call(getBrandFeature, ECMSPlatformFeature.DrovBot, {
       feature,
@@ -65,12 +68,7 @@ function* applyBrand(brand: EPrimaryBrand, { iotSync, hasDynamicRoutines }: TSto
   );
   networkManager.setBrandId(brand);
 
-  const {
-    userPrimaryBrand,
-    selectedBrandManagerApp: previousBrand = userPrimaryBrand,
-    stores = [],
-    franchiseeStores = [],
-  } = yield* select(selectProfile);
+  const { stores = [], franchiseeStores = [] } = yield* select(selectProfile);
   yield* put(
     updateProfile({
       selectedBrandManagerApp: brand,
@@ -79,12 +77,9 @@ function* applyBrand(brand: EPrimaryBrand, { iotSync, hasDynamicRoutines }: TSto
       franchiseeStores,
     }),
   );
-  // A sign-in loads the texts and icons of the user's own brand; a look at another brand's
-  // restaurant has replaced them.
-  if (brand !== userPrimaryBrand || brand !== previousBrand) {
-    yield* call(appTranslationSaga, brand);
-    initBrand(brand);
-  }
+  // A sign-in has brought the texts of the user's own brand, a start without a network has not.
+  if (!translationManager.isShowing(brand)) yield* call(appTranslationSaga, brand);
+  initBrand(brand);
 }
 
 /**

@@ -11,6 +11,7 @@ import { shiftSelectionLoadingFamilies } from '@/features/ShiftSelection/actions
 import { userLocationReducer } from '@/features/ShiftSelection/userLocation/reducer';
 import { storeProfileLoadingFamilies } from '@/features/StoreProfile/actions';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
+import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
@@ -24,6 +25,7 @@ const reducer = combineReducers({
   featureToggles: featureToggleReducer,
   loading: createLoadingReducer([...shiftSelectionLoadingFamilies, ...storeProfileLoadingFamilies]),
   modal: modalReducer,
+  network: networkReducer,
   profile: profileReducer,
   storeProfile: storeProfileReducer,
   stores: storesReducer,
