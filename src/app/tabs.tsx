@@ -36,7 +36,7 @@ export function useTabScreenOptions(): BottomTabNavigationOptions {
   };
 }
 
-export const moreMenuOptions: BottomTabNavigationOptions = {
+export const moreMenuOptions = (): BottomTabNavigationOptions => ({
   tabBarButtonTestID: 'MORE_MENU',
   tabBarAccessibilityLabel: translate('mobile.coach.visit.header.more.bottomSheet.title'),
   tabBarIcon: ({ focused }) => (
@@ -47,4 +47,4 @@ export const moreMenuOptions: BottomTabNavigationOptions = {
       color={focused ? colors.primary500 : colors.gray400}
     />
   ),
-};
+});

@@ -24,7 +24,8 @@ export const selectProfile = (state: TState) => state.profile;
 // Identity and names
 
 export const selectProfileFirstName = (state: TState) => state.profile.firstName;
-export const selectUserName = ({ profile }: TState) => `${profile.firstName} ${profile.lastName}`;
+export const selectUserName = ({ profile: { firstName, lastName } }: TState) =>
+  [firstName, lastName].filter(Boolean).join(' ');
 export const selectUserId = (state: TState) => state.profile.id;
 export const selectUserVelmoraId = (state: TState) => state.profile.velmoraId;
 export const selectProfileEmail = (state: TState) => state.profile.email;
