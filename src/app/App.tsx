@@ -20,21 +20,22 @@ void appBootstrap();
 /** The root component. No screen shows before the state of the last run is back. */
 export function App() {
   const areFontsReady = useFontsReady();
-  if (!areFontsReady) return null;
   return (
     <Provider store={store}>
-      <PersistGate persistor={persistor}>
-        <SafeAreaProvider>
-          <SnackbarProvider>
-            <FeatureGuideProvider>
-              <RootNavigator />
-            </FeatureGuideProvider>
-            <OfflineToast />
-            <ModalHost />
-            <AlertHost />
-          </SnackbarProvider>
-        </SafeAreaProvider>
-      </PersistGate>
+      {areFontsReady && (
+        <PersistGate persistor={persistor}>
+          <SafeAreaProvider>
+            <SnackbarProvider>
+              <FeatureGuideProvider>
+                <RootNavigator />
+              </FeatureGuideProvider>
+              <OfflineToast />
+              <ModalHost />
+              <AlertHost />
+            </SnackbarProvider>
+          </SafeAreaProvider>
+        </PersistGate>
+      )}
       <StatusBar style="dark" />
     </Provider>
   );

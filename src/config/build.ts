@@ -12,7 +12,6 @@ export const APP_ID = process.env.EXPO_PUBLIC_APP_ID;
 export const APPLE_STORE_APP_ID = process.env.EXPO_PUBLIC_APPLE_STORE_APP_ID;
 export const SENTRY_DNS_TOKEN = process.env.EXPO_PUBLIC_SENTRY_DNS_TOKEN;
 export const WIKI_DOMAIN = process.env.EXPO_PUBLIC_WIKI_DOMAIN;
-export const STORY_BOOK = process.env.EXPO_PUBLIC_STORY_BOOK;
 
 export const EApiEnvironments = { DEV: 'dev', STAGING: 'staging', PRODUCTION: 'prod' } as const;
 export type EApiEnvironments = (typeof EApiEnvironments)[keyof typeof EApiEnvironments];

@@ -8,6 +8,7 @@ import { setPingAddress } from '@/platform/connectivity';
 import { crashReporter } from '@/platform/crashReporter';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
+import { isRecord } from '@/utils/records';
 import { MIN_IN_MS } from '@/utils/time';
 import {
   createHttpClient,
@@ -229,7 +230,7 @@ export class NetworkManager {
       data: queryOf(form).slice(1),
     });
     const read = (name: string) => {
-      const value = typeof answer === 'object' && answer ? Reflect.get(answer, name) : undefined;
+      const value = isRecord(answer) && answer[name];
       return typeof value === 'string' && value ? value : undefined;
     };
     return { id_token: read('id_token'), refresh_token: read('refresh_token') };

@@ -1,5 +1,6 @@
 import axios, { AxiosError } from 'axios';
 import { translate } from '@/i18n/translate';
+import { isRecord } from '@/utils/records';
 import { EProblem, ResponseError } from './responseError';
 
 const PROBLEM_OF_CODE: Record<string, EProblem> = {
@@ -14,9 +15,6 @@ function problemOf(status: number, code = ''): EProblem {
   if (status >= 500 && status < 600) return EProblem.SERVER_ERROR;
   return PROBLEM_OF_CODE[code] ?? EProblem.UNKNOWN_ERROR;
 }
-
-const isRecord = (body: unknown): body is Record<string, unknown> =>
-  typeof body === 'object' && body !== null && !Array.isArray(body);
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
 

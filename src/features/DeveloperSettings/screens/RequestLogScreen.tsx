@@ -19,7 +19,7 @@ import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { SettingsValue } from '../components/SettingsSection';
 
-export const REQUEST_LOG_TITLE = 'Network Logger UI';
+const REQUEST_LOG_TITLE = 'Network Logger UI';
 
 /** How a request ended, or that it hasn't. */
 function describeAnswer({ answer }: TLoggedRequest) {
