@@ -136,7 +136,8 @@ function Attachments({ item, routineItemMeta, readonly = false }: TProps) {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 },
-  photos: { marginLeft: 'auto' },
+  // The count stands out at the right.
+  photos: { marginLeft: 'auto', marginRight: 12 },
   thumbnail: { width: 32, height: 32, borderRadius: 2 },
   error: { ...fonts.REGULAR_12_16, height: 20, color: colors.primary500 },
 });

@@ -109,15 +109,15 @@ function Photos({ photos, meta, readonly }: TPhotosProps) {
       )}
       <View style={styles.photos}>
         {photos.map((photo, index) => (
-          <PhotoPostItem
-            key={photo.id}
-            uri={addressOf(photo)}
-            isDetailedMode
-            isDelete={!readonly}
-            onPress={() => showPreviewModalWithIndex(index)}
-            removeImageProp={() => dispatch(deleteCheckListAttachments(photo.id, meta))}
-            containerStyle={styles.photo}
-          />
+          <View key={photo.id} style={styles.photo}>
+            <PhotoPostItem
+              uri={addressOf(photo)}
+              isDetailedMode
+              isDelete={!readonly}
+              onPress={() => showPreviewModalWithIndex(index)}
+              removeImageProp={() => dispatch(deleteCheckListAttachments(photo.id, meta))}
+            />
+          </View>
         ))}
       </View>
       <ImagePreviewModal

@@ -60,7 +60,10 @@ export function CorrectiveActionsAddPhoto() {
   );
 }
 
+/** On a tablet a square would push the buttons off the sheet. */
+const MAX_HEIGHT = 400;
+
 const styles = StyleSheet.create({
   block: { gap: 8 },
-  photo: { height: PHOTO_GRID_WIDTH - PHOTO_GRID_GAP },
+  photo: { height: Math.min(PHOTO_GRID_WIDTH - PHOTO_GRID_GAP, MAX_HEIGHT) },
 });
