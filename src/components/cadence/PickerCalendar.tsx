@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BaseText } from '@/components/text/BaseText';
-import { IS_IOS } from '@/platform/facts';
+import { WHEEL_HEIGHT } from '@/platform/facts';
 import { WheelPicker } from '@/platform/pickers';
 import { fonts } from '@/theme/fonts';
 import type { TChoice } from './vocabulary';
@@ -37,7 +37,7 @@ export function PickerCalendar<Value>({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  wheel: { height: IS_IOS ? 220 : 90 },
+  wheel: { height: WHEEL_HEIGHT },
   narrow: { width: '70%' },
   wide: { width: '100%' },
   item: fonts.REGULAR_24_28,

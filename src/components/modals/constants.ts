@@ -1,4 +1,4 @@
-import { IS_ANDROID } from '@/platform/facts';
+import { LAYER_OPENING_TIME } from '@/platform/facts';
 
 /** Every global modal that can be asked for. What draws it is registered under its name. */
 export const EModals = {
@@ -36,8 +36,8 @@ export const EModals = {
 } as const;
 export type EModals = (typeof EModals)[keyof typeof EModals];
 
-/** How long the modal layer fades in, in ms. Tasks that open a modal and then navigate wait it. */
-export const MODAL_ANIMATION_IN_TIMING = IS_ANDROID ? 500 : 300;
+/** Tasks that open a modal and then navigate wait until it is there. */
+export const MODAL_ANIMATION_IN_TIMING = LAYER_OPENING_TIME;
 
 /** The element that names the modal for assistive technology: every frame gives it to its title. */
 export const MODAL_TITLE_ID = 'modalTitle';

@@ -25,3 +25,12 @@ export const IS_RTL = I18nManager.isRTL;
 
 /** A keyboard with a minus and a point: iOS's number pads lack them. */
 export const SIGNED_NUMBER_KEYBOARD = IS_IOS ? 'numbers-and-punctuation' : 'numeric';
+
+/** How long a layer over the whole screen takes to come in, in milliseconds. */
+export const LAYER_OPENING_TIME = IS_ANDROID ? 500 : 300;
+
+/** iOS shows several lines of a wheel, the others only the picked one. */
+export const WHEEL_HEIGHT = IS_IOS ? 220 : 90;
+
+/** Only iOS's map has no buttons at its lower edge. */
+export const MAP_BUTTONS_HEIGHT = IS_IOS ? 0 : 30;

@@ -10,7 +10,6 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
 import { useConnectionType } from '@/platform/connectivity';
 import { device } from '@/platform/device';
-import { IS_IOS } from '@/platform/facts';
 import { fonts } from '@/theme/fonts';
 import { ModalTitle } from './ModalTitle';
 
@@ -60,7 +59,7 @@ export function NotificationScreen({
     traceId && `\ntrace: ${traceId}`,
   ];
   return (
-    <View style={[styles.page, { paddingTop: IS_IOS ? 80 : top + 24 }]}>
+    <View style={[styles.page, { paddingTop: top + 24 }]}>
       <View style={styles.notice}>
         <SvgIcon name={icon} width={232} height={232} />
         <ModalTitle style={styles.title}>{title}</ModalTitle>

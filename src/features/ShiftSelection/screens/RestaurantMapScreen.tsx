@@ -8,7 +8,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { images } from '@/components/images/images';
-import { IS_IOS } from '@/platform/facts';
+import { MAP_BUTTONS_HEIGHT } from '@/platform/facts';
 import { MapView, type TMapHandle, type TMapMarker } from '@/platform/MapView';
 import { colors } from '@/theme/colors';
 import { Greeting } from '../components/Greeting';
@@ -26,7 +26,7 @@ const FLIGHT_IN_MS = 500;
 
 const PIN_SIZE = { width: 66, height: 76 };
 /** What the carousel covers of the map. */
-const CAROUSEL_INSET = IS_IOS ? 80 : 110;
+const CAROUSEL_INSET = 80 + MAP_BUTTONS_HEIGHT;
 
 /** The restaurants around the user: as pins, and as cards with the nearest first. */
 export function RestaurantMapScreen() {
