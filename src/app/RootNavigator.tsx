@@ -1,4 +1,4 @@
-import { NavigationContainer, type NavigationState } from '@react-navigation/native';
+import type { NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo, Suspense, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -16,12 +16,10 @@ import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
 import { getActiveAnalyticsRouteName } from '@/navigation/routeName';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
-import { navigationRef } from '@/navigation/service';
+import { ScreensContainer } from '@/navigation/ScreensContainer';
 import { networkManager } from '@/network/networkManager';
 import { requestLog } from '@/network/requestLog';
-import { crashReporter } from '@/platform/crashReporter';
 import { colors } from '@/theme/colors';
-import { theme } from '@/theme/navigationTheme';
 import { Analytics } from '@/utils/analytics';
 import type { TRootState } from './rootReducer';
 
@@ -99,14 +97,7 @@ export const RootNavigator = memo(function RootNavigator() {
   return (
     <>
       {apiEnvironment !== EApiEnvironments.PRODUCTION && <DevelopmentBar />}
-      <NavigationContainer
-        ref={navigationRef}
-        theme={theme}
-        onStateChange={reportScreenView}
-        onReady={() =>
-          crashReporter.routingInstrumentation.registerNavigationContainer(navigationRef)
-        }
-      >
+      <ScreensContainer onStateChange={reportScreenView}>
         <Stack.Navigator
           initialRouteName={ERootNavigatorRoutes.CREDENTIALS_VALIDATION}
           screenLayout={screenLayout}
@@ -136,7 +127,7 @@ export const RootNavigator = memo(function RootNavigator() {
             })}
           />
         </Stack.Navigator>
-      </NavigationContainer>
+      </ScreensContainer>
     </>
   );
 });

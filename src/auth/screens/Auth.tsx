@@ -122,5 +122,6 @@ const styles = createStyleSheet({
       justifyContent: 'center',
     },
   },
-  brandsStyles: { qvr: {} },
+  // Its artwork spans the screen.
+  brandsStyles: { qvr: { bottomLogo: { maxWidth: '100%' } } },
 });

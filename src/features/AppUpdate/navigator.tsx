@@ -1,13 +1,10 @@
-import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { headerLeftCross } from '@/components/headers/options';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { SettingsScreen } from '@/features/DeveloperSettings/screens/SettingsScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
-import { navigationRef } from '@/navigation/service';
-import { crashReporter } from '@/platform/crashReporter';
-import { theme } from '@/theme/navigationTheme';
+import { ScreensContainer } from '@/navigation/ScreensContainer';
 import { Analytics } from '@/utils/analytics';
 import { ForceUpdate } from './screens/ForceUpdate';
 
@@ -19,13 +16,7 @@ export function ForceUpdateNavigator() {
   useCallOnce(() => Analytics.logScreenView(route, route));
 
   return (
-    <NavigationContainer
-      ref={navigationRef}
-      theme={theme}
-      onReady={() =>
-        crashReporter.routingInstrumentation.registerNavigationContainer(navigationRef)
-      }
-    >
+    <ScreensContainer>
       <Stack.Navigator screenOptions={plainStackScreenOptions}>
         <Stack.Screen name={route} component={ForceUpdate} />
         <Stack.Screen
@@ -34,6 +25,6 @@ export function ForceUpdateNavigator() {
           options={(screen) => ({ ...headerLeftCross('Settings')(screen), headerShown: true })}
         />
       </Stack.Navigator>
-    </NavigationContainer>
+    </ScreensContainer>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
 import { LoginBackground } from '@/auth/screens/LoginBackground';
@@ -22,6 +22,7 @@ import { useAppVersion } from '../useAppVersion';
 /** All that the app shows while this version may no longer be used. */
 export function ForceUpdate() {
   const dispatch = useDispatch();
+  const { width, height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const { showHiddenMenu } = useDevSettings();
   const {
@@ -55,7 +56,7 @@ export function ForceUpdate() {
   return (
     <LoginBackground>
       <View style={styles.picture}>
-        <SvgIcon name={AppIcons.Rocket} width={128} height={128} />
+        <SvgIcon name={AppIcons.Rocket} width={0.341 * width} height={0.19 * height} />
       </View>
       <View style={[styles.panel, { paddingBottom: 24 + bottom }]}>
         <BaseText style={styles.title} onPress={showHiddenMenu}>
