@@ -18,7 +18,14 @@ export default (): ExpoConfig => ({
   icon: `${assets}/icon.png`,
   orientation: 'default',
   platforms: ['ios', 'android', 'web'],
-  ios: { bundleIdentifier: flavour.bundleId, supportsTablet: true },
+  ios: {
+    bundleIdentifier: flavour.bundleId,
+    supportsTablet: true,
+    infoPlist: {
+      // Without a list, even an empty one, the package for serial connections ends the app.
+      UISupportedExternalAccessoryProtocols: process.env.ACCESSORY_PROTOCOLS?.split(',') ?? [],
+    },
+  },
   android: {
     package: flavour.bundleId,
     adaptiveIcon: {
@@ -54,6 +61,7 @@ export default (): ExpoConfig => ({
       'expo-tracking-transparency',
       { userTrackingPermission: 'Help us to find faults and to see which features are used.' },
     ],
+    ['react-native-ble-plx', { bluetoothAlwaysPermission: 'Read thermometers and print labels.' }],
     [
       'react-native-maps',
       {

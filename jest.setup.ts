@@ -25,6 +25,8 @@ jest.doMock('@/platform/secureStore', () => jest.requireActual('@/platform/secur
 jest.doMock('@/platform/backKey', () => jest.requireActual('@/platform/backKey/stack'));
 for (const facility of [
   'analyticsService',
+  'bluetoothLowEnergy',
+  'bluetoothSerial',
   'browserSession',
   'cookies',
   'crashReporter',

@@ -1,6 +1,13 @@
 import { crashReporter } from '@/platform/crashReporter';
 
-export type TPermission = 'camera' | 'photos' | 'location';
+export type TPermission =
+  | 'camera'
+  | 'photos'
+  | 'location'
+  // For Bluetooth, in the order in which they are asked for. Only Android asks.
+  | 'preciseLocation'
+  | 'bluetoothScan'
+  | 'bluetoothConnect';
 /** "denied" may be asked for again; "blocked" can only be changed in the system's settings. */
 export type TPermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable';
 

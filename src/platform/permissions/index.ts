@@ -1,5 +1,6 @@
 import * as ImagePicker from 'expo-image-picker';
 import * as Location from 'expo-location';
+import { bluetoothFacilities } from './bluetooth';
 import { createPermissions, type TPermissionStatus } from './createPermissions';
 
 export type { TPermission, TPermissionStatus } from './createPermissions';
@@ -17,6 +18,7 @@ const facilities = {
     check: Location.getForegroundPermissionsAsync,
     ask: Location.requestForegroundPermissionsAsync,
   },
+  ...bluetoothFacilities,
 };
 
 type TAnswer = { granted: boolean; canAskAgain: boolean };

@@ -1,0 +1,28 @@
+import type { BluetoothDevice } from 'react-native-bluetooth-classic';
+import { IS_ANDROID } from '@/platform/facts';
+import { toBase64 } from '@/utils/base64';
+import type { TBluetoothSerial, TSerialDevice } from './types';
+
+const getModule = async () => (await import('react-native-bluetooth-classic')).default;
+
+const toSerialDevice = (device: BluetoothDevice): TSerialDevice => ({
+  id: device.id,
+  name: device.name,
+  isConnected: device.isConnected,
+  async connect() {
+    await device.connect({ connectionType: 'binary' });
+  },
+  async disconnect() {
+    await device.disconnect();
+  },
+  async write(data) {
+    if (!(await device.write(toBase64(data), 'base64'))) throw new Error('Not written');
+  },
+});
+
+export const bluetoothSerial: TBluetoothSerial = {
+  isAvailable: async () => (await getModule()).isBluetoothAvailable(),
+  discover: async () =>
+    IS_ANDROID ? (await (await getModule()).startDiscovery()).map(toSerialDevice) : [],
+  getBondedDevices: async () => (await (await getModule()).getBondedDevices()).map(toSerialDevice),
+};
