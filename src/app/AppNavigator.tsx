@@ -15,6 +15,7 @@ import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { TabBarVisibilityToggleProvider } from '@/navigation/tabBarVisibility';
+import { KeyboardProvider } from '@/platform/KeyboardScroll';
 import { AreaCoachNavigator } from './AreaCoachNavigator';
 import { StoreNavigator } from './StoreNavigator';
 import { TeamMemberAppNavigator } from './TeamMemberAppNavigator';
@@ -38,51 +39,56 @@ const Stack = createStackNavigator();
 export const AppNavigator = memo(function AppNavigator() {
   return (
     <GestureHandlerRootView style={styles.fill}>
-      <TabBarVisibilityToggleProvider>
-        <BottomSheetModalProvider>
-          <BottomSheetProvider>
-            <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
-              <Stack.Screen
-                name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
-                component={VendorToolSelector}
-              />
-              <Stack.Screen
-                name={EAppNavigatorRoutes.LEGAL_ACKNOWLEDGEMENT}
-                component={LegalAcknowledgmentScreen}
-                options={{ gestureEnabled: false }}
-              />
-              <Stack.Screen
-                name={EAppNavigatorRoutes.TEAM_MEMBER_APP_BRAND_SELECTOR}
-                component={TeamMemberAppBrandSelector}
-              />
-              <Stack.Screen
-                name={EAppNavigatorRoutes.TEAM_MEMBER_APP}
-                component={TeamMemberAppNavigator}
-              />
-              <Stack.Screen
-                name={EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR}
-                component={ShiftSelectionNavigator}
-              />
-              <Stack.Screen name={EAppNavigatorRoutes.STORE_NAVIGATOR} component={StoreNavigator} />
-              <Stack.Screen
-                name={EAppNavigatorRoutes.STORE_PROFILE}
-                component={StoreProfile}
-                options={titled('mobile.storeProfile.headerTitle')}
-              />
-              <Stack.Screen
-                name={EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE}
-                component={CustomizeForm}
-                options={titled('mobile.calendar.customCadence.headerTitle')}
-              />
-              <Stack.Screen name={EAppNavigatorRoutes.BRAND_SELECTOR} component={BrandSelector} />
-              <Stack.Screen
-                name={EAppNavigatorRoutes.AREA_COACH_HOME}
-                component={AreaCoachNavigator}
-              />
-            </Stack.Navigator>
-          </BottomSheetProvider>
-        </BottomSheetModalProvider>
-      </TabBarVisibilityToggleProvider>
+      <KeyboardProvider>
+        <TabBarVisibilityToggleProvider>
+          <BottomSheetModalProvider>
+            <BottomSheetProvider>
+              <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
+                  component={VendorToolSelector}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.LEGAL_ACKNOWLEDGEMENT}
+                  component={LegalAcknowledgmentScreen}
+                  options={{ gestureEnabled: false }}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.TEAM_MEMBER_APP_BRAND_SELECTOR}
+                  component={TeamMemberAppBrandSelector}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.TEAM_MEMBER_APP}
+                  component={TeamMemberAppNavigator}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR}
+                  component={ShiftSelectionNavigator}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.STORE_NAVIGATOR}
+                  component={StoreNavigator}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.STORE_PROFILE}
+                  component={StoreProfile}
+                  options={titled('mobile.storeProfile.headerTitle')}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE}
+                  component={CustomizeForm}
+                  options={titled('mobile.calendar.customCadence.headerTitle')}
+                />
+                <Stack.Screen name={EAppNavigatorRoutes.BRAND_SELECTOR} component={BrandSelector} />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.AREA_COACH_HOME}
+                  component={AreaCoachNavigator}
+                />
+              </Stack.Navigator>
+            </BottomSheetProvider>
+          </BottomSheetModalProvider>
+        </TabBarVisibilityToggleProvider>
+      </KeyboardProvider>
     </GestureHandlerRootView>
   );
 });

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
@@ -105,6 +106,7 @@ export function CollapsibleTabs({
       // The first items of a list are never taken down.
       initialNumToRender={parts.length}
       keyboardShouldPersistTaps="handled"
+      renderScrollComponent={renderKeyboardScroll}
       onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}
       style={styles.view}
     />

@@ -3,10 +3,12 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { memo } from 'react';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { headerNoneOptions } from '@/components/headers/options';
 import { TabBarLabel } from '@/components/tabs/TabBarLabel';
 import { translate } from '@/i18n/translate';
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
 import { defaultStackScreenOptions, defaultTabBarOptions } from '@/navigation/options';
+import { CONTENT_WEB_VIEW_ROUTE_NAME } from '@/navigation/routes';
 import { EChecklistRoutes } from './constants';
 import { ChecklistDetails } from './screens/ChecklistDetails';
 import { CurrentTab } from './screens/CurrentTab';
@@ -14,6 +16,9 @@ import type { TRoutinesParams } from './types';
 
 const ChecklistPhotos = lazyScreen(
   async () => (await import('@/features/RoutineInputs/screens/ChecklistPhotos')).ChecklistPhotos,
+);
+const ContentWebView = lazyScreen(
+  async () => (await import('@/features/MicroApps/screens/ContentWebView')).ContentWebView,
 );
 
 const Tabs = createMaterialTopTabNavigator();
@@ -56,6 +61,11 @@ export const Checklists = memo(function Checklists() {
           name={EChecklistRoutes.ADD_PHOTOS}
           component={ChecklistPhotos}
           options={titled('mobile.coach.audit.photos.header.photo.title')}
+        />
+        <Stack.Screen
+          name={CONTENT_WEB_VIEW_ROUTE_NAME}
+          component={ContentWebView}
+          options={headerNoneOptions}
         />
       </Stack.Navigator>
     </BottomSheetProvider>

@@ -1,4 +1,5 @@
 import type { EntityState } from '@reduxjs/toolkit';
+import type { TContentWebViewParams } from '@/features/MicroApps/types';
 import type {
   EChecklistItemInputSources,
   EChecklistItemPropertyContentTypes,
@@ -365,4 +366,4 @@ export type TRoutinesParams = {
     attachments: TAttachment[];
     readonly?: boolean;
   };
-};
+} & TContentWebViewParams;

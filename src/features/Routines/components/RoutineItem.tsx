@@ -41,33 +41,34 @@ export function RoutineItem({
   return (
     <PressableOpacity onPress={onPress} style={styles.row}>
       {isOptional && <View {...testIDs.RoutineItemCadence} style={styles.optional} />}
-      <View style={styles.columns}>
+      <View style={styles.left}>
         <BaseText style={styles.name}>{routineName}</BaseText>
-        <View style={styles.right}>
-          <BaseText style={[styles.rightText, rightTextStyle]}>{rightText}</BaseText>
-          <BaseText style={[styles.rightText, rightTextStyle]}>{rightDateText}</BaseText>
-        </View>
+        {statusText !== '' && (
+          <View {...testIDs.RoutineItemStatus} style={styles.status}>
+            <SvgIcon name={statusIcon} width={10} height={10} color={colors.primary500} />
+            <BaseText
+              nativeComponentTestProps={testIDs.RoutineItemStatusText}
+              style={styles.statusText}
+            >
+              {statusText}
+            </BaseText>
+          </View>
+        )}
       </View>
-      {statusText !== '' && (
-        <View {...testIDs.RoutineItemStatus} style={styles.status}>
-          <SvgIcon name={statusIcon} width={10} height={10} color={colors.primary500} />
-          <BaseText
-            nativeComponentTestProps={testIDs.RoutineItemStatusText}
-            style={styles.statusText}
-          >
-            {statusText}
-          </BaseText>
-        </View>
-      )}
+      <View style={styles.right}>
+        <BaseText style={[styles.rightText, rightTextStyle]}>{rightText}</BaseText>
+        <BaseText style={[styles.rightText, rightTextStyle]}>{rightDateText}</BaseText>
+      </View>
     </PressableOpacity>
   );
 }
 
 const styles = StyleSheet.create({
   row: {
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 80,
-    justifyContent: 'center',
-    gap: 4,
+    gap: 8,
     paddingVertical: 12,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
     backgroundColor: colors.white,
@@ -80,8 +81,8 @@ const styles = StyleSheet.create({
     width: 2,
     backgroundColor: colors.primary500,
   },
-  columns: { flexDirection: 'row', gap: 8 },
-  name: { ...fonts.BOLD_16_24, flex: 2 },
+  left: { flex: 2 },
+  name: fonts.BOLD_16_24,
   right: { flex: 1, alignItems: 'flex-end' },
   rightText: { ...fonts.REGULAR_12_20, color: colors.gray600, textAlign: 'right' },
   status: { flexDirection: 'row', alignItems: 'center', gap: 4 },

@@ -1,14 +1,9 @@
 import { memo } from 'react';
+import { StyleSheet } from 'react-native';
 import { ChecklistHistoryItem } from '@/features/RoutineHistory/components/ChecklistHistoryItem';
-import { date, dateInItsOffset } from '@/i18n/dates';
 import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_OVERDUE } from '../constants';
+import { toRestaurantTime } from '../restaurantTime';
 import type { TPendingChecklist } from '../types';
-
-/** The device notes in UTC when a routine was submitted; the restaurant's clock is in its due date. */
-const toRestaurantTime = (timestamp: string, dueDate?: string | null) =>
-  date(timestamp)
-    .utcOffset((dueDate ? dateInItsOffset(dueDate) : date(timestamp)).utcOffset())
-    .format();
 
 /** A routine that was submitted offline and waits for the network. */
 export const WaitingRoutine = memo(function WaitingRoutine({
@@ -29,7 +24,11 @@ export const WaitingRoutine = memo(function WaitingRoutine({
       dueDate={dueDate}
       submitTimestamp={submitTimestamp && toRestaurantTime(submitTimestamp, dueDate)}
       successRoutine={!dueDate}
+      containerStyle={styles.card}
       status={isInTime ? CHECKLIST_STATUS_COMPLETED : CHECKLIST_STATUS_OVERDUE}
     />
   );
 });
+
+// The list draws the lines between its rows.
+const styles = StyleSheet.create({ card: { borderTopWidth: 0, borderBottomWidth: 0 } });

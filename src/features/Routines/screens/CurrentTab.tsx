@@ -133,7 +133,7 @@ type TRoutineRowProps = { routine: TChecklist; hasUnsentAnswers: boolean };
 const getStatus = ({ routine, hasUnsentAnswers }: TRoutineRowProps) => {
   const label = (name: string) => translate(`mobile.checklists.currentTab.statusLabels.${name}`);
   if (hasUnsentAnswers) {
-    return { statusText: label('pendingSync'), statusIcon: AppIcons.OfflineCloud };
+    return { statusText: label('pendingSync'), statusIcon: AppIcons.Refresh };
   }
   return { statusText: routine.status === CHECKLIST_STATUS_IN_PROGRESS ? label('inProgress') : '' };
 };

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
-import { ProgressBar } from '@/components/progress/ProgressBar';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
@@ -9,33 +8,13 @@ import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
-import {
-  selectChecklistData,
-  selectCompletedChecklistItemsNumberV2,
-  selectTotalChecklistItemsNumber,
-} from '../../selectors';
-
-type TState = Parameters<typeof selectChecklistData>[0];
-
-function Progress({ id }: { id: number }) {
-  const completed = useSelector((state: TState) =>
-    selectCompletedChecklistItemsNumberV2(state, id),
-  );
-  const total = useSelector((state: TState) => selectTotalChecklistItemsNumber(state, id));
-  return (
-    <ProgressBar.Container completedItems={completed} totalItems={total}>
-      <ProgressBar.Header showTextProgress>
-        {translate('mobile.checklists.itemsComplete')}
-      </ProgressBar.Header>
-      <ProgressBar />
-    </ProgressBar.Container>
-  );
-}
+import { selectChecklistData } from '../../selectors';
+import { RoutineProgress } from './RoutineProgress';
 
 /** What the routine is, when it is due, and how much of it is done. */
 export function ChecklistDetailsHeader({ id }: { id: number }) {
   const { category, qualifier, name, dueDate, description, details } = useSelector(
-    (state: TState) => selectChecklistData(state, id),
+    (state: Parameters<typeof selectChecklistData>[0]) => selectChecklistData(state, id),
   );
   return (
     <View style={styles.header}>
@@ -43,7 +22,12 @@ export function ChecklistDetailsHeader({ id }: { id: number }) {
         <BaseText style={styles.category}>
           {[category, qualifier].filter(Boolean).join(' - ').toLowerCase()}
         </BaseText>
-        {dueDate && <BaseText style={styles.time}>{parseZoneDate(dueDate, TIME_FORMAT)}</BaseText>}
+        {dueDate && (
+          <BaseText style={styles.time}>
+            {translate('mobile.checklists.currentTab.statusLabels.submit')}{' '}
+            {parseZoneDate(dueDate, TIME_FORMAT)}
+          </BaseText>
+        )}
       </View>
       <BaseText role="heading" style={styles.name}>
         {name}
@@ -58,13 +42,14 @@ export function ChecklistDetailsHeader({ id }: { id: number }) {
           />
         </>
       )}
-      <Progress id={id} />
+      <RoutineProgress id={id} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  header: { gap: 8, padding: GRID_OFFSET_HORIZONTAL },
+  // Clear of the offline mark at the edge of the screen.
+  header: { gap: 8, padding: GRID_OFFSET_HORIZONTAL, paddingTop: 24 },
   row: { flexDirection: 'row', gap: 8 },
   category: { ...fonts.MEDIUM_12_16, flex: 1, color: colors.gray500, textTransform: 'capitalize' },
   time: { ...fonts.MEDIUM_12_16, color: colors.gray500 },

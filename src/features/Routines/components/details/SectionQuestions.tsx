@@ -1,11 +1,19 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import type { TSectionScreenProps } from '@/components/tabs/SectionsTabNavigator';
 import { ChecklistItem } from '@/features/RoutineInputs/components/ChecklistItem';
+import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { selectChecklistSection } from '../../selectors';
+import type { TChecklistGroup, TChecklistItem } from '../../types';
+import { RoutineProgress } from './RoutineProgress';
 import { SubmitButton } from './SubmitButton';
+
+/** How many screens of questions are there at a time, the visible one among them. */
+const SCREENS_BUILT = 7;
+
+const isGroup = (row: TChecklistItem | TChecklistGroup): row is TChecklistGroup => 'items' in row;
 
 /** All questions of one section, with the button that submits the routine below them. */
 export function SectionQuestions({
@@ -18,14 +26,24 @@ export function SectionQuestions({
     selectChecklistSection(state, checklistId, sectionId),
   );
   if (!section) return null;
-  const { name, description, details, items } = section;
+  const { name, description, details, items = [], groups = [] } = section;
   return (
     <FlatList
-      data={items}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => (
-        <ChecklistItem item={item} checklistId={checklistId} sectionId={sectionId} />
-      )}
+      data={[...items, ...groups]}
+      keyExtractor={(row) => `${isGroup(row) ? 'group' : 'item'}${row.id}`}
+      renderItem={({ item: row }) =>
+        isGroup(row) ? (
+          <ChecklistMatrix
+            {...row}
+            name={row.description ?? row.name}
+            checklistId={checklistId}
+            sectionId={sectionId}
+          />
+        ) : (
+          <ChecklistItem item={row} checklistId={checklistId} sectionId={sectionId} />
+        )
+      }
+      windowSize={SCREENS_BUILT}
       ListHeaderComponent={
         description || details ? (
           <DescriptionWithDetails
@@ -36,11 +54,14 @@ export function SectionQuestions({
         ) : undefined
       }
       ListFooterComponent={
-        <SubmitButton
-          checklistId={checklistId}
-          isOverdue={isOverdue}
-          isSuccessRoutine={successRoutine}
-        />
+        <View style={styles.end}>
+          <RoutineProgress id={checklistId} />
+          <SubmitButton
+            checklistId={checklistId}
+            isOverdue={isOverdue}
+            isSuccessRoutine={successRoutine}
+          />
+        </View>
       }
       style={styles.content}
     />
@@ -49,4 +70,5 @@ export function SectionQuestions({
 
 const styles = StyleSheet.create({
   content: { padding: GRID_OFFSET_HORIZONTAL },
+  end: { gap: 16, marginTop: 8 },
 });

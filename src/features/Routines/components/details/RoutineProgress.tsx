@@ -1,0 +1,25 @@
+import { useSelector } from 'react-redux';
+import { ProgressBar } from '@/components/progress/ProgressBar';
+import { translate } from '@/i18n/translate';
+import {
+  selectCompletedChecklistItemsNumberV2,
+  selectTotalChecklistItemsNumber,
+} from '../../selectors';
+
+type TState = Parameters<typeof selectTotalChecklistItemsNumber>[0];
+
+/** How many of the routine's questions are done. */
+export function RoutineProgress({ id }: { id: number }) {
+  const completed = useSelector((state: TState) =>
+    selectCompletedChecklistItemsNumberV2(state, id),
+  );
+  const total = useSelector((state: TState) => selectTotalChecklistItemsNumber(state, id));
+  return (
+    <ProgressBar.Container completedItems={completed} totalItems={total}>
+      <ProgressBar.Header showTextProgress>
+        {translate('mobile.checklists.itemsComplete')}
+      </ProgressBar.Header>
+      <ProgressBar />
+    </ProgressBar.Container>
+  );
+}
