@@ -28,6 +28,9 @@ export default (): ExpoConfig => ({
   },
   android: {
     package: flavour.bundleId,
+    // A restored copy would send answers again that have been sent, over newer ones.
+    allowBackup: false,
+    blockedPermissions: ['com.google.android.gms.permission.AD_ID'],
     adaptiveIcon: {
       foregroundImage: `${assets}/adaptive-icon.png`,
       monochromeImage: `${assets}/monochrome-icon.png`,
@@ -55,6 +58,8 @@ export default (): ExpoConfig => ({
         locationWhenInUsePermission: 'Find the restaurants near you.',
         locationAlwaysAndWhenInUsePermission: false,
         locationAlwaysPermission: false,
+        locationFullAccuracyPermission: false,
+        motionUsagePermission: false,
       },
     ],
     [
