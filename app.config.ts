@@ -7,6 +7,10 @@ if (!(name in flavours)) {
     `Unknown flavour "${name}" in EXPO_PUBLIC_FLAVOUR: use one of ${Object.keys(flavours).join(', ')}.`,
   );
 }
+const { EXPO_PUBLIC_THERMOMETER_KEY: key } = process.env;
+if (key && !/^[\da-f]{32}$/i.test(key)) {
+  throw new Error('EXPO_PUBLIC_THERMOMETER_KEY must have 32 hexadecimal digits.');
+}
 const flavour = flavours[name as FlavourName];
 const assets = `./assets/${name}`;
 

@@ -5,6 +5,7 @@ import { PersistGate } from 'redux-persist/integration/react';
 import { FeatureGuideProvider } from '@/components/featureGuide/FeatureGuideProvider';
 import { ModalHost } from '@/components/modals/ModalHost';
 import { SnackbarProvider } from '@/components/snackbar/SnackbarProvider';
+import { MFTProviderProvider } from '@/devices/thermometer/MFTProvider';
 import { OfflineToast } from '@/network/connectivity/OfflineToast';
 import { AlertHost } from '@/platform/alert';
 import { useFontsReady } from '@/platform/fonts';
@@ -25,14 +26,16 @@ export function App() {
       {areFontsReady && (
         <PersistGate persistor={persistor}>
           <SafeAreaProvider>
-            <SnackbarProvider>
-              <FeatureGuideProvider>
-                <RootNavigator />
-              </FeatureGuideProvider>
-              <OfflineToast />
-              <ModalHost />
-              <AlertHost />
-            </SnackbarProvider>
+            <MFTProviderProvider>
+              <SnackbarProvider>
+                <FeatureGuideProvider>
+                  <RootNavigator />
+                </FeatureGuideProvider>
+                <OfflineToast />
+                <ModalHost />
+                <AlertHost />
+              </SnackbarProvider>
+            </MFTProviderProvider>
           </SafeAreaProvider>
         </PersistGate>
       )}

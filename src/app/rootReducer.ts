@@ -9,6 +9,7 @@ import { modalReducer } from '@/components/modals/reducer';
 import { snackBarReducer } from '@/components/snackbar/reducer';
 import { configReducer } from '@/config/apiConfig/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
+import { bluetoothReducer } from '@/devices/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import {
@@ -50,6 +51,7 @@ export const createRootReducer = ({ withOwnEntry }: TPersistence) =>
       tidyUp: endInterruptedUploads,
     }),
     correctiveActions: correctiveActionsReducer,
+    bluetoothConnection: bluetoothReducer,
     legal: legalReducer,
     updateReminder: updateReminderSlice.reducer,
   });

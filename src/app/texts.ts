@@ -2,6 +2,7 @@ import { authTexts } from '@/auth/texts';
 import { cadenceTexts } from '@/components/cadence/texts';
 import { photosTexts } from '@/components/photos/texts';
 import { componentTexts } from '@/components/texts';
+import { devicesTexts } from '@/devices/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { profileTexts } from '@/features/Profile/texts';
@@ -24,6 +25,7 @@ export const allTexts = [
   photosTexts,
   componentTexts,
   connectivityTexts,
+  devicesTexts,
   dynamicRoutinesTexts,
   moreMenuTexts,
   profileTexts,

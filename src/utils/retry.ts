@@ -1,6 +1,6 @@
 import { DEFAULT_DEBOUNCE_WAIT } from './time';
 
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /**
  * Runs an operation until it succeeds, and gives up after `retries` - 1 attempts. The waits grow:

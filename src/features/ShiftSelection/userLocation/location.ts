@@ -1,9 +1,8 @@
+import { showPermissionDenied } from '@/components/showPermissionDenied';
 import { translate } from '@/i18n/translate';
-import { showAlert } from '@/platform/alert';
 import { crashReporter } from '@/platform/crashReporter';
 import { checkPermission, requestPermission } from '@/platform/permissions';
 import { readPosition } from '@/platform/position';
-import { openAppSettings } from '@/platform/urlOpener';
 import type { TPosition } from '../types';
 
 const TIMEOUT_IN_MS = 10_000;
@@ -35,18 +34,5 @@ export async function getCurrentPosition(): Promise<TPosition | undefined> {
   }
 }
 
-export function showLocationDeniedAlert() {
-  showAlert(
-    translate('mobile.bluetooth.permission.denied.title'),
-    translate('mobile.bluetooth.permission.denied.message', {
-      permissionName: translate('mobile.bluetooth.permission.denied.accessLocation'),
-    }),
-    [
-      {
-        text: translate('mobile.bluetooth.permission.denied.openSettings'),
-        onPress: openAppSettings,
-      },
-      { text: translate('mobile.common.cancel') },
-    ],
-  );
-}
+export const showLocationDeniedAlert = () =>
+  showPermissionDenied(translate('mobile.bluetooth.permission.denied.accessLocation'));

@@ -1,0 +1,155 @@
+import { THERMOMETER_COMPANY, THERMOMETER_KEY } from '@/config/build';
+import { fahrenheitToCelsius, isPossibleTemperature } from '@/features/RoutineInputs/temperature';
+import type {
+  TCharacteristic,
+  TConnection,
+  TPeripheral,
+} from '@/platform/bluetoothLowEnergy/types';
+import { LowEnergyDevice } from '../LowEnergyDevice';
+import { logDevice } from '../log';
+
+/** What the names of the two kinds of thermometer have in them. */
+const EDevices = { MF_HANDLE: 'MF-Handle', BLUE2_MFT: 'Blue2-MFT' } as const;
+
+const ACCESS_SERVICE = '000035e0-8eb0-4405-a6aa-800f66d02188';
+const MEASUREMENT_SERVICE = '00004590-81b7-4047-8773-00dba7a16acd';
+
+const characteristics = {
+  company: {
+    service: ACCESS_SERVICE,
+    characteristic: '000035e2-8eb0-4405-a6aa-800f66d02188',
+  },
+  key: { service: ACCESS_SERVICE, characteristic: '000035e1-8eb0-4405-a6aa-800f66d02188' },
+  unit: {
+    service: MEASUREMENT_SERVICE,
+    characteristic: '00004594-81b7-4047-8773-00dba7a16acd',
+  },
+  temperature: {
+    service: MEASUREMENT_SERVICE,
+    characteristic: '00004593-81b7-4047-8773-00dba7a16acd',
+  },
+  oilQuality: {
+    service: MEASUREMENT_SERVICE,
+    characteristic: '00004592-81b7-4047-8773-00dba7a16acd',
+  },
+  probeTemperature: {
+    service: '6435908b-982e-4761-9eaa-bbb072119496',
+    characteristic: '6435952a-982e-4761-9eaa-bbb072119496',
+  },
+} satisfies Record<string, TCharacteristic>;
+
+/** After so long without another piece, a text is complete, in ms. */
+const PAUSE_AFTER_TEXT = 100;
+
+const toText = (bytes: Uint8Array) => String.fromCharCode(...bytes);
+const fromAscii = (text: string) => Uint8Array.from(text, (character) => character.charCodeAt(0));
+const fromHex = (digits: string) =>
+  Uint8Array.from(digits.match(/../g) ?? [], (byte) => Number.parseInt(byte, 16));
+
+const INVALID_MESSAGES: readonly string[] = ['OVERRANGE', 'UNDERRANGE', 'INVALID'];
+
+/** One number between printable characters that have no place in another one. */
+const ONE_NUMBER = /^[ -+/:-~]*(-?\d+(?:\.\d+)?)[ -+/:-~]*[\s\0]*$/;
+
+/**
+ * Reads what a handle sends, "T:-3.4C" or just "12". It is not a number when the handle says that it
+ * has measured nothing. A text that can be read in two ways isn't read at all.
+ */
+export function readMeasurement(text: string) {
+  if (text === '' || INVALID_MESSAGES.includes(text)) return Number.NaN;
+  const number = ONE_NUMBER.exec(text)?.[1];
+  if (number === undefined) throw new Error('Invalid extract number');
+  return Number(Number(number).toFixed(2));
+}
+
+/** Less than any thermometer can tell from 0: noise, which must not become 0 degrees. */
+const NEXT_TO_NOTHING = 1e-6;
+
+/** Reads what a probe answers. It is not a number when that is no temperature. */
+export function readProbeTemperature(answer: Uint8Array) {
+  if (answer.length < 5) {
+    logDevice('info', 'insufficient data came through', { length: answer.length });
+    return Number.NaN;
+  }
+  const celsius = new DataView(answer.buffer, answer.byteOffset).getFloat32(0, true);
+  const isNoise = celsius !== 0 && Math.abs(celsius) < NEXT_TO_NOTHING;
+  return isPossibleTemperature(celsius) && !isNoise ? Number(celsius.toFixed(2)) : Number.NaN;
+}
+
+/**
+ * A thermometer. A handle measures temperature and oil quality, and sends them when the user presses
+ * its button; a probe says how warm it is whenever it is asked.
+ */
+export class EmersonMFT extends LowEnergyDevice {
+  static peripheralFilter = ({ name = '' }: TPeripheral) =>
+    Object.values(EDevices).some((kind) => name.includes(kind));
+
+  /** Only a handle measures oil quality, and only it makes the user press a button. */
+  get isHandle() {
+    return this.name.includes(EDevices.MF_HANDLE);
+  }
+
+  protected override async prepare(connection: TConnection, offer: TCharacteristic[]) {
+    if (!this.isHandle) return;
+    if (!offer.some(({ service }) => service === ACCESS_SERVICE)) {
+      throw new Error('Invalid service characteristics');
+    }
+    await connection.write(characteristics.company, fromAscii(THERMOMETER_COMPANY));
+    await connection.write(characteristics.key, fromHex(THERMOMETER_KEY));
+  }
+
+  /** In Celsius, whatever the device shows; not a number when it has measured nothing. */
+  async getTemperatureReading(signal: AbortSignal): Promise<number> {
+    if (!this.isHandle) {
+      return readProbeTemperature(
+        await this.getConnection().read(characteristics.probeTemperature),
+      );
+    }
+    const degrees = readMeasurement(await this.waitForText(characteristics.temperature, signal));
+    if (Number.isNaN(degrees)) return degrees;
+    const unit = toText(await this.getConnection().read(characteristics.unit));
+    if (unit !== 'C' && unit !== 'F') throw new Error('Unknown unit');
+    const celsius = unit === 'C' ? degrees : Number(fahrenheitToCelsius(degrees));
+    return isPossibleTemperature(celsius) ? Number(celsius.toFixed(2)) : Number.NaN;
+  }
+
+  /** In per cent; not a number when the device has measured nothing. */
+  async getOilReading(signal: AbortSignal): Promise<number> {
+    return readMeasurement(await this.waitForText(characteristics.oilQuality, signal));
+  }
+
+  /** Waits until the user presses the button on the device, or `signal` ends the wait. */
+  private waitForText(at: TCharacteristic, signal: AbortSignal) {
+    const connection = this.getConnection();
+    return new Promise<string>((resolve, reject) => {
+      let text = '';
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const end = () => {
+        clearTimeout(timer);
+        signal.removeEventListener('abort', cancel);
+        stop();
+      };
+      const cancel = () => {
+        end();
+        reject(new Error('Cancelled'));
+      };
+      const stop = connection.monitor(
+        at,
+        (piece) => {
+          text += toText(piece);
+          clearTimeout(timer);
+          timer = setTimeout(() => {
+            end();
+            resolve(text);
+          }, PAUSE_AFTER_TEXT);
+        },
+        (error) => {
+          end();
+          reject(error);
+        },
+      );
+      signal.addEventListener('abort', cancel);
+      if (signal.aborted) cancel();
+    });
+  }
+}

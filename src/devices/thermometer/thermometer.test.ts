@@ -1,0 +1,289 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { showAlert } from '@/platform/alert';
+import { bluetoothSimulator } from '@/platform/bluetoothSimulator';
+import { requestPermission } from '@/platform/permissions';
+import { startStore } from '@/state/testing/startStore';
+import { deviceConnected } from '../actions';
+import { bluetoothReducer } from '../reducer';
+import { EmersonMFT, readMeasurement, readProbeTemperature } from './EmersonMFT';
+import { ThermometerManager } from './ThermometerManager';
+
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  bluetoothSimulator.clear();
+  jest.useRealTimers();
+});
+
+function start(last?: string) {
+  const app = startStore(combineReducers({ bluetoothConnection: bluetoothReducer }));
+  if (last) app.dispatch(deviceConnected({ id: last, name: last }));
+  const manager = new ThermometerManager(app);
+  return {
+    manager,
+    phase: () => manager.getState().link.phase,
+    remembered: () => app.getState().bluetoothConnection.device?.id,
+    async find() {
+      const search = manager.scan();
+      await pass(3000);
+      await search;
+      return manager.getState().devices;
+    },
+  };
+}
+
+/** Finds the only thermometer near by and takes it into use. */
+async function connect(app: ReturnType<typeof start>) {
+  const [device] = await app.find();
+  if (!device) throw new Error('nothing found');
+  void app.manager.connect(device);
+  await pass(100);
+  return device;
+}
+
+describe('what a thermometer says', () => {
+  it.each([
+    ['23.4', 23.4],
+    ['T:-3.4C', -3.4],
+    ['12', 12],
+    ['-18.256 C\r\n', -18.26],
+    ['', Number.NaN],
+    ['OVERRANGE', Number.NaN],
+    ['UNDERRANGE', Number.NaN],
+    ['INVALID', Number.NaN],
+  ])('"%s" is %d', (text, value) => {
+    expect(readMeasurement(text)).toBe(value);
+  });
+
+  it.each([
+    'OVERRANGE ',
+    'C',
+    '-',
+    '3,5',
+    '1.2.3',
+    '5.',
+    '.5',
+    '- 5',
+    '12 34',
+    '\x8f5\x02',
+    '\0\x0123.4',
+  ])('"%s" is nothing', (text) => {
+    expect(() => readMeasurement(text)).toThrow('Invalid extract number');
+  });
+
+  it.each([
+    [[0x00, 0x00, 0xbc, 0x41, 0x07], 23.5],
+    [[0x00, 0x00, 0xbc, 0x41, 0x07, 0xff, 0x12], 23.5],
+    [[0x00, 0x00, 0x00, 0x00, 0x00], 0],
+    [[0x00, 0x00, 0xbc, 0x41], Number.NaN],
+    [[], Number.NaN],
+    [[0x00, 0x00, 0xc0, 0x7f, 0x00], Number.NaN],
+    [[0x00, 0x00, 0x80, 0xff, 0x00], Number.NaN],
+    [[0x01, 0x00, 0x00, 0x00, 0x00], Number.NaN],
+    [[0x00, 0x00, 0x7a, 0x44, 0x00], Number.NaN],
+  ])('%j is %d', (bytes, celsius) => {
+    expect(readProbeTemperature(Uint8Array.from(bytes))).toBe(celsius);
+  });
+});
+
+describe('a reading', () => {
+  const TEXT = 'T:-18.5C';
+
+  async function startReading(kind: 'getTemperatureReading' | 'getOilReading', unit?: string) {
+    const handle = bluetoothSimulator.addHandle({ unit });
+    const device = new EmersonMFT({ id: 'handle', name: 'MF-Handle' });
+    void device.connect();
+    await pass(100);
+    const capture = new AbortController();
+    const outcome = device[kind](capture.signal).catch((error: Error) => error.message);
+    return { handle, device, capture, outcome };
+  }
+
+  it.each([
+    ['C', '98.6', 98.6],
+    ['F', '98.6', 37],
+    ['F', '-40', -40],
+    ['K', '98.6', 'Unknown unit'],
+    ['', '98.6', 'Unknown unit'],
+    ['C', '2323.4', Number.NaN],
+  ])('in "%s" of "%s" is %p in Celsius', async (unit, text, celsius) => {
+    const { handle, outcome } = await startReading('getTemperatureReading', unit);
+    handle.measureOil('12.5');
+    handle.measure(text);
+    await pass(100);
+    expect(await outcome).toBe(celsius);
+  });
+
+  it('takes the oil quality as it is, and no temperature for it', async () => {
+    const { handle, outcome } = await startReading('getOilReading', 'F');
+    handle.measure('180');
+    await pass(1000);
+    handle.measureOil('12.5');
+    await pass(100);
+    expect(await outcome).toBe(12.5);
+  });
+
+  it.each(Array.from(TEXT, (_, index) => index))(
+    'that comes in two pieces, cut at %d, is whole or nothing',
+    async (position) => {
+      const whole = await startReading('getTemperatureReading');
+      whole.handle.measure(TEXT.slice(0, position));
+      await pass(50);
+      whole.handle.measure(TEXT.slice(position));
+      await pass(100);
+      expect(await whole.outcome).toBe(-18.5);
+
+      const cut = await startReading('getTemperatureReading');
+      cut.handle.measure(TEXT.slice(0, position));
+      cut.handle.breakOff();
+      expect(await cut.outcome).toBe('Disconnected');
+    },
+  );
+
+  it('that is cancelled takes nothing any more, and switches the notifications off', async () => {
+    const { handle, device, capture, outcome } = await startReading('getTemperatureReading');
+    handle.measure('23');
+    capture.abort();
+    expect(await outcome).toBe('Cancelled');
+    await expect(device.getTemperatureReading(capture.signal)).rejects.toThrow('Cancelled');
+    expect([bluetoothSimulator.openEnds, jest.getTimerCount()]).toEqual([1, 0]);
+  });
+});
+
+describe('the thermometer in use', () => {
+  it('is chosen from those near by, and remembered until the user disconnects it', async () => {
+    const handle = bluetoothSimulator.addHandle();
+    bluetoothSimulator.addProbe();
+    bluetoothSimulator.addLabelPrinter();
+    const app = start();
+    const devices = await app.find();
+    expect(devices.map(({ name }) => name)).toEqual(['MF-Handle 1204', 'Blue2-MFT 77']);
+
+    await connect(app);
+    expect([app.phase(), app.remembered(), handle.isConnected]).toEqual([
+      'connected',
+      'handle',
+      true,
+    ]);
+    await app.manager.disconnect();
+    await pass(60_000);
+    expect([app.phase(), app.remembered(), handle.isConnected]).toEqual(['none', undefined, false]);
+  });
+
+  it('is found again by the next run of the app, once', async () => {
+    bluetoothSimulator.addProbe();
+    const app = start('probe');
+    await app.find();
+    expect(app.phase()).toBe('connected');
+    await app.manager.disconnect();
+    await app.find();
+    expect(app.phase()).toBe('none');
+  });
+
+  it('comes back by itself when it was lost for a moment', async () => {
+    const handle = bluetoothSimulator.addHandle();
+    const app = start();
+    await connect(app);
+    handle.breakOff();
+    expect(app.phase()).toBe('reconnecting');
+    await pass(100);
+    expect(app.phase()).toBe('connected');
+
+    handle.leave();
+    await pass(20_000);
+    expect(app.phase()).toBe('reconnecting');
+    handle.comeBack();
+    await pass(100);
+    expect([app.phase(), app.remembered()]).toEqual(['connected', 'handle']);
+  });
+
+  it('is given up when it stays away, and can be chosen again later', async () => {
+    const handle = bluetoothSimulator.addHandle();
+    const app = start();
+    await connect(app);
+    handle.leave();
+    await pass(30_500);
+    expect([app.phase(), app.remembered(), app.manager.getState().devices]).toEqual([
+      'none',
+      undefined,
+      [],
+    ]);
+    await pass(3000);
+    expect([bluetoothSimulator.openEnds, jest.getTimerCount()]).toEqual([0, 0]);
+
+    handle.comeBack();
+    await connect(app);
+    expect(app.phase()).toBe('connected');
+  });
+
+  it('can be cancelled while it connects or comes back', async () => {
+    const handle = bluetoothSimulator.addHandle();
+    const app = start();
+    const [device] = await app.find();
+    if (!device) throw new Error('nothing found');
+    handle.leave();
+    void app.manager.connect(device);
+    await pass(1000);
+    expect(app.phase()).toBe('connecting');
+    await app.manager.disconnect();
+    handle.comeBack();
+    await pass(60_000);
+    expect([app.phase(), bluetoothSimulator.openEnds]).toEqual(['none', 0]);
+
+    await connect(app);
+    handle.leave();
+    await pass(15_100);
+    await app.manager.disconnect();
+    handle.comeBack();
+    await pass(60_000);
+    expect([app.phase(), bluetoothSimulator.openEnds, jest.getTimerCount()]).toEqual([
+      'none',
+      0,
+      0,
+    ]);
+  });
+
+  it('leaves nothing behind, however often and wherever it breaks off', async () => {
+    const handle = bluetoothSimulator.addHandle();
+    const app = start();
+    const device = await connect(app);
+    const phases = new Set<string>();
+    for (let round = 0; round < 500; round += 1) {
+      handle.breakOffAfter(1 + (round % 5));
+      if (round % 2) handle.breakOff();
+      const capture = new AbortController();
+      void device.getTemperatureReading(capture.signal).catch(() => {});
+      await pass(round % 700);
+      phases.add(app.phase());
+      if (app.phase() === 'none') await connect(app);
+      capture.abort();
+    }
+    expect([...phases]).toEqual(expect.arrayContaining(['connected', 'reconnecting']));
+    await pass(60_000);
+    await app.manager.disconnect();
+    await pass(60_000);
+    expect([app.phase(), bluetoothSimulator.openEnds, jest.getTimerCount()]).toEqual([
+      'none',
+      0,
+      0,
+    ]);
+  });
+
+  it('is not searched for without permission', async () => {
+    bluetoothSimulator.addHandle();
+    jest
+      .mocked(requestPermission)
+      .mockImplementation(async (kind) => (kind === 'bluetoothScan' ? 'denied' : 'granted'));
+    jest.mocked(requestPermission).mockClear();
+    expect(await start().find()).toEqual([]);
+    expect(jest.mocked(requestPermission).mock.calls.flat()).toEqual([
+      'preciseLocation',
+      'bluetoothScan',
+    ]);
+    expect(jest.mocked(showAlert).mock.calls[0]?.slice(0, 2)).toEqual([
+      'Access Denied',
+      'Permission Bluetooth Scan has been denied. Please check your settings.',
+    ]);
+  });
+});
