@@ -11,11 +11,12 @@ import { configReducer } from '@/config/apiConfig/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
+import { historyFiltersReducer } from '@/features/RoutineHistory/reducer';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import {
   checklistPersistenceWhitelist,
   checklistsReducer,
-  endInterruptedUploads,
+  tidyUpChecklists,
 } from '@/features/Routines/reducer';
 import { userLocationReducer } from '@/features/ShiftSelection/userLocation/reducer';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
@@ -48,10 +49,11 @@ export const createRootReducer = ({ withOwnEntry }: TPersistence) =>
     userLocation: userLocationReducer,
     checklists: withOwnEntry(EReducerBasename.Checklists, checklistsReducer, {
       whitelist: checklistPersistenceWhitelist,
-      tidyUp: endInterruptedUploads,
+      tidyUp: tidyUpChecklists,
     }),
     correctiveActions: correctiveActionsReducer,
     bluetoothConnection: bluetoothReducer,
+    historyFilters: historyFiltersReducer,
     legal: legalReducer,
     updateReminder: updateReminderSlice.reducer,
   });

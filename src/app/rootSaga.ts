@@ -15,6 +15,7 @@ import { modalSaga } from '@/components/modals/sagas';
 import { snackBarSaga } from '@/components/snackbar/sagas';
 import { featureTogglesSaga } from '@/config/featureToggles/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
+import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
 import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
 import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
 import { storeScheduleSaga } from '@/features/StoreProfile/sagas';
@@ -37,6 +38,7 @@ const sharedTasks = [
   snackBarSaga,
   storeSaga,
   storeScheduleSaga,
+  checklistsSaga,
   userLocationSaga,
   legalAcknowledgementSaga,
   updateReminderSaga,
@@ -44,7 +46,7 @@ const sharedTasks = [
 
 /** The tasks of one role; they end when another role is chosen. */
 const roleTasks: Partial<Record<EVendorToolApplication, (() => Generator)[]>> = {
-  [EVendorToolApplication.ShiftManager]: [shiftSelectionSaga, autologoutSaga],
+  [EVendorToolApplication.ShiftManager]: [checklistDetailsSaga, shiftSelectionSaga, autologoutSaga],
 };
 
 export function* sharedSaga() {

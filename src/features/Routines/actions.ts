@@ -109,8 +109,10 @@ export const settlePendingChecklist = createAction<
   TPendingAddress & TSettled & { isRefused?: boolean }
 >('SETTLE_PENDING_CHECKLIST@Checklists');
 
-/** A change of the routine is on its way that doesn't wait in the queue: who knows if it arrives. */
-export const doubtChecklist = createAction<TPendingAddress>('DOUBT_CHECKLIST@Checklists');
+/** A change is on its way that doesn't wait in the queue: who knows if it arrives. */
+export const doubtChecklist = createAction<TPendingAddress & { doubt: string }>(
+  'DOUBT_CHECKLIST@Checklists',
+);
 
 export const CLEAR_HISTORY_FILTERS = 'CLEAR_HISTORY_FILTERS@Filters';
 /** Empties the history lists; the chosen filters stay. */
@@ -141,7 +143,7 @@ export const clearChecklistItemCorrectiveActions = createAction(
   withMeta<TItemChange, TRoutineItemMeta>,
 );
 
-type TUserMeta = { userId: number; userName: string };
+type TUserMeta = { userId: number | string; userName: string };
 
 export const COMPLETE_CHECKLIST_ITEM_OFFLINE = 'COMPLETE_CHECKLIST_IN_OFFLINE@ChecklistDetails';
 /** Files an answer in the offline queue. */

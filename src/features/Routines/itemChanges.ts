@@ -11,6 +11,7 @@ import type {
   TChecklistItem,
   TChecklistSection,
   TChecklistsState,
+  TCorrectiveActions,
   TCurrentChecklists,
   TItemChange,
   TRoutineItemMeta,
@@ -44,18 +45,23 @@ export function getUploadStatuses(
     : { isUploading: !isDone, isUploadFailed: isFailed };
 }
 
-/** What remains of the chosen corrective actions when a new answer makes them void: nothing. */
-export function withdrawalOf(
+/** The record with nothing chosen. */
+export const withoutChoice = (record: TCorrectiveActions): TCorrectiveActions => ({
+  ...record,
+  comment: '',
+  imageUrl: '',
+  actions: record.actions?.map((action) => ({ ...action, selected: false })),
+});
+
+/** What a new answer leaves of the corrective actions that were chosen for the one before: nothing. */
+export const withdrawalOf = (
   { contentType, correctiveActions, ...changes }: TItemChange,
   { correctiveActions: record }: TChecklistItem,
-): Partial<TChecklistItem> {
-  const actions = record?.actions?.map((action) => ({ ...action, selected: false }));
-  return {
-    ...changes,
-    correctiveActions: record && { ...record, actions, comment: '', imageUrl: '' },
-    areActionsUnsaved: false,
-  };
-}
+): Partial<TChecklistItem> => ({
+  ...changes,
+  correctiveActions: record && withoutChoice(record),
+  areActionsUnsaved: false,
+});
 
 /** What a change writes into its question. */
 export function changesOf(
@@ -155,38 +161,36 @@ export function dropEquipmentValue(
 
 const stateKeys: readonly TRoutineStateKey[] = ['dataMandatoryRoutines', 'dataSuccessRoutines'];
 
+type TFound = { item: TChecklistItem; address: TRoutineItemMeta };
 type TItemTest = (item: TChecklistItem, checklistId: number, storeId: number) => unknown;
 
-/** The addresses of all questions, in both storages, that pass the test. */
-export function findItems(state: TStoredChecklists, test: TItemTest): TRoutineItemMeta[] {
-  const listed = state.current.flatMap(({ storeId, data = [] }) =>
-    data.flatMap(({ id: checklistId, sections = [] }) =>
-      sections.flatMap(({ id: sectionId, items = [], groups = [] }) =>
-        [{ id: undefined, items }, ...groups].flatMap((holder) =>
-          holder.items
-            .filter((item) => test(item, checklistId, storeId))
-            .map(({ id: itemId }) => ({
-              storeId,
-              checklistId,
-              sectionId,
-              groupId: holder.id,
-              itemId,
-            })),
-        ),
-      ),
-    ),
-  );
-  const dynamic = stateKeys.flatMap((stateKey) =>
-    Object.values(state[stateKey]).flatMap(({ storeId, itemsAdapter: { entities } }) =>
-      Object.values(entities).flatMap((item) => {
+/** All questions, in both storages, that pass the test. */
+export function findItems(state: TStoredChecklists, test: TItemTest): TFound[] {
+  const found: TFound[] = [];
+  for (const { storeId, data = [] } of state.current) {
+    for (const { id: checklistId, sections = [] } of data) {
+      for (const { id: sectionId, items = [], groups = [] } of sections) {
+        for (const holder of [{ id: undefined, items }, ...groups]) {
+          for (const item of holder.items) {
+            if (!test(item, checklistId, storeId)) continue;
+            const place = { storeId, checklistId, sectionId, groupId: holder.id };
+            found.push({ item, address: { ...place, itemId: item.id } });
+          }
+        }
+      }
+    }
+  }
+  for (const stateKey of stateKeys) {
+    for (const { storeId, itemsAdapter } of Object.values(state[stateKey])) {
+      for (const item of Object.values(itemsAdapter.entities)) {
         const { id: itemId, checklistId = 0, sectionId = 0, groupId } = item;
-        return test(item, checklistId, storeId)
-          ? { storeId, checklistId, sectionId, groupId, itemId, stateKey }
-          : [];
-      }),
-    ),
-  );
-  return [...listed, ...dynamic];
+        if (!test(item, checklistId, storeId)) continue;
+        const place = { storeId, checklistId, sectionId, groupId, stateKey };
+        found.push({ item, address: { ...place, itemId } });
+      }
+    }
+  }
+  return found;
 }
 
 export const hasUploadMark = (item: TUploadMarks) =>

@@ -14,7 +14,7 @@ import {
   snoozeChecklistItemSuccess,
   submitChecklistOffline,
 } from './actions';
-import { checklistsInitialState, checklistsReducer, endInterruptedUploads } from './reducer';
+import { checklistsInitialState, checklistsReducer, tidyUpChecklists } from './reducer';
 import {
   selectCountCompletedChecklistItem,
   selectDependentIdsByIdParent,
@@ -262,7 +262,7 @@ describe('the offline queue', () => {
       file(body(1)),
       setChecklistItemProperty(answered('yes'), { ...place, itemId: 5 }),
     ]);
-    const items = endInterruptedUploads(stored).current?.[0]?.data?.[0]?.sections?.[0]?.items;
+    const items = tidyUpChecklists(stored).current?.[0]?.data?.[0]?.sections?.[0]?.items;
     expect(items?.[0]).toMatchObject({ isUploading: false, isUploadFailed: false });
     expect(items?.[3]).toMatchObject({ isUploading: false, isUploadFailed: true });
   });

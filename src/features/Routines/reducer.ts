@@ -72,11 +72,17 @@ import {
   withdrawalOf,
 } from './itemChanges';
 import { getItemKey, getStateKey, setKeyWithIds } from './keys';
-import { createPendingChecklistState, findPending, setPending, settlePending } from './pending';
+import {
+  createPendingChecklistState,
+  findPending,
+  setPending,
+  settlePending,
+} from './queue/filing';
 import type {
   TChecklistsState,
   TCurrentChecklists,
   TItemChange,
+  TPendingAddress,
   TRoutineItemMeta,
   TStoredChecklists,
 } from './types';
@@ -110,6 +116,12 @@ export const checklistPersistenceWhitelist = [
 function setCurrent(state: TChecklistsState, store: TCurrentChecklists) {
   const others = state.current.filter(({ storeId }) => storeId !== store.storeId);
   state.current = [...others, store];
+}
+
+function markSubmitted({ current }: TStoredChecklists, { storeId, checklistId }: TPendingAddress) {
+  const store = current.find((entry) => entry.storeId === storeId);
+  const routine = store?.data?.find(({ id }) => id === checklistId);
+  if (routine) routine.isSubmitted = true;
 }
 
 const plainOf = (state: TChecklistsState) => original(state) ?? state;
@@ -256,18 +268,21 @@ const checklistsSlice = createSlice({
         const filing = { isCompleted: true, submitTimestamp, userName };
         const address = { ...place, checklistId };
         state.pending = createPendingChecklistState(plainOf(state), address, filing);
+        markSubmitted(state, address);
       })
       .addCase(removePendingChecklist, (state, { payload }) => {
         const { pending } = plainOf(state);
         if (findPending(pending, payload)) state.pending = setPending(pending, payload, undefined);
       })
-      .addCase(doubtChecklist, (state, { payload }) => {
+      .addCase(doubtChecklist, (state, { payload: { doubt, ...address } }) => {
         const { pending } = plainOf(state);
-        const record = findPending(pending, payload) ?? { id: payload.checklistId, items: [] };
-        state.pending = setPending(pending, payload, { ...record, isInDoubt: true });
+        const record = findPending(pending, address) ?? { id: address.checklistId, items: [] };
+        const doubts = [...(record.doubts ?? []), doubt];
+        state.pending = setPending(pending, address, { ...record, doubts });
       })
       .addCase(settlePendingChecklist, (state, { payload: { isRefused = false, ...settled } }) => {
         const plain = plainOf(state);
+        if (settled.isSubmission) markSubmitted(state, settled);
         const record = findPending(plain.pending, settled);
         if (!record) return;
         const left = settlePending(record, settled);
@@ -283,7 +298,7 @@ const checklistsSlice = createSlice({
             sent.has(item.id) &&
             (isRefused || hasUploadMark(item)),
         );
-        for (const address of ended) endUpload(state, address, isRefused);
+        for (const { address } of ended) endUpload(state, address, isRefused);
       })
 
       // Sensors
@@ -342,12 +357,11 @@ export const { setRoutineDataType, clearChecklistItemCorrectiveAdapterActions } 
 export const checklistsReducer = checklistsSlice.reducer;
 
 /**
- * The last run may have ended in the middle of an upload. What waits in the queue goes out from
- * there; anything else nobody would send, so it shows as failed.
+ * The last run may have ended in the middle of something. Of the interrupted uploads, those that
+ * wait in the queue go out from there; the others nobody would send, so they show as failed.
+ * Submitted routines leave the list although the user hasn't closed the notice.
  */
-export function endInterruptedUploads(
-  stored: Partial<TStoredChecklists>,
-): Partial<TStoredChecklists> {
+export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TStoredChecklists> {
   const { current, pending, dataMandatoryRoutines, dataSuccessRoutines } = {
     ...checklistsInitialState,
     ...stored,
@@ -363,7 +377,10 @@ export function endInterruptedUploads(
   }
   const interrupted = findItems(all, hasUploadMark);
   return createNextState(all, (state) => {
-    for (const address of interrupted) {
+    for (const store of state.current) {
+      store.data = store.data?.filter(({ isSubmitted }) => !isSubmitted);
+    }
+    for (const { address } of interrupted) {
       const { storeId, checklistId, itemId } = address;
       endUpload(state, address, !waiting.has(setKeyWithIds(storeId, checklistId, itemId)));
     }

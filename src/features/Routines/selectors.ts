@@ -13,7 +13,7 @@ import {
 } from './constants';
 import { checklistAdapter, groupsAdapter, itemsAdapter, sectionsAdapter } from './entities';
 import { getStateKey, setKeyWithIds } from './keys';
-import { isSubmitted } from './pending';
+import { findPending, isSubmitted } from './queue/filing';
 import { getAllItemsFromSection, getItemIdInputTypeWithConditions, isItemCompleted } from './rules';
 import type {
   TChecklist,
@@ -22,7 +22,9 @@ import type {
   TChecklistSection,
   TChecklistsState,
   THistoryList,
+  TPendingAddress,
   TPendingChecklist,
+  TRoutineItemMeta,
   TRoutineStoreData,
 } from './types';
 
@@ -85,6 +87,24 @@ export const selectChecklistSectionItemById = (
   itemId: number,
 ): TChecklistItem | undefined =>
   selectChecklistSectionItems(state, checklistId, sectionId).find(({ id }) => id === itemId);
+/**
+ * The question at an address, whatever restaurant and kind of routine the user has turned to since.
+ * Without a state key, it is one of the list storage.
+ */
+export const selectItemAt = (
+  { checklists }: TState,
+  { stateKey, storeId, checklistId, sectionId, groupId, itemId }: TRoutineItemMeta,
+): TChecklistItem | undefined => {
+  if (stateKey) {
+    const key = setKeyWithIds(checklistId, sectionId, groupId, itemId);
+    return checklists[stateKey][storeId]?.itemsAdapter.entities[key];
+  }
+  const section = checklists.current
+    .find((store) => store.storeId === storeId)
+    ?.data?.find(({ id }) => id === checklistId)
+    ?.sections?.find(({ id }) => id === sectionId);
+  return section && getAllItemsFromSection(section).find(({ id }) => id === itemId);
+};
 export const selectCheckListSectionItemAttachments = (
   ...args: Parameters<typeof selectChecklistSectionItemById>
 ) => selectChecklistSectionItemById(...args)?.attachments ?? emptyArray;
@@ -331,6 +351,8 @@ export const selectUserPendingData = (state: TStateWithUser): TUserPending =>
   state.checklists.pending[selectUserId(state) ?? ''] ?? noPending;
 export const selectStorePendingData = (state: TStateWithUser) =>
   selectUserPendingData(state)[selectAssignedStoreId(state) ?? ''];
+export const selectPendingChecklist = (state: TState, address: TPendingAddress) =>
+  findPending(state.checklists.pending, address);
 /** The routines that were submitted and are still waiting to be sent. */
 export const selectPendingSubmittedChecklists = createSelector(
   [selectStorePendingData],

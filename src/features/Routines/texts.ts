@@ -1,4 +1,5 @@
 export const routinesTexts = {
+  'mobile.checklists.currentItem.questionUploadFailed': 'Unable to submit checklist item',
   'mobile.checklists.currentItem.questionUploadPhotoFailed':
     'Unable to upload a photo for the question',
   'mobile.checklists.currentTab.checklistDetailTitle': 'Routine Detail',
@@ -35,5 +36,7 @@ export const routinesTexts = {
   'mobile.checklists.otherForm.lastSubmitted.months': 'Last Submitted {{months}} months ago',
   'mobile.checklists.otherForm.lastSubmitted.year': 'Last Submitted {{year}} year ago',
   'mobile.checklists.otherForm.lastSubmitted.years': 'Last Submitted {{years}} years ago',
+  'mobile.checklists.photos.notSaved.offline':
+    'You’re offline. Connect to the internet and add the photo again.',
   'mobile.common.lastSubmitted': 'Last Submitted',
 };

@@ -169,6 +169,8 @@ export type TChecklist = {
   sections?: TChecklistSection[];
   isAllowedMft?: boolean;
   isAllowedIOT?: boolean;
+  /** Submitted on this device: it leaves the list when the user has seen the notice. */
+  isSubmitted?: boolean;
 };
 
 export type TChecklistProgress = { totalItemsNumber: number; completedItemNumber: number };
@@ -261,14 +263,14 @@ export type TPendingChecklist = {
   items: TItemAnswerBody[];
   /** Corrective actions that a later answer withdrew, by question; the back end still has them. */
   withdrawnActions?: Record<string, number>;
-  /** Nobody heard whether the back end took a change, so its record has to be asked for. */
-  isInDoubt?: boolean;
+  /** Changes of which nobody has heard yet whether the back end took them. */
+  doubts?: string[];
 };
 
 /** By user, restaurant and routine. */
 export type TPendingChecklists = Record<string, Record<string, Record<string, TPendingChecklist>>>;
 
-export type TPendingAddress = { userId: number; storeId: number; checklistId: number };
+export type TPendingAddress = { userId: number | string; storeId: number; checklistId: number };
 
 /** What a call to the back end has settled of a waiting routine. */
 export type TSettled = {
@@ -277,8 +279,7 @@ export type TSettled = {
   /** Questions whose withdrawn corrective actions the back end has cleared. */
   clearedActions?: readonly number[];
   isSubmission?: boolean;
-  /** The back end's record has been asked for. */
-  isDoubt?: boolean;
+  doubts?: readonly string[];
 };
 
 /** A reading of a restaurant's sensor. */

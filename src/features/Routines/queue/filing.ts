@@ -2,16 +2,17 @@ import {
   CHECKLIST_STATUS_COMPLETED,
   CHECKLIST_STATUS_IN_PROGRESS,
   EChecklistItemPropertyContentTypes as EContentTypes,
-} from './constants';
+} from '../constants';
 import type {
   TChecklist,
+  TChecklistItem,
   TChecklistsState,
   TItemAnswerBody,
   TPendingAddress,
   TPendingChecklist,
   TPendingChecklists,
   TSettled,
-} from './types';
+} from '../types';
 
 export const findPending = (
   pending: TPendingChecklists,
@@ -41,6 +42,23 @@ export function setPending(
   const ofStore = withEntry(ofUser?.[storeId], checklistId, record);
   return withEntry(pending, userId, withEntry(ofUser, storeId, ofStore)) ?? {};
 }
+
+/** A question's answer as it stands, the way the back end takes it. */
+export const createAnswerBody = (
+  { id, type, value, comment, notAvailable, inputSource, imageId }: TChecklistItem,
+  contentType: EContentTypes[] = [EContentTypes.VALUE],
+  imageBase64: string | null = null,
+): TItemAnswerBody => ({
+  contentType,
+  id,
+  type: type.name,
+  value,
+  comment,
+  notAvailable,
+  inputSource: inputSource ?? undefined,
+  imageId,
+  imageBase64,
+});
 
 /** One body for two changes of a question: the later one's fields count. */
 export function mergePendingChecklistItemContentTypes(
@@ -139,12 +157,12 @@ const isEmpty = ({ items, withdrawnActions = {}, ...record }: TPendingChecklist)
   items.length === 0 &&
   Object.keys(withdrawnActions).length === 0 &&
   !isSubmitted(record) &&
-  !record.isInDoubt;
+  !record.doubts?.length;
 
 /** Takes what is settled from a record, but no answer that has changed since it was sent. */
 export function settlePending(
   record: TPendingChecklist,
-  { items, clearedActions, isSubmission, isDoubt }: TSettled,
+  { items, clearedActions, isSubmission, doubts }: TSettled,
 ): TPendingChecklist | undefined {
   const sent = new Set(items);
   const left = { ...record, items: record.items.filter((item) => !sent.has(item)) };
@@ -158,6 +176,6 @@ export function settlePending(
     left.status = CHECKLIST_STATUS_IN_PROGRESS;
     delete left.submitTimestamp;
   }
-  if (isDoubt) delete left.isInDoubt;
+  if (doubts) left.doubts = record.doubts?.filter((doubt) => !doubts.includes(doubt));
   return isEmpty(left) ? undefined : left;
 }

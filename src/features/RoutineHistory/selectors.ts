@@ -1,0 +1,34 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { EFilters, SHIFT_NOTES_TRANSLATION_KEY } from './constants';
+import type { THistoryFilters } from './types';
+
+type TState = { historyFilters: THistoryFilters };
+
+export const selectHistoryFilters = (state: TState) => state.historyFilters;
+
+const selectTypes = (state: TState) => state.historyFilters[EFilters.type];
+export const selectAvailableTypeFilters = createSelector([selectTypes], ({ available }) =>
+  available.filter(({ key }) => key !== SHIFT_NOTES_TRANSLATION_KEY),
+);
+export const selectAvailableTypeFiltersNames = createSelector(
+  [selectAvailableTypeFilters],
+  (filters) => [...new Set(filters.map(({ value }) => value))],
+);
+export const selectAvailableTypeFiltersIsLoaded = (state: TState) => selectTypes(state).isLoaded;
+export const selectIsTypeFiltersFetching = ({ loading }: { loading: TLoadingState }) =>
+  selectLoadingStatus(loading, ['FETCH_HISTORY_FILTERS']);
+
+const selectStores = (state: TState) => state.historyFilters[EFilters.storeName];
+export const selectAvailableAllStoresFilter = (state: TState) => selectStores(state).available;
+export const selectAvailableAllStoresFilterIsLoaded = (state: TState) =>
+  selectStores(state).isLoaded;
+
+export const selectAcceptedTypeFilters = (state: TState) => selectTypes(state).accepted;
+export const selectAcceptedStatusFilters = (state: TState) =>
+  state.historyFilters[EFilters.status].accepted;
+export const selectAcceptedDateFilters = (state: TState) =>
+  state.historyFilters[EFilters.date].accepted;
+export const selectAcceptedStoreIdsFilter = (state: TState) => selectStores(state).accepted;
+export const selectAcceptedDurationFilter = (state: TState) =>
+  state.historyFilters[EFilters.duration].accepted;

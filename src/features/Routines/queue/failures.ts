@@ -1,0 +1,32 @@
+import { call, put, select } from 'typed-redux-saga';
+import { connectionChange } from '@/network/connectivity/actions';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { ResponseError } from '@/network/responseError';
+import { checkConnection } from '@/platform/connectivity';
+
+const statusOf = (error: unknown) => (error instanceof ResponseError && error.status) || 0;
+
+/** The back end has looked at what was sent and won't have it, now or later. */
+export const isRefusal = (error: unknown) => statusOf(error) === 422;
+
+/** Something in what was sent is wrong. Unlike a refusal it may be mended on the other side. */
+export const isAtFault = (error: unknown) => {
+  const status = statusOf(error);
+  return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
+};
+
+/** No answer came, so the request may have arrived or not. */
+export const isUnanswered = (error: unknown) =>
+  error instanceof ResponseError && error.status === 0;
+
+/**
+ * Finds out whether a request failed because the device has just lost its connection. If so,
+ * everybody is told at once: the next check is seconds away, and the user goes on working.
+ */
+export function* isOfflineSaga(error: unknown) {
+  if (!isUnanswered(error)) return false;
+  if (!(yield* select(selectIsNetworkConnected))) return true;
+  if (yield* call(checkConnection)) return false;
+  yield* put(connectionChange(false));
+  return true;
+}

@@ -1,0 +1,65 @@
+import { call, put, select } from 'typed-redux-saga';
+import {
+  selectAvailableAllStoresFilter,
+  selectAvailableTypeFilters,
+} from '@/features/RoutineHistory/selectors';
+import { date } from '@/i18n/dates';
+import { SERVER_DATE_FORMAT } from '@/utils/time';
+import {
+  type fetchHistoryChecklists,
+  fetchHistoryChecklistsFail,
+  fetchHistoryChecklistsSuccess,
+} from '../actions';
+import { getHistoryChecklists, getHistoryChecklistsByStores } from '../api';
+import { QueryDurationString } from '../constants';
+
+type TSearch = ReturnType<typeof fetchHistoryChecklists>;
+
+/** The search that runs now. A new one takes its place; only its next pages have to wait. */
+let running: TSearch | undefined;
+
+const toServerDate = (input?: string | Date | null) =>
+  input ? date(input).locale('en').format(SERVER_DATE_FORMAT) : undefined;
+
+function* searchSaga({ payload, meta }: TSearch) {
+  const { offset, pageSize, dateFrom, dateTo, name, status, duration } = payload;
+  const offered = yield* select(selectAvailableTypeFilters);
+  const filters = {
+    offset,
+    pageSize,
+    ...(duration && { sortBy: QueryDurationString, sortDir: duration }),
+    dateFrom: toServerDate(dateFrom),
+    dateTo: toServerDate(dateTo),
+    name: offered
+      .filter(({ value }) => !name?.length || name.includes(value))
+      .map(({ key }) => key),
+    status,
+  };
+  const { storeId, storeIds } = meta;
+  if (storeId) return yield* call(getHistoryChecklists, { ...filters, storeId });
+  if (!storeIds) return { items: [], totalElements: 0 };
+  const all = yield* select(selectAvailableAllStoresFilter);
+  const wanted = storeIds.length > 0 ? storeIds : all.map(({ id }) => id);
+  return yield* call(getHistoryChecklistsByStores, { ...filters, storeIds: wanted });
+}
+
+export function* fetchHistoryChecklistsSaga(search: TSearch) {
+  const { offset } = search.payload;
+  if (running && offset) return;
+  running = search;
+  try {
+    const answer = yield* call(searchSaga, search);
+    if (running !== search) return;
+    const nextOffset = offset + (answer.items?.length ?? 0);
+    yield* put(
+      fetchHistoryChecklistsSuccess(
+        { ...answer, nextOffset, isPaginationPreload: offset > 0 },
+        search.meta,
+      ),
+    );
+  } catch (error) {
+    if (running === search) yield* put(fetchHistoryChecklistsFail(error, search.meta));
+  } finally {
+    if (running === search) running = undefined;
+  }
+}

@@ -1,0 +1,157 @@
+import { buffers } from 'redux-saga';
+import { actionChannel, call, delay, flush, put, race, select, take } from 'typed-redux-saga';
+import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
+import { handleError } from '@/network/handleError';
+import { files } from '@/platform/files';
+import {
+  type fetchChecklists,
+  fetchChecklistsFail,
+  fetchChecklistsSuccess,
+  type fetchChecklistsV2,
+  fetchChecklistsV2Fail,
+  fetchChecklistsV2Success,
+  type fetchSnoozeList,
+  fetchSnoozeListFail,
+  fetchSnoozeListSuccess,
+  setChecklistItemPropertyAdapterSuccess,
+  settlePendingChecklist,
+  type TFetchChecklistsV2,
+} from '../actions';
+import { getChecklists, getChecklistsV2, getSnoozeList } from '../api';
+import { ETypeChecklist, ROUTINES_STATUS } from '../constants';
+import { findItems } from '../itemChanges';
+import { getStateKey } from '../keys';
+import { isSubmitted } from '../queue/filing';
+import { withLocalChanges } from '../queue/overlay';
+import { selectChecklistsState, selectUserPendingData } from '../selectors';
+import type { TChecklist } from '../types';
+
+/** How long nothing may have been sent before a list is asked for again. */
+const QUIET_TIME = 1000;
+
+const CAMERA_FOLDER = `${files.cachesDirectory}/Camera`;
+
+/**
+ * Fetches a list, and lays over it what the back end doesn't have yet. A list that was on its way
+ * while a change was taken may be from before it, and is fetched anew.
+ */
+function* loadSaga(storeId: number, get: () => Promise<{ checklists: TChecklist[] }>) {
+  const taken = yield* actionChannel(settlePendingChecklist, buffers.sliding(1));
+  try {
+    let checklists: TChecklist[] | undefined;
+    while (!checklists) {
+      const answer = yield* call(get);
+      if ((yield* flush(taken)).length === 0) checklists = answer.checklists;
+      else {
+        let isQuiet = false;
+        while (!isQuiet) {
+          isQuiet = Boolean(
+            (yield* race({ isQuiet: delay(QUIET_TIME), change: take(taken) })).isQuiet,
+          );
+        }
+      }
+    }
+    const records = (yield* select(selectUserPendingData))[storeId] ?? {};
+    const state = yield* select(selectChecklistsState);
+    return { checklists: withLocalChanges(checklists, storeId, records, state), records };
+  } finally {
+    taken.close();
+  }
+}
+
+function* loadChecklistsSaga(storeId: number, shiftId: number) {
+  const { checklists, records } = yield* loadSaga(storeId, () => getChecklists(storeId, shiftId));
+  const open = checklists.filter(({ id }) => !isSubmitted(records[id]));
+  yield* put(fetchChecklistsSuccess(open, { storeId, shiftId }));
+}
+
+function* loadChecklistsV2Saga(request: TFetchChecklistsV2) {
+  const { stateKey, storeId, ...query } = request;
+  const { checklists, records } = yield* loadSaga(storeId, () =>
+    getChecklistsV2({ storeId, ...query }),
+  );
+  yield* put(fetchChecklistsV2Success(checklists, request));
+  // Which follow-ups are asked hangs on answers that the back end doesn't know yet.
+  const answered = findItems(
+    yield* select(selectChecklistsState),
+    ({ id, dependents }, checklistId) =>
+      dependents?.length && records[checklistId]?.items.some((item) => item.id === id),
+  );
+  for (const { address } of answered) {
+    if (address.stateKey !== stateKey) continue;
+    yield* put(setChecklistItemPropertyAdapterSuccess(storeId, { ...address, isPhoto: false }));
+  }
+}
+
+export function* fetchChecklistsSaga({ meta }: ReturnType<typeof fetchChecklists>) {
+  try {
+    yield* call(loadChecklistsSaga, meta.storeId, meta.shiftId);
+  } catch (error) {
+    yield* call(handleError, error);
+    yield* put(fetchChecklistsFail(error, meta));
+  }
+}
+
+export function* fetchChecklistsV2Saga({ payload }: ReturnType<typeof fetchChecklistsV2>) {
+  try {
+    yield* call(loadChecklistsV2Saga, payload);
+  } catch (error) {
+    yield* call(handleError, error);
+    yield* put(fetchChecklistsV2Fail(error, payload));
+  }
+}
+
+/** What the screens of the shift's routines, or of the forms, ask for. */
+export const createRoutinesRequest = (
+  storeId: number,
+  shiftId: number,
+  type: ETypeChecklist,
+): TFetchChecklistsV2 => ({
+  storeId,
+  shiftId,
+  stateKey: getStateKey(type),
+  type,
+  status: ROUTINES_STATUS,
+});
+
+/** Brings the lists that are held up to date, without a word if that fails. Tells whether it worked. */
+export function* refreshListsSaga() {
+  const storeId = yield* select(selectAssignedStoreId);
+  const shiftId = yield* select(selectAssignedShiftId);
+  if (!storeId || !shiftId) return false;
+  const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
+  try {
+    if (!includeDynamicRoutine()) {
+      yield* call(loadChecklistsSaga, storeId, shiftId);
+      return true;
+    }
+    const checklists = yield* select(selectChecklistsState);
+    for (const type of Object.values(ETypeChecklist)) {
+      if (!checklists[getStateKey(type)][storeId]) continue;
+      yield* call(loadChecklistsV2Saga, createRoutinesRequest(storeId, shiftId, type));
+    }
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Photos that are in use have been moved out of the camera's own folder. */
+export function* fetchChecklistsSuccessSaga() {
+  try {
+    yield* call(files.remove, CAMERA_FOLDER);
+  } catch {
+    // It is tried again after the next list.
+  }
+}
+
+export function* fetchSnoozeListSaga({ payload }: ReturnType<typeof fetchSnoozeList>) {
+  try {
+    const answer = yield* call(getSnoozeList, payload);
+    yield* put(fetchSnoozeListSuccess({ ...answer, offset: payload.offset }));
+  } catch (error) {
+    yield* call(handleError, error);
+    yield* put(fetchSnoozeListFail(error));
+  }
+}

@@ -1,0 +1,54 @@
+import { call, put, select } from 'typed-redux-saga';
+import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { handleSaveError } from '@/network/handleSaveError';
+import { navigateBack } from '@/state/actions';
+import {
+  type restoreChecklistItem,
+  restoreChecklistItemFail,
+  restoreChecklistItemSuccess,
+  type snoozeChecklistItem,
+  snoozeChecklistItemFail,
+  snoozeChecklistItemSuccess,
+} from '../actions';
+import { restoreQuestionApi, snoozeQuestion } from '../api';
+import { sendNowSaga } from '../queue/sending';
+import { selectRoutineDataType } from '../selectors';
+import { requireUserSaga } from './user';
+
+/** Where the question is, and whose change it is. */
+function* selectPlaceSaga() {
+  const { userId } = yield* call(requireUserSaga);
+  const storeId = yield* select(selectAssignedStoreId);
+  const shiftId = yield* select(selectAssignedShiftId);
+  return { userId, storeId, shiftId, routineDataType: yield* select(selectRoutineDataType) };
+}
+
+export function* snoozeChecklistItemSaga({ payload }: ReturnType<typeof snoozeChecklistItem>) {
+  const { checklistId, checklistItemId, sectionId, ...snooze } = payload;
+  try {
+    const { userId, ...place } = yield* call(selectPlaceSaga);
+    const address = { userId, storeId: place.storeId ?? 0, checklistId };
+    const snoozed = yield* sendNowSaga(address, () =>
+      snoozeQuestion(checklistId, checklistItemId, snooze),
+    );
+    yield* put(navigateBack());
+    yield* put(snoozeChecklistItemSuccess({ ...snoozed, ...place, sectionId, checklistId }));
+  } catch (error) {
+    yield* put(snoozeChecklistItemFail(error));
+    yield* call(handleSaveError, error);
+  }
+}
+
+export function* restoreChecklistItemSaga({ payload }: ReturnType<typeof restoreChecklistItem>) {
+  const { checklistItemId, checklistId, sectionId } = payload;
+  try {
+    const { userId, ...place } = yield* call(selectPlaceSaga);
+    // The list of snoozed tasks doesn't say which routine a question is of.
+    const address = { userId, storeId: place.storeId ?? 0, checklistId: checklistId ?? 0 };
+    const restored = yield* sendNowSaga(address, () => restoreQuestionApi(checklistItemId));
+    yield* put(restoreChecklistItemSuccess({ ...restored, ...place, sectionId, checklistId }));
+  } catch (error) {
+    yield* put(restoreChecklistItemFail(error));
+    yield* call(handleSaveError, error);
+  }
+}
