@@ -5,6 +5,7 @@ import {
 } from '@/config/apiConfig/environments';
 import { createHttpClient } from '@/network/httpClient';
 import { pathOf } from '@/network/path';
+import { isRecord } from '@/utils/records';
 import { MIN_IN_MS } from '@/utils/time';
 
 export const CAREERS_PAGE_SIZE = 10;
@@ -20,8 +21,7 @@ export type TPosting = {
 };
 
 /** A part of an answer in the search service's own format. */
-const read = (record: unknown, name: string): unknown =>
-  typeof record === 'object' && record ? Reflect.get(record, name) : undefined;
+const read = (record: unknown, name: string) => (isRecord(record) ? record[name] : undefined);
 
 const readText = (record: unknown, name: string) => {
   const value = read(record, name);

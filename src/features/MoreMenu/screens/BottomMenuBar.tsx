@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
+import { greet } from '@/auth/profile/greeting';
 import {
   selectProfileIsShiftManagerAccess,
   selectProfileIsVisitAccess,
@@ -33,7 +34,6 @@ export function BottomMenuBar() {
   const isCoach = useSelector(selectProfileIsVisitAccess);
   const isManager = useSelector(selectProfileIsShiftManagerAccess);
   const hasEntries = isCoach && isManager;
-  const greeting = `${translate('mobile.storeSelection.greeting')} ${userName}!`;
 
   return (
     <View style={styles.screen}>
@@ -52,7 +52,7 @@ export function BottomMenuBar() {
           onPress={() => navigation.navigate(EBottomBarMenuRoutes.PROFILE)}
         >
           <View style={styles.userTexts}>
-            <BaseText style={styles.greeting}>{greeting}</BaseText>
+            <BaseText style={styles.greeting}>{greet(userName)}</BaseText>
             {!isTeamMember && (
               <View style={styles.role}>
                 <SvgIcon name={AppIcons.Profile} width={28} height={28} color={colors.primary500} />

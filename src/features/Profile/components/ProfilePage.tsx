@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { greet } from '@/auth/profile/greeting';
 import { selectIsLogoutLoading, selectUserName } from '@/auth/profile/selectors';
 import { logOut } from '@/auth/session/actions';
 import { useLogout } from '@/auth/session/useLogout';
@@ -20,12 +21,11 @@ export function ProfilePage({ children }: PropsWithChildren) {
   const isLoggingOut = useSelector(selectIsLogoutLoading);
   const { showHiddenMenu } = useDevSettings();
   const { showModalLogout } = useLogout();
-  const greeting = `${translate('mobile.storeSelection.greeting')} ${userName}!`;
 
   return (
     <ScrollView testID="scrollview" style={styles.page} contentContainerStyle={styles.content}>
       <BaseText style={styles.greeting} onPress={showHiddenMenu}>
-        {greeting}
+        {greet(userName)}
       </BaseText>
       <View style={styles.facts}>{children}</View>
       <PrimaryButton

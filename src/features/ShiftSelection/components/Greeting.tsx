@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { greet } from '@/auth/profile/greeting';
 import { selectProfileFirstName } from '@/auth/profile/selectors';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
@@ -9,11 +10,9 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 /** "Hi Ann!", and what Ann is to do. */
 export function Greeting() {
   const firstName = useSelector(selectProfileFirstName);
-  const words = [translate('mobile.storeSelection.greeting'), firstName].filter(Boolean);
-  const greeting = `${words.join(' ')}!`;
   return (
     <View style={styles.container}>
-      <BaseText style={styles.title}>{greeting}</BaseText>
+      <BaseText style={styles.title}>{greet(firstName)}</BaseText>
       <BaseText style={styles.subtitle}>
         {translate('mobile.storeSelection.chooseRestaurantTodayShift')}
       </BaseText>
