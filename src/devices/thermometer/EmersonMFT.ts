@@ -5,6 +5,7 @@ import type {
   TConnection,
   TPeripheral,
 } from '@/platform/bluetoothLowEnergy/types';
+import { toBytes } from '../bytes';
 import { LowEnergyDevice } from '../LowEnergyDevice';
 import { logDevice } from '../log';
 
@@ -42,7 +43,6 @@ const characteristics = {
 const PAUSE_AFTER_TEXT = 100;
 
 const toText = (bytes: Uint8Array) => String.fromCharCode(...bytes);
-const fromAscii = (text: string) => Uint8Array.from(text, (character) => character.charCodeAt(0));
 const fromHex = (digits: string) =>
   Uint8Array.from(digits.match(/../g) ?? [], (byte) => Number.parseInt(byte, 16));
 
@@ -94,7 +94,7 @@ export class EmersonMFT extends LowEnergyDevice {
     if (!offer.some(({ service }) => service === ACCESS_SERVICE)) {
       throw new Error('Invalid service characteristics');
     }
-    await connection.write(characteristics.company, fromAscii(THERMOMETER_COMPANY));
+    await connection.write(characteristics.company, toBytes(THERMOMETER_COMPANY));
     await connection.write(characteristics.key, fromHex(THERMOMETER_KEY));
   }
 

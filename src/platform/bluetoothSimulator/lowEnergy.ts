@@ -101,7 +101,7 @@ export class SimulatedPeripheral {
       await Promise.resolve();
       if (this.link !== link) throw new Error('Disconnected');
       this.answersLeft -= 1;
-      if (this.answersLeft === 0) queueMicrotask(() => this.breakOff());
+      if (this.answersLeft === 0) void Promise.resolve().then(() => this.breakOff());
       return give();
     };
     return {

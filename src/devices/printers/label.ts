@@ -1,0 +1,57 @@
+/** A label to print, checked: nothing in it can add a command to the printer's. */
+export type TLabel = {
+  /** The picture: rows of dots from the top, eight to a byte. */
+  raster: Uint8Array;
+  bytesPerRow: number;
+  rows: number;
+  copies: number;
+  /** The paper, in inches. */
+  labelWidth: number;
+  labelHeight: number;
+  gap: number;
+};
+
+/** What the labels of a restaurant measure. */
+const defaultPaper = { labelWidth: 1.96, labelHeight: 0.98, gap: 0.1 };
+
+/** More of one label than anybody sticks on: a page's slip mustn't empty the roll. */
+const MAX_COPIES = 200;
+const MAX_DOTS = 0xffff;
+const MAX_INCHES = 20;
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+const isWhole = (value: unknown, max: number): value is number =>
+  Number.isInteger(value) && Number(value) > 0 && Number(value) <= max;
+const isByte = (value: unknown): value is number => value === 0 || isWhole(value, 0xff);
+const isLength = (value: unknown): value is number =>
+  typeof value === 'number' && value >= 0 && value <= MAX_INCHES;
+
+function readPaper(options: unknown) {
+  const given = isRecord(options) ? options : {};
+  const read = (side: keyof typeof defaultPaper) => given[side] ?? defaultPaper[side];
+  const [labelWidth, labelHeight, gap] = [read('labelWidth'), read('labelHeight'), read('gap')];
+  return isLength(labelWidth) && isLength(labelHeight) && isLength(gap)
+    ? { labelWidth, labelHeight, gap }
+    : undefined;
+}
+
+/** Takes a label as a web page asks for it; nothing if that can't be printed. */
+export function readLabel(job: unknown): TLabel | undefined {
+  if (!isRecord(job) || !isRecord(job.imageData)) return undefined;
+  const { width, height, data } = job.imageData;
+  const copies = job.quantity ?? 1;
+  const paper = readPaper(job.options);
+  if (!paper || !isRecord(data) || !isWhole(copies, MAX_COPIES)) return undefined;
+  if (!isWhole(width, MAX_DOTS) || !isWhole(height, MAX_DOTS) || width % 8 !== 0) return undefined;
+
+  const bytesPerRow = width / 8;
+  const length = bytesPerRow * height;
+  // A page's array of bytes comes as a record of them. What is too much would be taken for commands.
+  const bytes = Object.values(data).slice(0, length).filter(isByte);
+  if (bytes.length < length) return undefined;
+  return { raster: Uint8Array.from(bytes), bytesPerRow, rows: height, copies, ...paper };
+}
+
+/** Two of the printers print what is 0. */
+export const invert = (raster: Uint8Array) => raster.map((byte) => 0xff - byte);
