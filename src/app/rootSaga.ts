@@ -15,6 +15,7 @@ import { modalSaga } from '@/components/modals/sagas';
 import { snackBarSaga } from '@/components/snackbar/sagas';
 import { featureTogglesSaga } from '@/config/featureToggles/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
+import { historyFiltersSaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
 import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
 import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
@@ -39,6 +40,7 @@ const sharedTasks = [
   storeSaga,
   storeScheduleSaga,
   checklistsSaga,
+  historyFiltersSaga,
   userLocationSaga,
   legalAcknowledgementSaga,
   updateReminderSaga,

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { LOAD_HISTORY_CHECKLISTS_SIZE } from '@/features/Routines/constants';
 import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
 import { EFilters, SHIFT_NOTES_TRANSLATION_KEY } from './constants';
 import type { THistoryFilters } from './types';
@@ -32,3 +33,16 @@ export const selectAcceptedDateFilters = (state: TState) =>
 export const selectAcceptedStoreIdsFilter = (state: TState) => selectStores(state).accepted;
 export const selectAcceptedDurationFilter = (state: TState) =>
   state.historyFilters[EFilters.duration].accepted;
+
+/** What every page of a list is asked for by: the filters that hold now. */
+export const selectHistorySearch = createSelector([selectHistoryFilters], (filters) => {
+  const { from, to } = filters[EFilters.date].accepted;
+  return {
+    pageSize: LOAD_HISTORY_CHECKLISTS_SIZE,
+    dateFrom: from,
+    dateTo: to,
+    name: filters[EFilters.type].accepted,
+    status: filters[EFilters.status].accepted,
+    duration: filters[EFilters.duration].accepted,
+  };
+});

@@ -1,6 +1,7 @@
 import { fork } from 'redux-saga/effects';
 import { onEvery, onLatest } from '@/state/tasks';
 import {
+  clearHistoryFilters,
   deleteCheckListAttachments,
   fetchChecklists,
   fetchChecklistsSuccess,
@@ -19,7 +20,7 @@ import {
 } from './actions';
 import { retrySaga, syncPendingChecklistsSaga } from './queue/sync';
 import { setChecklistItemPropertyAdapterSaga, setChecklistItemPropertySaga } from './sagas/answers';
-import { fetchHistoryChecklistsSaga } from './sagas/history';
+import { fetchHistoryChecklistsSaga, forgetHistorySearch } from './sagas/history';
 import {
   fetchChecklistsSaga,
   fetchChecklistsSuccessSaga,
@@ -38,6 +39,7 @@ export function* checklistsSaga() {
   yield onEvery(fetchSnoozeList, fetchSnoozeListSaga);
   yield onEvery([fetchChecklistsSuccess, fetchChecklistsV2Success], fetchChecklistsSuccessSaga);
   yield onEvery(fetchHistoryChecklists, fetchHistoryChecklistsSaga);
+  yield onEvery(clearHistoryFilters, forgetHistorySearch);
   yield onEvery(syncPendingChecklists, syncPendingChecklistsSaga);
   yield fork(retrySaga);
 }

@@ -43,6 +43,11 @@ function* searchSaga({ payload, meta }: TSearch) {
   return yield* call(getHistoryChecklistsByStores, { ...filters, storeIds: wanted });
 }
 
+/** The lists have closed: what still comes for them would stand in the next one. */
+export function forgetHistorySearch() {
+  running = undefined;
+}
+
 export function* fetchHistoryChecklistsSaga(search: TSearch) {
   const { offset } = search.payload;
   if (running && offset) return;

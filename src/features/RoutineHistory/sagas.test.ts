@@ -1,0 +1,111 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { getFinalApiConfig } from '@/config/apiConfig/environments';
+import { clearHistoryFilters, fetchHistoryChecklists } from '@/features/Routines/actions';
+import { checklistsReducer } from '@/features/Routines/reducer';
+import { checklistsSaga } from '@/features/Routines/sagas';
+import { selectHistoryChecklistsById } from '@/features/Routines/selectors';
+import { networkManager } from '@/network/networkManager';
+import { startFakeServer } from '@/network/testing/fakeServer';
+import { startStore } from '@/state/testing/startStore';
+import { acceptSelectedFilters, fetchHistoryFilters } from './actions';
+import { EFilters } from './constants';
+import { historyFiltersReducer } from './reducer';
+import { historyFiltersSaga } from './sagas';
+import { selectAvailableTypeFiltersNames, selectHistorySearch } from './selectors';
+import type { TAcceptedFilters } from './types';
+
+const SEARCH = 'POST checklists/history';
+const scope = { storeId: 5 };
+const names = [
+  { key: 'open.day', value: 'Opening' },
+  { key: 'open.night', value: 'Opening' },
+  { key: 'checklists.content.template.shift_notes.name', value: 'Shift notes' },
+];
+const accept = (filters: Partial<TAcceptedFilters> = {}) =>
+  acceptSelectedFilters(
+    { [EFilters.date]: { accepted: {} }, [EFilters.type]: { accepted: [] }, ...filters },
+    scope,
+  );
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+
+/** A back end that finds late routines sooner than others. */
+function start() {
+  const server = startFakeServer({
+    'GET checklists/search/criteria': () => ({ body: { names } }),
+    [SEARCH]: async ({ body }) => {
+      const { status } = JSON.parse(String(body));
+      await new Promise((resolve) => setTimeout(resolve, status[0] === 'OVERDUE' ? 10 : 100));
+      return { body: { items: [{ id: 1, status: status[0] }], totalElements: 50 } };
+    },
+  });
+  networkManager.setApiConfig(getFinalApiConfig('dev'));
+  const app = startStore(
+    combineReducers({ checklists: checklistsReducer, historyFilters: historyFiltersReducer }),
+    historyFiltersSaga,
+    checklistsSaga,
+  );
+  return {
+    ...app,
+    list: () => selectHistoryChecklistsById(app.getState(), scope),
+    searches: () =>
+      server.requestsTo(SEARCH).map(({ body, query }) => ({
+        ...JSON.parse(String(body)),
+        query: `${query}`,
+      })),
+  };
+}
+
+it('searches with what was chosen: a name stands for all routines of that name', async () => {
+  const { dispatch, getState, searches } = start();
+  dispatch(fetchHistoryFilters(undefined, scope));
+  await settle();
+  expect(selectAvailableTypeFiltersNames(getState())).toEqual(['Opening']);
+
+  dispatch(
+    accept({
+      [EFilters.date]: { accepted: { from: new Date(2026, 2, 3), to: null } },
+      [EFilters.type]: { accepted: ['Opening'] },
+      [EFilters.status]: { accepted: ['OVERDUE'] },
+      [EFilters.duration]: { accepted: 'desc' },
+    }),
+  );
+  dispatch(accept());
+  await settle(200);
+  expect(searches()).toEqual([
+    {
+      storeId: 5,
+      dateFrom: '2026-03-03',
+      name: ['open.day', 'open.night'],
+      status: ['OVERDUE'],
+      query: 'offset=0&pageSize=20&sortBy=completion_time_seconds&sortDir=desc',
+    },
+    // What an acceptance leaves out no longer holds.
+    { storeId: 5, name: ['open.day', 'open.night'], status: [], query: 'offset=0&pageSize=20' },
+  ]);
+});
+
+it('shows what the last choice finds, and lets only further pages wait', async () => {
+  const { dispatch, getState, list, searches } = start();
+  dispatch(accept());
+  dispatch(accept({ [EFilters.status]: { accepted: ['OVERDUE'] } }));
+  dispatch(fetchHistoryChecklists({ ...selectHistorySearch(getState()), offset: 1 }, scope));
+  await settle(200);
+  expect(searches()).toHaveLength(2);
+  expect(list()).toMatchObject({ items: [{ id: 1, status: 'OVERDUE' }], nextOffset: 1 });
+
+  dispatch(fetchHistoryChecklists({ ...selectHistorySearch(getState()), offset: 1 }, scope));
+  await settle(200);
+  expect(list()).toMatchObject({ items: [{ id: 1 }, { id: 1 }], nextOffset: 2 });
+});
+
+it('leaves nothing behind for the next list when one closes in the middle of a search', async () => {
+  const { dispatch, list, searches } = start();
+  dispatch(accept());
+  dispatch(clearHistoryFilters());
+  await settle(200);
+  expect(searches()).toHaveLength(1);
+  expect(list()).toEqual({});
+});
