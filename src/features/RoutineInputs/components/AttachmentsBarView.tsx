@@ -93,6 +93,7 @@ function Attachments({ item, routineItemMeta, readonly = false }: TProps) {
     navigate(EChecklistRoutes.ADD_PHOTOS, { name, attachments, routineItemMeta, readonly });
 
   const [firstPhoto] = attachments;
+  if (!type.imageSupported && !type.commentSupported && !firstPhoto) return null;
   const hasRoom = attachments.length < CHECKLIST_IMAGE_SELECTION_LIMITS;
   return (
     <View style={styles.bar}>
