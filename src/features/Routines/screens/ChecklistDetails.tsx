@@ -58,7 +58,7 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
           storeId={storeId}
           successRoutine={successRoutine}
           isOverdue={isOverdue}
-          renderHeader={() => <ChecklistDetailsHeader id={id} />}
+          renderHeader={() => <ChecklistDetailsHeader id={id} isOverdue={isOverdue} />}
           TabComponent={SectionTab}
           ScreenComponent={SectionQuestions}
         />

@@ -25,6 +25,7 @@ import { EmptyChecklistsSection } from '../components/EmptyChecklistsSection';
 import { RoutineItem } from '../components/RoutineItem';
 import { WaitingRoutine } from '../components/WaitingRoutine';
 import { CHECKLIST_STATUS_IN_PROGRESS, EChecklistRoutes, ERoutineEventLogger } from '../constants';
+import { getDueLabel } from '../dueLabel';
 import {
   selectAreChecklistsMissing,
   selectIsChecklistsFetching,
@@ -157,9 +158,7 @@ const ShiftRoutine = memo(function ShiftRoutine({
   return (
     <RoutineItem
       routineName={name}
-      rightText={translate(
-        `mobile.checklists.currentTab.statusLabels.${isOverdue ? 'overdue' : 'submit'}`,
-      )}
+      rightText={getDueLabel(isOverdue)}
       rightTextStyle={isOverdue && styles.overdue}
       rightDateText={parseZoneDate(dueDate, TIME_FORMAT)}
       {...getStatus(props)}

@@ -2,17 +2,17 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { BaseText } from '@/components/text/BaseText';
-import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
+import { getDueLabel } from '../../dueLabel';
 import { selectChecklistData } from '../../selectors';
 import { RoutineProgress } from './RoutineProgress';
 
 /** What the routine is, when it is due, and how much of it is done. */
-export function ChecklistDetailsHeader({ id }: { id: number }) {
+export function ChecklistDetailsHeader({ id, isOverdue }: { id: number; isOverdue: boolean }) {
   const { category, qualifier, name, dueDate, description, details } = useSelector(
     (state: Parameters<typeof selectChecklistData>[0]) => selectChecklistData(state, id),
   );
@@ -23,9 +23,8 @@ export function ChecklistDetailsHeader({ id }: { id: number }) {
           {[category, qualifier].filter(Boolean).join(' - ').toLowerCase()}
         </BaseText>
         {dueDate && (
-          <BaseText style={styles.time}>
-            {translate('mobile.checklists.currentTab.statusLabels.submit')}{' '}
-            {parseZoneDate(dueDate, TIME_FORMAT)}
+          <BaseText style={[styles.time, isOverdue && styles.overdue]}>
+            {`${getDueLabel(isOverdue)} ${parseZoneDate(dueDate, TIME_FORMAT)}`}
           </BaseText>
         )}
       </View>
@@ -53,6 +52,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   category: { ...fonts.MEDIUM_12_16, flex: 1, color: colors.gray500, textTransform: 'capitalize' },
   time: { ...fonts.MEDIUM_12_16, color: colors.gray500 },
+  overdue: { color: colors.primary500 },
   name: fonts.BOLD_20_24,
   rule: { width: 48, height: 2, marginVertical: 8, backgroundColor: colors.gray200 },
 });

@@ -9,7 +9,7 @@ import {
 type TState = Parameters<typeof selectTotalChecklistItemsNumber>[0];
 
 /** How many of the routine's questions are done. */
-export function RoutineProgress({ id }: { id: number }) {
+export function RoutineProgress({ id, hasBar = true }: { id: number; hasBar?: boolean }) {
   const completed = useSelector((state: TState) =>
     selectCompletedChecklistItemsNumberV2(state, id),
   );
@@ -19,7 +19,7 @@ export function RoutineProgress({ id }: { id: number }) {
       <ProgressBar.Header showTextProgress>
         {translate('mobile.checklists.itemsComplete')}
       </ProgressBar.Header>
-      <ProgressBar />
+      {hasBar && <ProgressBar />}
     </ProgressBar.Container>
   );
 }

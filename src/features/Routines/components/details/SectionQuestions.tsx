@@ -55,7 +55,7 @@ export function SectionQuestions({
       }
       ListFooterComponent={
         <View style={styles.end}>
-          <RoutineProgress id={checklistId} />
+          <RoutineProgress id={checklistId} hasBar={false} />
           <SubmitButton
             checklistId={checklistId}
             isOverdue={isOverdue}
@@ -70,5 +70,5 @@ export function SectionQuestions({
 
 const styles = StyleSheet.create({
   content: { padding: GRID_OFFSET_HORIZONTAL },
-  end: { gap: 16, marginTop: 8 },
+  end: { gap: 8, marginTop: 8 },
 });
