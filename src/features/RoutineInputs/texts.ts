@@ -5,7 +5,10 @@ export const routineInputsTexts = {
   'mobile.checklists.details.item.status.warning': 'Needs a look',
   'mobile.checklists.details.selectUnit': 'Select unit',
   'mobile.coach.audit.photos.header.photo.title': 'Add Photo',
+  'mobile.coach.audit.photos.addPhoto': 'Add photo',
   'mobile.coach.audit.takePhoto.many': 'Take a photo (up to {{selectionLimit}})',
+  'mobile.coach.audit.takePhoto.one': 'Take a photo',
+  'mobile.coach.audit.takePhotoMandatory.one': 'Take a photo (mandatory)',
   'mobile.common.currencySign': '£',
   'mobile.common.error.imageFileLimit':
     'File size exceeds the maximum allowed limit of 1 MB. Please select another file',

@@ -8,7 +8,6 @@ import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
 import { useImagePreview } from '@/components/photos/useImagePreview';
 import { usePhotoPicker } from '@/components/photos/usePhotoPicker';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
-import { BaseText } from '@/components/text/BaseText';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import {
   DELETE_CHECKLIST_ATTACHMENTS,
@@ -30,9 +29,8 @@ import type {
   TRoutineItemMeta,
   TRoutinesParams,
 } from '@/features/Routines/types';
-import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
-import { fonts } from '@/theme/fonts';
+import { PhotoNote } from '../components/photos/PhotoNote';
 import { PhotoPostItem } from '../components/photos/PhotoPostItem';
 import { TakePhoto } from '../components/photos/TakePhoto';
 import { usePhotoLimitSheet } from '../components/photos/usePhotoLimitSheet';
@@ -62,9 +60,7 @@ export function ChecklistPhotos() {
       style={styles.screen}
       contentContainerStyle={{ paddingBottom: bottom }}
     >
-      <BaseText role="heading" style={styles.name}>
-        {name}
-      </BaseText>
+      <PhotoNote message={name} isHighlighted={false} />
       {isBusy ? (
         <LoadingScreen />
       ) : (
@@ -100,12 +96,7 @@ function Photos({ photos, meta, readonly }: TPhotosProps) {
   return (
     <>
       {!readonly && (
-        <TakePhoto
-          text={translate('mobile.coach.audit.takePhoto.many', {
-            selectionLimit: CHECKLIST_IMAGE_SELECTION_LIMITS,
-          })}
-          onPress={takePhoto}
-        />
+        <TakePhoto maxPhotos={CHECKLIST_IMAGE_SELECTION_LIMITS} onAddPhotoPressProp={takePhoto} />
       )}
       <View style={styles.photos}>
         {photos.map((photo, index) => (
@@ -131,7 +122,6 @@ function Photos({ photos, meta, readonly }: TPhotosProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
-  name: { ...fonts.REGULAR_14_20, marginTop: 8, marginBottom: 16, marginHorizontal: 16 },
   photos: { gap: 10 },
   photo: { padding: 16, backgroundColor: colors.white },
 });

@@ -37,10 +37,12 @@ type TProps = {
   item: Pick<TChecklistItem, 'correctiveActions' | 'areActionsUnsaved'>;
   handleOnSend: (copy: TCorrectiveActionsCopy) => void;
   onClose: () => void;
+  /** For a past routine. */
+  readonly?: boolean;
 };
 
 /** What is done about an answer out of range. A record that is complete, and saved, can only be read. */
-export function CorrectiveActionsSheet({ item, handleOnSend, onClose }: TProps) {
+export function CorrectiveActionsSheet({ item, handleOnSend, onClose, readonly = false }: TProps) {
   const dispatch = useDispatch();
   const copy = useSelector(selectCorrectiveActionsInfo);
   const isConnected = useSelector(selectIsNetworkConnected);
@@ -49,6 +51,7 @@ export function CorrectiveActionsSheet({ item, handleOnSend, onClose }: TProps) 
 
   const begin = useEffectEvent(() => {
     const { correctiveActions, areActionsUnsaved } = item;
+    const isDone = correctiveActions && isComplete(correctiveActions, isOptional);
     // The last run may have ended with another question's copy.
     dispatch(clearCorrectiveActionsInfo());
     dispatch(
@@ -57,8 +60,7 @@ export function CorrectiveActionsSheet({ item, handleOnSend, onClose }: TProps) 
         imageRequired: false,
         ...correctiveActions,
         actions: correctiveActions?.actions ?? [],
-        canEdit:
-          areActionsUnsaved || !correctiveActions || !isComplete(correctiveActions, isOptional),
+        canEdit: !readonly && (!isDone || areActionsUnsaved),
       }),
     );
   });

@@ -7,6 +7,7 @@ import { takePhoto } from '@/platform/photos';
 import { records } from '@/platform/records';
 import { setCorrectiveActionInfo } from '../../actions';
 import { press, question, startRoutine } from '../../testRoutine';
+import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 
 const actions = [
   { actionId: 1, action: 'Move the stock', selected: false },
@@ -82,6 +83,16 @@ it('can only be read once they are saved, but changed when that has failed', asy
 
   await open({ actions: done }, { areActionsUnsaved: true, isUploadFailed: true });
   expect(save()).toBeEnabled();
+});
+
+it('of a past routine can only be read, finished or not', async () => {
+  const ignore = () => {};
+  const item = question({ correctiveActions: { id: 7, actions } });
+  await startRoutine([], {
+    content: <CorrectiveActionsSheet readonly item={item} handleOnSend={ignore} onClose={ignore} />,
+  });
+  expect(screen.getByText('Move the stock')).toBeOnTheScreen();
+  expect(save()).toBeNull();
 });
 
 it('begin without what the last run left of another question', async () => {

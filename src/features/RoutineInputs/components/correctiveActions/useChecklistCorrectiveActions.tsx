@@ -15,8 +15,8 @@ import { ECorrectiveActionsEventLogger } from '../../constants';
 import type { TCorrectiveActionsCopy } from '../../types';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 
-/** Gives what opens the sheet of a question's corrective actions. */
-export function useChecklistCorrectiveActions(meta: TRoutineItemMeta) {
+/** Gives what opens the sheet of a question's corrective actions; those of a past routine can only be read. */
+export function useChecklistCorrectiveActions(meta: TRoutineItemMeta, readonly = false) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
@@ -46,7 +46,14 @@ export function useChecklistCorrectiveActions(meta: TRoutineItemMeta) {
     );
     setBottomSheetOptions({
       title: translate('mobile.correctiveActions.bottomSheet.title'),
-      body: <CorrectiveActionsSheet item={item} handleOnSend={save} onClose={handleClose} />,
+      body: (
+        <CorrectiveActionsSheet
+          item={item}
+          handleOnSend={save}
+          onClose={handleClose}
+          readonly={readonly}
+        />
+      ),
       bottomSheetProps: {
         forceSnapPoints: true,
         snapPoints: [CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT + bottom, '100%'],

@@ -4,11 +4,10 @@ import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
 import { toInputNumberOrNull } from '@/utils/numbers';
 import { AnswerField, AnswerRow } from './AnswerField';
+import { MAX_DIGITS, WHOLE_NUMBER } from './IntegerInput';
 import type { TAnswerInputProps } from './question';
 import { useTypedText } from './useTypedAnswer';
 
-const MAX_LENGTH = 9;
-const WHOLE_NUMBER = /^\d*$/;
 /** At most six digits, and two after the point. */
 const AMOUNT = /^\d{0,6}(\.\d{0,2})?$/;
 
@@ -32,7 +31,7 @@ function NumberInput({ pattern, keyboardType, sign, share, placeholder, ...answe
       <AnswerField
         keyboardType={keyboardType}
         contextMenuHidden
-        maxLength={MAX_LENGTH}
+        maxLength={MAX_DIGITS}
         editable={!answer.readOnly}
         placeholder={placeholder}
         value={text}

@@ -1,18 +1,68 @@
-import { StyleSheet } from 'react-native';
+import { Keyboard, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
 import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import type { TPhoto } from '@/platform/photos';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import type { TTestId } from '@/utils/testIds';
 
-/** A card that leads to the camera. */
-export const TakePhoto = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <PressableOpacity onPress={onPress} style={styles.card}>
-    <SvgIcon name={AppIcons.CameraCircle} width={48} height={48} />
-    <BaseText style={styles.text}>{text}</BaseText>
-  </PressableOpacity>
-);
+type TProps = {
+  /** In place of the choice between the camera and the photo library. */
+  onAddPhotoPressProp?: () => void;
+  onConfirmPhoto?: (paths: string[], photos: TPhoto[]) => void;
+  /** How many photos may be picked at a time. */
+  selectionLimit?: number;
+  /** How many photos there may be in all, for the text. */
+  maxPhotos?: number;
+  isPhotoRequired?: boolean;
+  /** Where picked photos are kept. */
+  folderPath?: string;
+  outerStyle?: StyleProp<ViewStyle>;
+  nativeComponentTestProps?: TTestId;
+};
+
+function textOf({ maxPhotos = 1, isPhotoRequired }: TProps) {
+  if (maxPhotos > 1) {
+    return translate('mobile.coach.audit.takePhoto.many', { selectionLimit: maxPhotos });
+  }
+  return translate(`mobile.coach.audit.takePhoto${isPhotoRequired ? 'Mandatory' : ''}.one`);
+}
+
+/** A card that adds a photo. */
+export function TakePhoto(props: TProps) {
+  const { onConfirmPhoto = () => {}, selectionLimit, folderPath } = props;
+  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const offerSources = () => {
+    Keyboard.dismiss();
+    setBottomSheetOptions({
+      title: translate('mobile.coach.audit.photos.addPhoto'),
+      body: (
+        <SelectPhotoSheet
+          handleClose={handleClose}
+          onConfirmPhoto={onConfirmPhoto}
+          selectionLimit={selectionLimit}
+          folderPath={folderPath}
+        />
+      ),
+    });
+    handleOpen();
+  };
+  return (
+    <PressableOpacity
+      {...props.nativeComponentTestProps}
+      onPress={props.onAddPhotoPressProp ?? offerSources}
+      style={[styles.card, props.outerStyle]}
+    >
+      <SvgIcon name={AppIcons.CameraCircle} width={48} height={48} />
+      <BaseText style={styles.text}>{textOf(props)}</BaseText>
+    </PressableOpacity>
+  );
+}
 
 const styles = StyleSheet.create({
   card: {
