@@ -1,6 +1,7 @@
 import { EModals } from '@/components/modals/constants';
 import { registerCommonModals } from '@/components/modals/register';
 import { modalManager } from '@/components/modals/registry';
+import { registerDeviceModals } from '@/devices/modals';
 import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/AppStoreOptionalUpdateModal';
 import { registerRoutineModals } from '@/features/Routines/modals';
 import { registerShiftModals } from '@/features/ShiftSelection/modals';
@@ -12,6 +13,7 @@ import { registerShiftModals } from '@/features/ShiftSelection/modals';
 export function registerModals() {
   registerCommonModals();
   modalManager.registerModal(EModals.APP_STORE_UPDATE_MODAL, AppStoreOptionalUpdateModal);
+  registerDeviceModals();
   registerShiftModals();
   registerRoutineModals();
 }

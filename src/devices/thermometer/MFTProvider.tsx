@@ -13,21 +13,18 @@ export function MFTProviderProvider({ children }: { children?: ReactNode }) {
   return <MFTProviderContext value={manager}>{children}</MFTProviderContext>;
 }
 
-/** The thermometers near by, the one in use, and what can be done with them. */
+/** Finds, connects and reads thermometers. */
+export const useThermometerManager = () => use(MFTProviderContext);
+
+/** The thermometers near by, and the one in use. */
 export function useMFTBluetooth() {
-  const manager = use(MFTProviderContext);
-  const { scan, connect, disconnect } = manager;
-  return {
-    ...useSyncExternalStore(manager.subscribe, manager.getState, manager.getState),
-    scan,
-    connect,
-    disconnect,
-  };
+  const { subscribe, getState } = useThermometerManager();
+  return useSyncExternalStore(subscribe, getState, getState);
 }
 
 /** The thermometer that can be read now. Draws again only when that changes. */
 export function useConnectedThermometer() {
-  const { subscribe, getState } = use(MFTProviderContext);
+  const { subscribe, getState } = useThermometerManager();
   const read = () => {
     const { phase, device } = getState().link;
     return phase === 'connected' ? device : undefined;

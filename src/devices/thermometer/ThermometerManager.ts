@@ -12,9 +12,9 @@ const SCAN_SECONDS = 3;
 
 /** A thermometer that is out of reach would be waited for without end. In ms. */
 const CONNECTING_LIMIT = 15_000;
-const RECONNECT_DELAY = 500;
 /** One attempt fewer is made. */
-const RECONNECT_TIMES = 3;
+const RECONNECTING = { delay: 500, times: 3 };
+const READING = { delay: 600, times: 5 };
 
 export type TThermometerLink =
   | { phase: 'none'; device?: undefined }
@@ -111,8 +111,8 @@ export class ThermometerManager {
         async () => {
           if (isWanted()) await this.reach(device);
         },
-        RECONNECT_DELAY,
-        RECONNECT_TIMES,
+        RECONNECTING.delay,
+        RECONNECTING.times,
       );
       if (isWanted()) this.use(device);
     } catch {
@@ -134,6 +134,40 @@ export class ThermometerManager {
     if (!isWanted()) return;
     if (isReached) this.use(device);
     else this.enter({ phase: 'none' });
+  };
+
+  /** The user looks for a thermometer no longer. */
+  stopSearch = () => {
+    bluetoothLowEnergy.stopScan();
+    if (this.state.link.phase === 'connecting') void this.disconnect();
+  };
+
+  /**
+   * What the thermometer in use measures: °C, or the oil's quality in per cent; not a number when it
+   * has measured nothing. Gives nothing once `signal` or a lost connection ends the wait. A
+   * thermometer that fails again and again is given up.
+   */
+  read = async (isOilChecking: boolean, signal: AbortSignal): Promise<number | undefined> => {
+    const { link } = this.state;
+    const isWanted = () => !signal.aborted && this.state.link === link;
+    const measure = async () => {
+      try {
+        if (!isWanted()) return undefined;
+        return await link.device?.[isOilChecking ? 'getOilReading' : 'getTemperatureReading'](
+          signal,
+        );
+      } catch (error) {
+        logDevice('error', 'failed to read data', { error });
+        if (isWanted()) throw error;
+        return undefined;
+      }
+    };
+    try {
+      return await retryAsyncFunction(measure, READING.delay, READING.times);
+    } catch {
+      if (isWanted()) await this.disconnect();
+      return undefined;
+    }
   };
 
   /** Ends what there is: a connection, or an attempt to make one. */

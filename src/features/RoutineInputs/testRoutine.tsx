@@ -8,6 +8,8 @@ import type { TUserProfile } from '@/auth/profile/types';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { modalReducer } from '@/components/modals/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
+import { bluetoothReducer } from '@/devices/reducer';
+import { MFTProviderProvider } from '@/devices/thermometer/MFTProvider';
 import {
   fetchChecklistsSuccess,
   routinesLoadingFamilies,
@@ -17,6 +19,7 @@ import { checklistsReducer } from '@/features/Routines/reducer';
 import { selectChecklistSectionItems } from '@/features/Routines/selectors';
 import type { TChecklistItem, TChecklistSection } from '@/features/Routines/types';
 import { EShiftType } from '@/features/ShiftSelection/constants';
+import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
@@ -29,8 +32,10 @@ const reducer = combineReducers({
   featureToggles: featureToggleReducer,
   loading: createLoadingReducer(routinesLoadingFamilies),
   modal: modalReducer,
+  bluetoothConnection: bluetoothReducer,
   network: networkReducer,
   profile: profileReducer,
+  storeProfile: storeProfileReducer,
 });
 
 const STORE = 5;
@@ -71,13 +76,15 @@ type TOptions = {
   section?: Partial<TChecklistSection>;
   /** In place of one row for each question. */
   content?: ReactNode;
+  /** What else the screen shows. */
+  beside?: ReactNode;
 };
 
 /** For unit tests: the questions of a section as the user sees them, over the real state. */
 export async function startRoutine(items: TChecklistItem[], options: TOptions = {}) {
   const drawn: string[] = [];
   const onDraw = (name: string) => void drawn.push(name);
-  const { profile, section, content = <Questions onDraw={onDraw} /> } = options;
+  const { profile, section, content = <Questions onDraw={onDraw} />, beside } = options;
   const app = startStore(reducer);
   const assignedShift = {
     id: 9,
@@ -92,7 +99,10 @@ export async function startRoutine(items: TChecklistItem[], options: TOptions = 
   app.dispatch(fetchChecklistsSuccess([routine], { storeId: STORE, shiftId: 9 }));
   const draw = (shown: ReactNode) => (
     <Provider store={app.store}>
-      <BottomSheetProvider>{shown}</BottomSheetProvider>
+      <MFTProviderProvider>
+        <BottomSheetProvider>{shown}</BottomSheetProvider>
+        {beside}
+      </MFTProviderProvider>
     </Provider>
   );
   const { rerender } = await render(draw(content));

@@ -43,8 +43,8 @@ function useAnswer(item: TChecklistItem, meta: TRoutineItemMeta, onOutOfRange: (
     give({ value, notAvailable: false, inputSource: ESources.IOT }),
   );
 
-  const answer: NonNullable<TAnswerInputProps['onSubmit']> = (value, { notAvailable }) =>
-    give({ value, notAvailable, inputSource: ESources.USER });
+  const answer: NonNullable<TAnswerInputProps['onSubmit']> = (value, { notAvailable, isMFT }) =>
+    give({ value, notAvailable, inputSource: isMFT ? ESources.MFT : ESources.USER });
   return { item: waiting ? { ...item, ...waiting } : item, answer };
 }
 

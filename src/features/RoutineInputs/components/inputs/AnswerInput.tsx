@@ -8,6 +8,7 @@ import {
   ERadioButtonOptions,
   EChecklistItemInputSources as ESources,
 } from '@/features/Routines/constants';
+import { isMFTInputTypes } from '@/features/Routines/rules';
 import type { TChecklistItem } from '@/features/Routines/types';
 import { translate } from '@/i18n/translate';
 import { hasLimits, isMarkedOutOfRange } from '../../rules';
@@ -49,6 +50,7 @@ export function AnswerInput({
     placeholder,
     outOfRange,
     hasLimits: hasLimits(item),
+    hasMFT: isMatrixItem ? inputTypes.includes(ESources.MFT) : isMFTInputTypes(inputTypes),
     setValidationWarning,
   };
 

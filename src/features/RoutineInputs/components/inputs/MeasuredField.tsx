@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import type { TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
 import { BaseText } from '@/components/text/BaseText';
+import { BleConnect } from '@/devices/thermometer/BleConnect';
+import { useIsMeasured } from '@/devices/thermometer/useHasThermometer';
 import { SIGNED_NUMBER_KEYBOARD } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -24,6 +26,8 @@ export type TMeasuredInputProps = TAnswerInputProps & {
   placeholder?: string;
   /** The answer asks for corrective actions. */
   outOfRange?: boolean;
+  /** The answer may come from a thermometer. */
+  hasMFT?: boolean;
   /** Limits are compared with an answer of four decimals. */
   hasLimits?: boolean;
   /** Told whether something about the answer needs a look. */
@@ -46,6 +50,10 @@ type TProps = Pick<TBaseTextInputProps, 'keyboardType' | 'placeholder' | 'maxLen
     onBlur: () => void;
     onNotAvailable: () => void;
     setValidationWarning?: (isWarning: boolean) => void;
+    hasMFT?: boolean;
+    isOilChecking?: boolean;
+    /** Told what a thermometer has measured; not a number when it has no value. */
+    onMeasure: (value: number) => void;
     /** A cell of a matrix: its button stands below the field. */
     isNarrow?: boolean;
   };
@@ -65,9 +73,13 @@ export function MeasuredField({
   notAvailable,
   readOnly,
   isSupportNAValue = true,
+  hasMFT = false,
+  isOilChecking = false,
+  onMeasure,
   isNarrow = false,
   ...field
 }: TProps) {
+  const isMeasured = useIsMeasured(hasMFT && !readOnly, isOilChecking);
   useEffect(() => setValidationWarning?.(isWarning), [setValidationWarning, isWarning]);
   const alert = isWarning && message && (
     <BaseText {...temperatureInputTestIDs.AlertTextContainer} role="alert" style={styles.message}>
@@ -83,7 +95,7 @@ export function MeasuredField({
             contextMenuHidden
             maxLength={MAX_LENGTH}
             {...field}
-            editable={!readOnly}
+            editable={!readOnly && !isMeasured}
             value={value}
             onSubmitEditing={onSubmit}
             isAnswered={value !== ''}
@@ -100,13 +112,18 @@ export function MeasuredField({
             <BaseText style={styles.toggleText}>{otherUnit}</BaseText>
           </PressableOpacity>
         )}
-        {isSupportNAValue && (
-          <NAButton
-            notAvailableValue={notAvailable}
-            readonly={readOnly}
-            onPress={onNotAvailable}
-            containerStyle={isNarrow ? styles.buttonBelow : styles.button}
-          />
+        {(isMeasured || isSupportNAValue) && (
+          <View style={[styles.buttons, isNarrow ? styles.buttonsBelow : styles.buttonsBeside]}>
+            {isMeasured && <BleConnect onValue={onMeasure} isOilChecking={isOilChecking} />}
+            {isSupportNAValue && (
+              <NAButton
+                notAvailableValue={notAvailable}
+                readonly={readOnly}
+                onPress={onNotAvailable}
+                containerStyle={styles.button}
+              />
+            )}
+          </View>
         )}
       </View>
       {!isNarrow && alert}
@@ -127,7 +144,9 @@ const styles = StyleSheet.create({
   },
   toggle: { height: 40, justifyContent: 'center' },
   toggleText: { ...fonts.REGULAR_14_24, color: colors.gray500, textDecorationLine: 'underline' },
-  button: { flexBasis: '45%', flexShrink: 1 },
-  buttonBelow: { marginTop: 8 },
+  buttons: { flexDirection: 'row', gap: 8 },
+  buttonsBeside: { flexBasis: '45%', flexShrink: 1 },
+  buttonsBelow: { marginTop: 8 },
+  button: { flex: 1 },
   message: { ...fonts.REGULAR_12_16, marginTop: 4, color: colors.primary500 },
 });

@@ -3,6 +3,7 @@ import { updateOilMetric } from '@/auth/profile/actions';
 import { EOilTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectProfileOilUnit } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
+import { showAlert } from '@/platform/alert';
 import { getNumericalValueOrNull, toStringNumber } from '@/utils/numbers';
 import { oilUnitToLabelMap } from '../../constants';
 import { DPS_MARK, toMeasuredAnswer } from '../../rules';
@@ -41,6 +42,7 @@ export function OilInput({
     text: quality,
     change,
     answerWith,
+    answerMeasured,
     leave,
     toggleNotAvailable,
   } = useTypedAnswer({
@@ -70,6 +72,10 @@ export function OilInput({
     if (text) answerWith({ text: isPercentage ? text : extractNumbers(text), unit: otherUnit });
     else change({ text, unit: otherUnit });
   };
+  const takeReading = (percent: number) => {
+    if (Number.isNaN(percent)) showAlert(translate('mobile.bluetooth.oil.invalidMessage'));
+    else answerMeasured({ text: String(percent), unit: EUnit.TPM }, percent.toFixed(4));
+  };
   return (
     <MeasuredField
       {...answer}
@@ -91,6 +97,8 @@ export function OilInput({
       onSubmit={() => answerWith(quality)}
       onBlur={leave}
       onNotAvailable={toggleNotAvailable}
+      isOilChecking
+      onMeasure={takeReading}
       setValidationWarning={setValidationWarning}
     />
   );

@@ -3,6 +3,7 @@ import { updateTemperatureMetric } from '@/auth/profile/actions';
 import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectShouldShowTemperatureToggle, selectTemperatureUnit } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
+import { showAlert } from '@/platform/alert';
 import { getNumericalValueOrNull, toStringNumber } from '@/utils/numbers';
 import { toMeasuredAnswer } from '../../rules';
 import {
@@ -73,6 +74,7 @@ export function TemperatureInputV2({
     isTyping,
     change,
     answerWith,
+    answerMeasured,
     leave,
     toggleNotAvailable,
   } = useTypedAnswer({
@@ -86,6 +88,11 @@ export function TemperatureInputV2({
       return toMeasuredAnswer(celsius, hasLimits, isDone);
     },
   });
+
+  const takeReading = (celsius: number) => {
+    if (Number.isNaN(celsius)) showAlert(translate('mobile.bluetooth.temp.invalidMessage'));
+    else answerMeasured({ text: String(celsius), unit: EUnit.CELSIUS }, celsius.toFixed(2));
+  };
 
   const shown = showIn(unit, temperature);
   // A minus is the beginning of a number.
@@ -107,6 +114,7 @@ export function TemperatureInputV2({
       onSubmit={() => answerWith(temperature)}
       onBlur={leave}
       onNotAvailable={toggleNotAvailable}
+      onMeasure={takeReading}
       setValidationWarning={setValidationWarning}
       isNarrow={isMatrixItem}
     />

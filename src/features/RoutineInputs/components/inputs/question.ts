@@ -16,7 +16,8 @@ export type TAnswerValue = string | number | null;
 export type TAnswerInputProps = {
   value?: TAnswerValue;
   notAvailable?: boolean;
-  onSubmit?: (value: TAnswerValue, marks: { notAvailable: boolean }) => void;
+  /** `isMFT` for what a thermometer has measured. */
+  onSubmit?: (value: TAnswerValue, marks: { notAvailable: boolean; isMFT?: boolean }) => void;
   /** For a past routine. */
   readOnly?: boolean;
   isSupportNAValue?: boolean;

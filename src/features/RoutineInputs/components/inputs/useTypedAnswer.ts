@@ -50,6 +50,11 @@ export function useTypedAnswer<Text>({
     keep({ text: next, answer });
     onSubmit?.(answer, { notAvailable: isNotAvailable });
   };
+  /** Takes what a thermometer says, which reads as `next`. */
+  const answerMeasured = (next: Text, answer: string) => {
+    keep({ text: next, answer });
+    onSubmit?.(answer, { notAvailable: false, isMFT: true });
+  };
   const leave = () => {
     // A field that was only looked at says nothing: somebody else may have answered meanwhile.
     if (!isTyping && !isUnsaved) return;
@@ -67,6 +72,7 @@ export function useTypedAnswer<Text>({
     isTyping,
     change: (next: Text) => keep({ text: next }),
     answerWith,
+    answerMeasured,
     leave,
     toggleNotAvailable: () => {
       keep({ text: read(null), answer: null });

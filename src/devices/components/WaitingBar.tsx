@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { colors } from '@/theme/colors';
+import { SCREEN_WIDTH, USE_NATIVE_DRIVER } from '@/theme/metrics';
+
+const BLOCK_WIDTH = SCREEN_WIDTH * 0.27;
+
+/** Says that something is awaited, nobody knows how long. */
+export function WaitingBar() {
+  const [left] = useState(() => new Animated.Value(-BLOCK_WIDTH));
+
+  useEffect(() => {
+    const run = Animated.loop(
+      Animated.timing(left, {
+        toValue: SCREEN_WIDTH,
+        delay: 850,
+        duration: 1700,
+        useNativeDriver: USE_NATIVE_DRIVER,
+      }),
+    );
+    run.start();
+    return () => run.stop();
+  }, [left]);
+
+  return (
+    <View style={styles.track}>
+      <Animated.View style={[styles.block, { transform: [{ translateX: left }] }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { height: 4, overflow: 'hidden', backgroundColor: colors.primary050 },
+  block: { width: BLOCK_WIDTH, height: 4, backgroundColor: colors.primary500 },
+});

@@ -1,0 +1,69 @@
+import { useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { IconButton } from '@/components/buttons/IconButton';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import type { TCaptureParams } from '../types';
+import { useConnectedThermometer, useThermometerManager } from './MFTProvider';
+
+type TProps = TCaptureParams & { style?: StyleProp<ViewStyle> };
+
+/** Fills a field from the thermometer in use. */
+export function BleConnect({ onValue, isOilChecking = false, style }: TProps) {
+  const dispatch = useDispatch();
+  const device = useConnectedThermometer();
+  const { read } = useThermometerManager();
+  const [isReading, setIsReading] = useState(false);
+
+  // The field may have changed by the time the value comes.
+  const latest = useRef(onValue);
+  useEffect(() => {
+    latest.current = onValue;
+  });
+
+  useEffect(() => {
+    if (!isReading) return;
+    const wait = new AbortController();
+    void read(isOilChecking, wait.signal).then((value) => {
+      if (wait.signal.aborted) return;
+      setIsReading(false);
+      if (value !== undefined) latest.current(value);
+    });
+    return () => wait.abort();
+  }, [isReading, isOilChecking, read]);
+
+  const press = () => {
+    if (!device?.isHandle) {
+      setIsReading(true);
+      return;
+    }
+    const params = { onValue: (value: number) => latest.current(value), isOilChecking };
+    dispatch(openModal({ name: EModals.CAPTURE_TEMP, params }));
+  };
+  return (
+    <IconButton
+      iconName={AppIcons.Bluetooth}
+      iconWidth={32}
+      iconHeight={32}
+      accessibilityLabel={translate('mobile.checklists.modal.capture.temperature.title')}
+      disabled={isReading}
+      onPress={press}
+      style={[styles.button, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: 40,
+    minWidth: 40,
+    borderRadius: 4,
+    backgroundColor: colors.primary500,
+  },
+});

@@ -1,0 +1,72 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { useCloseModal } from '@/components/modals/hooks';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { BleModalConnectHeader, DeviceIcon } from '../components/BleModalHeaders';
+import { BluetoothItem } from '../components/BluetoothItem';
+import { IoTModal } from '../components/IoTModal';
+import { useMFTBluetooth, useThermometerManager } from './MFTProvider';
+
+/** Finds a thermometer and connects it, or disconnects the one in use. */
+export function MFTModal() {
+  const { scan, stopSearch, connect, disconnect } = useThermometerManager();
+  const { devices, isScanning, link } = useMFTBluetooth();
+  const isConnected = link.phase === 'connected';
+  const isInUse = isConnected || link.phase === 'reconnecting';
+
+  useEffect(() => {
+    void scan();
+    return stopSearch;
+  }, [scan, stopSearch]);
+
+  return (
+    <IoTModal
+      isButtonFullWidth
+      HeaderComponent={
+        <BleModalConnectHeader
+          Icon={<DeviceIcon name={AppIcons.Mft} />}
+          title={translate('mobile.mft.modal.title')}
+          subtitle={translate('mobile.mft.modal.subtitle')}
+        />
+      }
+      cancelButtonText={translate(`mobile.common.${isConnected ? 'done' : 'cancel'}`)}
+      onCancelPress={useCloseModal()}
+      ButtonComponent={
+        !isInUse && (
+          <PrimaryButton
+            text={translate(`mobile.mft.modal.button.scan${isScanning ? '.active' : ''}`)}
+            isDisabled={isScanning}
+            onPress={() => void scan()}
+          />
+        )
+      }
+    >
+      {isInUse && (
+        <BluetoothItem
+          item={link.device}
+          isConnected={isConnected}
+          onConnect={() => void disconnect()}
+        />
+      )}
+      {!isInUse &&
+        !isScanning &&
+        devices.map((device, index) => (
+          <BluetoothItem
+            key={device.id}
+            item={device}
+            isConnecting={link.phase === 'connecting'}
+            onConnect={(item) => void connect(item)}
+            isLast={index === devices.length - 1}
+          />
+        ))}
+      {!isInUse && !isScanning && devices.length === 0 && (
+        <BaseText style={styles.empty}>{translate('mobile.iot.results.empty')}</BaseText>
+      )}
+    </IoTModal>
+  );
+}
+
+const styles = StyleSheet.create({ empty: { textAlign: 'center' } });

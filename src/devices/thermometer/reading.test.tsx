@@ -1,0 +1,120 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { ModalHost } from '@/components/modals/ModalHost';
+import { answerField, press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
+import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
+import { showAlert } from '@/platform/alert';
+import { bluetoothSimulator } from '@/platform/bluetoothSimulator';
+import { registerDeviceModals } from '../modals';
+import { BleConnectContainer } from './BleConnectContainer';
+
+registerDeviceModals();
+
+const CAPTURE = 'Capture temperature';
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  bluetoothSimulator.clear();
+  jest.useRealTimers();
+});
+
+const temperature = (id: number, name: string) =>
+  question({ id, name, type: { name: 'TEMPERATURE' }, inputTypes: ['USER', 'MFT'] });
+const oil = question({ id: 9, name: 'Fryer', inputTypes: ['USER', 'MFT_OIL'] });
+
+async function pressOne(button: ReturnType<typeof screen.getByText> | undefined) {
+  if (!button) throw new Error('no such button');
+  await fireEvent.press(button);
+}
+
+/** A routine in a restaurant that owns a thermometer, and has it connected. */
+async function start() {
+  const app = await startRoutine([temperature(1, 'Fridge'), temperature(2, 'Freezer'), oil], {
+    beside: (
+      <>
+        <BleConnectContainer />
+        <ModalHost />
+      </>
+    ),
+  });
+  const thermometer = { item: 'MULTI_FUNCTION_THERMOMETER', name: 'Thermometer', quantity: 1 };
+  const equipments = { 0: thermometer };
+  await app.dispatch(fetchEquipmentSuccess({ equipments }, { storeId: 5 }));
+
+  await press('Connect');
+  await pass(3000);
+  await pressOne(screen.getAllByText('Connect').at(-1));
+  await pass(100);
+  await press('Done');
+  return app;
+}
+
+/** Presses the Bluetooth button of one of the fields. */
+async function measure(index: number) {
+  await pressOne(screen.getAllByLabelText(CAPTURE).at(index));
+  await pass(0);
+}
+
+it('fills the field that asked, in its unit, and nothing once that is cancelled', async () => {
+  const handle = bluetoothSimulator.addHandle({ unit: 'F' });
+  const { answers } = await start();
+  expect(screen.getByText('MF-Handle 1204')).toBeOnTheScreen();
+
+  await measure(0);
+  await press('Cancel');
+  await measure(1);
+  handle.measure('5');
+  await pass(100);
+  expect(answers()).toMatchObject([{ value: '-15.00', inputSource: 'MFT', notAvailable: false }]);
+  expect(screen.getByLabelText('Freezer')).toHaveProp('value', '-15');
+  expect(screen.getByLabelText('Fridge')).toHaveProp('value', '');
+  expect(screen.queryByText(CAPTURE)).toBeNull();
+
+  await measure(2);
+  handle.measureOil('12.5');
+  await pass(100);
+  expect(answers()[1]).toMatchObject({ value: '12.5000', inputSource: 'MFT' });
+  expect(bluetoothSimulator.openEnds).toBe(1);
+});
+
+it('goes on waiting when the thermometer was lost for a moment', async () => {
+  const handle = bluetoothSimulator.addHandle();
+  const { answers } = await start();
+  await measure(0);
+  await act(() => handle.breakOff());
+  await pass(1000);
+  handle.measure('3.5');
+  await pass(100);
+  expect(answers()).toMatchObject([{ value: '3.50' }]);
+
+  await measure(0);
+  await act(() => handle.leave());
+  await pass(40_000);
+  expect(screen.queryByText(CAPTURE)).toBeNull();
+  expect(screen.getByText('Connect')).toBeOnTheScreen();
+});
+
+it('has no answer where the thermometer has none', async () => {
+  const handle = bluetoothSimulator.addHandle();
+  const { answers } = await start();
+  await measure(0);
+  handle.measure('UNDERRANGE');
+  await pass(100);
+  expect(answers()).toEqual([]);
+  expect(jest.mocked(showAlert)).toHaveBeenLastCalledWith(
+    'Please make sure that the temperature has been properly measured and is displayed on the device',
+  );
+});
+
+it('reads a probe at once, and never takes its temperature for the quality of oil', async () => {
+  const probe = bluetoothSimulator.addProbe({ celsius: 4.25 });
+  const { answers } = await start();
+  expect(screen.getAllByLabelText(CAPTURE)).toHaveLength(2);
+  await measure(0);
+  expect(answers()).toMatchObject([{ value: '4.25', inputSource: 'MFT' }]);
+
+  probe.answer = new Uint8Array(4);
+  await measure(1);
+  await answerField('Fryer', '14');
+  expect(answers().slice(1)).toMatchObject([{ value: 14, inputSource: 'USER' }]);
+});
