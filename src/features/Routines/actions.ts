@@ -237,11 +237,6 @@ export const fetchIoTDataSuccess = sensorFetch.success;
 export const fetchIoTDataFail = sensorFetch.fail;
 export const FETCH_IOT_DATA = sensorFetch.actionBaseName;
 
-/** Sensor values that wait to be taken into questions, by equipment and order. */
-export const setEquipmentQuestionsValue = createAction<Record<string, string>>(
-  `SET_EQUIPMENT_QUESTIONS_VALUE@${CHECKLIST_DETAILS}`,
-);
-
 export type TSnoozeRequest = {
   checklistId: number;
   checklistItemId: number;

@@ -150,13 +150,6 @@ export function finishItem(store: TRoutineStoreData, key: string, changes: TChan
 export const storeOf = (state: TStoredChecklists, { stateKey, storeId }: TRoutineItemMeta) =>
   stateKey && state[stateKey][storeId];
 
-export function dropEquipmentValue(
-  { equipmentQuestionsValue }: TChecklistsState,
-  { equipment, order }: TRoutineItemMeta,
-) {
-  if (equipment) delete equipmentQuestionsValue?.[`${equipment}${order}`];
-}
-
 // Uploads that have come to an end
 
 const stateKeys: readonly TRoutineStateKey[] = ['dataMandatoryRoutines', 'dataSuccessRoutines'];

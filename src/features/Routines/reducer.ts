@@ -34,7 +34,6 @@ import {
   setChecklistItemPropertyAdapterSuccess,
   setChecklistItemPropertyFail,
   setChecklistItemPropertySuccess,
-  setEquipmentQuestionsValue,
   settlePendingChecklist,
   snoozeChecklistItemSuccess,
   submitChecklistOffline,
@@ -61,7 +60,6 @@ import {
 import {
   changeItem,
   changesOf,
-  dropEquipmentValue,
   endOf,
   endUpload,
   findItems,
@@ -216,7 +214,6 @@ const checklistsSlice = createSlice({
         updateCurrentChecklistItem(state, meta, (item) => changesOf(payload, item)),
       )
       .addCase(setChecklistItemPropertySuccess, (state, { meta }) => {
-        dropEquipmentValue(state, meta);
         updateCurrentChecklistItem(state, meta, endOf(meta));
       })
       .addCase(setChecklistItemPropertyFail, (state, { meta }) =>
@@ -235,7 +232,6 @@ const checklistsSlice = createSlice({
         if (!isLate) routine.status = CHECKLIST_STATUS_IN_PROGRESS;
       })
       .addCase(setChecklistItemPropertyAdapterSuccess, (state, { meta }) => {
-        dropEquipmentValue(state, meta);
         const store = storeOf(state, meta);
         if (store) finishItem(store, getItemKey(meta), endOf(meta));
       })
@@ -307,9 +303,6 @@ const checklistsSlice = createSlice({
       })
       .addCase(fetchIoTDataFail, (state, { payload: error }) => {
         state.IoTData = { data: [], error };
-      })
-      .addCase(setEquipmentQuestionsValue, (state, { payload }) => {
-        state.equipmentQuestionsValue = payload;
       })
 
       // Postponed questions

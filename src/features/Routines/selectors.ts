@@ -41,8 +41,6 @@ export const selectRoutineDataType = (state: TState) => state.checklists.routine
 export const selectHistoryChecklists = (state: TState) => state.checklists.history;
 const noReadings: NonNullable<TChecklistsState['IoTData']> = { data: [], error: 0 };
 export const selectIOTData = (state: TState) => state.checklists.IoTData ?? noReadings;
-export const selectEquipmentQuestionsValue = (state: TState): Record<string, string> =>
-  state.checklists.equipmentQuestionsValue ?? noRecord;
 export const selectSnoozeListItems = (state: TState) => state.checklists.snoozeList.items;
 export const selectSnoozeListTotalElements = (state: TState) =>
   state.checklists.snoozeList.totalElements;

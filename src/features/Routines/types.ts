@@ -326,7 +326,6 @@ export type TChecklistsState = Record<TRoutineStateKey, Record<string, TRoutineS
   /** A snooze or its end has changed which questions are asked. */
   isRefreshChecklists: boolean;
   snoozeList: { items: TChecklistSnooze[]; totalElements: number; offset: number };
-  equipmentQuestionsValue?: Record<string, string>;
   IoTData?: { data: TSensorReading[]; error: number };
 };
 

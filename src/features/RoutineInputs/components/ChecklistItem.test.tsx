@@ -5,7 +5,6 @@ import {
   setChecklistItemProperty,
   setChecklistItemPropertyFail,
   setChecklistItemPropertySuccess,
-  setEquipmentQuestionsValue,
 } from '@/features/Routines/actions';
 import type { TChecklistItem } from '@/features/Routines/types';
 import { answerField, place, press, question, startRoutine } from '../testRoutine';
@@ -201,24 +200,6 @@ describe('a temperature', () => {
       { value: '4.0000', outOfRange: false },
     ]);
     expect(screen.getByLabelText('Add comment')).toBeOnTheScreen();
-  });
-
-  it('of a sensor becomes the answer once, and then the user has the last word', async () => {
-    const sensor = { equipment: 'FRYER', order: 2 };
-    const { answers, dispatch, getState } = await startRoutine([temperature(sensor)]);
-    const apply = (value: string) =>
-      dispatch(setEquipmentQuestionsValue({ FRYER2: value, OVEN1: '80.00' }));
-    await apply('4.50');
-    await settle();
-    await answerField('Question', '6');
-    await settle();
-    await apply('-999.00');
-    await settle();
-    expect(answers()).toMatchObject([
-      { value: 4.5, inputSource: 'IOT' },
-      { value: 6, inputSource: 'USER' },
-    ]);
-    expect(getState().checklists.equipmentQuestionsValue).toEqual({ OVEN1: '80.00' });
   });
 });
 

@@ -14,7 +14,6 @@ import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { isNewAnswer, judgeAnswer, type TAnswer } from '../rules';
 import { useChecklistCorrectiveActions } from './correctiveActions/useChecklistCorrectiveActions';
 import type { TAnswerInputProps } from './inputs/question';
-import { useSensorReading } from './useSensorReading';
 
 /** How long later changes wait after one that has gone out, in ms. */
 const ANSWER_WINDOW = 200;
@@ -39,9 +38,6 @@ function useAnswer(item: TChecklistItem, meta: TRoutineItemMeta, onOutOfRange: (
     setWaiting(judged);
     send(judged);
   };
-  useSensorReading(item, (value) =>
-    give({ value, notAvailable: false, inputSource: ESources.IOT }),
-  );
 
   const answer: NonNullable<TAnswerInputProps['onSubmit']> = (value, { notAvailable, isMFT }) =>
     give({ value, notAvailable, inputSource: isMFT ? ESources.MFT : ESources.USER });

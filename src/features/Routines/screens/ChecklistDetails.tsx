@@ -1,13 +1,12 @@
 import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
 import { memo, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { useIsTransitionOver } from '@/components/hooks/useIsTransitionOver';
 import { SectionsTabNavigator } from '@/components/tabs/SectionsTabNavigator';
 import { useTabVisibilityToggle } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
-import { setEquipmentQuestionsValue } from '../actions';
 import { ChecklistDetailsHeader } from '../components/details/ChecklistDetailsHeader';
 import { SectionQuestions } from '../components/details/SectionQuestions';
 import { SectionTab } from '../components/details/SectionTab';
@@ -24,7 +23,6 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
     isOverdue = false,
     successRoutine = false,
   } = useRoute<RouteProp<TRoutinesParams, 'CHECKLIST_DETAILS'>>().params;
-  const dispatch = useDispatch();
   const isTransitionOver = useIsTransitionOver();
   const { setIsTabBarVisible } = useTabVisibilityToggle();
   const isComplete = useSelector((state: TState) => selectIsAllItemsCompletedV2(state, id));
@@ -47,7 +45,6 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
   useEffect(() => {
     if (isComplete) logEvent(ECustomEvents.RoutineFormCompletedItems);
   }, [isComplete]);
-  useEffect(() => () => void dispatch(setEquipmentQuestionsValue({})), [dispatch]);
 
   return (
     <View style={styles.screen}>

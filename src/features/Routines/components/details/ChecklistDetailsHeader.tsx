@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { BaseText } from '@/components/text/BaseText';
+import { DeviceBars } from '@/devices/ChecklistDeviceBars';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -13,9 +14,10 @@ import { RoutineProgress } from './RoutineProgress';
 
 /** What the routine is, when it is due, and how much of it is done. */
 export function ChecklistDetailsHeader({ id, isOverdue }: { id: number; isOverdue: boolean }) {
-  const { category, qualifier, name, dueDate, description, details } = useSelector(
-    (state: Parameters<typeof selectChecklistData>[0]) => selectChecklistData(state, id),
+  const checklist = useSelector((state: Parameters<typeof selectChecklistData>[0]) =>
+    selectChecklistData(state, id),
   );
+  const { category, qualifier, name, dueDate, description, details } = checklist;
   return (
     <View style={styles.header}>
       <View style={styles.row}>
@@ -41,6 +43,11 @@ export function ChecklistDetailsHeader({ id, isOverdue }: { id: number; isOverdu
           />
         </>
       )}
+      <DeviceBars
+        checklistId={id}
+        isAllowedMft={checklist.isAllowedMft}
+        isAllowedIOT={checklist.isAllowedIOT}
+      />
       <RoutineProgress id={id} />
     </View>
   );

@@ -1,0 +1,47 @@
+import { isPossibleTemperature } from '@/features/RoutineInputs/temperature';
+import type { TSensorReading } from '@/features/Routines/types';
+import { translate } from '@/i18n/translate';
+import { now } from '@/utils/clock';
+import { HOUR_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
+
+/** What a reading is taken over for: one unit of the restaurant's equipment. */
+export const keyOf = ({ equipmentItem, order }: TSensorReading) => `${equipmentItem}${order}`;
+
+/** What the sensor has measured, if anything: a broken one says that it is below absolute zero. */
+export const readCelsius = ({ value }: Pick<TSensorReading, 'value'>) =>
+  value && isPossibleTemperature(Number(value)) ? Number(Number(value).toFixed(2)) : undefined;
+
+const ageIn = (unit: number, { timestamp }: Pick<TSensorReading, 'timestamp'>) =>
+  Math.max(0, Math.floor((now() - timestamp * SEC_IN_MS) / unit));
+
+/** From three hours on, a reading says nothing about now. */
+export const isOutdated = (reading: Pick<TSensorReading, 'timestamp'>) =>
+  ageIn(HOUR_IN_MS, reading) > 2;
+
+/** How old a reading is that can still be used. */
+export function formatSensorTimestamp(reading: Pick<TSensorReading, 'timestamp'>) {
+  const hours = ageIn(HOUR_IN_MS, reading);
+  return hours > 0
+    ? translate('mobile.iotSync.timeLastUpdated.hour', { number: hours })
+    : translate('mobile.iotSync.timeLastUpdated.minute', { number: ageIn(MIN_IN_MS, reading) });
+}
+
+/** The readings chosen, in Celsius by equipment. */
+export type TSelection = Readonly<Record<string, number>>;
+
+/** All that can be used. Of two for the same equipment, the last counts. */
+export function selectFresh(readings: readonly TSensorReading[]): TSelection {
+  const selection: Record<string, number> = {};
+  for (const reading of readings) {
+    const celsius = readCelsius(reading);
+    if (celsius !== undefined && !isOutdated(reading)) selection[keyOf(reading)] = celsius;
+  }
+  return selection;
+}
+
+export function toggle(selection: TSelection, reading: TSensorReading): TSelection {
+  const { [keyOf(reading)]: chosen, ...others } = selection;
+  const celsius = readCelsius(reading);
+  if (chosen !== undefined || celsius === undefined) return others;
+  return { ...selection, [keyOf(reading)]: celsius };
+}

@@ -1,0 +1,113 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
+import { fetchIoTDataFail, fetchIoTDataSuccess } from '@/features/Routines/actions';
+import type { TChecklistItem, TSensorReading } from '@/features/Routines/types';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { setClock } from '@/utils/clock';
+import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
+import { IoTSyncContainer } from './IoTSyncContainer';
+
+jest.mock('@/navigation/service');
+
+const NOW = Date.parse('2026-03-02T12:00:00Z');
+beforeEach(() => setClock(() => NOW));
+afterEach(() => setClock());
+
+const sensed = (id: number, equipment: string, fields: Partial<TChecklistItem> = {}) =>
+  question({
+    id,
+    name: `${equipment} ${id}`,
+    type: { name: 'TEMPERATURE' },
+    equipment,
+    order: 1,
+    ...fields,
+  });
+
+const reading = (equipmentItem: string, value: string, age = 0): TSensorReading => ({
+  deviceId: equipmentItem,
+  equipmentItem,
+  order: 1,
+  value,
+  timestamp: (NOW - age) / 1000,
+});
+
+/** Opens the sheet with the given readings. */
+async function sync(items: TChecklistItem[], readings: TSensorReading[], profile = {}) {
+  const app = await startRoutine(items, {
+    content: <IoTSyncContainer checklistId={12} />,
+    profile,
+  });
+  await press('Sync');
+  await app.dispatch(fetchIoTDataSuccess(readings, undefined));
+  return app;
+}
+
+const isTicked = (name: string) =>
+  screen.getByRole('checkbox', { name }).props.accessibilityState?.checked;
+
+it('answers every question about the equipment of a chosen reading, drawn or not', async () => {
+  const limits = { id: 1, value: { lte: 5 }, actions: [] };
+  const { answers } = await sync(
+    [
+      sensed(1, 'FRIDGE'),
+      sensed(2, 'FRIDGE', { correctiveActions: limits }),
+      sensed(3, 'OVEN'),
+      sensed(4, 'FRYER'),
+      sensed(5, 'FRYER', { type: { name: 'INTEGER' } }),
+    ],
+    [reading('FRIDGE', '7'), reading('OVEN', '180'), reading('FRYER', '170.456')],
+  );
+  await fireEvent.press(screen.getByRole('checkbox', { name: 'OVEN 1' }));
+  await press('Apply');
+  expect(answers()).toMatchObject([
+    { value: 7, inputSource: 'IOT' },
+    { value: '7.0000', outOfRange: true },
+    { value: 170.46 },
+  ]);
+});
+
+it('offers what is fresh and was measured', async () => {
+  await sync(
+    [],
+    [
+      reading('FRIDGE', '0', 3 * HOUR_IN_MS - 1),
+      reading('OVEN', '180', 3 * HOUR_IN_MS),
+      reading('FREEZER', ''),
+      reading('FRYER', '-999', 59 * MIN_IN_MS),
+    ],
+    { temperatureUnit: 'FAHRENHEIT' },
+  );
+  expect(['FRIDGE 1', 'OVEN 1', 'FREEZER 1', 'FRYER 1'].map(isTicked)).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+  expect(screen.getByText('Temperature: 32.00 °F')).toBeOnTheScreen();
+  expect(screen.getByText('2 hours ago')).toBeOnTheScreen();
+  expect(screen.getByText('59 minutes ago')).toBeOnTheScreen();
+  expect(screen.getByText('Missing Data')).toBeOnTheScreen();
+
+  await fireEvent.press(screen.getByRole('checkbox', { name: 'FRYER 1' }));
+  await fireEvent.press(screen.getByRole('checkbox', { name: 'FRIDGE 1' }));
+  expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled();
+});
+
+it('leads to the restaurant profile when nobody has said what equipment there is', async () => {
+  const app = await startRoutine([], { content: <IoTSyncContainer checklistId={12} /> });
+  await press('Sync');
+  await app.dispatch(fetchIoTDataFail(422, undefined));
+  expect(screen.queryByText('Apply')).toBeNull();
+  await press('Set up now');
+  expect(jest.mocked(navigateWithinAppNavigator)).toHaveBeenCalledWith(
+    'SHIFT_SELECTION_NAVIGATOR',
+    {
+      screen: 'SETUP_STORE_PROFILE',
+      params: { storeId: 5, screen: 'STORE_ASSETS' },
+    },
+  );
+
+  await press('Sync');
+  await app.dispatch(fetchIoTDataFail(0, undefined));
+  expect(screen.getByText('No device found')).toBeOnTheScreen();
+});
