@@ -15,7 +15,7 @@ import { modalSaga } from '@/components/modals/sagas';
 import { snackBarSaga } from '@/components/snackbar/sagas';
 import { featureTogglesSaga } from '@/config/featureToggles/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
-import { historyFiltersSaga } from '@/features/RoutineHistory/sagas';
+import { checklistHistoryDetailsSaga, historyFiltersSaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
 import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
 import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
@@ -41,6 +41,7 @@ const sharedTasks = [
   storeScheduleSaga,
   checklistsSaga,
   historyFiltersSaga,
+  checklistHistoryDetailsSaga,
   userLocationSaga,
   legalAcknowledgementSaga,
   updateReminderSaga,

@@ -34,3 +34,6 @@ export const DEFAULT_FILTER_LIST: readonly EFilters[] = [
 
 /** Shift notes are kept with the routines, but are no type to filter by. */
 export const SHIFT_NOTES_TRANSLATION_KEY = 'checklists.content.template.shift_notes.name';
+
+/** The history's list begins below the bar of filters. */
+export const FILTER_BAR_HEIGHT = 52;

@@ -1,6 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
-import { fetchHistoryChecklists } from '@/features/Routines/actions';
-import { onEvery } from '@/state/tasks';
+import {
+  fetchChecklistHistoryDetails,
+  fetchChecklistHistoryDetailsFail,
+  fetchChecklistHistoryDetailsSuccess,
+  fetchHistoryChecklists,
+} from '@/features/Routines/actions';
+import { handleError } from '@/network/handleError';
+import { onEvery, onLatest } from '@/state/tasks';
 import {
   acceptSelectedFilters,
   fetchAllStores,
@@ -10,7 +16,7 @@ import {
   fetchHistoryFiltersFail,
   fetchHistoryFiltersSuccess,
 } from './actions';
-import { getAllStoresForDashboard, getHistoryFilters } from './api';
+import { getAllStoresForDashboard, getChecklistDetails, getHistoryFilters } from './api';
 import { selectHistorySearch } from './selectors';
 
 function* fetchHistoryFiltersSaga({ meta }: ReturnType<typeof fetchHistoryFilters>) {
@@ -41,4 +47,21 @@ export function* historyFiltersSaga() {
   yield onEvery(fetchHistoryFilters, fetchHistoryFiltersSaga);
   yield onEvery(acceptSelectedFilters, acceptSelectedFiltersSaga);
   yield onEvery(fetchAllStores, fetchAllStoresFiltersSaga);
+}
+
+function* fetchChecklistHistoryDetailsSaga({
+  meta,
+}: ReturnType<typeof fetchChecklistHistoryDetails>) {
+  try {
+    const routine = yield* call(getChecklistDetails, meta.id);
+    yield* put(fetchChecklistHistoryDetailsSuccess(routine, meta));
+  } catch (error) {
+    yield* call(handleError, error);
+    yield* put(fetchChecklistHistoryDetailsFail(error, meta));
+  }
+}
+
+/** Opens past routines. One is held at a time: what comes late for another is dropped. */
+export function* checklistHistoryDetailsSaga() {
+  yield onLatest(fetchChecklistHistoryDetails, fetchChecklistHistoryDetailsSaga);
 }

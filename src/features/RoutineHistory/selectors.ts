@@ -1,8 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { LOAD_HISTORY_CHECKLISTS_SIZE } from '@/features/Routines/constants';
+import { getAllItemsFromSection, isItemCompleted } from '@/features/Routines/rules';
+import { selectHistorySectionsItemById } from '@/features/Routines/selectors';
+import type { TChecklistItem } from '@/features/Routines/types';
 import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
 import { EFilters, SHIFT_NOTES_TRANSLATION_KEY } from './constants';
-import type { THistoryFilters } from './types';
+import type { TFilterSelection, THistoryFilters } from './types';
 
 type TState = { historyFilters: THistoryFilters };
 
@@ -34,6 +37,17 @@ export const selectAcceptedStoreIdsFilter = (state: TState) => selectStores(stat
 export const selectAcceptedDurationFilter = (state: TState) =>
   state.historyFilters[EFilters.duration].accepted;
 
+export const selectAcceptedFilters = createSelector(
+  [selectHistoryFilters],
+  (filters): TFilterSelection => ({
+    [EFilters.date]: { accepted: filters[EFilters.date].accepted },
+    [EFilters.type]: { accepted: filters[EFilters.type].accepted },
+    [EFilters.status]: { accepted: filters[EFilters.status].accepted },
+    [EFilters.storeName]: { accepted: filters[EFilters.storeName].accepted },
+    [EFilters.duration]: { accepted: filters[EFilters.duration].accepted },
+  }),
+);
+
 /** What every page of a list is asked for by: the filters that hold now. */
 export const selectHistorySearch = createSelector([selectHistoryFilters], (filters) => {
   const { from, to } = filters[EFilters.date].accepted;
@@ -46,3 +60,19 @@ export const selectHistorySearch = createSelector([selectHistoryFilters], (filte
     duration: filters[EFilters.duration].accepted,
   };
 });
+
+export const selectIsHistoryDetailsFetching = ({ loading }: { loading: TLoadingState }) =>
+  selectLoadingStatus(loading, ['FETCH_CHECKLIST_HISTORY_DETAILS']);
+
+/** Whether a past question had all that it needed. Its corrective actions say what was out of range. */
+export const isChecklistHistoryItemCompleted = (item: TChecklistItem) =>
+  isItemCompleted({ ...item, outOfRange: item.correctiveActions?.outOfRange ?? false });
+
+export function selectIsHistorySectionCompleted(
+  state: Parameters<typeof selectHistorySectionsItemById>[0],
+  sectionId: number,
+) {
+  const section = selectHistorySectionsItemById(state, sectionId);
+  const items = section ? getAllItemsFromSection(section) : [];
+  return items.length > 0 && items.every(isChecklistHistoryItemCompleted);
+}

@@ -33,5 +33,13 @@ export type TAcceptedFilters = Pick<THistoryFilters, typeof EFilters.date> & {
   [EFilters.duration]?: { accepted?: TFilterDuration };
 };
 
+/** Something to choose, and what it is called. */
+export type TFilterOption<Value> = { value: Value; label: string };
+
+/** All filters as they stand while the user chooses. */
+export type TFilterSelection = {
+  [Filter in keyof THistoryFilters]: Pick<THistoryFilters[Filter], 'accepted'>;
+};
+
 /** One restaurant, or several; an empty list stands for all that the user may see. */
 export type THistoryScope = { storeId?: number; storeIds?: number[] };

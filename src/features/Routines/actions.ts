@@ -268,25 +268,13 @@ export const restoreChecklistItemSuccess = restore.success;
 export const restoreChecklistItemFail = restore.fail;
 export const RESTORE_CHECKLIST_ITEM = restore.actionBaseName;
 
-type TDetailsMeta = { id: number; storeId: number | string };
-
-const historyDetails = makeApiActions<undefined, THistoryChecklist, unknown, TDetailsMeta>(
+const historyDetails = makeApiActions<undefined, THistoryChecklist, unknown, { id: number }>(
   'FETCH_CHECKLIST_HISTORY_DETAILS',
   'ChecklistHistoryDetails',
 );
 export const fetchChecklistHistoryDetails = historyDetails.request;
 export const fetchChecklistHistoryDetailsSuccess = historyDetails.success;
 export const fetchChecklistHistoryDetailsFail = historyDetails.fail;
-export const FETCH_CHECKLIST_HISTORY_DETAILS = historyDetails.request.type;
-export const FETCH_CHECKLIST_HISTORY_DETAILS_SUCCESS = historyDetails.success.type;
-export const FETCH_CHECKLIST_HISTORY_DETAILS_FAIL = historyDetails.fail.type;
-
-export const FETCH_CHECKLIST_HISTORY_DETAILS_SUCCESS_V2 =
-  'FETCH_CHECKLIST_HISTORY_DETAILS_SUCCESS_V2@ChecklistHistoryDetails';
-export const fetchChecklistHistoryDetailsSuccessV2 = createAction(
-  FETCH_CHECKLIST_HISTORY_DETAILS_SUCCESS_V2,
-  withMeta<THistoryChecklist, TDetailsMeta>,
-);
 
 export const routinesLoadingFamilies = [
   listFetch,

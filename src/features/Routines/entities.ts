@@ -13,13 +13,15 @@ import type {
   TChecklistGroup,
   TChecklistItem,
   TChecklistSection,
-  TRoutineEntities,
+  THistoryChecklist,
+  THistoryEntities,
   TRoutineStoreData,
 } from './types';
 
 const keyOf = ({ key, id }: { key?: string; id: number }) => key ?? String(id);
 
 export const checklistAdapter = createEntityAdapter<TChecklist>();
+const pastRoutineAdapter = createEntityAdapter<THistoryChecklist>();
 export const sectionsAdapter = createEntityAdapter<TChecklistSection, string>({ selectId: keyOf });
 export const groupsAdapter = createEntityAdapter<TChecklistGroup, string>({ selectId: keyOf });
 export const itemsAdapter = createEntityAdapter<TChecklistItem, string>({ selectId: keyOf });
@@ -90,14 +92,12 @@ export function toStoreData(storeId: number, received: readonly TChecklist[]): T
   };
 }
 
-export function toHistoryEntities(
-  checklist: TChecklist,
-  sections: TChecklistSection[],
-): TRoutineEntities {
+export function toHistoryEntities(checklist: THistoryChecklist): THistoryEntities {
+  const { sections = [] } = checklist;
   const groups = sections.flatMap((section) => section.groups ?? []);
   const items = sections.flatMap((section) => getAllItemsFromSection(section));
   return {
-    checklistAdapter: checklistAdapter.getInitialState(undefined, [checklist]),
+    checklistAdapter: pastRoutineAdapter.getInitialState(undefined, [checklist]),
     sectionsAdapter: sectionsAdapter.getInitialState(undefined, sections),
     groupsAdapter: groupsAdapter.getInitialState(undefined, groups),
     itemsAdapter: itemsAdapter.getInitialState(undefined, items),

@@ -12,7 +12,7 @@ import { CONTENT_WEB_VIEW_ROUTE_NAME } from '@/navigation/routes';
 import { EChecklistRoutes } from './constants';
 import { ChecklistDetails } from './screens/ChecklistDetails';
 import { CurrentTab } from './screens/CurrentTab';
-import type { TRoutinesParams } from './types';
+import type { TRoutinesParams, TRoutinesTabsParams } from './types';
 
 const ChecklistPhotos = lazyScreen(
   async () => (await import('@/features/RoutineInputs/screens/ChecklistPhotos')).ChecklistPhotos,
@@ -21,16 +21,37 @@ const ContentWebView = lazyScreen(
   async () => (await import('@/features/MicroApps/screens/ContentWebView')).ContentWebView,
 );
 
-const Tabs = createMaterialTopTabNavigator();
+const HistoryTab = lazyScreen(
+  async () => (await import('@/features/RoutineHistory/screens/HistoryTab')).HistoryTab,
+);
+
+const ChecklistHistoryDetailsRoute = lazyScreen(
+  async () =>
+    (await import('@/features/RoutineHistory/screens/ChecklistHistoryDetailsRoute'))
+      .ChecklistHistoryDetailsRoute,
+);
+
+const Tabs = createMaterialTopTabNavigator<TRoutinesTabsParams>();
 
 const TabNavigator = () => (
-  <Tabs.Navigator screenOptions={defaultTabBarOptions}>
+  <Tabs.Navigator screenLayout={screenLayout} screenOptions={defaultTabBarOptions}>
     <Tabs.Screen
       name={EChecklistRoutes.CHECKLISTS_CURRENT}
       component={CurrentTab}
       options={{
         tabBarLabel: ({ focused }) => (
           <TabBarLabel label={translate('mobile.checklists.currentTab.title')} focused={focused} />
+        ),
+      }}
+    />
+    <Tabs.Screen
+      name={EChecklistRoutes.CHECKLISTS_HISTORY}
+      component={HistoryTab}
+      options={{
+        // Nothing is searched for before somebody looks.
+        lazy: true,
+        tabBarLabel: ({ focused }) => (
+          <TabBarLabel label={translate('mobile.checklists.historyTab.title')} focused={focused} />
         ),
       }}
     />
@@ -56,6 +77,11 @@ export const Checklists = memo(function Checklists() {
           name={EChecklistRoutes.CHECKLIST_DETAILS}
           component={ChecklistDetails}
           options={titled('mobile.checklists.currentTab.checklistDetailTitle')}
+        />
+        <Stack.Screen
+          name={EChecklistRoutes.CHECKLIST_HISTORY_DETAILS}
+          component={ChecklistHistoryDetailsRoute}
+          options={titled('mobile.checklists.currentTab.checklistHistoryDetailTitle')}
         />
         <Stack.Screen
           name={EChecklistRoutes.ADD_PHOTOS}

@@ -6,6 +6,7 @@ import {
   type PayloadAction,
 } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import { acceptSelectedFilters } from '@/features/RoutineHistory/actions';
 import { EReducerBasename } from '@/state/slices';
 import { now } from '@/utils/clock';
 import {
@@ -16,7 +17,6 @@ import {
   deleteCheckListAttachmentsSuccess,
   doubtChecklist,
   fetchChecklistHistoryDetailsSuccess,
-  fetchChecklistHistoryDetailsSuccessV2,
   fetchChecklistsFail,
   fetchChecklistsSuccess,
   fetchChecklistsV2Success,
@@ -92,7 +92,6 @@ export const checklistsInitialState: TChecklistsState = {
   dataMandatoryRoutines: {},
   dataSuccessRoutines: {},
   detailHistoryRoutines: {
-    isLoaded: false,
     checklistAdapter: checklistAdapter.getInitialState(),
     sectionsAdapter: sectionsAdapter.getInitialState(),
     groupsAdapter: groupsAdapter.getInitialState(),
@@ -181,6 +180,10 @@ const checklistsSlice = createSlice({
       })
 
       // History
+      .addCase(acceptSelectedFilters, (state, { meta: { storeId } }) => {
+        const list = state.history[storeId || MULTIPLE_STORES_KEY];
+        if (list) list.isOutdated = true;
+      })
       .addCase(fetchHistoryChecklistsSuccess, (state, { payload, meta: { storeId = 0 } }) => {
         const { items = [], totalElements, nextOffset, isPaginationPreload } = payload;
         const key = storeId || MULTIPLE_STORES_KEY;
@@ -193,17 +196,8 @@ const checklistsSlice = createSlice({
           nextOffset,
         };
       })
-      .addCase(fetchChecklistHistoryDetailsSuccess, (state, { payload, meta }) => {
-        const list = state.history[meta.storeId];
-        for (const item of list?.items ?? []) {
-          if (item.id === meta.id) Object.assign(item, payload, { isLoaded: true });
-        }
-      })
-      .addCase(fetchChecklistHistoryDetailsSuccessV2, (state, { payload, meta: { storeId } }) => {
-        const { sections } = payload;
-        if (!sections) return;
-        const entities = toHistoryEntities(payload, sections);
-        state.detailHistoryRoutines = { storeId, isLoaded: true, ...entities };
+      .addCase(fetchChecklistHistoryDetailsSuccess, (state, { payload }) => {
+        state.detailHistoryRoutines = toHistoryEntities(payload);
       })
       .addCase(clearHistoryFilters, (state) => {
         state.history = {};

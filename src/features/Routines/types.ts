@@ -293,7 +293,7 @@ export type TSensorReading = {
   timestamp: number;
 };
 
-/** A past routine as the history search answers it; its details join it when it is opened. */
+/** A past routine as the history search answers it; opened, it has its sections too. */
 export type THistoryChecklist = TChecklist & {
   submittedBy?: string;
   lead?: string;
@@ -301,7 +301,11 @@ export type THistoryChecklist = TChecklist & {
   storeName?: string;
   shiftStartTimestamp?: string;
   shiftType?: string;
-  isLoaded?: boolean;
+};
+
+/** A past routine taken apart. */
+export type THistoryEntities = Omit<TRoutineEntities, 'checklistAdapter'> & {
+  checklistAdapter: EntityState<THistoryChecklist, number>;
 };
 
 /** What has been loaded of a history list so far. */
@@ -311,6 +315,8 @@ export type THistoryList = {
   isLoaded: boolean;
   totalElements: number;
   nextOffset: number;
+  /** Other filters hold by now: a search with them runs, or has failed. */
+  isOutdated?: boolean;
 };
 
 /** All that the routines keep in the state. */
@@ -320,7 +326,7 @@ export type TChecklistsState = Record<TRoutineStateKey, Record<string, TRoutineS
   history: Record<string, THistoryList>;
   pending: TPendingChecklists;
   /** The past routine that was opened last. */
-  detailHistoryRoutines: TRoutineEntities & { storeId?: number | string; isLoaded: boolean };
+  detailHistoryRoutines: THistoryEntities;
   /** The dynamic storage that screens and tasks address. */
   routineDataType: ETypeChecklist;
   /** A snooze or its end has changed which questions are asked. */
@@ -348,6 +354,13 @@ declare module '@/components/modals/types' {
   }
 }
 
+/** The tabs above the lists of routines. */
+export type TRoutinesTabsParams = {
+  CHECKLISTS_CURRENT: undefined;
+  /** The statuses that the history opens with. */
+  CHECKLISTS_HISTORY: { statuses?: string | string[] } | undefined;
+};
+
 /** The screens of the routines and what they are opened with. */
 export type TRoutinesParams = {
   CHECKLISTS_TAB_NAVIGATOR: undefined;
@@ -358,12 +371,18 @@ export type TRoutinesParams = {
     /** A form done when needed. */
     successRoutine?: boolean;
   };
+  CHECKLIST_HISTORY_DETAILS: {
+    id: number;
+    countryIsoCode?: string;
+    title?: string;
+    status?: string;
+  };
   ADD_PHOTOS: {
     /** The question's. */
     name: string;
-    routineItemMeta: TRoutineItemMeta;
+    /** None in a past routine, where nothing can be changed. */
+    routineItemMeta?: TRoutineItemMeta;
     /** The photos of a past routine; those of a current one are in the state. */
     attachments: TAttachment[];
-    readonly?: boolean;
   };
 } & TContentWebViewParams;

@@ -26,9 +26,8 @@ const colorOf = (isThere: unknown) => (isThere ? colors.black : colors.gray400);
 
 type TProps = {
   item: TChecklistItem;
-  routineItemMeta: TRoutineItemMeta;
-  /** For a past routine. */
-  readonly?: boolean;
+  /** None in a past routine, where nothing can be changed. */
+  routineItemMeta?: TRoutineItemMeta;
   /** What is wrong with the answer. */
   errorMessage?: string;
   onCorrectiveActionsPress: () => void;
@@ -63,13 +62,15 @@ export function AttachmentsBarView(props: TProps) {
   );
 }
 
-function Attachments({ item, routineItemMeta, readonly = false }: TProps) {
+function Attachments({ item, routineItemMeta }: TProps) {
+  const readonly = !routineItemMeta;
   const { name, type, comment, attachments = [] } = item;
   const dispatch = useDispatch();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const openPhotoLimit = usePhotoLimitSheet();
 
   const saveComment = (text: string) => {
+    if (!routineItemMeta) return;
     const contentType = [EChecklistItemPropertyContentTypes.VALUE];
     dispatch(setChecklistItemProperty({ comment: text.trim(), contentType }, routineItemMeta));
     handleClose();
@@ -90,7 +91,7 @@ function Attachments({ item, routineItemMeta, readonly = false }: TProps) {
     handleOpen();
   };
   const openPhotos = () =>
-    navigate(EChecklistRoutes.ADD_PHOTOS, { name, attachments, routineItemMeta, readonly });
+    navigate(EChecklistRoutes.ADD_PHOTOS, { name, attachments, routineItemMeta });
 
   const [firstPhoto] = attachments;
   if (!type.imageSupported && !type.commentSupported && !firstPhoto) return null;

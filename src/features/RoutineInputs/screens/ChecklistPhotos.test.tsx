@@ -17,7 +17,7 @@ const meta = { ...place, itemId: 1 };
 
 async function start(count: number, readonly = false) {
   const attachments = photos(count);
-  const params = { name: 'Cooler', routineItemMeta: meta, attachments, readonly };
+  const params = { name: 'Cooler', routineItemMeta: readonly ? undefined : meta, attachments };
   const route = { key: 'photos', name: 'ADD_PHOTOS', params };
   return startRoutine([question({ attachments: readonly ? [] : attachments })], {
     content: (

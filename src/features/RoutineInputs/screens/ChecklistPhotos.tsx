@@ -42,18 +42,27 @@ const REQUESTS = [
   DELETE_CHECKLIST_ATTACHMENTS_ADAPTER,
 ];
 
+type TState = { checklists: TChecklistsState; profile: TProfileState };
+
+function selectPhotos(
+  state: TState,
+  { routineItemMeta: meta, attachments }: TRoutinesParams['ADD_PHOTOS'],
+  isDynamic: boolean,
+) {
+  if (!meta) return attachments;
+  return isDynamic
+    ? selectCheckListSectionItemAttachmentsV2(state, getItemKey(meta))
+    : selectCheckListSectionItemAttachments(state, meta.checklistId, meta.sectionId, meta.itemId);
+}
+
 /** The photos of one question. Each goes out as soon as it is taken. */
 export function ChecklistPhotos() {
   const { params } = useRoute<RouteProp<TRoutinesParams, 'ADD_PHOTOS'>>();
-  const { name, routineItemMeta: meta, readonly = false } = params;
+  const { name, routineItemMeta: meta } = params;
   const { bottom } = useSafeAreaInsets();
   const isDynamic = useFeatureDecisions().includeDynamicRoutine();
   const isBusy = useIsLoading(REQUESTS);
-  const current = useSelector((state: { checklists: TChecklistsState; profile: TProfileState }) =>
-    isDynamic
-      ? selectCheckListSectionItemAttachmentsV2(state, getItemKey(meta))
-      : selectCheckListSectionItemAttachments(state, meta.checklistId, meta.sectionId, meta.itemId),
-  );
+  const photos = useSelector((state: TState) => selectPhotos(state, params, isDynamic));
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
@@ -61,28 +70,24 @@ export function ChecklistPhotos() {
       contentContainerStyle={{ paddingBottom: bottom }}
     >
       <PhotoNote message={name} isHighlighted={false} />
-      {isBusy ? (
-        <LoadingScreen />
-      ) : (
-        <Photos photos={readonly ? params.attachments : current} meta={meta} readonly={readonly} />
-      )}
+      {isBusy ? <LoadingScreen /> : <Photos photos={photos} meta={meta} />}
     </ScrollView>
   );
 }
 
-type TPhotosProps = { photos: TAttachment[]; meta: TRoutineItemMeta; readonly: boolean };
+type TPhotosProps = { photos: TAttachment[]; meta?: TRoutineItemMeta };
 
 const addressOf = ({ url, imageUrl, imageThumbnail }: TAttachment) =>
   url ?? imageUrl ?? imageThumbnail ?? '';
 
-function Photos({ photos, meta, readonly }: TPhotosProps) {
+function Photos({ photos, meta }: TPhotosProps) {
   const dispatch = useDispatch();
   const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
   const openPhotoLimit = usePhotoLimitSheet();
   const { openCamera } = usePhotoPicker({
     onClose: () => {},
     callback({ assets: [photo] }) {
-      if (!photo) return;
+      if (!photo || !meta) return;
       const { uri, fileName, width, height } = photo;
       const attachment = { fileName, imageUrl: uri, url: uri, width, height };
       dispatch(postCheckListAttachmentsRequest(attachment, meta));
@@ -95,7 +100,7 @@ function Photos({ photos, meta, readonly }: TPhotosProps) {
   };
   return (
     <>
-      {!readonly && (
+      {meta && (
         <TakePhoto maxPhotos={CHECKLIST_IMAGE_SELECTION_LIMITS} onAddPhotoPressProp={takePhoto} />
       )}
       <View style={styles.photos}>
@@ -104,9 +109,9 @@ function Photos({ photos, meta, readonly }: TPhotosProps) {
             <PhotoPostItem
               uri={addressOf(photo)}
               isDetailedMode
-              isDelete={!readonly}
+              isDelete={Boolean(meta)}
               onPress={() => showPreviewModalWithIndex(index)}
-              removeImageProp={() => dispatch(deleteCheckListAttachments(photo.id, meta))}
+              removeImageProp={() => meta && dispatch(deleteCheckListAttachments(photo.id, meta))}
             />
           </View>
         ))}

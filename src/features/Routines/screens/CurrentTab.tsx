@@ -3,7 +3,6 @@ import { memo, type ReactElement, useCallback, useEffect, useMemo } from 'react'
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
-import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
@@ -22,6 +21,7 @@ import { parseRelativeTimeFromNow, parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
 import { fetchChecklists, syncPendingChecklists } from '../actions';
 import { EmptyChecklistsSection } from '../components/EmptyChecklistsSection';
+import { LoadFailed } from '../components/LoadFailed';
 import { RoutineItem } from '../components/RoutineItem';
 import { WaitingRoutine } from '../components/WaitingRoutine';
 import { CHECKLIST_STATUS_IN_PROGRESS, EChecklistRoutes, ERoutineEventLogger } from '../constants';
@@ -116,16 +116,6 @@ const AllDone = () => (
     title={translate('mobile.checklists.empty.title')}
     subtitle={translate('mobile.checklists.empty.description')}
   />
-);
-
-const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
-  <EmptyChecklistsSection
-    iconName={AppIcons.ErrorTriangle}
-    title={translate('mobile.checklists.loadFailed.title')}
-    subtitle={translate('mobile.checklists.loadFailed.description')}
-  >
-    <UnderlinedButton text={translate('mobile.checklists.loadFailed.retry')} onPress={onRetry} />
-  </EmptyChecklistsSection>
 );
 
 type TRoutineRowProps = { routine: TChecklist; hasUnsentAnswers: boolean };

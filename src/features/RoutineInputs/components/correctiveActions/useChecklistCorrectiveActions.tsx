@@ -15,13 +15,14 @@ import { ECorrectiveActionsEventLogger } from '../../constants';
 import type { TCorrectiveActionsCopy } from '../../types';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 
-/** Gives what opens the sheet of a question's corrective actions; those of a past routine can only be read. */
-export function useChecklistCorrectiveActions(meta: TRoutineItemMeta, readonly = false) {
+/** Gives what opens the sheet of a question's corrective actions; without a `meta` it can only be read. */
+export function useChecklistCorrectiveActions(meta?: TRoutineItemMeta) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
 
   const save = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
+    if (!meta) return;
     const contentType = [EChecklistItemPropertyContentTypes.VALUE];
     const correctiveActions = { comment, imageUrl, actions };
     dispatch(setChecklistItemProperty({ correctiveActions, contentType }, meta));
@@ -49,9 +50,9 @@ export function useChecklistCorrectiveActions(meta: TRoutineItemMeta, readonly =
       body: (
         <CorrectiveActionsSheet
           item={item}
+          readonly={!meta}
           handleOnSend={save}
           onClose={handleClose}
-          readonly={readonly}
         />
       ),
       bottomSheetProps: {

@@ -42,12 +42,11 @@ export function AnswerInput({
   const { name, type, inputTypes = [], value, notAvailable } = item;
   const outOfRange = isMarkedOutOfRange(item);
   const answer = { value, notAvailable, onSubmit, readOnly, isSupportNAValue: true };
-  const placeholder = readOnly
-    ? undefined
-    : translate('mobile.routines.temperatureInput.placeholder');
+  const prompt = translate('mobile.routines.temperatureInput.placeholder');
+  const placeholder = readOnly ? undefined : prompt;
   const measured = {
     ...answer,
-    placeholder,
+    placeholder: isMatrixItem ? prompt : placeholder,
     outOfRange,
     hasLimits: hasLimits(item),
     hasMFT: isMatrixItem ? inputTypes.includes(ESources.MFT) : isMFTInputTypes(inputTypes),
@@ -92,9 +91,9 @@ export function AnswerInput({
       }
       return <CommentInputV2 {...answer} placeholder={placeholder} />;
     case CHECKLIST_ITEM_TYPE_CURRENCY:
-      return <CurrencyInputV2 {...answer} placeholder={placeholder} />;
+      return <CurrencyInputV2 {...answer} placeholder={prompt} />;
     case CHECKLIST_ITEM_TYPE_INTEGER:
-      return <NumericInputV2 {...answer} placeholder={placeholder} />;
+      return <NumericInputV2 {...answer} placeholder={prompt} />;
     default:
       return null;
   }

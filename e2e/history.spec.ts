@@ -1,0 +1,29 @@
+import { expect, signIn, test } from './app';
+
+test('late routines of the past are found and can only be read', async ({ page, world }) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await page.getByRole('tab', { name: 'HISTORY' }).click();
+  await page.getByRole('button', { name: 'Status' }).click();
+  await page.getByRole('checkbox', { name: 'Late' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+
+  await expect(page.getByText('ON TIME')).toHaveCount(0);
+  const cards = page.getByRole('button').filter({ hasText: 'LATE' });
+  await expect(cards.first()).toBeVisible();
+  const [, search] = await world.calls('POST', 'checklists/history');
+  expect(search).toMatchObject({ body: { status: ['OVERDUE'] }, query: { offset: '0' } });
+
+  await cards.filter({ hasText: 'Line temperature check' }).first().click();
+  await expect(page.getByText('History Routine Detail')).toBeVisible();
+  for (const tab of await page.getByRole('tablist').last().getByRole('tab').all()) {
+    await tab.click();
+    for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
+      await expect(field).not.toBeEditable();
+    }
+    for (const answer of await page.getByRole('radio').filter({ visible: true }).all()) {
+      await expect(answer).toBeDisabled();
+    }
+  }
+  expect(await world.calls('PUT', '**')).toEqual([]);
+});

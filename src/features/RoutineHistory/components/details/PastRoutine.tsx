@@ -1,0 +1,39 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { type ReactNode, useCallback, useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
+import { LoadingScreen } from '@/components/status/LoadingScreen';
+import { fetchChecklistHistoryDetails } from '@/features/Routines/actions';
+import { LoadFailed } from '@/features/Routines/components/LoadFailed';
+import { selectHistoryCheckListItemById } from '@/features/Routines/selectors';
+import type { THistoryChecklist } from '@/features/Routines/types';
+import { useTabVisibilityToggle } from '@/navigation/tabBarVisibility';
+import { selectIsHistoryDetailsFetching } from '../../selectors';
+
+type TProps = { id: number; children: (routine: THistoryChecklist) => ReactNode };
+
+/** Loads a past routine each time it is opened, and shows it once it is there. */
+export function PastRoutine({ id, children }: TProps) {
+  const dispatch = useDispatch();
+  const load = useCallback(
+    () => void dispatch(fetchChecklistHistoryDetails(undefined, { id })),
+    [dispatch, id],
+  );
+  useEffect(load, [load]);
+
+  const { setIsTabBarVisible } = useTabVisibilityToggle();
+  useFocusEffect(
+    useCallback(() => {
+      setIsTabBarVisible(false);
+      return () => setIsTabBarVisible(true);
+    }, [setIsTabBarVisible]),
+  );
+
+  const routine = useSelector((state: Parameters<typeof selectHistoryCheckListItemById>[0]) =>
+    selectHistoryCheckListItemById(state, id),
+  );
+  const isFetching = useSelector(selectIsHistoryDetailsFetching);
+  const hasEnded = useIsInitialLoaded(isFetching);
+  if (routine) return children(routine);
+  return hasEnded && !isFetching ? <LoadFailed onRetry={load} /> : <LoadingScreen />;
+}

@@ -1,0 +1,45 @@
+import { FlatList, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
+import type { TSectionScreenProps } from '@/components/tabs/SectionsTabNavigator';
+import { selectHistorySectionsItemById } from '@/features/Routines/selectors';
+import type { TChecklistGroup, TChecklistItem } from '@/features/Routines/types';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { ChecklistHistoryMatrixV2 } from './ChecklistHistoryMatrixV2';
+import { HistorySectionItemV2 } from './HistorySectionItemV2';
+
+const isGroup = (row: TChecklistItem | TChecklistGroup): row is TChecklistGroup => 'items' in row;
+
+/** All questions of one section of a past routine. */
+export function SectionItems({ sectionId }: TSectionScreenProps) {
+  const section = useSelector((state: Parameters<typeof selectHistorySectionsItemById>[0]) =>
+    selectHistorySectionsItemById(state, sectionId),
+  );
+  if (!section) return null;
+  const { name, description, details, items = [], groups } = section;
+  return (
+    <FlatList
+      data={[...items, ...(groups ?? [])]}
+      keyExtractor={(row) => `${isGroup(row) ? 'group' : 'item'}${row.id}`}
+      renderItem={({ item: row }) =>
+        isGroup(row) ? (
+          <ChecklistHistoryMatrixV2 group={row} />
+        ) : (
+          <HistorySectionItemV2 item={row} />
+        )
+      }
+      ListHeaderComponent={
+        description || details ? (
+          <DescriptionWithDetails
+            description={description ?? undefined}
+            detailsTitle={name}
+            detailsText={details ?? undefined}
+          />
+        ) : undefined
+      }
+      style={styles.content}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ content: { padding: GRID_OFFSET_HORIZONTAL } });

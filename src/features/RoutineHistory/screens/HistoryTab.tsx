@@ -1,0 +1,38 @@
+import {
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { NoDataComponent } from '@/components/inputs/NoDataComponent';
+import { OfflineScreen } from '@/components/status/OfflineScreen';
+import { EChecklistRoutes } from '@/features/Routines/constants';
+import type { TRoutinesParams, TRoutinesTabsParams } from '@/features/Routines/types';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { HistoryCheckListWithFilter } from '../components/HistoryCheckListWithFilter';
+
+/** The past routines of the restaurant whose shift the user leads. */
+export function HistoryTab() {
+  const { params } = useRoute<RouteProp<TRoutinesTabsParams, 'CHECKLISTS_HISTORY'>>();
+  const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
+  const isOnline = useSelector(selectIsNetworkConnected);
+  const storeId = useSelector(selectAssignedStoreId);
+  const statuses = params?.statuses;
+  // A notification gives a single one.
+  const defaultStatuses = useMemo(() => (statuses ? [statuses].flat() : undefined), [statuses]);
+
+  if (!isOnline) return <OfflineScreen />;
+  if (!storeId) return <NoDataComponent />;
+  return (
+    <HistoryCheckListWithFilter
+      storeId={storeId}
+      defaultStatuses={defaultStatuses}
+      handleItemPress={({ id, name: title, status }) =>
+        navigate(EChecklistRoutes.CHECKLIST_HISTORY_DETAILS, { id, title, status })
+      }
+    />
+  );
+}
