@@ -59,6 +59,8 @@ const dynamic: TGeneration = {
   fail: setChecklistItemPropertyAdapterFail,
 };
 
+const hasPhoto = ({ contentType }: TItemChange) => contentType.includes(EContentTypes.PHOTO);
+
 const isConnectionLost = (action: Action) =>
   connectionChange.match(action) && action.payload === false;
 
@@ -88,14 +90,12 @@ function* sendWhileConnectedSaga(address: TPendingAddress, itemId: number) {
 function* saveAnswerSaga(
   generation: TGeneration,
   change: TItemChange,
+  photo: string | undefined,
   item: TChecklistItem,
   request: TRoutineItemMeta,
   userId: number | string,
 ) {
-  const isPhoto = change.contentType.includes(EContentTypes.PHOTO);
-  const photo = isPhoto
-    ? yield* call(readPhoto, item.imageUrl || item.imageStoragePath)
-    : undefined;
+  const isPhoto = hasPhoto(change);
   const userName = yield* select(selectUserName);
   const meta = { ...request, isPhoto };
   const { storeId, checklistId, itemId } = meta;
@@ -165,13 +165,17 @@ function* saveActionsSaga(
 }
 
 function* saveSaga(generation: TGeneration, change: TItemChange, meta: TRoutineItemMeta) {
+  // First, so that the answer is filed as the question stands when it is filed.
+  const photo = hasPhoto(change)
+    ? yield* call(readPhoto, change.imageUrl || change.imageStoragePath)
+    : undefined;
   const item = yield* select(selectItemAt, meta);
   const userId = yield* select(selectUserId);
   if (!item || !userId) {
     yield* put(generation.fail(new ResponseError('The question or its user is gone'), meta));
   } else if (change.correctiveActions) {
     yield* call(saveActionsSaga, generation, change.correctiveActions, item, meta, userId);
-  } else yield* call(saveAnswerSaga, generation, change, item, meta, userId);
+  } else yield* call(saveAnswerSaga, generation, change, photo, item, meta, userId);
 }
 
 type TAnswerAction = ReturnType<typeof setChecklistItemProperty>;

@@ -1,0 +1,308 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { appLaunchValidationReducer } from '@/auth/launch/reducer';
+import { updateProfile } from '@/auth/profile/actions';
+import { profileReducer } from '@/auth/profile/reducer';
+import { modalReducer } from '@/components/modals/reducer';
+import { getFinalApiConfig } from '@/config/apiConfig/environments';
+import { featureToggleReducer } from '@/config/featureToggles/reducer';
+import { fetchHistoryFiltersSuccess } from '@/features/RoutineHistory/actions';
+import { historyFiltersReducer } from '@/features/RoutineHistory/reducer';
+import { connectionChange } from '@/network/connectivity/actions';
+import { networkReducer } from '@/network/connectivity/reducer';
+import { networkManager } from '@/network/networkManager';
+import { startFakeServer } from '@/network/testing/fakeServer';
+import { checkConnection } from '@/platform/connectivity';
+import { createLoadingReducer } from '@/state/loading';
+import { onStoreNow } from '@/state/storedState';
+import { startStore } from '@/state/testing/startStore';
+import {
+  fetchChecklistsSuccess,
+  fetchHistoryChecklists,
+  fetchHistoryChecklistsSuccess,
+  postCheckListAttachmentsRequest,
+  routinesLoadingFamilies,
+  setChecklistItemProperty,
+  submitChecklist,
+  syncPendingChecklists,
+} from './actions';
+import { checklistsReducer } from './reducer';
+import { checklistDetailsSaga, checklistsSaga } from './sagas';
+import { selectChecklistSectionItemById, selectPendingSubmittedChecklists } from './selectors';
+import type { TChecklist, TItemChange } from './types';
+
+jest.mock('@/navigation/service');
+
+const reducer = combineReducers({
+  appLaunchValidation: appLaunchValidationReducer,
+  checklists: checklistsReducer,
+  featureToggles: featureToggleReducer,
+  historyFilters: historyFiltersReducer,
+  loading: createLoadingReducer(routinesLoadingFamilies),
+  modal: modalReducer,
+  network: networkReducer,
+  profile: profileReducer,
+});
+
+const actions = [
+  { actionId: 1, action: 'Move the food', selected: false },
+  { actionId: 2, action: 'Call the service company', selected: false },
+];
+const routine: TChecklist = {
+  id: 12,
+  name: 'Line check',
+  status: 'NOT_STARTED',
+  dueDate: '2026-03-04T14:00:00+00:00',
+  sections: [
+    {
+      id: 3,
+      name: 'Cold',
+      items: [
+        {
+          id: 5,
+          name: 'Drinks fridge',
+          type: { name: 'TEMPERATURE' },
+          correctiveActions: { id: 50, value: { lte: 5 }, actions },
+        },
+        { id: 6, name: 'Bottles past their date', type: { name: 'INTEGER' } },
+      ],
+    },
+  ],
+};
+const place = { storeId: 6, checklistId: 12, sectionId: 3 };
+const bodyOf = (value: unknown) => JSON.parse(String(value));
+
+/** The routine's tasks of a signed-in shift leader, on the test's clock. */
+function start(routes: Parameters<typeof startFakeServer>[0] = {}) {
+  const server = startFakeServer({
+    'PUT checklists/12/items/5': () => ({ status: 204 }),
+    'PUT checklists/12/items/6': () => ({ status: 204 }),
+    'PUT checklists/12/items': () => ({ status: 204 }),
+    'PATCH v2/checklists/12': () => ({ status: 204 }),
+    ...routes,
+  });
+  networkManager.setApiConfig(getFinalApiConfig('dev'));
+  const store = startStore(reducer, checklistsSaga, checklistDetailsSaga);
+  store.dispatch(
+    updateProfile({
+      id: 70,
+      firstName: 'Mia',
+      lastName: 'Hartley',
+      assignedShift: { id: 1, storeId: 6 },
+    } as never),
+  );
+  store.dispatch(fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 }));
+  const pass = (milliseconds = 50) => jest.advanceTimersByTimeAsync(milliseconds);
+  return {
+    ...store,
+    server,
+    pass,
+    async answer(itemId: number, change: Partial<TItemChange>) {
+      store.dispatch(
+        setChecklistItemProperty({ contentType: ['VALUE'], ...change }, { ...place, itemId }),
+      );
+      await pass();
+    },
+    async submit() {
+      const submission = {
+        submitTimestamp: '2026-03-04T12:00:00.000Z',
+        isOverdue: false,
+        isSuccessRoutine: false,
+      };
+      store.dispatch(submitChecklist({ checklistId: 12, ...submission }, 6));
+      await pass(300);
+    },
+    question: (itemId: number) => selectChecklistSectionItemById(store.getState(), 12, 3, itemId),
+    notice: () => store.getState().modal,
+    sent: () => server.requests.map(({ route }) => route),
+  };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.mocked(checkConnection).mockResolvedValue(true);
+  onStoreNow(async () => true);
+});
+afterEach(() => jest.useRealTimers());
+
+it('sends an answer at once, also a zero, without what the back end doesn’t ask for', async () => {
+  const app = start();
+  await app.answer(6, { value: 0, inputSource: 'USER', outOfRange: false });
+  const [request] = app.server.requestsTo('PUT checklists/12/items/6');
+  expect(bodyOf(request?.body)).toEqual({
+    contentType: ['VALUE'],
+    id: 6,
+    type: 'INTEGER',
+    value: 0,
+    inputSource: 'USER',
+    imageBase64: null,
+  });
+  expect(app.question(6)).toMatchObject({ value: 0, isUploading: false, isUploadFailed: false });
+  expect(app.getState().checklists.pending).toEqual({});
+});
+
+it('shows a failed answer as failed, keeps it, and sends it again', async () => {
+  const app = start({ 'PUT checklists/12/items/6': () => ({ status: 500 }) });
+  await app.answer(6, { value: 3 });
+  expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: true });
+  expect(app.notice().params).toMatchObject({ subtitle: 'Unable to submit checklist item' });
+
+  await app.pass(31_000);
+  expect(bodyOf(app.server.requestsTo('PUT checklists/12/items')[0]?.body)).toMatchObject([
+    { id: 6, value: 3 },
+  ]);
+  expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: false });
+});
+
+it('keeps a shift’s work without a network, and sends it in one piece', async () => {
+  const app = start();
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 0 });
+  await app.submit();
+  expect(app.sent()).toEqual([]);
+  expect(app.notice().name).toBe('OFFLINE_SUBMIT_CHECKLIST');
+  expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([{ name: 'Line check' }]);
+
+  app.dispatch(connectionChange(true));
+  app.dispatch(syncPendingChecklists());
+  app.dispatch(syncPendingChecklists());
+  await app.pass();
+  expect(app.sent()).toEqual(['PATCH v2/checklists/12']);
+  expect(bodyOf(app.server.requests[0]?.body)).toEqual({
+    items: [expect.objectContaining({ id: 5 }), expect.objectContaining({ id: 6, value: 0 })],
+    status: 'COMPLETED',
+    submitTimestamp: '2026-03-04T12:00:00.000Z',
+  });
+  expect(app.getState().checklists.pending).toEqual({});
+});
+
+it('says so when the device can’t keep an answer either', async () => {
+  const app = start();
+  onStoreNow(async () => false);
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  expect(app.question(6)).toMatchObject({ isUploadFailed: true });
+  expect(app.notice().name).toBe('HANDLE_ERROR');
+});
+
+it('submits with what failed before, and takes the connection for lost when it is', async () => {
+  const app = start({ 'PUT checklists/12/items/6': () => ({ status: 500 }) });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  expect(bodyOf(app.server.requestsTo('PATCH v2/checklists/12')[0]?.body)).toMatchObject({
+    status: 'COMPLETED',
+    items: [{ id: 6, value: 3 }],
+  });
+
+  const other = start();
+  delete other.server.routes['PATCH v2/checklists/12'];
+  jest.mocked(checkConnection).mockResolvedValue(false);
+  await other.answer(5, { value: '4.0000' });
+  await other.answer(6, { value: 3 });
+  await other.submit();
+  expect(other.notice().name).toBe('OFFLINE_SUBMIT_CHECKLIST');
+  expect(other.getState().network.isConnected).toBe(false);
+});
+
+it('drops the one answer that the back end refuses for good, and no other', async () => {
+  const app = start({
+    'PUT checklists/12/items': ({ body }) => ({
+      status: String(body).includes('"id":5') ? 422 : 204,
+    }),
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(true));
+  app.dispatch(syncPendingChecklists());
+  await app.pass();
+  expect(app.getState().checklists.pending).toEqual({});
+  expect(app.question(5)).toMatchObject({ isUploadFailed: true });
+  expect(app.question(6)?.isUploadFailed).toBe(false);
+});
+
+describe('corrective actions', () => {
+  const chosen = {
+    actions: [{ actionId: 1, action: 'Move the food', selected: true }],
+    comment: 'The door was open',
+  };
+  const path = 'PUT checklists/12/items/5/corrective-actions/50';
+
+  it('are withdrawn when the answer that they were for changes', async () => {
+    const app = start({
+      [path]: () => ({ status: 204 }),
+      [`${path}/clear`]: () => ({ status: 204 }),
+    });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    expect(bodyOf(app.server.requestsTo(path)[0]?.body)).toEqual({
+      ...chosen,
+      base64image: '',
+      outOfRange: true,
+    });
+    await app.answer(5, { value: '8.0000', outOfRange: true });
+    expect(app.sent().slice(-2)).toEqual([`${path}/clear`, 'PUT checklists/12/items/5']);
+    expect(app.question(5)?.correctiveActions).toMatchObject({
+      comment: '',
+      actions: [{ selected: false }],
+    });
+  });
+
+  it('never count as saved without a network, and can be tried again', async () => {
+    const app = start({ [path]: () => ({ status: 204 }) });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    app.dispatch(connectionChange(false));
+    await app.answer(5, { correctiveActions: chosen });
+    expect(app.notice().params).toMatchObject({ title: 'Not saved yet' });
+    expect(app.question(5)).toMatchObject({ areActionsUnsaved: true, isUploadFailed: true });
+
+    app.dispatch(connectionChange(true));
+    await app.answer(5, { correctiveActions: chosen });
+    expect(app.question(5)).toMatchObject({ areActionsUnsaved: false, isUploadFailed: false });
+  });
+});
+
+it('ends the wait for a photo whose file is gone, and tells the user', async () => {
+  const app = start();
+  const imageUrl = 'documents/photos/gone.jpg';
+  app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
+  await app.pass(1000);
+  expect(app.notice().params).toMatchObject({
+    subtitle: 'Unable to upload a photo for the question',
+  });
+  expect(app.getState().loading.POST_CHECKLIST_ATTACHMENTS).toBe(false);
+});
+
+it('searches the history by the keys of the chosen names; a new search replaces the one that runs', async () => {
+  let answerFirst = () => {};
+  const app = start({
+    'POST checklists/history': ({ query }) =>
+      query.get('sortDir')
+        ? { body: { items: [{ id: 2 }], totalElements: 30 } }
+        : new Promise((resolve) => {
+            answerFirst = () => resolve({ body: { items: [{ id: 1 }], totalElements: 1 } });
+          }),
+  });
+  const names = { a: 'Line check', b: 'Line check', c: 'Pest walk' };
+  const availableTypeFilters = Object.entries(names).map(([key, value]) => ({ key, value }));
+  app.dispatch(fetchHistoryFiltersSuccess({ availableTypeFilters }, { storeId: 6 }));
+  const search = { offset: 0, pageSize: 20, dateFrom: new Date(2024, 2, 3), name: ['Line check'] };
+  app.dispatch(fetchHistoryChecklists(search, { storeId: 6 }));
+  app.dispatch(fetchHistoryChecklists({ ...search, offset: 20 }, { storeId: 6 }));
+  app.dispatch(fetchHistoryChecklists({ ...search, name: [], duration: 'desc' }, { storeId: 6 }));
+  await app.pass();
+  answerFirst();
+  await app.pass();
+
+  expect(app.server.requests.map(({ query, body }) => [String(query), bodyOf(body)])).toEqual([
+    ['offset=0&pageSize=20', { storeId: 6, dateFrom: '2024-03-03', name: ['a', 'b'] }],
+    [
+      'offset=0&pageSize=20&sortBy=completion_time_seconds&sortDir=desc',
+      { storeId: 6, dateFrom: '2024-03-03', name: ['a', 'b', 'c'] },
+    ],
+  ]);
+  expect(app.payloadsOf(fetchHistoryChecklistsSuccess)).toMatchObject([
+    { items: [{ id: 2 }], nextOffset: 1, isPaginationPreload: false },
+  ]);
+});
