@@ -12,6 +12,7 @@ import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { checkConnection } from '@/platform/connectivity';
+import { readPosition } from '@/platform/position';
 import { createLoadingReducer } from '@/state/loading';
 import { onStoreNow } from '@/state/storedState';
 import { startStore } from '@/state/testing/startStore';
@@ -205,6 +206,35 @@ it('submits with what failed before, and takes the connection for lost when it i
   expect(other.getState().network.isConnected).toBe(false);
 });
 
+it('doesn’t submit a routine that is no longer complete when the position is known', async () => {
+  const app = start();
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  let findPosition = () => {};
+  jest.mocked(readPosition).mockReturnValueOnce(
+    new Promise((resolve) => {
+      findPosition = () => resolve({ latitude: 1, longitude: 2 });
+    }),
+  );
+  await app.submit();
+  await app.answer(5, { value: '9.0000', outOfRange: true });
+  findPosition();
+  await app.pass(300);
+  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+  expect(app.getState().loading.SUBMIT_CHECKLIST).toBe(false);
+});
+
+it('submits offline with an answer that the back end has refused', async () => {
+  const app = start({ 'PUT checklists/12/items/6': () => ({ status: 422 }) });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(false));
+  await app.submit();
+  expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([
+    { items: [{ id: 6, value: 3 }] },
+  ]);
+});
+
 it('drops the one answer that the back end refuses for good, and no other', async () => {
   const app = start({
     'PUT checklists/12/items': ({ body }) => ({
@@ -248,6 +278,37 @@ describe('corrective actions', () => {
       actions: [{ selected: false }],
     });
   });
+
+  it.each(['in their turn', 'on their way'])(
+    'don’t stay with a later answer that was given while they were %s',
+    async (moment) => {
+      const ends: (() => void)[] = [];
+      const slow = () =>
+        new Promise<{ status: number }>((resolve) => {
+          ends.push(() => resolve({ status: 204 }));
+        });
+      const isOnTheirWay = moment === 'on their way';
+      const app = start({
+        'PUT checklists/12/items/5': isOnTheirWay ? () => ({ status: 204 }) : slow,
+        [path]: slow,
+        [`${path}/clear`]: () => ({ status: 204 }),
+      });
+      await app.answer(5, { value: '9.0000', outOfRange: true });
+      await app.answer(5, { correctiveActions: chosen });
+      await app.answer(5, { value: '4.0000', outOfRange: false });
+      while (ends.length > 0) {
+        ends.shift()?.();
+        await app.pass();
+      }
+      const saved = app.sent().lastIndexOf(path);
+      expect(saved >= 0).toBe(isOnTheirWay);
+      expect(app.sent().lastIndexOf(`${path}/clear`)).toBeGreaterThan(saved);
+      expect(bodyOf(app.server.requestsTo('PUT checklists/12/items/5').at(-1)?.body)).toMatchObject(
+        { value: '4.0000' },
+      );
+      expect(app.question(5)).toMatchObject({ value: '4.0000', isUploading: false });
+    },
+  );
 
   it('never count as saved without a network, and can be tried again', async () => {
     const app = start({ [path]: () => ({ status: 204 }) });

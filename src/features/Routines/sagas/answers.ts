@@ -32,7 +32,7 @@ import { createAnswerBody } from '../queue/filing';
 import { sendAnswerSaga, sendNowSaga, sendWaitingAnswerSaga } from '../queue/sending';
 import { inTurn, isAwaited } from '../queue/turns';
 import { clearChecklistItemCorrectiveAdapterActions } from '../reducer';
-import { selectItemAt, selectRoutineDataType } from '../selectors';
+import { selectItemAt, selectPendingChecklist, selectRoutineDataType } from '../selectors';
 import type {
   TChecklistItem,
   TCorrectiveActionsChange,
@@ -143,17 +143,23 @@ function* saveActionsSaga(
   const address = { userId, storeId, checklistId };
   const correctiveActionId = item.correctiveActions?.id ?? 0;
   try {
-    // A photo that the back end has already is shown from there.
-    const isNewPhoto = imageUrl && files.isOwn(imageUrl);
-    const base64image = isNewPhoto ? yield* call(files.readBase64, imageUrl) : '';
     yield* inTurn({ storeId, checklistId, itemId }, function* () {
+      // A photo that the back end has already is shown from there.
+      const isNewPhoto = imageUrl && files.isOwn(imageUrl);
+      const base64image = isNewPhoto ? yield* call(files.readBase64, imageUrl) : '';
       yield* call(sendWaitingAnswerSaga, address, itemId);
+      // A later answer may have withdrawn them while they waited for their turn.
+      const record = (yield* select(selectItemAt, meta))?.correctiveActions;
+      if (record && !record.actions?.some(({ selected }) => selected)) return;
       yield* call(sendNowSaga, address, () =>
         putCorrectiveAction(
           { checklistId, checklistItemId: itemId, correctiveActionId },
           { comment, actions, base64image },
         ),
       );
+      // They replace what was withdrawn before, but not what an answer has withdrawn since.
+      const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+      if (items.some(({ id }) => id === itemId)) return;
       yield* put(settlePendingChecklist({ ...address, clearedActions: [itemId] }));
     });
     if (!isAwaited(storeId, checklistId, itemId)) yield* put(succeed(meta));

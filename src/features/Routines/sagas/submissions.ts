@@ -26,7 +26,7 @@ import {
   syncPendingChecklists,
   type TSubmitChecklist,
 } from '../actions';
-import { patchSubmitChecklistV1 } from '../api';
+import { patchSubmitChecklistV1, type TSubmissionBody } from '../api';
 import { CHECKLIST_STATUS_COMPLETED, EChecklistRoutes, ETypeChecklist } from '../constants';
 import { findItems } from '../itemChanges';
 import { getStateKey } from '../keys';
@@ -82,9 +82,12 @@ function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
 }
 
 /** Submits with all that the back end still lacks of the routine. */
-function* sendSubmissionSaga(address: TPendingAddress, userName: string) {
+function* sendSubmissionSaga(
+  address: TPendingAddress,
+  userName: string,
+  location: TSubmissionBody['location'],
+) {
   const { checklistId } = address;
-  const location = yield* call(getCurrentPosition);
   yield* inTurn(address, function* () {
     yield* call(fileFailedAnswersSaga, address, userName);
     yield* call(clearWithdrawnActionsSaga, address);
@@ -103,24 +106,36 @@ type TSelectIsComplete = (state: Parameters<typeof selectIsAllItemsCompletedV2>[
 
 const notCompleted = () => new ResponseError('Items are not completed');
 
-/** Submits a routine, now or from the queue later. Tells whether the back end has it. */
+/**
+ * Submits a routine, now or from the queue later. Tells whether the back end has it, and nothing
+ * when the routine isn't complete, or is no longer.
+ */
 function* submitSaga(
   { checklistId, submitTimestamp }: TSubmitChecklist,
   storeId: number,
   selectIsComplete: TSelectIsComplete,
 ) {
+  yield* call(waitForAnswersSaga, checklistId);
+  if (!(yield* select(selectIsComplete))) return undefined;
   const { userId, userName } = yield* call(requireUserSaga);
+  const address = { userId, storeId, checklistId };
   if (yield* select(selectIsNetworkConnected)) {
+    const location = yield* call(getCurrentPosition);
+    // That can take seconds, in which the user may have given another answer.
+    if (!(yield* select(selectIsComplete))) {
+      yield* call(waitForAnswersSaga, checklistId);
+      if (!(yield* select(selectIsComplete))) return undefined;
+    }
     try {
-      yield* call(sendSubmissionSaga, { userId, storeId, checklistId }, userName);
+      yield* call(sendSubmissionSaga, address, userName, location);
       return true;
     } catch (error) {
       if (!isUnanswered(error)) throw error;
       yield* call(isOfflineSaga, error);
-      // The user may have gone on with it in the meantime.
-      if (!(yield* select(selectIsComplete))) throw notCompleted();
+      if (!(yield* select(selectIsComplete))) return undefined;
     }
   }
+  yield* call(fileFailedAnswersSaga, address, userName);
   yield* put(
     submitChecklistOffline({ checklistId, submitTimestamp }, { storeId, userId, userName }),
   );
@@ -160,13 +175,12 @@ export function* submitChecklistSaga({
   const { checklistId } = payload;
   const selectIsComplete: TSelectIsComplete = (state) =>
     selectIsAllItemsCompletedV2(state, checklistId);
-  yield* call(waitForAnswersSaga, checklistId);
-  if (!(yield* select(selectIsComplete))) {
-    yield* put(submitChecklistFail(notCompleted()));
-    return;
-  }
   try {
     const isSent = yield* call(submitSaga, payload, storeId, selectIsComplete);
+    if (isSent === undefined) {
+      yield* put(submitChecklistFail(notCompleted()));
+      return;
+    }
     navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
     if (isSent) reportSubmission(checklistId);
     yield* put(showNotice(isSent, payload, storeId));
@@ -185,13 +199,12 @@ export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof subm
     const progress = selectCountCompletedChecklistByType(state, `${checklistId},${type}`);
     return progress !== undefined && progress.completedItemNumber === progress.totalItemsNumber;
   };
-  yield* call(waitForAnswersSaga, checklistId);
-  if (!(yield* select(selectIsComplete))) {
-    yield* put(submitChecklistFailV2(notCompleted()));
-    return;
-  }
   try {
     const isSent = yield* call(submitSaga, payload, storeId, selectIsComplete);
+    if (isSent === undefined) {
+      yield* put(submitChecklistFailV2(notCompleted()));
+      return;
+    }
     const user = yield* call(requireUserSaga);
     yield* put(
       submitChecklistV2Success(

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import {
   CHECKLIST_ITEM_TYPE_CURRENCY,
   CHECKLIST_ITEM_TYPE_INTEGER,
@@ -66,7 +66,10 @@ export function AnswerInput({
                 isFirstElement={index === 0}
                 readOnly={readOnly}
                 outOfRange={outOfRange}
-                onPress={() => onSubmit?.(key, { notAvailable: key === ERadioButtonOptions.NA })}
+                onPress={() => {
+                  Keyboard.dismiss();
+                  onSubmit?.(key, { notAvailable: key === ERadioButtonOptions.NA });
+                }}
               />
             ))}
           </View>

@@ -46,7 +46,7 @@ export function useTypedAnswer<Text>({
     if (key) typedTexts.set(key, next);
   };
   const answerWith = (next: Text, { isDone = true, isNotAvailable = false } = {}) => {
-    const answer = toAnswer(next, isDone);
+    const answer = isNotAvailable ? null : toAnswer(next, isDone);
     keep({ text: next, answer });
     onSubmit?.(answer, { notAvailable: isNotAvailable });
   };
