@@ -5,6 +5,7 @@ import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvide
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { headerNoneOptions } from '@/components/headers/options';
 import { TabBarLabel } from '@/components/tabs/TabBarLabel';
+import { PastRoutineHeader } from '@/features/RoutineHistory/components/PastRoutineHeader';
 import { translate } from '@/i18n/translate';
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
 import { defaultStackScreenOptions, defaultTabBarOptions } from '@/navigation/options';
@@ -81,7 +82,7 @@ export const Checklists = memo(function Checklists() {
         <Stack.Screen
           name={EChecklistRoutes.CHECKLIST_HISTORY_DETAILS}
           component={ChecklistHistoryDetailsRoute}
-          options={titled('mobile.checklists.currentTab.checklistHistoryDetailTitle')}
+          options={({ route: { params } }) => ({ header: () => <PastRoutineHeader {...params} /> })}
         />
         <Stack.Screen
           name={EChecklistRoutes.ADD_PHOTOS}

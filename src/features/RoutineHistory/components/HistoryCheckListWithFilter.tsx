@@ -8,6 +8,7 @@ import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { clearHistoryFilters, fetchHistoryChecklists } from '@/features/Routines/actions';
 import { LoadFailed } from '@/features/Routines/components/LoadFailed';
 import { MULTIPLE_STORES_KEY } from '@/features/Routines/constants';
@@ -29,7 +30,9 @@ import { EFilters, FILTER_BAR_HEIGHT } from '../constants';
 import { selectAcceptedStoreIdsFilter, selectHistorySearch } from '../selectors';
 import type { TFilterDates } from '../types';
 import { ChecklistHistoryItem } from './ChecklistHistoryItem';
+import { ChecklistHistoryItemV2 } from './ChecklistHistoryItemV2';
 import { Filters } from './filters/Filters';
+import { ShiftHeading } from './ShiftHeading';
 
 type TState = Parameters<typeof selectHistoryChecklistsById>[0];
 
@@ -120,9 +123,10 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
           ref={list}
           data={items}
           keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => (
+          renderItem={({ item, index }) => (
             <HistoryRow
               item={item}
+              previous={items[index - 1]}
               countryIsoCode={countryIsoCode}
               hasStoreName={!storeId}
               onPress={() => handleItemPress(item, storeId)}
@@ -162,12 +166,32 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
 
 type TRowProps = {
   item: THistoryChecklist;
+  previous?: THistoryChecklist;
   countryIsoCode?: string;
   hasStoreName: boolean;
   onPress: () => void;
 };
 
-function HistoryRow({ item, countryIsoCode, hasStoreName, onPress }: TRowProps) {
+function HistoryRow({ item, previous, countryIsoCode, hasStoreName, onPress }: TRowProps) {
+  const isDynamic = useFeatureDecisions().includeDynamicRoutine();
+  if (isDynamic) {
+    return (
+      <>
+        <ShiftHeading item={item} previous={previous} />
+        <PressableOpacity onPress={onPress} style={styles.row}>
+          <ChecklistHistoryItemV2
+            category={item.category}
+            qualifier={item.qualifier}
+            name={item.name}
+            submittedBy={item.submittedBy}
+            status={item.status}
+            dueDate={item.dueDate}
+            submitTimestamp={item.submitTimestamp}
+          />
+        </PressableOpacity>
+      </>
+    );
+  }
   return (
     <PressableOpacity onPress={onPress} style={styles.row}>
       <ChecklistHistoryItem

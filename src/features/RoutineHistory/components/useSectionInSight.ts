@@ -1,0 +1,22 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { useRef, useState } from 'react';
+
+/** Keeps the section picker and a list of all sections' questions together. */
+export function useSectionInSight<Row extends { sectionIndex: number }>(rows: readonly Row[]) {
+  const list = useRef<FlashListRef<Row>>(null);
+  const [selectedIndex, setSelectedIndex] = useState(0);
+
+  const goTo = (sectionIndex: number) => {
+    setSelectedIndex(sectionIndex);
+    const index = rows.findIndex((row) => row.sectionIndex === sectionIndex);
+    if (index >= 0) void list.current?.scrollToIndex({ index, animated: true });
+  };
+  const follow = () => {
+    const { startIndex = 0, endIndex = 0 } = list.current?.computeVisibleIndices() ?? {};
+    const [first = 0, last = 0] = [startIndex, endIndex].map((index) => rows[index]?.sectionIndex);
+    // Several short sections can be in sight at the end of the list: the chosen one stays.
+    const isAtEnd = endIndex === rows.length - 1;
+    setSelectedIndex((now) => (isAtEnd && now >= first && now <= last ? now : first));
+  };
+  return { list, selectedIndex, goTo, follow };
+}

@@ -1,0 +1,45 @@
+import { EStatusDependency } from '@/features/Routines/constants';
+import type { TChecklistGroup, TChecklistItem, TChecklistSection } from '@/features/Routines/types';
+
+/** What a past routine is drawn of: its sections' names, and their questions and groups. */
+export type TPastRow = { key: string; sectionIndex: number } & (
+  | { kind: 'section'; name: string }
+  | { kind: 'question'; item: TChecklistItem; title: string; isFirst: boolean }
+  | { kind: 'group'; group: TChecklistGroup }
+);
+
+/** A section's questions that were asked. Those that an answer has led to are numbered below it. */
+function getAsked(items: readonly TChecklistItem[]) {
+  let number = 0;
+  return items.flatMap((item) => {
+    const { name, dependency, snooze } = item;
+    const status = dependency?.status;
+    if (!dependency) number = 0;
+    else if (status === EStatusDependency.FULFILLED) number += 1;
+    const isAsked = !snooze && (!status || status === EStatusDependency.FULFILLED);
+    return isAsked ? [{ item, title: dependency && number ? `${number}. ${name}` : name }] : [];
+  });
+}
+
+export const getPastRows = (sections: readonly TChecklistSection[]): TPastRow[] =>
+  sections.flatMap(({ id, name, items = [], groups }, sectionIndex) => {
+    const questions = getAsked(items).map(
+      ({ item, title }, index): TPastRow => ({
+        kind: 'question',
+        key: `question${item.id}`,
+        sectionIndex,
+        item,
+        title,
+        isFirst: index === 0,
+      }),
+    );
+    const matrices = (groups ?? []).map(
+      (group): TPastRow => ({ kind: 'group', key: `group${group.id}`, sectionIndex, group }),
+    );
+    if (items.length + matrices.length === 0) return [];
+    return [
+      { kind: 'section', key: `section${id}`, sectionIndex, name },
+      ...questions,
+      ...matrices,
+    ];
+  });
