@@ -67,7 +67,8 @@ function openRoutine(
   const { due } = template;
   const routine: Routine = {
     id: nextId(),
-    template,
+    // A copy, since what is held can be changed, and the template serves all worlds.
+    template: structuredClone(template),
     storeId: site.id,
     zone,
     shift,

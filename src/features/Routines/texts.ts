@@ -23,7 +23,6 @@ export const routinesTexts = {
   'mobile.checklists.groups.feedback.name': 'Feedback',
   'mobile.checklists.headerTitle': 'My Routines',
   'mobile.checklists.itemsComplete': 'Items Complete',
-  'mobile.checklists.loadFailed.description': 'Check your network connection.',
   'mobile.checklists.loadFailed.retry': 'Try again',
   'mobile.checklists.loadFailed.title': 'Your routines couldn’t be loaded',
   'mobile.checklists.otherForm.lastSubmitted.day': 'Last Submitted {{day}} day ago',

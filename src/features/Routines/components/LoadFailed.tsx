@@ -8,7 +8,6 @@ export const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
   <EmptyChecklistsSection
     iconName={AppIcons.ErrorTriangle}
     title={translate('mobile.checklists.loadFailed.title')}
-    subtitle={translate('mobile.checklists.loadFailed.description')}
   >
     <UnderlinedButton text={translate('mobile.checklists.loadFailed.retry')} onPress={onRetry} />
   </EmptyChecklistsSection>

@@ -1,5 +1,5 @@
 import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native';
-import { memo, type ReactElement, useCallback, useEffect, useMemo } from 'react';
+import { memo, type ReactElement, useCallback, useEffect, useEffectEvent, useMemo } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
@@ -55,6 +55,7 @@ function useRoutinesLoad() {
   const shiftId = useSelector(selectAssignedShiftId);
   const isOnline = useSelector(selectIsNetworkConnected);
   const isLoaded = useSelector(selectIsChecklistsLoaded);
+  const isMissing = useSelector(selectAreChecklistsMissing);
 
   const load = useCallback(() => {
     if (!isOnline || !storeId || !shiftId) return;
@@ -62,18 +63,19 @@ function useRoutinesLoad() {
     dispatch(syncPendingChecklists());
     dispatch(fetchEquipment(undefined, { storeId }));
   }, [dispatch, isOnline, storeId, shiftId]);
-  useEffect(() => {
-    if (!isLoaded) load();
-  }, [isLoaded, load]);
-  return { load, isLoaded, isOnline };
+  const loadWhatIsMissing = useEffectEvent(() => {
+    if (!isLoaded || isMissing) load();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new shift or network is a new chance
+  useEffect(() => loadWhatIsMissing(), [load]);
+  return { load, isLoaded, isMissing, isOnline };
 }
 
-function useGroups(load: () => void): TGroup[] {
+function useGroups(load: () => void, isMissing: boolean): TGroup[] {
   const waiting = useSelector(selectPendingSubmittedChecklists);
   const shiftType = useSelector(selectAssignedShiftType);
   const shiftRoutines = useSelector(selectShiftChecklists);
   const forms = useSelector(selectSuccessRoutinesChecklists);
-  const isMissing = useSelector(selectAreChecklistsMissing);
 
   return useMemo(() => {
     const groups: TGroup[] = [];
@@ -178,13 +180,14 @@ const isPast = (timestamp?: string | null) => now() > Date.parse(timestamp ?? ''
 export const CurrentTab = memo(function CurrentTab() {
   // Coming back to the list tells anew what has become late.
   useIsFocused();
-  const { load, isLoaded, isOnline } = useRoutinesLoad();
-  const groups = useGroups(load);
+  const { load, isLoaded, isMissing, isOnline } = useRoutinesLoad();
+  const groups = useGroups(load, isMissing);
   const unsent = useSelector(selectStorePendingData);
   const isRefreshing = useSelector(selectIsChecklistsFetching);
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
 
-  if (!isLoaded) return isOnline ? <LoadingScreen /> : <OfflineScreen />;
+  if (!isOnline && (!isLoaded || isMissing)) return <OfflineScreen />;
+  if (!isLoaded) return <LoadingScreen />;
 
   const renderRow = (row: TRow) => {
     if (row.kind === 'waiting') return <WaitingRoutine {...row.routine} />;

@@ -19,7 +19,7 @@ export function RoutineProgress({ id, hasBar = true }: { id: number; hasBar?: bo
       <ProgressBar.Header showTextProgress>
         {translate('mobile.checklists.itemsComplete')}
       </ProgressBar.Header>
-      {hasBar && <ProgressBar />}
+      {hasBar && <ProgressBar progress={total ? completed / total : 0} colorized />}
     </ProgressBar.Container>
   );
 }

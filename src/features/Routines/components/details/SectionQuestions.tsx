@@ -46,11 +46,13 @@ export function SectionQuestions({
       windowSize={SCREENS_BUILT}
       ListHeaderComponent={
         description || details ? (
-          <DescriptionWithDetails
-            description={description ?? undefined}
-            detailsTitle={name}
-            detailsText={details ?? undefined}
-          />
+          <View style={styles.description}>
+            <DescriptionWithDetails
+              description={description ?? undefined}
+              detailsTitle={name}
+              detailsText={details ?? undefined}
+            />
+          </View>
         ) : undefined
       }
       ListFooterComponent={
@@ -70,5 +72,6 @@ export function SectionQuestions({
 
 const styles = StyleSheet.create({
   content: { padding: GRID_OFFSET_HORIZONTAL },
+  description: { marginBottom: 12 },
   end: { gap: 8, marginTop: 8 },
 });

@@ -1,0 +1,148 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { updateProfile } from '@/auth/profile/actions';
+import { profileReducer } from '@/auth/profile/reducer';
+import { EShiftType } from '@/features/ShiftSelection/constants';
+import { fetchEquipment } from '@/features/StoreProfile/actions';
+import { connectionChange } from '@/network/connectivity/actions';
+import { networkReducer } from '@/network/connectivity/reducer';
+import { createLoadingReducer } from '@/state/loading';
+import { startStore } from '@/state/testing/startStore';
+import { setClock } from '@/utils/clock';
+import {
+  completeChecklistItemOffline,
+  fetchChecklists,
+  fetchChecklistsFail,
+  fetchChecklistsSuccess,
+  routinesLoadingFamilies,
+  submitChecklistOffline,
+  submitChecklistSuccess,
+  syncPendingChecklists,
+} from '../actions';
+import { checklistsReducer } from '../reducer';
+import type { TChecklist } from '../types';
+import { CurrentTab } from './CurrentTab';
+
+const mockNavigate = jest.fn();
+jest.mock('@react-navigation/native', () => ({
+  useIsFocused: () => true,
+  useNavigation: () => ({ navigate: mockNavigate }),
+}));
+
+const reducer = combineReducers({
+  checklists: checklistsReducer,
+  loading: createLoadingReducer(routinesLoadingFamilies),
+  network: networkReducer,
+  profile: profileReducer,
+});
+
+const meta = { storeId: 5, shiftId: 9 };
+const user = { storeId: 5, userId: 1, userName: 'Ben Okafor' };
+const routine = (id: number, name: string, fields: Partial<TChecklist> = {}): TChecklist => ({
+  id,
+  name,
+  status: 'NOT_STARTED',
+  ...fields,
+});
+
+beforeEach(() => setClock(() => Date.parse('2026-03-02T12:00:00Z')));
+
+async function start({ isOnline = true } = {}) {
+  const app = startStore(reducer);
+  const times = { startTimestamp: '2026-03-02T08:00:00Z', endTimestamp: '2026-03-02T16:00:00Z' };
+  const assignedShift = { id: 9, storeId: 5, shiftType: EShiftType.DAY, ...times };
+  app.dispatch(updateProfile({ id: 1, assignedShift }));
+  app.dispatch(connectionChange(isOnline));
+  await render(
+    <Provider store={app.store}>
+      <CurrentTab />
+    </Provider>,
+  );
+  const requests = [fetchChecklists, syncPendingChecklists, fetchEquipment];
+  return {
+    dispatch: (action: Parameters<typeof app.dispatch>[0]) => act(() => void app.dispatch(action)),
+    requests: () => requests.map((request) => app.payloadsOf<unknown>(request).length),
+  };
+}
+const row = (name: string) => within(screen.getByRole('button', { name: new RegExp(name) }));
+
+it('loads the routines once there is a network, and again only when that failed or is asked for', async () => {
+  const { dispatch, requests } = await start({ isOnline: false });
+  expect(screen.getByText('You’re offline')).toBeVisible();
+  expect(requests()).toEqual([0, 0, 0]);
+
+  await dispatch(connectionChange(true));
+  expect(requests()).toEqual([1, 1, 1]);
+  await dispatch(fetchChecklistsFail(new Error('lost'), meta));
+  expect(screen.queryByText('Way to go!')).toBeNull();
+  await fireEvent.press(screen.getByText('Try again'));
+  expect(requests()).toEqual([2, 2, 2]);
+
+  await dispatch(fetchChecklistsSuccess([], meta));
+  expect(screen.getByText('Way to go!')).toBeVisible();
+  await dispatch(connectionChange(false));
+  await dispatch(connectionChange(true));
+  expect(requests()).toEqual([2, 2, 2]);
+});
+
+it('tells what is late and what is begun, and opens it so', async () => {
+  const { dispatch } = await start();
+  await dispatch(
+    fetchChecklistsSuccess(
+      [
+        routine(1, 'Opening', { dueDate: '2026-03-02T12:59:59+01:00', status: 'IN_PROGRESS' }),
+        routine(2, 'Closing', { dueDate: '2026-03-02T13:00:00+01:00' }),
+        routine(3, 'Deep clean', { checklistGroup: 'WEEKLY' }),
+        routine(4, 'Notes', { checklistGroup: 'SHIFT_NOTES' }),
+      ],
+      meta,
+    ),
+  );
+  expect(row('Opening').getByText('Overdue')).toBeVisible();
+  expect(row('Opening').getByText('12:59')).toBeVisible();
+  expect(row('Opening').getByText('IN PROGRESS')).toBeVisible();
+  expect(row('Closing').getByText('Submit by')).toBeVisible();
+  expect(row('Deep clean').getByText('Last Submitted')).toBeVisible();
+  expect(screen.queryByText('Notes')).toBeNull();
+  expect(screen.getByText('You completed all Feedback routines.')).toBeVisible();
+
+  await fireEvent.press(screen.getByText('Opening'));
+  await fireEvent.press(screen.getByText('Deep clean'));
+  expect(mockNavigate.mock.calls).toEqual([
+    ['CHECKLIST_DETAILS', { id: 1, storeId: 5, isOverdue: true, successRoutine: false }],
+    ['CHECKLIST_DETAILS', { id: 3, storeId: 5, isOverdue: false, successRoutine: true }],
+  ]);
+});
+
+it('shows which routines wait for the network', async () => {
+  const { dispatch } = await start();
+  const dueDate = '2026-03-02T13:00:00+01:00';
+  await dispatch(
+    fetchChecklistsSuccess(
+      [
+        routine(1, 'In time', { dueDate }),
+        routine(2, 'Too late', { dueDate }),
+        routine(3, 'Delivery check'),
+        routine(4, 'Begun', { dueDate }),
+      ],
+      meta,
+    ),
+  );
+  const submit = async (checklistId: number, submitTimestamp: string) => {
+    await dispatch(submitChecklistOffline({ checklistId, submitTimestamp }, user));
+    await dispatch(submitChecklistSuccess(checklistId, 5));
+  };
+  await submit(1, '2026-03-02T11:59:00.000Z');
+  await submit(2, '2026-03-02T12:00:00.000Z');
+  await submit(3, '2026-03-02T15:00:00.000Z');
+  const answer = { id: 8, type: 'TEXT', contentType: ['VALUE' as const], imageBase64: null };
+  const place = { checklistId: 4, sectionId: 3, itemId: 8 };
+  await dispatch(completeChecklistItemOffline(answer, { ...place, ...user }));
+
+  expect(screen.getByText('Pending Sync (connect to internet)')).toBeVisible();
+  expect(screen.getByText('12:59 (1m early)')).toBeVisible();
+  expect(screen.getAllByText('ON TIME')).toHaveLength(2);
+  expect(screen.getAllByText('LATE')).toHaveLength(1);
+  expect(row('Begun').getByText('Pending sync')).toBeVisible();
+});
