@@ -11,4 +11,8 @@ export function registerDeviceModals() {
     EModals.CAPTURE_TEMP,
     lazyScreen(async () => (await import('./thermometer/CaptureTempModal')).CaptureTempModal),
   );
+  modalManager.registerModal(
+    EModals.MAPP_MRD,
+    lazyScreen(async () => (await import('./printers/MAppMRDModal')).MAppMRDModal),
+  );
 }

@@ -28,4 +28,9 @@ export const devicesTexts = {
   'mobile.mft.modal.button.scan.active': 'Finding...',
   'mobile.mft.modal.subtitle': 'Cooper-Atkinson Multi-Function Thermometer Kit',
   'mobile.mft.modal.title': 'Connect Device',
+  'mobile.mrd.modal.action.title': 'Your labels are being printed',
+  'mobile.mrd.modal.button.scan': 'Finding...',
+  'mobile.mrd.modal.button.scan.active': 'Find Printer',
+  'mobile.mrd.modal.subtitle': 'Connect to DrovBot Label Printer',
+  'mobile.mrd.modal.title': 'DrovBot Label Printer',
 };

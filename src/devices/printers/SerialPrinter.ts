@@ -5,11 +5,14 @@ import { logDevice } from '../log';
 import { invert, type TLabel } from './label';
 import { PAUSE_BEFORE_LABEL } from './TSM40Printer';
 
+export type TSerialKind = 'seiko' | 'bixolon';
+
 /** A label printer with a serial connection. */
 export class SerialPrinter {
   isConnected = false;
 
   constructor(
+    readonly kind: TSerialKind,
     private readonly device: TSerialDevice,
     private readonly createStream: (label: TLabel) => Uint8Array,
   ) {}
@@ -35,8 +38,10 @@ export class SerialPrinter {
       .catch((error) => logDevice('debug', 'failed to disconnect', { id, name, error }));
   }
 
-  /** These can't say that they listen: a connection has to do. */
-  async check() {}
+  /** These don't answer: a connection has to do. */
+  async check() {
+    if (!(await this.device.isConnected())) throw new Error('Not connected');
+  }
 
   async print(label: TLabel) {
     await pause(PAUSE_BEFORE_LABEL);

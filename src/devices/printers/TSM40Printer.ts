@@ -30,6 +30,8 @@ export const createTSM40Stream = (label: TLabel) =>
 
 /** A label printer with Bluetooth Low Energy, which takes lines of text. */
 export class TSM40Printer extends LowEnergyDevice {
+  readonly kind = 'tsm40';
+
   static peripheralFilter = ({ name = '' }: Pick<TPeripheral, 'name'>) =>
     name.includes('Printer') || name.includes('M420');
 

@@ -1,7 +1,12 @@
 import { bluetoothLowEnergy } from '@/platform/bluetoothLowEnergy';
 import { bluetoothSerial } from '@/platform/bluetoothSerial';
 import { logDevice } from '../log';
-import { createBixolonStream, createSeikoStream, SerialPrinter } from './SerialPrinter';
+import {
+  createBixolonStream,
+  createSeikoStream,
+  SerialPrinter,
+  type TSerialKind,
+} from './SerialPrinter';
 import { TSM40Printer } from './TSM40Printer';
 
 export type TLabelPrinter = TSM40Printer | SerialPrinter;
@@ -12,7 +17,6 @@ const serialKinds = [
   { kind: 'seiko', names: ['SLP721'], createStream: createSeikoStream },
   { kind: 'bixolon', names: ['Printer', 'DX220'], createStream: createBixolonStream },
 ] as const;
-export type TSerialKind = (typeof serialKinds)[number]['kind'];
 
 async function findLowEnergyPrinters(onFound: (printer: TLabelPrinter) => void) {
   try {
@@ -39,7 +43,7 @@ async function findSerialPrinters(
         ({ kind, names }) =>
           wanted.includes(kind) && names.some((name) => device.name?.includes(name)),
       );
-      if (use) onFound(new SerialPrinter(device, use.createStream));
+      if (use) onFound(new SerialPrinter(use.kind, device, use.createStream));
     }
   } catch (error) {
     logDevice('error', 'failed to get bonded devices', { error });

@@ -1,6 +1,7 @@
 import { bluetoothSimulator } from '@/platform/bluetoothSimulator';
-import { findPrinters, type TLabelPrinter, type TSerialKind } from './findPrinters';
+import { findPrinters, type TLabelPrinter } from './findPrinters';
 import { readLabel } from './label';
+import type { TSerialKind } from './SerialPrinter';
 
 const image = { width: 16, height: 2, data: [0x00, 0xff, 0x0f, 0x81] };
 

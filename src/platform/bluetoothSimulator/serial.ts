@@ -58,6 +58,9 @@ export function createSerialSimulator() {
       devices.set(id, device);
       return device;
     },
-    clear: () => devices.clear(),
+    clear() {
+      for (const device of devices.values()) device.leave();
+      devices.clear();
+    },
   };
 }

@@ -1,0 +1,114 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { useCloseModal } from '@/components/modals/hooks';
+import { selectModalParams } from '@/components/modals/selectors';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import {
+  BleModalActionHeader,
+  BleModalConnectHeader,
+  DeviceIcon,
+} from '../components/BleModalHeaders';
+import { BluetoothItem } from '../components/BluetoothItem';
+import { IoTModal } from '../components/IoTModal';
+import type { TLabelParams } from '../types';
+import { readLabel, type TLabel } from './label';
+import { useLabelPrinting } from './useLabelPrinting';
+
+/** All labels that a web page asks for; nothing when one of them can't be printed. */
+function readLabels(labelData: unknown) {
+  const labels = Array.isArray(labelData) ? labelData.map(readLabel) : [undefined];
+  return labels.every((label) => label !== undefined) ? labels : undefined;
+}
+
+/** Prints the labels that a web page asks for. */
+export function MAppMRDModal() {
+  const { labelData } = useSelector(selectModalParams<TLabelParams>);
+  const [labels] = useState(() => readLabels(labelData));
+  return labels ? <Printing labels={labels} /> : <Refusal />;
+}
+
+function Refusal() {
+  const dispatch = useDispatch();
+  const close = useCloseModal();
+  const refuse = useEffectEvent(() => {
+    dispatch(openModal({ name: EModals.HANDLE_ERROR }));
+    close();
+  });
+  useEffect(() => refuse(), []);
+  return null;
+}
+
+function Printing({ labels }: { labels: readonly TLabel[] }) {
+  const {
+    loadingActionName = '',
+    onCancel,
+    cancelButtonText = translate('mobile.common.cancel'),
+  } = useSelector(selectModalParams<TLabelParams>);
+  const isLoading = useIsLoading([loadingActionName]);
+  const closeModal = useCloseModal();
+  const close = () => {
+    onCancel?.();
+    closeModal();
+  };
+  const { printers, printer, printed, isScanning, choose, drop, search } = useLabelPrinting(
+    labels,
+    close,
+  );
+  const listed = printer || isScanning ? [] : printers;
+
+  return (
+    <IoTModal
+      HeaderComponent={
+        printed === undefined ? (
+          <BleModalConnectHeader
+            Icon={<DeviceIcon name={AppIcons.LabelPrinter} />}
+            title={translate('mobile.mrd.modal.title')}
+            subtitle={translate('mobile.mrd.modal.subtitle')}
+          />
+        ) : (
+          <BleModalActionHeader
+            title={translate('mobile.mrd.modal.action.title')}
+            completedItems={printed}
+            totalItems={labels.length}
+          />
+        )
+      }
+      cancelButtonText={cancelButtonText}
+      onCancelPress={close}
+      ButtonComponent={
+        !printer && (
+          <PrimaryButton
+            text={translate(`mobile.mrd.modal.button.scan${isScanning ? '' : '.active'}`)}
+            isDisabled={isScanning}
+            isLoading={isLoading}
+            onPress={search}
+          />
+        )
+      }
+    >
+      {printer && (
+        <BluetoothItem item={printer} isConnected={printed !== undefined} onConnect={drop} />
+      )}
+      {listed.map((found, index) => (
+        <BluetoothItem
+          key={`${found.kind} ${found.id}`}
+          item={found}
+          onConnect={choose}
+          isLast={index === listed.length - 1}
+        />
+      ))}
+      {!printer && !isScanning && printers.length === 0 && (
+        <BaseText style={styles.empty}>{translate('mobile.iot.results.empty')}</BaseText>
+      )}
+    </IoTModal>
+  );
+}
+
+const styles = StyleSheet.create({ empty: { textAlign: 'center' } });
