@@ -32,6 +32,8 @@ export const SensorHeader = () => (
   </View>
 );
 
+const Line = () => <ListItemSeparator hasPaddingHorizontal={false} />;
+
 type TProps = { checklistId: number; onClose: () => void };
 
 /** The sensors' readings. Those chosen become answers. */
@@ -59,7 +61,7 @@ export function IoTSyncList({ checklistId, onClose }: TProps) {
             toggleCheckbox={() => setChoice({ readings, selection: toggle(selection, item) })}
           />
         )}
-        ItemSeparatorComponent={ListItemSeparator}
+        ItemSeparatorComponent={Line}
         ListEmptyComponent={
           <BaseText style={styles.empty}>{translate('mobile.iotSync.noDeviceFound')}</BaseText>
         }

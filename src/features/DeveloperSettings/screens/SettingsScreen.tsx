@@ -11,6 +11,7 @@ import { device } from '@/platform/device';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { AutologinCredentials } from '../components/AutologinCredentials';
+import { BluetoothPermission } from '../components/BluetoothPermission';
 import { EnvironmentSelector } from '../components/EnvironmentSelector';
 import { FeatureList } from '../components/FeatureList';
 import { NotificationViewer } from '../components/NotificationViewer';
@@ -47,6 +48,9 @@ export function SettingsScreen() {
       </SettingsSection>
       <SettingsSection>
         <PrimaryButton text="Show device info" onPress={showDeviceInfo} />
+      </SettingsSection>
+      <SettingsSection>
+        <BluetoothPermission />
       </SettingsSection>
       {decisions.includeNetworkLoggerUI() && (
         <SettingsSection>

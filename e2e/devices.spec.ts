@@ -1,0 +1,33 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './app';
+
+/** Says something to the simulated devices of the page, as a developer does in its console. */
+const run = (page: Page, script: string) => page.evaluate(`void ${script}`);
+
+async function open(page: Page) {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await page.getByText('Line temperature check').click();
+}
+
+test('a thermometer is connected, and fills the field that asks for it', async ({
+  page,
+  world,
+}) => {
+  await open(page);
+  await run(page, "(window.handle = bluetooth.addHandle({ unit: 'F' }))");
+  await page.getByText('Connect', { exact: true }).click();
+  await expect(page.getByText('MF-Handle 1204')).toBeVisible();
+  await page.getByRole('button', { name: 'Connect' }).last().click();
+  await page.getByText('Done', { exact: true }).click();
+  await expect(page.getByText('MF-Handle 1204')).toBeVisible();
+
+  const field = page.getByLabel('Hot holding cabinet', { exact: true });
+  await expect(field).not.toBeEditable();
+  await page.getByLabel('Capture temperature').first().click();
+  await expect(page.getByText('Please place Thermometer')).toBeVisible();
+  await run(page, "handle.measure('158')");
+  await expect
+    .poll(() => world.calls('PUT', 'checklists/**'))
+    .toMatchObject([{ body: { value: '70.00', inputSource: 'MFT' } }]);
+});
