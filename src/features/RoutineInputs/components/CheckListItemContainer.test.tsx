@@ -3,6 +3,7 @@ import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { fetchChecklistsV2Success } from '@/features/Routines/actions';
 import type { TChecklistItem } from '@/features/Routines/types';
+import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
 import { place, question, startRoutine } from '../testRoutine';
 import { CheckListItemContainer } from './CheckListItemContainer';
 
@@ -11,13 +12,13 @@ const followUp = (id: number, status: 'PENDING' | 'FULFILLED', fields = {}) =>
   question({ id, name: `Follow-up ${id}`, dependency: { parentItemId: 1, status }, ...fields });
 
 async function start(items: TChecklistItem[]) {
-  const { dispatch } = await startRoutine([], {
+  const app = await startRoutine([], {
     content: items.map(({ id }) => (
       <CheckListItemContainer key={id} {...place} itemId={id} isFirstItem={id === 1} />
     )),
   });
   const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
-  await dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
+  await app.dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
   const routine = {
     id: checklistId,
     name: 'Start of shift',
@@ -26,9 +27,10 @@ async function start(items: TChecklistItem[]) {
     sections: [{ id: sectionId, name: 'Kitchen', items }],
   };
   const meta = { storeId, shiftId: 9, status: '', type: 'MANDATORY_ROUTINE' } as const;
-  await dispatch(
+  await app.dispatch(
     fetchChecklistsV2Success([routine], { ...meta, stateKey: 'dataMandatoryRoutines' }),
   );
+  return app;
 }
 
 it('shows the follow-ups that an answer has led to, counted and numbered', async () => {
@@ -56,4 +58,21 @@ it('lets only what is still open be put off, and hides it then', async () => {
   expect(screen.getByLabelText('More: Open')).toBeOnTheScreen();
   expect(screen.queryByLabelText('More: Done')).toBeNull();
   expect(screen.queryByText('Put off')).toBeNull();
+});
+
+it('offers the thermometer once, above the first question that it can answer', async () => {
+  const measured = { type: { name: 'TEMPERATURE' }, inputTypes: ['MFT' as const] };
+  const { dispatch } = await start([
+    question({ id: 1, name: 'Date' }),
+    question({ id: 2, name: 'Fridge', ...measured }),
+    question({ id: 3, name: 'Freezer', ...measured }),
+  ]);
+  expect(screen.queryByText('Bluetooth thermometer')).toBeNull();
+  const thermometer = { item: 'MULTI_FUNCTION_THERMOMETER', name: 'Thermometer', quantity: 1 };
+  await dispatch(fetchEquipmentSuccess({ equipments: { 0: thermometer } }, { storeId }));
+  expect(screen.getAllByText(/^(Date|Fridge|Freezer|Bluetooth thermometer)$/)).toMatchObject(
+    ['Date', 'Bluetooth thermometer', 'Fridge', 'Freezer'].map((children) => ({
+      props: { children },
+    })),
+  );
 });

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { TProfileState } from '@/auth/profile/reducer';
+import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
 import { EChecklistRoutes } from '@/features/Routines/constants';
 import { setKeyWithIds } from '@/features/Routines/keys';
 import { selectIsActiveRoutine, selectItemById } from '@/features/Routines/selectors';
@@ -57,6 +58,7 @@ export const CheckListItemContainer = memo(function CheckListItemContainer({
           sectionId={sectionId}
         />
       )}
+      <ChecklistDeviceBars checklistId={checklistId} itemId={itemId} />
       <ChecklistItem
         item={item}
         checklistId={checklistId}
