@@ -27,3 +27,21 @@ test('late routines of the past are found and can only be read', async ({ page, 
   }
   expect(await world.calls('PUT', '**')).toEqual([]);
 });
+
+test('a search that fails is not mistaken for what was found before', async ({ page, world }) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await page.getByRole('tab', { name: 'HISTORY' }).click();
+  await expect(page.getByText('ON TIME').first()).toBeVisible();
+
+  await world.disturb({ method: 'POST', path: 'checklists/history', status: 500 });
+  await page.getByRole('button', { name: 'Status' }).click();
+  await page.getByRole('checkbox', { name: 'Missed' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Your routines couldn’t be loaded')).toBeVisible();
+  await expect(page.getByText('ON TIME')).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('MISSED').first()).toBeVisible();
+  await expect(page.getByText('ON TIME')).toHaveCount(0);
+});
