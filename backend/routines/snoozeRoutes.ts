@@ -10,7 +10,7 @@ import { type Snooze, snoozeSchema } from './schemas.ts';
 
 const snoozedIn = (world: World, storeId: number): Snooze[] =>
   Object.values(routines(world).byId)
-    .filter((routine) => routine.storeId === storeId && routine.submitted === undefined)
+    .filter((routine) => routine.storeId === storeId)
     .flatMap(({ sections }) => itemsOf(sections).flatMap(({ snooze }) => (snooze ? [snooze] : [])))
     .filter(({ expiredAt }) => Date.parse(expiredAt) > world.now());
 

@@ -4,12 +4,12 @@ import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/sel
 import { endSession } from '@/auth/session/endSession';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import {
+  createRoutinesRequest,
   fetchChecklists,
   fetchChecklistsV2,
   syncPendingChecklists,
 } from '@/features/Routines/actions';
 import { ETypeChecklist } from '@/features/Routines/constants';
-import { createRoutinesRequest } from '@/features/Routines/sagas/lists';
 import { selectIsChecklistsLoaded } from '@/features/Routines/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';

@@ -1,7 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import type { ETypeChecklist } from './constants';
+import { type ETypeChecklist, ROUTINES_STATUS } from './constants';
+import { getStateKey } from './keys';
 import type {
   TAttachment,
   TChecklist,
@@ -42,6 +43,19 @@ export type TFetchChecklistsV2 = TShiftMeta & {
   /** The wanted statuses, joined by commas. */
   status: string;
 };
+
+/** What the screens of the shift's routines, or of the forms, ask for. */
+export const createRoutinesRequest = (
+  storeId: number,
+  shiftId: number,
+  type: ETypeChecklist,
+): TFetchChecklistsV2 => ({
+  storeId,
+  shiftId,
+  stateKey: getStateKey(type),
+  type,
+  status: ROUTINES_STATUS,
+});
 
 const dynamicFetch = makeApiActions<TFetchChecklistsV2, TChecklist[], unknown, TFetchChecklistsV2>(
   'FETCH_CHECKLISTS_V2',
@@ -243,7 +257,7 @@ export type TSnoozeRequest = {
   sectionId: number;
   snoozeOptionId: number;
   expiredDate: string;
-  snoozedBy: number;
+  snoozedBy: number | string;
 };
 export type TSnoozeResult = TChecklistSnooze & TSnoozePlace;
 

@@ -1,16 +1,24 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useFocusEffect } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { memo } from 'react';
+import { type ComponentType, memo, useCallback } from 'react';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { headerNoneOptions } from '@/components/headers/options';
 import { TabBarLabel } from '@/components/tabs/TabBarLabel';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { PastRoutineHeader } from '@/features/RoutineHistory/components/PastRoutineHeader';
 import { translate } from '@/i18n/translate';
 import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
 import { defaultStackScreenOptions, defaultTabBarOptions } from '@/navigation/options';
-import { CONTENT_WEB_VIEW_ROUTE_NAME } from '@/navigation/routes';
+import { CONTENT_WEB_VIEW_ROUTE_NAME, EAreaCoachHeaderVariant } from '@/navigation/routes';
+import {
+  useTabVisibilityToggle,
+  useToggleTabBottomNavigation,
+} from '@/navigation/tabBarVisibility';
 import { EChecklistRoutes } from './constants';
+import { RightNavigationDetail } from './dynamic/components/RightNavigationDetail';
+import { CurrentTab as CurrentTabV2 } from './dynamic/screens/CurrentTab';
 import { ChecklistDetails } from './screens/ChecklistDetails';
 import { CurrentTab } from './screens/CurrentTab';
 import type { TRoutinesParams, TRoutinesTabsParams } from './types';
@@ -20,6 +28,22 @@ const ChecklistPhotos = lazyScreen(
 );
 const ContentWebView = lazyScreen(
   async () => (await import('@/features/MicroApps/screens/ContentWebView')).ContentWebView,
+);
+
+const ChecklistDetailsV2 = lazyScreen(
+  async () => (await import('./dynamic/screens/ChecklistDetailsV2')).ChecklistDetailsV2,
+);
+const InProgress = lazyScreen(
+  async () => (await import('./dynamic/screens/InProgress')).InProgress,
+);
+const OtherForms = lazyScreen(
+  async () => (await import('./dynamic/screens/OtherForms')).OtherForms,
+);
+const CreateSnooze = lazyScreen(
+  async () => (await import('./dynamic/screens/CreateSnooze')).CreateSnooze,
+);
+const SnoozeList = lazyScreen(
+  async () => (await import('./dynamic/screens/SnoozeList')).SnoozeList,
 );
 
 const HistoryTab = lazyScreen(
@@ -34,50 +58,112 @@ const ChecklistHistoryDetailsRoute = lazyScreen(
 
 const Tabs = createMaterialTopTabNavigator<TRoutinesTabsParams>();
 
-const TabNavigator = () => (
-  <Tabs.Navigator screenLayout={screenLayout} screenOptions={defaultTabBarOptions}>
-    <Tabs.Screen
-      name={EChecklistRoutes.CHECKLISTS_CURRENT}
-      component={CurrentTab}
-      options={{
-        tabBarLabel: ({ focused }) => (
-          <TabBarLabel label={translate('mobile.checklists.currentTab.title')} focused={focused} />
-        ),
-      }}
-    />
-    <Tabs.Screen
-      name={EChecklistRoutes.CHECKLISTS_HISTORY}
-      component={HistoryTab}
-      options={{
-        // Nothing is searched for before somebody looks.
-        lazy: true,
-        tabBarLabel: ({ focused }) => (
-          <TabBarLabel label={translate('mobile.checklists.historyTab.title')} focused={focused} />
-        ),
-      }}
-    />
-  </Tabs.Navigator>
-);
+/** The lists as tabs, with the current one of this kind of routines. */
+const tabsWith = (Current: ComponentType) =>
+  function TabNavigator() {
+    useToggleTabBottomNavigation(true);
+    return (
+      <Tabs.Navigator screenLayout={screenLayout} screenOptions={defaultTabBarOptions}>
+        <Tabs.Screen
+          name={EChecklistRoutes.CHECKLISTS_CURRENT}
+          component={Current}
+          options={{
+            tabBarLabel: ({ focused }) => (
+              <TabBarLabel
+                label={translate('mobile.checklists.currentTab.title')}
+                focused={focused}
+              />
+            ),
+          }}
+        />
+        <Tabs.Screen
+          name={EChecklistRoutes.CHECKLISTS_HISTORY}
+          component={HistoryTab}
+          options={{
+            // Nothing is searched for before somebody looks.
+            lazy: true,
+            tabBarLabel: ({ focused }) => (
+              <TabBarLabel
+                label={translate('mobile.checklists.historyTab.title')}
+                focused={focused}
+              />
+            ),
+          }}
+        />
+      </Tabs.Navigator>
+    );
+  };
+const TabNavigator = tabsWith(CurrentTab);
+const TabNavigatorV2 = tabsWith(CurrentTabV2);
 
 /** A header that names the screen, with the way back. */
-const titled = (key: string) => ({ header: () => <GeneralHeader title={translate(key)} /> });
+const titled = (key: string, variant?: EAreaCoachHeaderVariant) => ({
+  header: () => <GeneralHeader title={translate(key)} variant={variant} />,
+});
 
 const Stack = createStackNavigator<TRoutinesParams>();
 
 /** The shift's routines: the lists, and the screens in which they are filled in. */
 export const Checklists = memo(function Checklists() {
+  // Each restaurant has one kind of routines; both are reached by the same names.
+  const isDynamic = useFeatureDecisions().includeDynamicRoutine();
+  const { setIsTabBarVisible } = useTabVisibilityToggle();
+  useFocusEffect(useCallback(() => () => setIsTabBarVisible(true), [setIsTabBarVisible]));
   return (
     <BottomSheetProvider>
       <Stack.Navigator screenLayout={screenLayout} screenOptions={defaultStackScreenOptions}>
         <Stack.Screen
           name={EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR}
-          component={TabNavigator}
+          component={isDynamic ? TabNavigatorV2 : TabNavigator}
           options={{ title: translate('mobile.checklists.headerTitle') }}
         />
+        {isDynamic ? (
+          <Stack.Screen
+            name={EChecklistRoutes.CHECKLIST_DETAILS}
+            component={ChecklistDetailsV2}
+            options={({ route: { params } }) => ({
+              header: () => (
+                <GeneralHeader
+                  title={params.title}
+                  subTitle={params.subTitle}
+                  rightElement={<RightNavigationDetail />}
+                />
+              ),
+            })}
+          />
+        ) : (
+          <Stack.Screen
+            name={EChecklistRoutes.CHECKLIST_DETAILS}
+            component={ChecklistDetails}
+            options={titled('mobile.checklists.currentTab.checklistDetailTitle')}
+          />
+        )}
         <Stack.Screen
-          name={EChecklistRoutes.CHECKLIST_DETAILS}
-          component={ChecklistDetails}
-          options={titled('mobile.checklists.currentTab.checklistDetailTitle')}
+          name={EChecklistRoutes.IN_PROGRESS}
+          component={InProgress}
+          options={({ route: { params } }) => ({
+            header: () => (
+              <GeneralHeader
+                title={translate('mobile.checklists.page.title.inProgress')}
+                subTitle={params.subTitle}
+              />
+            ),
+          })}
+        />
+        <Stack.Screen
+          name={EChecklistRoutes.OTHER_FORMS}
+          component={OtherForms}
+          options={titled('mobile.routine.otherForms')}
+        />
+        <Stack.Screen
+          name={EChecklistRoutes.CREATE_SNOOZE}
+          component={CreateSnooze}
+          options={titled('mobile.routine.createSnooze', EAreaCoachHeaderVariant.CROSS)}
+        />
+        <Stack.Screen
+          name={EChecklistRoutes.SNOOZE_LIST}
+          component={SnoozeList}
+          options={titled('mobile.routine.snooze.tasks')}
         />
         <Stack.Screen
           name={EChecklistRoutes.CHECKLIST_HISTORY_DETAILS}

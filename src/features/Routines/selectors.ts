@@ -10,6 +10,7 @@ import {
   EChecklistItemInputSources as ESources,
   EStatusDependency,
   ETypeChecklist,
+  ExcludedSuccessRoutineTypes,
 } from './constants';
 import { checklistAdapter, groupsAdapter, itemsAdapter, sectionsAdapter } from './entities';
 import { getStateKey, setKeyWithIds } from './keys';
@@ -169,6 +170,11 @@ export const selectSuccessGroups = readGroups(selectSuccessRoutinesByStoreId);
 export const selectMandatoryItems = readItems(selectMandatoryRoutinesByStoreId);
 export const selectSuccessItems = readItems(selectSuccessRoutinesByStoreId);
 export const selectMandatoryCheckListAll = selectMandatoryCheckList.selectAll;
+
+/** The forms done when needed; shift notes have a place of their own. */
+export const selectOnDemandForms = createSelector([selectSuccessCheckList.selectAll], (forms) =>
+  forms.filter(({ checklistGroup }) => !ExcludedSuccessRoutineTypes.includes(checklistGroup ?? '')),
+);
 
 /** Reads "12,MANDATORY_ROUTINE". */
 function parseIdAndType(text: string) {
@@ -379,3 +385,4 @@ export const selectIsSetChecklistItemPropertyV2Loading = isLoading(
   'SET_CHECKLIST_ITEM_PROPERTY_ADAPTER',
 );
 export const selectIsSubmitChecklistLoading = isLoading('SUBMIT_CHECKLIST');
+export const selectIsSubmitChecklistV2Loading = isLoading('SUBMIT_CHECKLIST_V2');

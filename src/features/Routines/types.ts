@@ -361,15 +361,29 @@ export type TRoutinesTabsParams = {
   CHECKLISTS_HISTORY: { statuses?: string | string[] } | undefined;
 };
 
+/** What a routine is opened with. */
+export type TRoutineParams = {
+  id: number;
+  storeId: number;
+  isOverdue?: boolean;
+  /** A form done when needed. */
+  successRoutine?: boolean;
+  /** For the header. */
+  title?: string;
+  subTitle?: string;
+};
+
 /** The screens of the routines and what they are opened with. */
 export type TRoutinesParams = {
   CHECKLISTS_TAB_NAVIGATOR: undefined;
-  CHECKLIST_DETAILS: {
-    id: number;
-    storeId: number;
-    isOverdue?: boolean;
-    /** A form done when needed. */
-    successRoutine?: boolean;
+  CHECKLIST_DETAILS: TRoutineParams;
+  IN_PROGRESS: TRoutineParams;
+  OTHER_FORMS: undefined;
+  CREATE_SNOOZE: {
+    snoozeOptions: TSnoozeOption[];
+    checklistId: number;
+    sectionId: number;
+    itemId: number;
   };
   CHECKLIST_HISTORY_DETAILS: {
     id: number;
@@ -377,6 +391,7 @@ export type TRoutinesParams = {
     title?: string;
     status?: string;
   };
+  SNOOZE_LIST: undefined;
   ADD_PHOTOS: {
     /** The question's. */
     name: string;

@@ -5,6 +5,7 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { handleError } from '@/network/handleError';
 import { files } from '@/platform/files';
 import {
+  createRoutinesRequest,
   type fetchChecklists,
   fetchChecklistsFail,
   fetchChecklistsSuccess,
@@ -19,7 +20,7 @@ import {
   type TFetchChecklistsV2,
 } from '../actions';
 import { getChecklists, getChecklistsV2, getSnoozeList } from '../api';
-import { ETypeChecklist, ROUTINES_STATUS } from '../constants';
+import { ETypeChecklist } from '../constants';
 import { findItems } from '../itemChanges';
 import { getStateKey } from '../keys';
 import { isSubmitted } from '../queue/filing';
@@ -101,19 +102,6 @@ export function* fetchChecklistsV2Saga({ payload }: ReturnType<typeof fetchCheck
     yield* put(fetchChecklistsV2Fail(error, payload));
   }
 }
-
-/** What the screens of the shift's routines, or of the forms, ask for. */
-export const createRoutinesRequest = (
-  storeId: number,
-  shiftId: number,
-  type: ETypeChecklist,
-): TFetchChecklistsV2 => ({
-  storeId,
-  shiftId,
-  stateKey: getStateKey(type),
-  type,
-  status: ROUTINES_STATUS,
-});
 
 /** Brings the lists that are held up to date, without a word if that fails. Tells whether it worked. */
 export function* refreshListsSaga() {

@@ -14,6 +14,7 @@ import { now } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import {
   completeChecklistItemOffline,
+  createRoutinesRequest,
   fetchChecklists,
   fetchChecklistsV2,
   settlePendingChecklist,
@@ -42,7 +43,6 @@ import {
   selectPendingChecklist,
 } from '../selectors';
 import type { TPendingAddress } from '../types';
-import { createRoutinesRequest } from './lists';
 import { requireUserSaga } from './user';
 
 /** A press of the button takes the focus from a field, whose answer may come this much later. */
@@ -213,10 +213,9 @@ export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof subm
       ),
     );
     if (isSent) reportSubmission(checklistId);
-    if (isSuccessRoutine) {
-      yield* put(showNotice(isSent, payload, storeId));
-      navigate(EChecklistRoutes.OTHER_FORMS);
-    } else navigate(EChecklistRoutes.CURRENT_SHIFT_NOTES_FORM);
+    yield* put(showNotice(isSent, payload, storeId));
+    const { OTHER_FORMS, CHECKLISTS_TAB_NAVIGATOR } = EChecklistRoutes;
+    navigate(isSuccessRoutine ? OTHER_FORMS : CHECKLISTS_TAB_NAVIGATOR);
   } catch (error) {
     yield* call(handleError, error);
     yield* put(submitChecklistFailV2(error));

@@ -1,10 +1,10 @@
-import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
-import { memo, useCallback, useEffect, useState } from 'react';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { useIsTransitionOver } from '@/components/hooks/useIsTransitionOver';
 import { SectionsTabNavigator } from '@/components/tabs/SectionsTabNavigator';
-import { useTabVisibilityToggle } from '@/navigation/tabBarVisibility';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { ChecklistDetailsHeader } from '../components/details/ChecklistDetailsHeader';
@@ -24,7 +24,7 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
     successRoutine = false,
   } = useRoute<RouteProp<TRoutinesParams, 'CHECKLIST_DETAILS'>>().params;
   const isTransitionOver = useIsTransitionOver();
-  const { setIsTabBarVisible } = useTabVisibilityToggle();
+  useToggleTabBottomNavigation(false);
   const isComplete = useSelector((state: TState) => selectIsAllItemsCompletedV2(state, id));
 
   // The tabs stay as they were when the routine was opened.
@@ -36,12 +36,6 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
     })),
   );
 
-  useFocusEffect(
-    useCallback(() => {
-      setIsTabBarVisible(false);
-      return () => setIsTabBarVisible(true);
-    }, [setIsTabBarVisible]),
-  );
   useEffect(() => {
     if (isComplete) logEvent(ECustomEvents.RoutineFormCompletedItems);
   }, [isComplete]);

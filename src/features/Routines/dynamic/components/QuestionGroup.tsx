@@ -1,0 +1,32 @@
+import { useSelector } from 'react-redux';
+import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
+import { setKeyWithIds } from '../../keys';
+import { selectGroupItems } from '../../selectors';
+
+type TProps = {
+  checklistId: number;
+  sectionId: number;
+  groupId: number;
+  /** Leaves out what is answered. */
+  isOpenOnly?: boolean;
+};
+
+/** Like questions in one grid. */
+export function QuestionGroup({ checklistId, sectionId, groupId, isOpenOnly = false }: TProps) {
+  const group = useSelector((state: Parameters<typeof selectGroupItems>[0]) =>
+    selectGroupItems(state, setKeyWithIds(checklistId, sectionId, groupId)),
+  );
+  if (!group) return null;
+  const { description, detail, items } = group;
+  return (
+    <ChecklistMatrix
+      id={groupId}
+      checklistId={checklistId}
+      sectionId={sectionId}
+      name={description ?? ''}
+      description={description ?? ''}
+      detail={detail ?? ''}
+      items={isOpenOnly ? items.filter(({ isItemCompleted }) => !isItemCompleted) : items}
+    />
+  );
+}

@@ -1,0 +1,69 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { isUnasked } from '@/features/RoutineInputs/rules';
+import { emptyArray } from '@/state/slices';
+import { setKeyWithIds } from '../keys';
+import {
+  selectCheckListItemById,
+  selectInProgressItemsByChecklistId,
+  selectItemsByChecklistId,
+} from '../selectors';
+import type { TChecklistItem, TChecklistSection } from '../types';
+
+/** What a routine is drawn of: the titles of its sections, its questions and its groups of questions. */
+export type TQuestionRow = {
+  key: string;
+  kind: 'section' | 'question' | 'group';
+  /** Of the section, the question or the group. */
+  id: number;
+  sectionId: number;
+  sectionIndex: number;
+};
+
+const toRows = (sections: readonly TChecklistSection[], checklistId: number): TQuestionRow[] =>
+  sections.flatMap(({ id: sectionId, items = [], groups }, sectionIndex) => {
+    const row = (kind: TQuestionRow['kind'], id: number, ...ids: number[]): TQuestionRow => ({
+      key: setKeyWithIds(kind, checklistId, sectionId, ...ids),
+      kind,
+      id,
+      sectionId,
+      sectionIndex,
+    });
+    return [
+      row('section', sectionId),
+      ...items.map(({ id }) => row('question', id, id)),
+      ...(groups ?? []).map(({ id }) => row('group', id, id)),
+    ];
+  });
+
+/** A group shows all its questions, or itself knows which. */
+const isHidden = (item: TChecklistItem) => !item.groupId && (item.snooze || isUnasked(item));
+
+type TState = Parameters<typeof selectCheckListItemById>[0];
+const selectId = (_state: unknown, checklistId: number) => checklistId;
+
+const selectAllRows = createSelector(
+  [(state: TState, id: number) => selectCheckListItemById(state, id)?.sections, selectId],
+  (sections = emptyArray, id) => toRows(sections, id),
+);
+
+/** Of all rows, those that are asked now. The rows themselves stay the same while answers come in. */
+export const selectQuestionRows = createSelector(
+  [selectAllRows, selectItemsByChecklistId],
+  (rows, items = emptyArray) => {
+    const hidden = new Set(items.filter(isHidden).map(({ key }) => `question_${key}`));
+    return rows.filter(({ key }) => !hidden.has(key));
+  },
+);
+
+/** The questions without a complete answer; a group of questions stands once for all of them. */
+export const selectOpenRows = createSelector(
+  [selectAllRows, selectInProgressItemsByChecklistId, selectId],
+  (rows, items, checklistId) => {
+    const open = new Set(
+      items.map(({ id, groupId, sectionId }) =>
+        setKeyWithIds(groupId ? 'group' : 'question', checklistId, sectionId, groupId ?? id),
+      ),
+    );
+    return rows.filter(({ key }) => open.has(key));
+  },
+);

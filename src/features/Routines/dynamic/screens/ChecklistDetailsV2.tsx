@@ -1,0 +1,93 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { FlashList } from '@shopify/flash-list';
+import { useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { shallowEqual, useSelector } from 'react-redux';
+import { MenuCategory } from '@/features/RoutineHistory/components/MenuCategory';
+import { useSectionInSight } from '@/features/RoutineHistory/components/useSectionInSight';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { emptyArray } from '@/state/slices';
+import { colors } from '@/theme/colors';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { selectCheckListItemById, selectCountCompletedChecklistItem } from '../../selectors';
+import type { TRoutinesParams } from '../../types';
+import { CheckListSnoozeItems } from '../components/CheckListSnoozeItems';
+import { QuestionRow } from '../components/QuestionRow';
+import { SubmitButton } from '../components/SubmitButton';
+import { selectQuestionRows } from '../questionRows';
+
+type TState = Parameters<typeof selectCheckListItemById>[0];
+
+/** Whether every question that is asked now has its answer. */
+function useIsComplete(id: number) {
+  const isComplete = useSelector((state: TState) => {
+    const progress = selectCountCompletedChecklistItem(state, id);
+    return Boolean(
+      progress?.totalItemsNumber && progress.completedItemNumber === progress.totalItemsNumber,
+    );
+  });
+  useEffect(() => {
+    if (isComplete) logEvent(ECustomEvents.RoutineFormCompletedItems);
+  }, [isComplete]);
+  return isComplete;
+}
+
+/** Fills in a routine, section by section. */
+export function ChecklistDetailsV2() {
+  const { params } = useRoute<RouteProp<TRoutinesParams, 'CHECKLIST_DETAILS'>>();
+  const { id } = params;
+  const { bottom } = useSafeAreaInsets();
+  useToggleTabBottomNavigation(false);
+
+  const sections = useSelector(
+    (state: TState) => selectCheckListItemById(state, id)?.sections ?? emptyArray,
+  );
+  const menu = useMemo(
+    () => sections.map(({ id: value, name }, index) => ({ value, index, label: String(name) })),
+    [sections],
+  );
+  const rows = useSelector((state: TState) => selectQuestionRows(state, id), shallowEqual);
+  const isComplete = useIsComplete(id);
+  const { list, selectedIndex, goTo, follow } = useSectionInSight(rows);
+  const scrollProps = useScrollProps({ onScrollEnd: follow });
+
+  return (
+    <View style={styles.screen}>
+      <MenuCategory
+        selectedIndex={selectedIndex}
+        onPress={({ index }) => goTo(index)}
+        data={menu}
+        checklistId={id}
+      />
+      <FlashList
+        {...scrollProps}
+        ref={list}
+        data={rows}
+        keyExtractor={({ key }) => key}
+        getItemType={({ kind }) => kind}
+        renderItem={({ item, index }) => (
+          <QuestionRow row={item} checklistId={id} isFirst={rows[index - 1]?.kind === 'section'} />
+        )}
+        ListHeaderComponent={<CheckListSnoozeItems checklistId={id} />}
+        keyboardShouldPersistTaps="handled"
+        renderScrollComponent={renderKeyboardScroll}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: isComplete ? 0 : bottom }}
+      />
+      {isComplete && (
+        <View style={[styles.footer, { paddingBottom: GRID_OFFSET_HORIZONTAL + bottom }]}>
+          <SubmitButton {...params} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.background },
+  footer: { padding: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
+});

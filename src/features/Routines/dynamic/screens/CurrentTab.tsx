@@ -1,0 +1,120 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { memo, useCallback, useEffect } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { Badge } from '@/components/text/Badge';
+import { BaseText } from '@/components/text/BaseText';
+import { fetchEquipment } from '@/features/StoreProfile/actions';
+import { translate } from '@/i18n/translate';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import {
+  createRoutinesRequest,
+  fetchChecklistsV2,
+  fetchSnoozeList,
+  syncPendingChecklists,
+} from '../../actions';
+import { ETypeChecklist } from '../../constants';
+import {
+  selectIsChecklistsFetchingV2,
+  selectIsRefreshChecklists,
+  selectMandatoryCheckListAll,
+  selectSnoozeListTotalElements,
+} from '../../selectors';
+import { NavigationGrid } from '../components/NavigationGrid';
+import { RoutineCard } from '../components/RoutineCard';
+
+const { MANDATORY_ROUTINE } = ETypeChecklist;
+
+/** Loads the routines: once there is a network, and when a snooze has changed what they ask. */
+function useRoutinesLoad(hasRoutines: boolean) {
+  const dispatch = useDispatch();
+  const storeId = useSelector(selectAssignedStoreId);
+  const shiftId = useSelector(selectAssignedShiftId);
+  const isOnline = useSelector(selectIsNetworkConnected);
+  const mustRefresh = useSelector(selectIsRefreshChecklists) && hasRoutines;
+
+  const fetchLists = useCallback(() => {
+    if (!storeId || !shiftId) return;
+    dispatch(fetchChecklistsV2(createRoutinesRequest(storeId, shiftId, MANDATORY_ROUTINE)));
+    dispatch(fetchSnoozeList({ storeId, offset: 0 }));
+  }, [dispatch, storeId, shiftId]);
+
+  const load = useCallback(() => {
+    if (!isOnline || !storeId) return;
+    fetchLists();
+    dispatch(syncPendingChecklists());
+    dispatch(fetchEquipment(undefined, { storeId }));
+  }, [dispatch, fetchLists, isOnline, storeId]);
+  useEffect(load, [load]);
+
+  useFocusEffect(
+    useCallback(() => {
+      if (mustRefresh) fetchLists();
+    }, [mustRefresh, fetchLists]),
+  );
+  return load;
+}
+
+/** The shift's routines in the order of the day, and how far the shift is with them. */
+export const CurrentTab = memo(function CurrentTab() {
+  const routines = useSelector(selectMandatoryCheckListAll);
+  const snoozedTasksCount = useSelector(selectSnoozeListTotalElements);
+  const isRefreshing = useSelector(selectIsChecklistsFetchingV2);
+  const load = useRoutinesLoad(routines.length > 0);
+  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
+
+  const submitted = routines.filter(({ submitTimestamp }) => submitTimestamp).length;
+  return (
+    <FlatList
+      {...scrollProps}
+      data={routines}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item, index }) => (
+        <View style={[styles.routine, index === 0 && styles.first]}>
+          <RoutineCard id={item.id} type={MANDATORY_ROUTINE} isBegin={index === 0} indicator />
+        </View>
+      )}
+      ListHeaderComponent={
+        <>
+          <NavigationGrid
+            routineCountDisplay={`${submitted}/${routines.length}`}
+            snoozedTasksCount={snoozedTasksCount}
+            routineCompletionPercentage={
+              routines.length > 0 ? (submitted * 100) / routines.length : 0
+            }
+          />
+          <View style={styles.header}>
+            <BaseText role="heading" style={styles.today}>
+              {translate('common.calendar.today')}
+            </BaseText>
+            <Badge
+              title={translate('mobile.common.customizedForYou')}
+              color={colors.green600}
+              background={colors.green050}
+            />
+          </View>
+        </>
+      }
+      style={styles.list}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: colors.background },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 8,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+  },
+  today: { ...fonts.BOLD_16_24, textTransform: 'capitalize' },
+  first: { paddingTop: 12 },
+  routine: { paddingHorizontal: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
+});

@@ -1,0 +1,61 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { FlashList } from '@shopify/flash-list';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { shallowEqual, useSelector } from 'react-redux';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { LoadingScreen } from '@/components/status/LoadingScreen';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { SNOOZE_CHECKLIST_ITEM } from '../../actions';
+import type { TRoutinesParams } from '../../types';
+import { QuestionRow } from '../components/QuestionRow';
+import { SubmitButton } from '../components/SubmitButton';
+import { selectOpenRows } from '../questionRows';
+
+/** Only the questions of a routine that are still open. */
+export function InProgress() {
+  useToggleTabBottomNavigation(false);
+  const { bottom } = useSafeAreaInsets();
+  const { params } = useRoute<RouteProp<TRoutinesParams, 'IN_PROGRESS'>>();
+  const { id } = params;
+  const rows = useSelector(
+    (state: Parameters<typeof selectOpenRows>[0]) => selectOpenRows(state, id),
+    shallowEqual,
+  );
+  const isSnoozing = useIsLoading([SNOOZE_CHECKLIST_ITEM]);
+  return (
+    <View style={styles.screen}>
+      {isSnoozing && <LoadingScreen />}
+      <FlashList
+        data={rows}
+        keyExtractor={({ key }) => key}
+        getItemType={({ kind }) => kind}
+        renderItem={({ item }) => <QuestionRow row={item} checklistId={id} isAlone />}
+        ListEmptyComponent={
+          <View style={styles.done}>
+            <BaseText style={styles.text}>
+              {translate('mobile.checklists.page.description.inProgress')}
+            </BaseText>
+            <SubmitButton {...params} />
+          </View>
+        }
+        keyboardShouldPersistTaps="handled"
+        renderScrollComponent={renderKeyboardScroll}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: bottom }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.background },
+  done: { gap: 24, padding: GRID_OFFSET_HORIZONTAL, paddingTop: 40 },
+  text: { ...fonts.REGULAR_16_24, textAlign: 'center' },
+});
