@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test, visible } from './app';
+
+const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
+const ROUTINE = 'Dining room and rest rooms';
+
+const text = (page: Page, words: string | RegExp) =>
+  page.getByText(words).filter({ visible: true }).first();
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const card = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name}`) }).filter({ visible: true });
+
+/** A restaurant of a brand whose routines are dynamic. */
+async function openMarketHall(page: Page) {
+  await page.goto('/');
+  await signIn(page, 'Ben Okafor');
+  await visible(page, 'SearchBar_TextInput').fill('Market Hall');
+  await visible(page, 'StoreListItemNative_4101').click();
+  await visible(page, 'Store_Yes').click();
+  await button(page, 'I Acknowledge').click();
+  await expect(text(page, 'Customized For You')).toBeVisible();
+}
+
+const answerAll = async (page: Page) => {
+  const open = page
+    .getByRole('radio', { name: 'Yes', exact: true, checked: false })
+    .filter({ visible: true });
+  do await open.first().click();
+  while ((await open.count()) > 0);
+};
+
+test('puts a question off, submits the rest, and has the question back', async ({
+  page,
+  world,
+}) => {
+  await openMarketHall(page);
+  await expect(text(page, '1/4')).toBeVisible();
+
+  await card(page, ROUTINE).click();
+  await button(page, 'More: Are tables, chairs and floor clean?').click();
+  await visible(page, 'ContentBottomSheet_ListItem').click();
+  await page.getByRole('radio', { name: 'Until next shift' }).click();
+  await button(page, 'Snooze').click();
+  await expect(text(page, 'Snoozed until next shift')).toBeVisible();
+  await expect(button(page, 'Submit')).toHaveCount(0);
+  await answerAll(page);
+  await button(page, 'Submit').click();
+
+  await expect(text(page, 'Your routine was submitted')).toBeVisible();
+  await button(page, 'Got it').click();
+  await expect(text(page, '2/4')).toBeVisible();
+  await expect(card(page, ROUTINE)).toContainText('Submitted at');
+  await expect(card(page, ROUTINE)).toBeDisabled();
+  const submissions = await world.calls('PATCH', 'v2/checklists/*');
+  expect(submissions).toMatchObject([{ status: 204, body: { status: 'COMPLETED' } }]);
+
+  await expect(text(page, '1 Tasks')).toBeVisible();
+  await text(page, 'Snoozed Tasks').click();
+  await button(page, /^Restore/).click();
+  await expect(text(page, 'There are no snoozed tasks.')).toBeVisible();
+});
+
+test('keeps what is answered and submitted offline, and sends it once', async ({ page, world }) => {
+  await openMarketHall(page);
+  await expect(text(page, '1/4')).toBeVisible();
+  const backEnd = `**://*:${BACKEND_PORT}/**`;
+  await page.route(backEnd, (route) => route.abort());
+
+  await card(page, ROUTINE).click();
+  await button(page, 'More').click();
+  await text(page, 'Show unanswered questions').click();
+  await answerAll(page);
+  await expect(text(page, /^You've completed all the questions/)).toBeVisible();
+  await button(page, 'Submit').click();
+  await expect(text(page, /^Your routine was saved but you’re currently offline/)).toBeVisible();
+  await button(page, 'Got it').click();
+  await expect(text(page, '2/4')).toBeVisible();
+
+  await page.reload();
+  await expect(card(page, ROUTINE)).toContainText('Submitted at');
+  await page.unroute(backEnd);
+  await expect
+    .poll(() => world.calls('PATCH', 'v2/checklists/*'), { timeout: 30_000 })
+    .toMatchObject([{ status: 204, body: { status: 'COMPLETED', items: [{}, {}, {}] } }]);
+  await page.getByTestId('RefreshButton').filter({ visible: true }).click();
+  await expect(card(page, ROUTINE)).toContainText('Submitted at');
+  await expect(text(page, '2/4')).toBeVisible();
+  expect(await world.calls('PATCH', 'v2/checklists/*')).toHaveLength(1);
+});
+
+test('fills in a form on demand', async ({ page, world }) => {
+  await openMarketHall(page);
+  await text(page, 'On Demand').click();
+  await expect(card(page, 'Delivery check')).toContainText('Last Submitted 5 hours ago');
+  await card(page, 'How do the routines work for you').click();
+  await answerAll(page);
+  await page.getByLabel('What would you change?').fill('Nothing');
+  await page.keyboard.press('Tab');
+  await button(page, 'Submit').click();
+  await expect(text(page, 'Your routine was submitted')).toBeVisible();
+  await button(page, 'Got it').click();
+  await expect(card(page, 'Delivery check')).toBeVisible();
+
+  // The shift's own routines open as before.
+  await button(page, /^Back/).click();
+  await card(page, ROUTINE).click();
+  await expect(text(page, 'Is the entrance free of litter?')).toBeVisible();
+  expect(await world.calls('PATCH', 'v2/checklists/*')).toHaveLength(1);
+});
+
+test('finds its way through 500 questions', async ({ page, world }) => {
+  await world.change('content', {
+    brandFeatures: [
+      { name: 'DynamicRoutines', key: 'Enabled', brands: ['DV', 'QVR'], value: 'TRUE' },
+    ],
+  });
+  await page.goto('/');
+  await signIn(page, 'Priya Raman');
+  await visible(page, 'StoreListItemNative_900001').click();
+  await visible(page, 'Store_Yes').click();
+  await card(page, 'Yearly equipment inventory').click();
+
+  await button(page, 'Kitchen line').click();
+  await button(page, /^Office/).click();
+  await expect(text(page, /^Office: item 1 /)).toBeInViewport();
+  await expect(button(page, 'Office')).toBeVisible();
+  await text(page, /^Office: item 1 /).hover();
+  await page.mouse.wheel(0, -600);
+  await expect(button(page, 'Rest rooms')).toBeVisible();
+  expect(await page.getByRole('radiogroup').count()).toBeLessThan(50);
+});
