@@ -66,7 +66,7 @@ export const ChecklistMatrix = memo(function ChecklistMatrix({
       <View style={styles.heading}>
         <StatusIcon
           isLoading={items.some(({ isUploading }) => isUploading)}
-          hasWarning={warnings.length > 0 || items.some(({ isUploadFailed }) => isUploadFailed)}
+          hasWarning={items.some((item) => item.isUploadFailed || warnings.includes(item.id))}
           isItemCompleted={items.every(isItemCompleted)}
         />
         <View style={styles.description}>

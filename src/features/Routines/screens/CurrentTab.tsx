@@ -18,6 +18,7 @@ import { colors } from '@/theme/colors';
 import { logClick } from '@/utils/analytics';
 import { now } from '@/utils/clock';
 import { parseRelativeTimeFromNow, parseZoneDate } from '@/utils/dates';
+import { assignDynamicTestIDObject, createParentTestIDObject } from '@/utils/testIds';
 import { TIME_FORMAT } from '@/utils/time';
 import { fetchChecklists, syncPendingChecklists } from '../actions';
 import { EmptyChecklistsSection } from '../components/EmptyChecklistsSection';
@@ -37,6 +38,11 @@ import {
 } from '../selectors';
 import { createSuccessRoutineGroups } from '../successGroups';
 import type { TChecklist, TPendingChecklist, TRoutinesParams } from '../types';
+
+const testIDs = createParentTestIDObject('RoutineGroup', [
+  'RoutineGroupHeader',
+  'RoutineGroupEmpty',
+]);
 
 type TRow =
   { kind: 'waiting'; routine: TPendingChecklist } | { kind: 'shift' | 'form'; routine: TChecklist };
@@ -210,17 +216,21 @@ export const CurrentTab = memo(function CurrentTab() {
       sections={groups}
       keyExtractor={({ kind, routine }) => `${kind}${routine.id}`}
       renderItem={({ item, index }) => (
-        <View testID={`RoutineGroupItem@_${index}`}>
+        <View {...assignDynamicTestIDObject(testIDs, 'RoutineGroupItem@', index)}>
           <ListItemSeparator hasPaddingHorizontal={index > 0} />
           {renderRow(item)}
         </View>
       )}
-      renderSectionHeader={({ section }) => <SectionHeader title={section.title} />}
+      renderSectionHeader={({ section }) => (
+        <View {...testIDs.RoutineGroupHeader}>
+          <SectionHeader title={section.title} />
+        </View>
+      )}
       renderSectionFooter={({ section }) =>
         section.data.length > 0 ? (
           <ListItemSeparator hasPaddingHorizontal={false} />
         ) : (
-          (section.renderEmpty?.() ?? null)
+          <View {...testIDs.RoutineGroupEmpty}>{section.renderEmpty?.()}</View>
         )
       }
       stickySectionHeadersEnabled={false}
