@@ -7,9 +7,9 @@ if (!(name in flavours)) {
     `Unknown flavour "${name}" in EXPO_PUBLIC_FLAVOUR: use one of ${Object.keys(flavours).join(', ')}.`,
   );
 }
-const { EXPO_PUBLIC_THERMOMETER_KEY: key } = process.env;
-if (key && !/^[\da-f]{32}$/i.test(key)) {
-  throw new Error('EXPO_PUBLIC_THERMOMETER_KEY must have 32 hexadecimal digits.');
+const { EXPO_PUBLIC_THERMOMETER_COMPANY: company, EXPO_PUBLIC_THERMOMETER_KEY: key } = process.env;
+if ((company && !/^[ -~]{10}$/.test(company)) || (key && !/^[\da-f]{32}$/i.test(key))) {
+  throw new Error('No thermometer takes this EXPO_PUBLIC_THERMOMETER_… setting: see .env.example.');
 }
 const flavour = flavours[name as FlavourName];
 const assets = `./assets/${name}`;

@@ -13,8 +13,10 @@ export const APPLE_STORE_APP_ID = process.env.EXPO_PUBLIC_APPLE_STORE_APP_ID;
 export const SENTRY_DNS_TOKEN = process.env.EXPO_PUBLIC_SENTRY_DNS_TOKEN;
 export const WIKI_DOMAIN = process.env.EXPO_PUBLIC_WIKI_DOMAIN;
 /** What a Bluetooth thermometer wants to be told. Simulated ones take any text of this length. */
-export const THERMOMETER_COMPANY = process.env.EXPO_PUBLIC_THERMOMETER_COMPANY ?? 'SIMULATION';
-export const THERMOMETER_KEY = process.env.EXPO_PUBLIC_THERMOMETER_KEY ?? '0'.repeat(32);
+export const companyAndKey = {
+  name: process.env.EXPO_PUBLIC_THERMOMETER_COMPANY ?? 'SIMULATION',
+  key: process.env.EXPO_PUBLIC_THERMOMETER_KEY ?? '0'.repeat(32),
+};
 
 export const EApiEnvironments = { DEV: 'dev', STAGING: 'staging', PRODUCTION: 'prod' } as const;
 export type EApiEnvironments = (typeof EApiEnvironments)[keyof typeof EApiEnvironments];

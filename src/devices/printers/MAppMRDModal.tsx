@@ -19,7 +19,7 @@ import { BluetoothItem } from '../components/BluetoothItem';
 import { IoTModal } from '../components/IoTModal';
 import type { TLabelParams } from '../types';
 import { readLabel, type TLabel } from './label';
-import { useLabelPrinting } from './useLabelPrinting';
+import { kindOf, useLabelPrinting } from './useLabelPrinting';
 
 /** All labels that a web page asks for; nothing when one of them can't be printed. */
 function readLabels(labelData: unknown) {
@@ -98,7 +98,7 @@ function Printing({ labels }: { labels: readonly TLabel[] }) {
       )}
       {listed.map((found, index) => (
         <BluetoothItem
-          key={`${found.kind} ${found.id}`}
+          key={`${kindOf(found)} ${found.id}`}
           item={found}
           onConnect={choose}
           isLast={index === listed.length - 1}

@@ -30,17 +30,15 @@ export const createTSM40Stream = (label: TLabel) =>
 
 /** A label printer with Bluetooth Low Energy, which takes lines of text. */
 export class TSM40Printer extends LowEnergyDevice {
-  readonly kind = 'tsm40';
-
   static peripheralFilter = ({ name = '' }: Pick<TPeripheral, 'name'>) =>
     name.includes('Printer') || name.includes('M420');
 
   /** Beeps: so it is the right printer, and it listens. */
-  check() {
+  beep() {
     return this.send(toBytes('BEEP\n'));
   }
 
-  async print(label: TLabel) {
+  async printMRDLabel(label: TLabel) {
     await pause(PAUSE_BEFORE_LABEL);
     await this.send(createTSM40Stream(label));
   }

@@ -1,22 +1,14 @@
 import { bluetoothLowEnergy } from '@/platform/bluetoothLowEnergy';
 import { bluetoothSerial } from '@/platform/bluetoothSerial';
 import { logDevice } from '../log';
-import {
-  createBixolonStream,
-  createSeikoStream,
-  SerialPrinter,
-  type TSerialKind,
-} from './SerialPrinter';
+import type { SeikoSLP721Printer } from './SeikoSLP721Printer';
+import type { SLPDX220BPrinter } from './SLPDX220BPrinter';
 import { TSM40Printer } from './TSM40Printer';
 
-export type TLabelPrinter = TSM40Printer | SerialPrinter;
+export type TSerialKind = typeof SeikoSLP721Printer | typeof SLPDX220BPrinter;
+export type TLabelPrinter = TSM40Printer | InstanceType<TSerialKind>;
 
 const SCAN_SECONDS = 3;
-
-const serialKinds = [
-  { kind: 'seiko', names: ['SLP721'], createStream: createSeikoStream },
-  { kind: 'bixolon', names: ['Printer', 'DX220'], createStream: createBixolonStream },
-] as const;
 
 async function findLowEnergyPrinters(onFound: (printer: TLabelPrinter) => void) {
   try {
@@ -29,29 +21,29 @@ async function findLowEnergyPrinters(onFound: (printer: TLabelPrinter) => void) 
 }
 
 async function findSerialPrinters(
-  wanted: readonly TSerialKind[],
+  kinds: readonly TSerialKind[],
   onFound: (printer: TLabelPrinter) => void,
 ) {
-  if (wanted.length === 0 || !(await bluetoothSerial.isAvailable())) return;
+  if (kinds.length === 0 || !(await bluetoothSerial.isAvailable())) return;
   try {
     const found = [
       ...(await bluetoothSerial.discover()),
       ...(await bluetoothSerial.getBondedDevices()),
     ];
     for (const device of found) {
-      const use = serialKinds.find(
-        ({ kind, names }) =>
-          wanted.includes(kind) && names.some((name) => device.name?.includes(name)),
-      );
-      if (use) onFound(new SerialPrinter(use.kind, device, use.createStream));
+      const Kind = kinds.find(({ peripheralFilter }) => peripheralFilter(device));
+      if (Kind) onFound(new Kind(device));
     }
   } catch (error) {
     logDevice('error', 'failed to get bonded devices', { error });
   }
 }
 
-/** Reports the label printers near by and those paired with this device, some more than once. */
+/**
+ * Reports the label printers near by and those paired with this device, some more than once. Of the
+ * kinds with a serial connection, the first that a name fits counts.
+ */
 export const findPrinters = (
-  wanted: readonly TSerialKind[],
+  serialKinds: readonly TSerialKind[],
   onFound: (printer: TLabelPrinter) => void,
-) => Promise.all([findLowEnergyPrinters(onFound), findSerialPrinters(wanted, onFound)]);
+) => Promise.all([findLowEnergyPrinters(onFound), findSerialPrinters(serialKinds, onFound)]);

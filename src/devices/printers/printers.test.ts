@@ -1,7 +1,8 @@
 import { bluetoothSimulator } from '@/platform/bluetoothSimulator';
-import { findPrinters, type TLabelPrinter } from './findPrinters';
+import { findPrinters, type TLabelPrinter, type TSerialKind } from './findPrinters';
 import { readLabel } from './label';
-import type { TSerialKind } from './SerialPrinter';
+import { SeikoSLP721Printer } from './SeikoSLP721Printer';
+import { SLPDX220BPrinter } from './SLPDX220BPrinter';
 
 const image = { width: 16, height: 2, data: [0x00, 0xff, 0x0f, 0x81] };
 
@@ -76,15 +77,15 @@ it.each<[string, TSerialKind[], object, string]>([
     { quantity: 3, options: { labelWidth: 2, labelHeight: 1, gap: 0.25 } },
     `BEEP\n${tsm40('2.00, 1.00\nGAP 0.25,0.00', '0.13', 3)}`,
   ],
-  ['SLP721RT', ['seiko'], {}, `\x1b3\0${seikoLabel}`],
-  ['SLP721RT', ['seiko'], { quantity: 2 }, `\x1b3\0${seikoLabel}${seikoLabel}`],
-  ['SLP-DX220', ['bixolon'], { quantity: 12 }, `${bixolon}P12\r`],
-])('%s %j prints %j', async (name, kinds, job, stream) => {
+  ['SLP721RT', [SeikoSLP721Printer], {}, `\x1b3\0${seikoLabel}`],
+  ['SLP721RT', [SeikoSLP721Printer], { quantity: 2 }, `\x1b3\0${seikoLabel}${seikoLabel}`],
+  ['SLP-DX220', [SLPDX220BPrinter], { quantity: 12 }, `${bixolon}P12\r`],
+])('%s prints %#', async (name, kinds, job, stream) => {
   const { received } = kinds.length
     ? bluetoothSimulator.addSerialPrinter({ id: 'printer', name })
     : bluetoothSimulator.addLabelPrinter({ name });
   const printer = await connect(...kinds);
-  void printer.check().then(() => printer.print(labelOf({ imageData: image, ...job })));
+  void printer.beep().then(() => printer.printMRDLabel(labelOf({ imageData: image, ...job })));
   await jest.advanceTimersByTimeAsync(499);
   expect(toText(received)).toBe(kinds.length ? '' : 'BEEP\n');
   await jest.advanceTimersByTimeAsync(1);
@@ -98,7 +99,7 @@ it('fails when the printer goes away before it has everything, wherever that is'
     const simulated = bluetoothSimulator.addLabelPrinter();
     const printer = await connect();
     simulated.breakOffAfter(answers);
-    const outcome = printer.print(label).then(
+    const outcome = printer.printMRDLabel(label).then(
       () => true,
       () => false,
     );
@@ -117,6 +118,10 @@ it('finds only the kinds that are wanted, near by or paired', async () => {
   bluetoothSimulator.addSerialPrinter({ id: 'other', name: 'Headset' });
   const namesOf = async (...kinds: TSerialKind[]) => (await find(...kinds)).map(({ id }) => id);
   expect(await namesOf()).toEqual(['printer']);
-  expect(await namesOf('seiko')).toEqual(['printer', 'seiko']);
-  expect(await namesOf('seiko', 'bixolon')).toEqual(['printer', 'seiko', 'bixolon']);
+  expect(await namesOf(SeikoSLP721Printer)).toEqual(['printer', 'seiko']);
+  expect(await namesOf(SeikoSLP721Printer, SLPDX220BPrinter)).toEqual([
+    'printer',
+    'seiko',
+    'bixolon',
+  ]);
 });

@@ -9,18 +9,27 @@ import { requestBluetoothPermission } from '../permission';
 import { selectBluetoothState, type TBluetoothConnectionState } from '../reducer';
 import { findPrinters, type TLabelPrinter } from './findPrinters';
 import type { TLabel } from './label';
+import { SeikoSLP721Printer } from './SeikoSLP721Printer';
+import { SLPDX220BPrinter } from './SLPDX220BPrinter';
+import { TSM40Printer } from './TSM40Printer';
 
 /** One attempt fewer is made. */
-const CHECKING = { delay: 200, times: 3 };
+const BEEPING = { delay: 200, times: 3 };
 
-const KINDS: readonly TLabelPrinter['kind'][] = ['tsm40', 'seiko', 'bixolon'];
+/** In the order in which they are listed. */
+const KINDS = [TSM40Printer, SeikoSLP721Printer, SLPDX220BPrinter];
+/** Two kinds of connection to one printer are two printers. */
+export const kindOf = (printer: TLabelPrinter) =>
+  KINDS.findIndex((Kind) => printer instanceof Kind);
 
 /** Stays chosen and connected while the app runs, so that the next labels are printed at once. */
 let lastPrinter: TLabelPrinter | undefined;
 
 function addPrinter(known: readonly TLabelPrinter[], printer: TLabelPrinter) {
-  if (known.some(({ kind, id }) => kind === printer.kind && id === printer.id)) return known;
-  return [...known, printer].sort((a, b) => KINDS.indexOf(a.kind) - KINDS.indexOf(b.kind));
+  const isSame = (other: TLabelPrinter) =>
+    other.id === printer.id && kindOf(other) === kindOf(printer);
+  if (known.some(isSame)) return known;
+  return [...known, printer].sort((a, b) => kindOf(a) - kindOf(b));
 }
 
 /** Finds a printer and gives it the labels one by one. Those that it doesn't take stay for another. */
@@ -49,13 +58,13 @@ export function useLabelPrinting(labels: readonly TLabel[], onEnd: () => void) {
     setPrinters((known) => addPrinter(known, found));
     // The one of the last run is taken without a question.
     const last = selectBluetoothState(store.getState()).device;
-    if (!printer && found.kind === 'tsm40' && found.id === last?.id) choose(found);
+    if (!printer && found instanceof TSM40Printer && found.id === last?.id) choose(found);
   });
   const search = useEffectEvent(async (isWanted: () => boolean) => {
     if (await requestBluetoothPermission()) {
       const kinds = [
-        ...(decisions.includeSeikoPrinter() ? (['seiko'] as const) : []),
-        ...(decisions.includeBixolonPrinter() ? (['bixolon'] as const) : []),
+        ...(decisions.includeSeikoPrinter() ? [SeikoSLP721Printer] : []),
+        ...(decisions.includeBixolonPrinter() ? [SLPDX220BPrinter] : []),
       ];
       await findPrinters(kinds, (found) => isWanted() && add(found));
     }
@@ -74,12 +83,12 @@ export function useLabelPrinting(labels: readonly TLabel[], onEnd: () => void) {
   const print = useEffectEvent(async (chosen: TLabelPrinter, isWanted: () => boolean) => {
     try {
       if (!chosen.isConnected) await chosen.connect();
-      await retryAsyncFunction(() => chosen.check(), CHECKING.delay, CHECKING.times);
-      if (chosen.kind === 'tsm40') store.dispatch(deviceConnected(chosen));
+      await retryAsyncFunction(() => chosen.beep(), BEEPING.delay, BEEPING.times);
+      if (chosen instanceof TSM40Printer) store.dispatch(deviceConnected(chosen));
       for (const [index, label] of labels.entries()) {
         if (!isWanted()) return;
         setPrinted(index);
-        await chosen.print(label);
+        await chosen.printMRDLabel(label);
       }
       if (isWanted()) onEnd();
     } catch (error) {

@@ -19,13 +19,13 @@ const buttonNames = {
 export function BleConnectContainer() {
   const dispatch = useDispatch();
   const store = useStore<{ bluetoothConnection: TBluetoothConnectionState }>();
-  const { scan, disconnect } = useThermometerManager();
+  const { startScan, disconnect } = useThermometerManager();
   const { phase, device } = useMFTBluetooth().link;
   const isConnected = phase === 'connected';
 
   useCallOnce(() => {
     // The one of the last run comes back by itself once it is found.
-    if (phase === 'none' && selectBluetoothState(store.getState()).device) void scan();
+    if (phase === 'none' && selectBluetoothState(store.getState()).device) void startScan();
   });
 
   return (

@@ -1,4 +1,4 @@
-import { THERMOMETER_COMPANY, THERMOMETER_KEY } from '@/config/build';
+import { companyAndKey } from '@/config/build';
 import { fahrenheitToCelsius, isPossibleTemperature } from '@/features/RoutineInputs/temperature';
 import type {
   TCharacteristic,
@@ -66,7 +66,7 @@ export function readMeasurement(text: string) {
 const NEXT_TO_NOTHING = 1e-6;
 
 /** Reads what a probe answers. It is not a number when that is no temperature. */
-export function readProbeTemperature(answer: Uint8Array) {
+export function getTemperatureFromBuffer(answer: Uint8Array) {
   if (answer.length < 5) {
     logDevice('info', 'insufficient data came through', { length: answer.length });
     return Number.NaN;
@@ -94,14 +94,14 @@ export class EmersonMFT extends LowEnergyDevice {
     if (!offer.some(({ service }) => service === ACCESS_SERVICE)) {
       throw new Error('Invalid service characteristics');
     }
-    await connection.write(characteristics.company, toBytes(THERMOMETER_COMPANY));
-    await connection.write(characteristics.key, fromHex(THERMOMETER_KEY));
+    await connection.write(characteristics.company, toBytes(companyAndKey.name));
+    await connection.write(characteristics.key, fromHex(companyAndKey.key));
   }
 
   /** In Celsius, whatever the device shows; not a number when it has measured nothing. */
   async getTemperatureReading(signal: AbortSignal): Promise<number> {
     if (!this.isHandle) {
-      return readProbeTemperature(
+      return getTemperatureFromBuffer(
         await this.getConnection().read(characteristics.probeTemperature),
       );
     }

@@ -12,15 +12,15 @@ import { useMFTBluetooth, useThermometerManager } from './MFTProvider';
 
 /** Finds a thermometer and connects it, or disconnects the one in use. */
 export function MFTModal() {
-  const { scan, stopSearch, connect, disconnect } = useThermometerManager();
+  const { startScan, stopSearch, connect, disconnect } = useThermometerManager();
   const { devices, isScanning, link } = useMFTBluetooth();
   const isConnected = link.phase === 'connected';
   const isInUse = isConnected || link.phase === 'reconnecting';
 
   useEffect(() => {
-    void scan();
+    void startScan();
     return stopSearch;
-  }, [scan, stopSearch]);
+  }, [startScan, stopSearch]);
 
   return (
     <IoTModal
@@ -39,7 +39,7 @@ export function MFTModal() {
           <PrimaryButton
             text={translate(`mobile.mft.modal.button.scan${isScanning ? '.active' : ''}`)}
             isDisabled={isScanning}
-            onPress={() => void scan()}
+            onPress={() => void startScan()}
           />
         )
       }

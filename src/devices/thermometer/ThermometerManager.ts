@@ -11,10 +11,12 @@ import { EmersonMFT } from './EmersonMFT';
 const SCAN_SECONDS = 3;
 
 /** A thermometer that is out of reach would be waited for without end. In ms. */
-const CONNECTING_LIMIT = 15_000;
-/** One attempt fewer is made. */
-const RECONNECTING = { delay: 500, times: 3 };
-const READING = { delay: 600, times: 5 };
+const MFT_RECONNECT_RETRY_WAITING = 15_000;
+const MFT_RECONNECT_RETRY_DELAY = 500;
+/** One attempt fewer is made; so too of readings. */
+const MFT_RECONNECT_RETRY_TIMES = 3;
+const MFT_RETRY_DELAY = 600;
+const MFT_RETRY_TIMES = 5;
 
 export type TThermometerLink =
   | { phase: 'none'; device?: undefined }
@@ -62,7 +64,7 @@ export class ThermometerManager {
     return () => this.state.link === link;
   }
 
-  scan = async () => {
+  startScan = async () => {
     if (!(await requestBluetoothPermission())) return;
     this.scans += 1;
     this.update({ isScanning: true });
@@ -89,7 +91,7 @@ export class ThermometerManager {
   };
 
   private async reach(device: EmersonMFT) {
-    const timer = setTimeout(() => void device.disconnect(), CONNECTING_LIMIT);
+    const timer = setTimeout(() => void device.disconnect(), MFT_RECONNECT_RETRY_WAITING);
     try {
       await device.connect(() => {
         if (this.state.link.device === device) void this.reconnect(device);
@@ -111,15 +113,15 @@ export class ThermometerManager {
         async () => {
           if (isWanted()) await this.reach(device);
         },
-        RECONNECTING.delay,
-        RECONNECTING.times,
+        MFT_RECONNECT_RETRY_DELAY,
+        MFT_RECONNECT_RETRY_TIMES,
       );
       if (isWanted()) this.use(device);
     } catch {
       if (!isWanted()) return;
       await this.disconnect();
       this.update({ devices: this.state.devices.filter((known) => known !== device) });
-      await this.scan();
+      await this.startScan();
     }
   }
 
@@ -163,7 +165,7 @@ export class ThermometerManager {
       }
     };
     try {
-      return await retryAsyncFunction(measure, READING.delay, READING.times);
+      return await retryAsyncFunction(measure, MFT_RETRY_DELAY, MFT_RETRY_TIMES);
     } catch {
       if (isWanted()) await this.disconnect();
       return undefined;

@@ -5,7 +5,7 @@ import { requestPermission } from '@/platform/permissions';
 import { startStore } from '@/state/testing/startStore';
 import { deviceConnected } from '../actions';
 import { bluetoothReducer } from '../reducer';
-import { EmersonMFT, readMeasurement, readProbeTemperature } from './EmersonMFT';
+import { EmersonMFT, getTemperatureFromBuffer, readMeasurement } from './EmersonMFT';
 import { ThermometerManager } from './ThermometerManager';
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
@@ -25,7 +25,7 @@ function start(last?: string) {
     phase: () => manager.getState().link.phase,
     remembered: () => app.getState().bluetoothConnection.device?.id,
     async find() {
-      const search = manager.scan();
+      const search = manager.startScan();
       await pass(3000);
       await search;
       return manager.getState().devices;
@@ -76,14 +76,17 @@ describe('what a thermometer says', () => {
     [[0x00, 0x00, 0xbc, 0x41, 0x07], 23.5],
     [[0x00, 0x00, 0xbc, 0x41, 0x07, 0xff, 0x12], 23.5],
     [[0x00, 0x00, 0x00, 0x00, 0x00], 0],
-    [[0x00, 0x00, 0xbc, 0x41], Number.NaN],
-    [[], Number.NaN],
     [[0x00, 0x00, 0xc0, 0x7f, 0x00], Number.NaN],
     [[0x00, 0x00, 0x80, 0xff, 0x00], Number.NaN],
     [[0x01, 0x00, 0x00, 0x00, 0x00], Number.NaN],
     [[0x00, 0x00, 0x7a, 0x44, 0x00], Number.NaN],
   ])('%j is %d', (bytes, celsius) => {
-    expect(readProbeTemperature(Uint8Array.from(bytes))).toBe(celsius);
+    expect(getTemperatureFromBuffer(Uint8Array.from(bytes))).toBe(celsius);
+  });
+
+  it.each([0, 1, 2, 3, 4])('its first %d bytes are nothing', (length) => {
+    const answer = Uint8Array.of(0x00, 0x00, 0xbc, 0x41, 0x07);
+    expect(getTemperatureFromBuffer(answer.subarray(0, length))).toBeNaN();
   });
 });
 
