@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
 import { isItemCompleted } from '@/features/Routines/rules';
 import type { TChecklistItem } from '@/features/Routines/types';
 import { colors } from '@/theme/colors';
@@ -63,6 +64,7 @@ export const ChecklistMatrix = memo(function ChecklistMatrix({
     .filter((line) => line.some(isAsked));
   return (
     <View style={[styles.matrix, !isDynamic && styles.border]}>
+      {isDynamic && <ChecklistDeviceBars checklistId={checklistId} itemId={id} />}
       <View style={styles.heading}>
         <StatusIcon
           isLoading={items.some(({ isUploading }) => isUploading)}
