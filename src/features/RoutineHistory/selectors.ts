@@ -19,7 +19,6 @@ export const selectAvailableTypeFiltersNames = createSelector(
   [selectAvailableTypeFilters],
   (filters) => [...new Set(filters.map(({ value }) => value))],
 );
-export const selectAvailableTypeFiltersIsLoaded = (state: TState) => selectTypes(state).isLoaded;
 export const selectIsTypeFiltersFetching = ({ loading }: { loading: TLoadingState }) =>
   selectLoadingStatus(loading, ['FETCH_HISTORY_FILTERS']);
 
@@ -28,14 +27,7 @@ export const selectAvailableAllStoresFilter = (state: TState) => selectStores(st
 export const selectAvailableAllStoresFilterIsLoaded = (state: TState) =>
   selectStores(state).isLoaded;
 
-export const selectAcceptedTypeFilters = (state: TState) => selectTypes(state).accepted;
-export const selectAcceptedStatusFilters = (state: TState) =>
-  state.historyFilters[EFilters.status].accepted;
-export const selectAcceptedDateFilters = (state: TState) =>
-  state.historyFilters[EFilters.date].accepted;
 export const selectAcceptedStoreIdsFilter = (state: TState) => selectStores(state).accepted;
-export const selectAcceptedDurationFilter = (state: TState) =>
-  state.historyFilters[EFilters.duration].accepted;
 
 export const selectAcceptedFilters = createSelector(
   [selectHistoryFilters],

@@ -94,12 +94,10 @@ export function toStoreData(storeId: number, received: readonly TChecklist[]): T
 
 export function toHistoryEntities(checklist: THistoryChecklist): THistoryEntities {
   const { sections = [] } = checklist;
-  const groups = sections.flatMap((section) => section.groups ?? []);
   const items = sections.flatMap((section) => getAllItemsFromSection(section));
   return {
     checklistAdapter: pastRoutineAdapter.getInitialState(undefined, [checklist]),
     sectionsAdapter: sectionsAdapter.getInitialState(undefined, sections),
-    groupsAdapter: groupsAdapter.getInitialState(undefined, groups),
     itemsAdapter: itemsAdapter.getInitialState(undefined, items),
   };
 }

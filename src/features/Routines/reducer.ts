@@ -49,7 +49,6 @@ import {
 } from './constants';
 import {
   checklistAdapter,
-  groupsAdapter,
   itemsAdapter,
   sectionsAdapter,
   toHistoryEntities,
@@ -94,7 +93,6 @@ export const checklistsInitialState: TChecklistsState = {
   detailHistoryRoutines: {
     checklistAdapter: checklistAdapter.getInitialState(),
     sectionsAdapter: sectionsAdapter.getInitialState(),
-    groupsAdapter: groupsAdapter.getInitialState(),
     itemsAdapter: itemsAdapter.getInitialState(),
   },
   routineDataType: ETypeChecklist.MANDATORY_ROUTINE,

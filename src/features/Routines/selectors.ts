@@ -320,8 +320,6 @@ export const selectHistoryChecklistsNextOffset = (state: TState, key: THistoryKe
   selectHistoryChecklistsById(state, key).nextOffset ?? 0;
 export const selectHistoryChecklistsTotalElements = (state: TState, key: THistoryKey) =>
   selectHistoryChecklistsById(state, key).totalElements ?? 0;
-export const selectIsHistoryChecklistsInitialLoaded = (state: TState, key: THistoryKey) =>
-  selectHistoryChecklistsById(state, key).isLoaded ?? false;
 export const selectIsAllHistoryChecklistsLoaded = (state: TState, key: THistoryKey) =>
   selectHistoryChecklistsItems(state, key).length >=
   selectHistoryChecklistsTotalElements(state, key);
@@ -331,10 +329,6 @@ export const selectHistoryCheckListItemById = (state: TState, id: number) =>
   selectHistoryData(state).checklistAdapter.entities[id];
 export const selectHistorySectionsItemById = (state: TState, id: number) =>
   selectHistoryData(state).sectionsAdapter.entities[id];
-export const selectHistoryGroupById = (state: TState, id: number) =>
-  selectHistoryData(state).groupsAdapter.entities[id];
-export const selectHistoryItemById = (state: TState, id: number) =>
-  selectHistoryData(state).itemsAdapter.entities[id];
 export const { selectAll: selectHistoryItems } = itemsAdapter.getSelectors(
   (state: TState) => selectHistoryData(state).itemsAdapter,
 );

@@ -304,7 +304,7 @@ export type THistoryChecklist = TChecklist & {
 };
 
 /** A past routine taken apart. */
-export type THistoryEntities = Omit<TRoutineEntities, 'checklistAdapter'> & {
+export type THistoryEntities = Pick<TRoutineEntities, 'sectionsAdapter' | 'itemsAdapter'> & {
   checklistAdapter: EntityState<THistoryChecklist, number>;
 };
 
