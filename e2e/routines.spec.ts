@@ -142,7 +142,7 @@ test('a temperature out of range asks for a corrective action', async ({ page, w
     ]);
 
   await button(page, 'Corrective Actions').click();
-  await expect(button(page, 'Close')).toBeVisible();
+  await expect(page.getByText('Close', { exact: true })).toBeVisible();
   await expect(button(page, 'Save')).toHaveCount(0);
 });
 
@@ -168,12 +168,14 @@ test('a question is answered as not applicable straight from its field', async (
   await expect(notApplicable).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a question gets the photo that it needs, and a comment', async ({ page, world }) => {
-  const question = 'Have the extraction filters been degreased?';
-  await openRoutine(page, 'Weekly deep clean');
-  await answer(page, question);
+test('a question gets the photo that it needs, and a comment; then the next section is at hand', async ({
+  page,
+  world,
+}) => {
+  await openRoutine(page, 'Line temperature check');
+  await answer(page, 'Does every tray show until when it can be sold?');
   await expect(page.getByText('Photo required *')).toBeVisible();
-  await button(page, 'Add Photo').first().click();
+  await button(page, 'Add Photo').last().click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('Take a photo (up to 5)').click();
   await (await chooser).setFiles('assets/drovbot/icon.png');
@@ -181,10 +183,13 @@ test('a question gets the photo that it needs, and a comment', async ({ page, wo
   await button(page, 'Back, Add Photo').click();
   await expect(page.getByText('Photo required *')).toHaveCount(0);
 
-  await button(page, 'Add comment').first().click();
+  await button(page, 'Add comment').last().click();
   await page.getByRole('textbox', { name: 'Add a comment' }).fill(' ok ');
   await button(page, 'Save').click();
   await expect
     .poll(async () => (await world.calls('PUT', 'checklists/*/items/*')).at(-1))
     .toMatchObject({ body: { comment: 'ok' } });
+
+  await button(page, 'Next: Drinks').click();
+  await expect(page.getByRole('textbox', { name: 'Drinks fridge' })).toBeVisible();
 });

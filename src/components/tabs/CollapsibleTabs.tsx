@@ -7,7 +7,8 @@ import { TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
 import { TabBar, type TTab } from './TabBar';
 
 type TProps = {
-  tabs: readonly (TTab & { renderContent: () => ReactNode })[];
+  /** A content can open another tab by its name. */
+  tabs: readonly (TTab & { renderContent: (openTab: (name: string) => void) => ReactNode })[];
   renderHeader?: () => ReactNode;
   /** The tab bar scrolls sideways. */
   scrollEnable?: boolean;
@@ -88,7 +89,7 @@ export function CollapsibleTabs({
         if (isLazy && !isFocused && !visited.includes(name)) return null;
         return (
           <View key={name} role="tabpanel" style={!isFocused && styles.hidden}>
-            {renderContent()}
+            {renderContent(open)}
           </View>
         );
       })}

@@ -15,6 +15,7 @@ export type TSectionScreenProps = TRoutine & {
   sectionId: number;
   successRoutine?: boolean;
   isOverdue?: boolean;
+  openSection: (sectionId: number) => void;
 };
 
 type TProps = TRoutine & {
@@ -47,8 +48,13 @@ export const SectionsTabNavigator = memo(function SectionsTabNavigator({
       renderLabel: (tabLabelProps: TTabLabelProps) => (
         <TabComponent {...section} label={name} tabLabelProps={tabLabelProps} />
       ),
-      renderContent: () => (
-        <ScreenComponent {...section} successRoutine={successRoutine} isOverdue={isOverdue} />
+      renderContent: (openTab: (name: string) => void) => (
+        <ScreenComponent
+          {...section}
+          successRoutine={successRoutine}
+          isOverdue={isOverdue}
+          openSection={(id) => openTab(String(id))}
+        />
       ),
     };
   });

@@ -119,6 +119,19 @@ export const selectCompletedChecklistItemsNumberV2 = createSelector(
 );
 export const selectIsAllItemsCompletedV2 = (state: TStateWithUser, id: number) =>
   selectCompletedChecklistItemsNumberV2(state, id) === selectTotalChecklistItemsNumber(state, id);
+const isSectionCompleted = (section: TChecklistSection) =>
+  getAllItemsFromSection(section).every(isItemCompleted);
+/** Where to go on once a section is done: the next one that isn't, the first ones coming last. */
+export const selectNextOpenSection = createSelector(
+  [selectChecklistSections, (_state: unknown, _id: number, sectionId: number) => sectionId],
+  (sections, sectionId) => {
+    const index = sections.findIndex(({ id }) => id === sectionId);
+    const [section, ...others] = [...sections.slice(index), ...sections.slice(0, index)];
+    return section && isSectionCompleted(section)
+      ? others.find((other) => !isSectionCompleted(other))
+      : undefined;
+  },
+);
 /** A share from 0 to 1; not a number for a section without questions. */
 export const selectRateOfCompletedItemsV2 = createSelector(
   [selectChecklistSectionItems],

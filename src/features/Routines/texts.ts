@@ -15,6 +15,7 @@ export const routinesTexts = {
   'mobile.checklists.details.item.errorMessage.commentRequired': 'Comment required *',
   'mobile.checklists.details.item.errorMessage.photoCommentRequired': 'Photo & comment required *',
   'mobile.checklists.details.item.errorMessage.photoRequired': 'Photo required *',
+  'mobile.checklists.details.nextSection': 'Next: {{section}}',
   'mobile.checklists.empty.description': 'You completed all your routines for this shift.',
   'mobile.checklists.empty.title': 'Way to go!',
   'mobile.checklists.emptySuccessRoutine.subtitle':

@@ -20,7 +20,7 @@ const ask = (id: number, value?: string) =>
   question({ id, name: `Question ${id}`, type: yesNo, value });
 const answerYes = (name: string) =>
   fireEvent.press(within(screen.getByLabelText(name)).getByText('Yes'));
-const content = <SectionQuestions {...place} isOverdue />;
+const content = <SectionQuestions {...place} isOverdue openSection={() => {}} />;
 
 it('builds only the first of many questions, and draws one again for its answer', async () => {
   const items = Array.from({ length: 500 }, (_, id) => ask(id + 1));

@@ -7,6 +7,7 @@ import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMa
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { selectChecklistSection } from '../../selectors';
 import type { TChecklistGroup, TChecklistItem } from '../../types';
+import { NextSection } from './NextSection';
 import { RoutineProgress } from './RoutineProgress';
 import { SubmitButton } from './SubmitButton';
 
@@ -21,6 +22,7 @@ export function SectionQuestions({
   sectionId,
   isOverdue = false,
   successRoutine = false,
+  openSection,
 }: TSectionScreenProps) {
   const section = useSelector((state: Parameters<typeof selectChecklistSection>[0]) =>
     selectChecklistSection(state, checklistId, sectionId),
@@ -57,7 +59,14 @@ export function SectionQuestions({
       }
       ListFooterComponent={
         <View style={styles.end}>
-          <RoutineProgress id={checklistId} hasBar={false} />
+          <View style={styles.progress}>
+            <RoutineProgress id={checklistId} hasBar={false} />
+            <NextSection
+              checklistId={checklistId}
+              sectionId={sectionId}
+              openSection={openSection}
+            />
+          </View>
           <SubmitButton
             checklistId={checklistId}
             isOverdue={isOverdue}
@@ -74,4 +83,5 @@ const styles = StyleSheet.create({
   content: { padding: GRID_OFFSET_HORIZONTAL },
   description: { marginBottom: 12 },
   end: { gap: 8, marginTop: 8 },
+  progress: { flexDirection: 'row', alignItems: 'center', minHeight: 32 },
 });

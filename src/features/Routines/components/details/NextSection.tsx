@@ -1,0 +1,23 @@
+import { useSelector } from 'react-redux';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { translate } from '@/i18n/translate';
+import { selectNextOpenSection } from '../../selectors';
+
+type TProps = {
+  checklistId: number;
+  sectionId: number;
+  openSection: (sectionId: number) => void;
+};
+
+/** Leads on from a section that is done while others aren't. */
+export function NextSection({ checklistId, sectionId, openSection }: TProps) {
+  const next = useSelector((state: Parameters<typeof selectNextOpenSection>[0]) =>
+    selectNextOpenSection(state, checklistId, sectionId),
+  );
+  return next ? (
+    <UnderlinedButton
+      text={translate('mobile.checklists.details.nextSection', { section: next.name })}
+      onPress={() => openSection(next.id)}
+    />
+  ) : null;
+}
