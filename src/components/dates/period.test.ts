@@ -46,9 +46,12 @@ it('lets a period grow by weeks until it is longer than one', () => {
   expect(extendByWeek('2024-01-10', {})).toEqual(['2024-01-08', '2024-01-14']);
   expect(extendByWeek('2024-01-24', week)).toEqual(['2024-01-08', '2024-01-28']);
   expect(extendByWeek('2024-01-03', week)).toEqual(['2024-01-01', '2024-01-14']);
-  expect(extendByWeek('2024-01-17', { dateFrom: '2024-01-08', dateTo: '2024-01-28' })).toEqual([
-    '2024-01-15',
-    '2024-01-21',
-  ]);
+  // A week cut short by the last day makes the shortest long period: eight days.
+  for (const dateTo of ['2024-01-15', '2024-01-28']) {
+    expect(extendByWeek('2024-01-17', { dateFrom: '2024-01-08', dateTo })).toEqual([
+      '2024-01-15',
+      '2024-01-21',
+    ]);
+  }
   expect(extendByWeek('2024-01-17', { dateFrom: '2024-01-08' })).toEqual(['2024-01-15', null]);
 });

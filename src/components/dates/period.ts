@@ -7,12 +7,24 @@ const DAYS_IN_WEEK = 7;
 /** Days are texts, "YYYY-MM-DD", and reckoned in UTC, where each has 24 hours. */
 const toDay = (date: TDateInput) => utcDate(date).format(SERVER_DATE_FORMAT);
 
-/** The number of a day at either end of a period. */
-export const customTextStyle = { color: colors.white };
+const CIRCLE = 30;
+
+/** The number of a day at either end of a period, on a circle of its own. */
+export const customTextStyle = {
+  width: CIRCLE,
+  height: CIRCLE,
+  borderRadius: CIRCLE / 2,
+  overflow: 'hidden',
+  lineHeight: CIRCLE,
+  textAlign: 'center',
+  color: colors.white,
+  backgroundColor: colors.primary500,
+} as const;
 
 export const markedDateSelectedStyle = {
+  /** Of the band. */
   color: colors.primary050,
-  customContainerStyle: { width: 34, backgroundColor: colors.primary500 },
+  customContainerStyle: { paddingTop: 0 },
   customTextStyle,
 };
 
@@ -65,7 +77,8 @@ export function extendByWeek(
   { offset, maxDate }: TWeeks = {},
 ): TPressedPeriod {
   const { startDateWeek, endDateWeek } = getStartEndDateOfWeek(day, offset, maxDate);
-  const isLong = dateFrom && dateTo && utcDate(dateTo).diff(dateFrom, 'day') >= DAYS_IN_WEEK;
+  const isLong =
+    dateFrom && dateTo && utcDate(dateTo).diff(utcDate(dateFrom), 'day') >= DAYS_IN_WEEK;
   if (!dateFrom || isLong) return [startDateWeek, endDateWeek];
   return dateTo && day > dateTo ? [dateFrom, endDateWeek] : [startDateWeek, dateTo];
 }
