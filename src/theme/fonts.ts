@@ -9,11 +9,11 @@ export const FONT_WEIGHT_REGULAR = 'FONT_WEIGHT_REGULAR';
 
 /** The family of a weight, as the platform's font files are called. */
 export const weightToFamily = {
-  FONT_WEIGHT_HEAVY: IS_IOS ? 'SFProText-Heavy' : 'Roboto-Black',
-  FONT_WEIGHT_BOLD: IS_IOS ? 'SFProText-Bold' : 'Roboto-Bold',
-  FONT_WEIGHT_SEMIBOLD: IS_IOS ? 'SFProText-Semibold' : 'Roboto-Medium',
-  FONT_WEIGHT_MEDIUM: IS_IOS ? 'SFProText-Medium' : 'Roboto-Medium',
-  FONT_WEIGHT_REGULAR: IS_IOS ? 'SFProText-Regular' : 'Roboto-Regular',
+  FONT_WEIGHT_HEAVY: familyOf(IS_IOS ? 'SFProText-Heavy' : 'Roboto-Black'),
+  FONT_WEIGHT_BOLD: familyOf(IS_IOS ? 'SFProText-Bold' : 'Roboto-Bold'),
+  FONT_WEIGHT_SEMIBOLD: familyOf(IS_IOS ? 'SFProText-Semibold' : 'Roboto-Medium'),
+  FONT_WEIGHT_MEDIUM: familyOf(IS_IOS ? 'SFProText-Medium' : 'Roboto-Medium'),
+  FONT_WEIGHT_REGULAR: familyOf(IS_IOS ? 'SFProText-Regular' : 'Roboto-Regular'),
 };
 
 type TWeight = 'HEAVY' | 'BOLD' | 'SEMIBOLD' | 'MEDIUM' | 'REGULAR';
@@ -109,7 +109,7 @@ export type TTextPreset = {
 function presetOf(name: TFontName): TTextPreset {
   const [weight, size, lineHeight] = name.split('_') as [TWeight, string, string];
   return {
-    fontFamily: familyOf(weightToFamily[`FONT_WEIGHT_${weight}`]),
+    fontFamily: weightToFamily[`FONT_WEIGHT_${weight}`],
     fontSize: Number(size),
     lineHeight: Number(lineHeight),
     color: colors.black,

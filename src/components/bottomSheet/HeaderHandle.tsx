@@ -5,7 +5,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 
-/** The height of a handle with a text in it. */
+/** The height of a handle with one line in it. */
 export const DEFAULT_HANDLE_HEIGHT = 58;
 
 /** The element that names a sheet for assistive technology. */
@@ -31,6 +31,8 @@ export function HeaderHandle({ children, style }: TProps) {
 
 const styles = StyleSheet.create({
   strip: {
+    justifyContent: 'center',
+    minHeight: DEFAULT_HANDLE_HEIGHT,
     paddingVertical: 16,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
     borderTopLeftRadius: 15,

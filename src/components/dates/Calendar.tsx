@@ -24,6 +24,7 @@ export const themeConfig: NonNullable<TCalendarProps['theme']> = {
   textMonthFontWeight: 'normal',
   textMonthFontSize: fonts.SEMIBOLD_16_24.fontSize,
   monthTextColor: colors.black,
+  arrowColor: colors.black,
   dayTextColor: colors.black,
   todayTextColor: colors.primary700,
   selectedDayTextColor: colors.white,
@@ -35,29 +36,35 @@ export const themeConfig: NonNullable<TCalendarProps['theme']> = {
 /** A month, in the app's language. */
 export function Calendar({ theme, ...rest }: TCalendarProps) {
   setCalendarLocaleConfig();
+  const look = { ...themeConfig, ...theme };
   return (
     <MonthCalendar
       firstDay={MONDAY}
-      renderArrow={CalendarArrow}
-      theme={{ ...themeConfig, ...theme }}
+      renderArrow={(direction) => <CalendarArrow direction={direction} color={look.arrowColor} />}
+      theme={look}
       {...rest}
     />
   );
 }
 
-const CalendarArrow = (direction: string) => {
+function CalendarArrow({ direction, color }: { direction: string; color?: string }) {
   const isRight = direction === 'right';
   return (
     <View
       role="img"
       aria-label={translate(`mobile.common.calendar.${isRight ? 'next' : 'previous'}Month`)}
-      style={[styles.arrow, isRight ? styles.right : styles.left]}
+      style={[
+        styles.arrow,
+        isRight
+          ? { borderLeftColor: color, marginLeft: ARROW_SIZE }
+          : { borderRightColor: color, marginRight: ARROW_SIZE },
+      ]}
     />
   );
-};
+}
+
+const ARROW_SIZE = 5;
 
 const styles = StyleSheet.create({
-  arrow: { borderWidth: 5, borderColor: colors.transparent },
-  right: { borderLeftColor: colors.black, marginLeft: 5 },
-  left: { borderRightColor: colors.black, marginRight: 5 },
+  arrow: { borderWidth: ARROW_SIZE, borderColor: colors.transparent },
 });

@@ -19,16 +19,19 @@ function formatDateByMode(date: Date, mode: EDatePickerMode, isNextDay?: boolean
   return `${toDate(date).format(TIME_FORMAT)}${isNextDay ? ' (+1)' : ''}`;
 }
 
+const formatPlaceholderByMode = (mode: EDatePickerMode) =>
+  translate(
+    mode === EDatePickerMode.TIME
+      ? 'mobile.common.timePicker.timePlaceholder'
+      : 'mobile.common.timePicker.datePlaceholder',
+  );
+
 /** A picked date or time as a field shows it, or what the field says without one. */
-export function getFormattedDate(
+export const getFormattedDate = (
   date: Date | null | undefined,
   mode: EDatePickerMode,
   isNextDay?: boolean,
-) {
-  if (date) return formatDateByMode(date, mode, isNextDay);
-  const name = mode === EDatePickerMode.TIME ? 'time' : 'date';
-  return translate(`mobile.common.timePicker.${name}Placeholder`);
-}
+) => (date ? formatDateByMode(date, mode, isNextDay) : formatPlaceholderByMode(mode));
 
 type TProps = {
   date?: Date | null;

@@ -2,7 +2,6 @@ import { configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { modalReducer } from '@/components/modals/reducer';
-import '@/app/texts';
 import { files } from '@/platform/files';
 import { requestPermission } from '@/platform/permissions';
 import { pickPhotos, resizePhoto, type TPhoto, takePhoto } from '@/platform/photos';
