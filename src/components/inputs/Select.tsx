@@ -69,6 +69,7 @@ export function Select<Value>({
         onCommit={(picked) => onChange?.(picked)}
         onDone={onDonePress}
         doneText={doneText}
+        placeholder={placeholder}
         isDisabled={disabled}
         onOpen={onOpen}
         onClose={() => onClose?.(held.value)}

@@ -13,6 +13,7 @@ export function ListPicker<Value>({
   onCommit,
   onDone,
   doneText,
+  placeholder,
   isDisabled,
   onOpen,
   onClose,
@@ -47,7 +48,13 @@ export function ListPicker<Value>({
             <Text style={styles.doneText}>{doneText}</Text>
           </Pressable>
         </View>
-        <WheelPicker items={items} value={value} onChange={onPick} style={styles.wheel} />
+        <WheelPicker
+          items={items}
+          value={value}
+          onChange={onPick}
+          placeholder={placeholder}
+          style={styles.wheel}
+        />
       </Modal>
     </Pressable>
   );

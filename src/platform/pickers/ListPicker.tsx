@@ -8,6 +8,7 @@ export function ListPicker<Value>({
   value,
   onPick,
   onCommit,
+  placeholder,
   isDisabled,
   onOpen,
   onClose,
@@ -15,6 +16,7 @@ export function ListPicker<Value>({
   style,
   testID,
 }: TListPickerProps<Value>) {
+  const chosen = items.findIndex((item) => item.value === value);
   return (
     <View style={style}>
       {children}
@@ -24,9 +26,9 @@ export function ListPicker<Value>({
         enabled={!isDisabled}
         onFocus={onOpen}
         onBlur={onClose}
-        selectedValue={items.findIndex((item) => item.value === value)}
-        onValueChange={(_, index) => {
-          const item = items[index];
+        selectedValue={chosen}
+        onValueChange={(place) => {
+          const item = items[Number(place)];
           // Android also tells the entry that it starts with.
           if (!item || item.value === value) return;
           onPick(item.value);
@@ -34,6 +36,7 @@ export function ListPicker<Value>({
         }}
         style={styles.unseen}
       >
+        {!!placeholder && chosen < 0 && <Picker.Item label={placeholder} value={chosen} />}
         {items.map(({ label }, index) => (
           <Picker.Item key={label} label={label} value={index} />
         ))}

@@ -10,22 +10,25 @@ export function WheelPicker<Value>({
   items,
   value,
   onChange,
+  placeholder,
   style,
   itemStyle,
   testID,
 }: TWheelPickerProps<Value>) {
+  // By place in the list, since a browser turns values into texts.
+  const chosen = items.findIndex((item) => item.value === value);
   return (
     <Picker
-      // By place in the list: a browser would turn the values into texts.
-      selectedValue={items.findIndex((item) => item.value === value)}
-      onValueChange={(_, index) => {
-        const item = items[index];
-        if (item) onChange(item.value, index);
+      selectedValue={chosen}
+      onValueChange={(place) => {
+        const item = items[Number(place)];
+        if (item) onChange(item.value, Number(place));
       }}
       style={[IS_WEB && styles.list, style]}
       itemStyle={itemStyle}
       testID={testID}
     >
+      {!!placeholder && chosen < 0 && <Picker.Item label={placeholder} value={chosen} />}
       {items.map(({ label }, index) => (
         <Picker.Item key={label} label={label} value={index} />
       ))}

@@ -36,6 +36,8 @@ export type TWheelPickerProps<Value> = {
   items: readonly TPickerItem<Value>[];
   value: Value | undefined;
   onChange: (value: Value, index: number) => void;
+  /** Heads the list while nothing is chosen: else its first entry would seem to be. */
+  placeholder?: string;
   style?: StyleProp<ViewStyle>;
   itemStyle?: StyleProp<TextStyle>;
   testID?: string;
@@ -51,6 +53,8 @@ export type TListPickerProps<Value> = {
   /** The iOS toolbar's button was pressed; told after `onCommit`. */
   onDone?: (value: Value) => void;
   doneText: string;
+  /** Heads the list while nothing is chosen: else its first entry would seem to be. */
+  placeholder?: string;
   isDisabled?: boolean;
   onOpen?: () => void;
   onClose?: () => void;
