@@ -1,3 +1,4 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { fetchUserStores } from '@/auth/profile/actions';
@@ -6,7 +7,12 @@ import { selectIsShiftSupervisor, selectProfileAllStores } from '@/auth/profile/
 import { logOut } from '@/auth/session/actions';
 import { useLogout } from '@/auth/session/useLogout';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { useCloseModal } from '@/components/modals/hooks';
+import { selectModalParams } from '@/components/modals/selectors';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { goBack, navigate } from '@/navigation/service';
+import { EShiftSelectionNavigatorRoutes } from './constants';
+import type { TShiftSelectionParams } from './types';
 
 /** Shift supervisors lead shifts but leave the restaurant's profile to its manager. */
 export const useIsShiftSupervisor = (storeId?: number) =>
@@ -24,6 +30,33 @@ export function useUserStores() {
     if (stores.length === 0 || includeTemporaryStoresFlow()) dispatch(fetchUserStores());
   });
   return stores;
+}
+
+/** Leads from a chosen restaurant on to its shift. */
+export function useSelectStore() {
+  const navigation = useNavigation<NavigationProp<TShiftSelectionParams>>();
+  return useCallback(
+    (storeId: number) =>
+      navigation.navigate(EShiftSelectionNavigatorRoutes.SELECT_SHIFT, { storeId }),
+    [navigation],
+  );
+}
+
+/** The ways out of a modal over a restaurant that has no shift. */
+export function useNoShiftModal() {
+  const { storeId } = useSelector(selectModalParams<{ storeId: number }>);
+  const close = useCloseModal();
+  return {
+    storeId,
+    leaveStore: () => {
+      goBack();
+      close();
+    },
+    openProfile: () => {
+      navigate(EShiftSelectionNavigatorRoutes.SETUP_STORE_PROFILE, { storeId });
+      close();
+    },
+  };
 }
 
 /** Logs out once the user has confirmed it. */

@@ -1,26 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
-import { EPrimaryBrand } from '@/config/brands';
+import type { EPrimaryBrand } from '@/config/brands';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import type { TSelectedBrands } from '../storesList';
+import { getBrandIcon } from './brandIcon';
 
 const ICON_SIZE = 48;
-
-function getIcon(brand: EPrimaryBrand, isSelected: boolean) {
-  switch (brand) {
-    case EPrimaryBrand.QVR:
-      return isSelected ? AppIcons.QvrProfileBrand : AppIcons.DisabledQVR;
-    case EPrimaryBrand.FRC:
-      return isSelected ? AppIcons.FrcProfileBrand : AppIcons.FrcProfileBrandDisabled;
-    case EPrimaryBrand.TRK:
-      return isSelected ? AppIcons.TRKProfileBrand : AppIcons.TRKProfileBrandDisabled;
-    default:
-      return isSelected ? AppIcons.Drovana : AppIcons.DisabledDrovana;
-  }
-}
 
 type TProps = {
   /** In the buttons' order. */
@@ -46,7 +33,7 @@ export const BrandsSelection = memo(function BrandsSelection({
             aria-pressed={isSelected}
             onPress={() => onSelectBrand(brand)}
           >
-            <SvgIcon name={getIcon(brand, isSelected)} width={ICON_SIZE} height={ICON_SIZE} />
+            <SvgIcon name={getBrandIcon(brand, isSelected)} width={ICON_SIZE} height={ICON_SIZE} />
           </PressableOpacity>
         );
       })}

@@ -1,47 +1,33 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { BackButton } from '@/components/headers/BackButton';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
-import { closeModal } from '@/components/modals/actions';
+import { ModalTitle } from '@/components/modals/frames/ModalTitle';
 import { NotificationModal } from '@/components/modals/frames/NotificationModal';
-import { selectModalParams } from '@/components/modals/selectors';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { goBack, navigate } from '@/navigation/service';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { HEADER_HEIGHT, STATUS_BAR_HEIGHT } from '@/theme/metrics';
-import { EShiftSelectionNavigatorRoutes } from '../constants';
+import { useNoShiftModal } from '../hooks';
 
 /** The store has no profile yet: the user is asked to make it. */
 export const NotSetupStoreModal = memo(function NotSetupStoreModal() {
-  const dispatch = useDispatch();
-  const { storeId } = useSelector(selectModalParams<{ storeId: number }>);
-
-  const leave = () => {
-    goBack();
-    dispatch(closeModal());
-  };
-  const openProfile = () => {
-    navigate(EShiftSelectionNavigatorRoutes.SETUP_STORE_PROFILE, { storeId });
-    dispatch(closeModal());
-  };
-
+  const { leaveStore, openProfile } = useNoShiftModal();
   return (
     <NotificationModal scrollEnabled={false}>
       <View style={styles.header}>
-        <BackButton goBack={leave} routeFrom={translate('mobile.storeSelection.title')} />
+        <BackButton goBack={leaveStore} routeFrom={translate('mobile.storeSelection.title')} />
       </View>
       <ScrollView
         style={styles.page}
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
       >
-        <BaseText style={styles.title}>
+        <ModalTitle style={styles.title}>
           {translate('mobile.shiftSelection.firstTime.title')}
-        </BaseText>
+        </ModalTitle>
         <BaseText style={styles.subtitle}>
           {translate('mobile.shiftSelection.firstTime.subtitle')}
         </BaseText>

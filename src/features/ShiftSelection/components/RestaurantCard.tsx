@@ -1,14 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
-import { EPrimaryBrand } from '@/config/brands';
 import type { TUserStore } from '@/features/stores/types';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { getDistanceText } from '../storesList';
+import { getBrandIcon } from './brandIcon';
 
 const RESTAURANT_CARD_WIDTH = 314;
 const RESTAURANT_CARD_HEIGHT = 104;
@@ -25,19 +24,6 @@ const shorten = (text: string) =>
     ? `${text.slice(0, RESTAURANT_CARD_TEXT_LIMIT - 3)}...`
     : text;
 
-function getIcon(brand?: EPrimaryBrand) {
-  switch (brand) {
-    case EPrimaryBrand.QVR:
-      return AppIcons.QvrProfileBrand;
-    case EPrimaryBrand.FRC:
-      return AppIcons.FrcProfileBrand;
-    case EPrimaryBrand.TRK:
-      return AppIcons.TRKProfileBrand;
-    default:
-      return AppIcons.Drovana;
-  }
-}
-
 type TProps = { store: TUserStore; distance: number; onPress: (storeId: number) => void };
 
 export const RestaurantCard = memo(function RestaurantCard({ store, distance, onPress }: TProps) {
@@ -49,7 +35,7 @@ export const RestaurantCard = memo(function RestaurantCard({ store, distance, on
       style={styles.card}
       onPress={() => onPress(id)}
     >
-      <SvgIcon name={getIcon(primaryBrand)} width={ICON_SIZE} height={ICON_SIZE} />
+      <SvgIcon name={getBrandIcon(primaryBrand)} width={ICON_SIZE} height={ICON_SIZE} />
       <View style={styles.texts}>
         <BaseText style={styles.title}>{corvelNumber}</BaseText>
         <BaseText style={styles.text}>{shorten(storeName)}</BaseText>

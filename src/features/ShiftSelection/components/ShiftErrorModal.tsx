@@ -1,49 +1,35 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
-import { closeModal } from '@/components/modals/actions';
+import { ModalTitle } from '@/components/modals/frames/ModalTitle';
 import { NotificationModal } from '@/components/modals/frames/NotificationModal';
-import { selectModalParams } from '@/components/modals/selectors';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { goBack, navigate } from '@/navigation/service';
 import { fonts } from '@/theme/fonts';
-import { EShiftSelectionNavigatorRoutes } from '../constants';
-import { useIsShiftSupervisor } from '../hooks';
+import { useIsShiftSupervisor, useNoShiftModal } from '../hooks';
 
 const ICON_SIZE = 166;
 
 /** No shift runs in the store now. */
 export const ShiftErrorModal = memo(function ShiftErrorModal() {
-  const dispatch = useDispatch();
-  const { storeId } = useSelector(selectModalParams<{ storeId: number }>);
+  const { storeId, leaveStore, openProfile } = useNoShiftModal();
   const isSupervisor = useIsShiftSupervisor(Number(storeId));
-
-  const leave = () => {
-    goBack();
-    dispatch(closeModal());
-  };
-  const openProfile = () => {
-    navigate(EShiftSelectionNavigatorRoutes.SETUP_STORE_PROFILE, { storeId });
-    dispatch(closeModal());
-  };
 
   return (
     <NotificationModal scrollEnabled={false}>
       <View style={styles.content}>
         <SvgIcon name={AppIcons.ErrorTriangle} width={ICON_SIZE} height={ICON_SIZE} />
-        <BaseText style={styles.title}>
+        <ModalTitle style={styles.title}>
           {translate('mobile.shiftSelection.noShiftErrorModal.title')}
-        </BaseText>
+        </ModalTitle>
         <BaseText style={styles.subtitle} numberOfLines={5}>
           {translate('mobile.shiftSelection.noShiftErrorModal.subtitle')}
         </BaseText>
         <View style={styles.space} />
-        <PrimaryButton text={translate('mobile.common.gotIt')} onPress={leave} />
+        <PrimaryButton text={translate('mobile.common.gotIt')} onPress={leaveStore} />
         <BaseText style={styles.question}>
           {translate('mobile.shiftSelection.noShiftErrorModal.bottomText')}
         </BaseText>

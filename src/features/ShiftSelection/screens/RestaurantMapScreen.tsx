@@ -1,10 +1,5 @@
-import {
-  type NavigationProp,
-  type RouteProp,
-  useNavigation,
-  useRoute,
-} from '@react-navigation/native';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { images } from '@/components/images/images';
@@ -13,8 +8,7 @@ import { MapView, type TMapHandle, type TMapMarker } from '@/platform/MapView';
 import { colors } from '@/theme/colors';
 import { Greeting } from '../components/Greeting';
 import { RestaurantCarousel, type TMapRow } from '../components/RestaurantCarousel';
-import { EShiftSelectionNavigatorRoutes } from '../constants';
-import { useUserStores } from '../hooks';
+import { useSelectStore, useUserStores } from '../hooks';
 import { getMapRows } from '../storesList';
 import type { TShiftSelectionParams } from '../types';
 
@@ -30,7 +24,6 @@ const CAROUSEL_INSET = 80 + MAP_BUTTONS_HEIGHT;
 
 /** The restaurants around the user: as pins, and as cards with the nearest first. */
 export function RestaurantMapScreen() {
-  const { navigate } = useNavigation<NavigationProp<TShiftSelectionParams>>();
   const { userRegion } =
     useRoute<RouteProp<TShiftSelectionParams, 'SELECT_RESTAURANT_MAP'>>().params;
   const { bottom } = useSafeAreaInsets();
@@ -39,6 +32,7 @@ export function RestaurantMapScreen() {
   const [region, setRegion] = useState({ ...userRegion, ...WIDE });
   const [isReady, setIsReady] = useState(false);
   const [selectedId, setSelectedId] = useState<string>();
+  const selectStore = useSelectStore();
   const stores = useUserStores();
   const rows = useMemo(() => getMapRows(stores, userRegion), [stores, userRegion]);
   const markers = useMemo(
@@ -64,10 +58,6 @@ export function RestaurantMapScreen() {
     carousel.current?.scrollToIndex({ index, animated: true });
     map.current?.animateToRegion({ ...row.position, ...CLOSE }, FLIGHT_IN_MS);
   };
-  const selectStore = useCallback(
-    (storeId: number) => navigate(EShiftSelectionNavigatorRoutes.SELECT_SHIFT, { storeId }),
-    [navigate],
-  );
 
   return (
     <View style={styles.screen}>

@@ -1,5 +1,5 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { EVendorTool } from '@/auth/profile/constants';
 import { selectProfileStores } from '@/auth/profile/selectors';
@@ -8,7 +8,7 @@ import { Greeting } from '../components/Greeting';
 import { RestaurantMapSection } from '../components/RestaurantMapSection';
 import { StoresList } from '../components/StoresList';
 import { EShiftSelectionNavigatorRoutes } from '../constants';
-import { useUserStores } from '../hooks';
+import { useSelectStore, useUserStores } from '../hooks';
 import type { TSelectedBrands } from '../storesList';
 import type { TShiftSelectionParams } from '../types';
 import { getCurrentPosition, showLocationDeniedAlert } from '../userLocation/location';
@@ -16,6 +16,7 @@ import { getCurrentPosition, showLocationDeniedAlert } from '../userLocation/loc
 /** The restaurants in which the user manages shifts. */
 export function SelectStores() {
   const { navigate } = useNavigation<NavigationProp<TShiftSelectionParams>>();
+  const selectStore = useSelectStore();
   const [selectedBrands, setSelectedBrands] = useState<TSelectedBrands>({});
   const [isLocating, setIsLocating] = useState(false);
   useUserStores();
@@ -25,10 +26,6 @@ export function SelectStores() {
     [ownStores],
   );
 
-  const selectStore = useCallback(
-    (storeId: number) => navigate(EShiftSelectionNavigatorRoutes.SELECT_SHIFT, { storeId }),
-    [navigate],
-  );
   const openMap = async () => {
     setIsLocating(true);
     const userRegion = await getCurrentPosition();

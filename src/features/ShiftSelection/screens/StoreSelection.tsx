@@ -1,10 +1,5 @@
-import {
-  type NavigationProp,
-  type RouteProp,
-  useNavigation,
-  useRoute,
-} from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectProfileFranchiseeStores } from '@/auth/profile/selectors';
@@ -14,8 +9,7 @@ import { translate } from '@/i18n/translate';
 import { emptyArray } from '@/state/slices';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { StoresList } from '../components/StoresList';
-import { EShiftSelectionNavigatorRoutes } from '../constants';
-import { useConfirmedLogout, useUserStores } from '../hooks';
+import { useConfirmedLogout, useSelectStore, useUserStores } from '../hooks';
 import type { TSelectedBrands } from '../storesList';
 import { storeSelectionTestIDs } from '../testIds';
 import type { TShiftSelectionParams } from '../types';
@@ -24,19 +18,14 @@ import { checkLocationPermission } from '../userLocation/location';
 type TProps = { stores: readonly TUserStore[]; selectedBrands?: TSelectedBrands };
 
 function StoreSelection({ stores, selectedBrands = {} }: TProps) {
-  const { navigate } = useNavigation<NavigationProp<TShiftSelectionParams>>();
   const [brands, setBrands] = useState(selectedBrands);
   const [showDistance, setShowDistance] = useState(false);
+  const selectStore = useSelectStore();
   const confirmLogout = useConfirmedLogout();
 
   useEffect(() => {
     void checkLocationPermission().then(setShowDistance);
   }, []);
-
-  const selectStore = useCallback(
-    (storeId: number) => navigate(EShiftSelectionNavigatorRoutes.SELECT_SHIFT, { storeId }),
-    [navigate],
-  );
 
   return (
     <StoresList
