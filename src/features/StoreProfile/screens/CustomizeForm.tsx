@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
@@ -27,6 +27,7 @@ const FREQUENCIES = {
 /** How often one of the restaurant's routines comes round. */
 export function CustomizeForm() {
   const { name } = useRoute<RouteProp<{ CONFIG_SCHEDULE_ROUTINE: { name: string } }>>().params;
+  const { goBack } = useNavigation();
   const { bottom } = useSafeAreaInsets();
   const routine = useSelector((state: Parameters<typeof selectConfigRoutineItem>[0]) =>
     selectConfigRoutineItem(state, name),
@@ -41,8 +42,8 @@ export function CustomizeForm() {
         title={translate('mobile.common.calendar.cadence.frequency')}
         content={text && translate(text)}
       />
-      {/* The back end has no call yet that takes another cadence. */}
-      {hasSchedule && <Form schedule={routine.schedule ?? {}} onSubmit={() => {}} />}
+      {/* No call of the back end takes a cadence: the list goes on showing the one that holds. */}
+      {hasSchedule && <Form schedule={routine.schedule ?? {}} onSubmit={goBack} />}
     </ScrollView>
   );
 }
