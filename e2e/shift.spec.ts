@@ -77,6 +77,9 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
 
   const day = page.getByRole('switch', { name: 'Day Shift' });
   await day.click();
+  // The Tab key stays out of the pages beside this one.
+  for (let stop = 0; stop < 10; stop += 1) await page.keyboard.press('Tab');
+  await expect(day).toBeInViewport();
   for (const [field, time] of [
     ['Start time', '00:00'],
     ['End time', '00:00'],

@@ -16,6 +16,7 @@ import {
   useTabVisibilityToggle,
   useToggleTabBottomNavigation,
 } from '@/navigation/tabBarVisibility';
+import { tabPageLayout } from '@/navigation/tabPageLayout';
 import { EChecklistRoutes } from './constants';
 import { RightNavigationDetail } from './dynamic/components/RightNavigationDetail';
 import { CurrentTab as CurrentTabV2 } from './dynamic/screens/CurrentTab';
@@ -63,7 +64,7 @@ const tabsWith = (Current: ComponentType) =>
   function TabNavigator() {
     useToggleTabBottomNavigation(true);
     return (
-      <Tabs.Navigator screenLayout={screenLayout} screenOptions={defaultTabBarOptions}>
+      <Tabs.Navigator screenLayout={tabPageLayout} screenOptions={defaultTabBarOptions}>
         <Tabs.Screen
           name={EChecklistRoutes.CHECKLISTS_CURRENT}
           component={Current}

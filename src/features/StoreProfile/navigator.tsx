@@ -5,6 +5,7 @@ import { TabBarLabel } from '@/components/tabs/TabBarLabel';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { translate } from '@/i18n/translate';
 import { defaultTabBarOptions } from '@/navigation/options';
+import { tabPageLayout } from '@/navigation/tabPageLayout';
 import { EStoreProfileNavigatorRoute } from './constants';
 import { AssetsTab } from './screens/AssetsTab';
 import { ConfigRoutine } from './screens/ConfigRoutine';
@@ -37,7 +38,7 @@ export function StoreProfileTabNavigator({ storeId }: { storeId: number }) {
   const initialParams = { storeId };
   return (
     <BottomSheetProvider>
-      <Tabs.Navigator screenOptions={screenOptions}>
+      <Tabs.Navigator screenLayout={tabPageLayout} screenOptions={screenOptions}>
         <Tabs.Screen
           name={EStoreProfileNavigatorRoute.HOURS}
           component={HoursTab}

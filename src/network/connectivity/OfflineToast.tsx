@@ -36,6 +36,8 @@ export function OfflineToast() {
       <PressableOpacity
         {...offlineToastTestIds.OfflinePressable}
         accessibilityLabel={translate('mobile.offline.screen.title')}
+        // The focus would move the whole app aside to show the hidden tab.
+        disabled={isConnected}
         debounceTime={DEFAULT_DEBOUNCE_WAIT}
         onPress={() => dispatch(offlinePressAction())}
         style={styles.pressable}
