@@ -42,6 +42,7 @@ export default (): ExpoConfig => ({
     },
   },
   web: { bundler: 'metro', output: 'single', favicon: `${assets}/favicon.png` },
+  experiments: { chunking: { mode: 'granular' } },
   plugins: [
     ['expo-secure-store', { faceIDPermission: false }],
     'expo-sqlite',

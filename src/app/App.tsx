@@ -1,22 +1,33 @@
 import { StatusBar } from 'expo-status-bar';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { Provider, useSelector } from 'react-redux';
 import { PersistGate } from 'redux-persist/integration/react';
 import { FeatureGuideProvider } from '@/components/featureGuide/FeatureGuideProvider';
-import { ModalHost } from '@/components/modals/ModalHost';
+import { useHasBeen } from '@/components/hooks/useHasBeen';
+import { selectIsModalVisible } from '@/components/modals/selectors';
 import { SnackbarProvider } from '@/components/snackbar/SnackbarProvider';
 import { MFTProviderProvider } from '@/devices/thermometer/MFTProvider';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { OfflineToast } from '@/network/connectivity/OfflineToast';
 import { AlertHost } from '@/platform/alert';
 import { useFontsReady } from '@/platform/fonts';
 import { appBootstrap } from './bootstrap';
-import { registerModals } from './modals';
 import { RootNavigator } from './RootNavigator';
 import { persistor, store } from './store';
 import './texts';
 
-registerModals();
 void appBootstrap();
+
+/** Loaded with the first modal, as few starts have one. */
+const ModalHost = lazyScreen(async () => {
+  const modals = await import('./modals');
+  modals.registerModals();
+  return modals.ModalHost;
+});
+
+function Modals() {
+  return useHasBeen(useSelector(selectIsModalVisible)) && <ModalHost />;
+}
 
 /** The root component. No screen shows before the state of the last run is back. */
 export function App() {
@@ -32,7 +43,7 @@ export function App() {
                   <RootNavigator />
                 </FeatureGuideProvider>
                 <OfflineToast />
-                <ModalHost />
+                <Modals />
                 <AlertHost />
               </SnackbarProvider>
             </MFTProviderProvider>

@@ -1,9 +1,11 @@
 import type { NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { memo, Suspense, useEffect, useRef } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
+import { selectUserId } from '@/auth/profile/selectors';
 import { AppLaunchValidation } from '@/auth/screens/AppLaunchValidation';
+import { AuthNavigator } from '@/auth/screens/AuthNavigator';
 import { endSession } from '@/auth/session/endSession';
 import { headerLeftBack, headerLeftCross } from '@/components/headers/options';
 import { showSnackbar } from '@/components/snackbar/actions';
@@ -23,9 +25,6 @@ import { colors } from '@/theme/colors';
 import { Analytics } from '@/utils/analytics';
 import type { TRootState } from './rootReducer';
 
-const AuthNavigator = lazyScreen(
-  async () => (await import('@/auth/screens/AuthNavigator')).AuthNavigator,
-);
 const AppNavigator = lazyScreen(async () => (await import('./AppNavigator')).AppNavigator);
 const SettingsScreen = lazyScreen(
   async () => (await import('@/features/DeveloperSettings/screens/SettingsScreen')).SettingsScreen,
@@ -81,17 +80,19 @@ export const RootNavigator = memo(function RootNavigator() {
     void handleAppVersionUpdate();
   }, [handleAppVersionUpdate]);
 
+  // Who was signed in most likely still is: their screens come while the launch makes sure.
+  const userId = useSelector(selectUserId);
+  useEffect(() => {
+    if (userId) AppNavigator.prepare();
+  }, [userId]);
+
   const isLoggingRequests = includeNetworkLoggerUI();
   useEffect(() => {
     if (isLoggingRequests) requestLog.start();
   }, [isLoggingRequests]);
 
   if (shouldForceUpdate) {
-    return (
-      <Suspense fallback={null}>
-        <ForceUpdateNavigator />
-      </Suspense>
-    );
+    return <ForceUpdateNavigator />;
   }
 
   return (

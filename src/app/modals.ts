@@ -6,9 +6,11 @@ import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/App
 import { registerRoutineModals } from '@/features/Routines/modals';
 import { registerShiftModals } from '@/features/ShiftSelection/modals';
 
+export { ModalHost } from '@/components/modals/ModalHost';
+
 /**
- * Says what draws each modal: one line for each feature that has some. Runs before the first
- * screen, since a modal without a body closes at once.
+ * Says what draws each modal: one line for each feature that has some. Runs before the host draws
+ * the first one, since a modal without a body closes at once.
  */
 export function registerModals() {
   registerCommonModals();

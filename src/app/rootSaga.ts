@@ -1,7 +1,7 @@
 import type { Task } from 'redux-saga';
-import { cancel, fork, take } from 'redux-saga/effects';
-import { call, put, select } from 'typed-redux-saga';
-import { setSelectedVendorTool } from '@/auth/launch/actions';
+import { cancel, fork } from 'redux-saga/effects';
+import { call, put, select, take } from 'typed-redux-saga';
+import { setIsAppLaunchInProgress, setSelectedVendorTool } from '@/auth/launch/actions';
 import { appStateSaga } from '@/auth/launch/appStateSaga';
 import { appLaunchValidationSaga } from '@/auth/launch/sagas';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
@@ -23,6 +23,7 @@ import { storeScheduleSaga } from '@/features/StoreProfile/sagas';
 import { storeSaga } from '@/features/stores/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkSaga } from '@/network/connectivity/sagas';
+import { loadPutOffCode } from '@/platform/codeLoading';
 import { checkConnection } from '@/platform/connectivity';
 import { start } from '@/state/tasks';
 
@@ -67,13 +68,20 @@ export function* defineAppSaga() {
 export function* initAppSaga() {
   let running: Task | undefined;
   while (true) {
-    yield take(setSelectedVendorTool);
+    yield* take(setSelectedVendorTool);
     if (running) yield cancel(running);
     running = yield start(defineAppSaga);
   }
 }
 
+/** Where the launch has brought the user, what it didn't need can follow. */
+function* endOfStartSaga() {
+  while ((yield* take(setIsAppLaunchInProgress)).payload);
+  loadPutOffCode();
+}
+
 export function* rootSaga() {
   yield fork(initAppSaga);
   yield fork(sharedSaga);
+  yield fork(endOfStartSaga);
 }

@@ -57,8 +57,11 @@ async function checkForTranslationsUpdate(
 }
 
 /** Fetches what the back end has newer for this device. Gives the tag of the language to use. */
-async function fetchNewerTexts(deviceLocale: TDeviceLocale, brand?: string) {
-  const onServer = await fetchLocaleVersions(brand);
+async function fetchNewerTexts(
+  onServer: readonly TLocaleVersion[],
+  deviceLocale: TDeviceLocale,
+  brand?: string,
+) {
   if (deviceLocale.languageCode !== ENGLISH_LANGUAGE) {
     await checkForTranslationsUpdate(onServer, { languageTag: ENGLISH_LANGUAGE }, brand);
   }
@@ -68,11 +71,13 @@ async function fetchNewerTexts(deviceLocale: TDeviceLocale, brand?: string) {
 /** Gives the app its texts: first those on the device, then what the back end has newer. */
 export function* appTranslationSaga(brand?: string) {
   const deviceLocale = translationManager.getDeviceLocale();
+  // The back end answers while the device reads.
+  const request = (yield* select(selectIsNetworkConnected)) && fetchLocaleVersions(brand);
   yield* call(() => (brand ? translationManager.initBrand(brand) : translationManager.init()));
   let { languageTag } = deviceLocale;
   try {
-    if (yield* select(selectIsNetworkConnected)) {
-      languageTag = yield* call(fetchNewerTexts, deviceLocale, brand);
+    if (request) {
+      languageTag = yield* call(fetchNewerTexts, yield* call(() => request), deviceLocale, brand);
     } else {
       translationManager.showClosestTexts(languageTag, deviceLocale, brand);
     }

@@ -30,7 +30,6 @@ export class TranslationManager {
   }
 
   private readonly deviceLocale = getDeviceLocale();
-  private readonly hasClockOf24Hours = uses24HourClock();
   /** Whose texts are shown; none before a brand is known. */
   private brand?: string;
   /** What each brand's cache holds. */
@@ -55,7 +54,7 @@ export class TranslationManager {
   }
 
   is24Hour() {
-    return this.hasClockOf24Hours;
+    return uses24HourClock();
   }
 
   get isDeviceLanguageDefaultOrNotSupported() {

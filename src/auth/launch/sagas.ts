@@ -1,4 +1,4 @@
-import { call, put, select, take } from 'typed-redux-saga';
+import { all, call, put, select, take } from 'typed-redux-saga';
 import { setProfile, setVelmoraProfile, updateSelectedBrand } from '@/auth/profile/actions';
 import { selectProfile, selectUserId, selectUserVelmoraId } from '@/auth/profile/selectors';
 import {
@@ -60,11 +60,14 @@ export function* appLaunchSaga() {
     // Links are let in from the next step on: this one is asked for before it is used.
     const isSigningIn = yield* call(isLaunchedByLogin, yield* select(selectApiConfig));
     yield* put(setIsAppLaunchInProgress(true));
-    const isConnected = yield* call(reportConnectionSaga);
+    const { isConnected, tokens } = yield* all({
+      isConnected: call(reportConnectionSaga),
+      tokens: call([networkManager, networkManager.getTokens]),
+    });
     initBrand(product.config.defaultProductBrand);
     if (isSigningIn) return;
 
-    const { refresh_token, id_token } = yield* call([networkManager, networkManager.getTokens]);
+    const { refresh_token, id_token } = tokens;
     if (!refresh_token) {
       crashReporter.addBreadcrumb({ message: "Can't get refresh token." });
       yield* put(toLogin());

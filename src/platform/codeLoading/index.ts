@@ -1,5 +1,8 @@
 /** On phones all code lies on the device. */
 export const loadCode = <Code>(load: () => Promise<Code>): Promise<Code> => load();
 
-/** Gets code that isn't needed yet, once there is nothing else to do. */
+/** Gets code that isn't needed yet, once the start is over. */
 export const loadCodeAhead = (_load: () => Promise<unknown>): void => {};
+
+/** The start is over: whoever calls this has let the user in, or shown the login. */
+export const loadPutOffCode = (): void => {};

@@ -1,7 +1,6 @@
 import type * as native from './index';
 
 const RETRY_MS = 1000;
-const AHEAD_MS = 2000;
 
 /** The code comes over the network: while that is gone, this waits for it. */
 export const loadCode: typeof native.loadCode = async (load) => {
@@ -15,7 +14,23 @@ export const loadCode: typeof native.loadCode = async (load) => {
   }
 };
 
+type TLoad = () => Promise<unknown>;
+/** What the start doesn't need, until the start is over. */
+let putOff: TLoad[] | undefined = [];
+
+const loadAll = async (loads: readonly TLoad[]) => {
+  // One by one, so that the page answers in between.
+  for (const load of loads) await load().catch(() => {});
+};
+
 /** What was fetched before the network went can be used without it. */
 export const loadCodeAhead: typeof native.loadCodeAhead = (load) => {
-  setTimeout(() => load().catch(() => {}), AHEAD_MS);
+  if (putOff) putOff.push(load);
+  else void loadAll([load]);
+};
+
+export const loadPutOffCode: typeof native.loadPutOffCode = () => {
+  const loads = putOff ?? [];
+  putOff = undefined;
+  void loadAll(loads);
 };

@@ -1,5 +1,6 @@
-import { DeviceType, deviceType } from 'expo-device';
 import { Dimensions, I18nManager, Platform, StatusBar } from 'react-native';
+
+export { IS_TABLET } from './tablet';
 
 /** Read once: none of these follows a later rotation or a change of the window. */
 export const IS_IOS = Platform.OS === 'ios';
@@ -7,12 +8,6 @@ export const IS_ANDROID = Platform.OS === 'android';
 export const IS_WEB = Platform.OS === 'web';
 
 export const { width: WINDOW_WIDTH, height: WINDOW_HEIGHT } = Dimensions.get('window');
-
-/** From this width on, the shorter side of a browser window counts as a tablet's. */
-const TABLET_MIN_WIDTH = 600;
-export const IS_TABLET = IS_WEB
-  ? Math.min(WINDOW_WIDTH, WINDOW_HEIGHT) >= TABLET_MIN_WIDTH
-  : deviceType === DeviceType.TABLET;
 
 /** 0 where there is no such system. */
 export const ANDROID_API_LEVEL = Platform.OS === 'android' ? Platform.Version : 0;
