@@ -11,9 +11,11 @@ import {
 } from '../actions';
 import { refreshListsSaga } from '../sagas/lists';
 import { selectUserPendingData } from '../selectors';
+import type { TPendingAddress } from '../types';
 import { isUnderWay, syncPendingItem } from './sending';
 import { inTurn } from './turns';
 
+const FRAME = 16;
 const RETRY_INTERVAL = 30 * SEC_IN_MS;
 
 /** All that waits for the signed-in user, with its address. */
@@ -46,12 +48,18 @@ function* clearDoubtsSaga() {
   });
 }
 
+/** Writing out hundreds of answers takes a moment; the screen must not stand still for all at once. */
+function* sendSoonSaga(address: TPendingAddress, time: number) {
+  yield* delay(time);
+  yield* call(syncPendingItem, address);
+}
+
 /** Sends the signed-in user's queue, all routines side by side. */
 export function* syncPendingChecklistsSaga() {
   const waiting = yield* call(findWaitingSaga);
   if (waiting.length === 0) return;
   try {
-    yield* all(waiting.map(({ address }) => call(syncPendingItem, address)));
+    yield* all(waiting.map(({ address }, index) => call(sendSoonSaga, address, index * FRAME)));
     yield* put(syncPendingChecklistsSuccess());
     yield* call(clearDoubtsSaga);
   } catch (error) {

@@ -1,0 +1,11 @@
+// `npm run bench`: what the web build needs for what must be fast, and how many times the least that
+// would do. Words behind it pick some of the benches.
+import { ensureBrowser, environment, installPackages, run, say } from './setup.mjs';
+
+await installPackages();
+const env = { ...environment, BROWSER_PATH: await ensureBrowser() };
+say('Web build');
+const built = await run('expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], { env });
+say('Benches (the best of several readings; other work on this machine makes them worse)');
+const args = ['test', '-c', 'playwright.bench.config.ts', ...process.argv.slice(2)];
+process.exitCode = built || (await run('playwright', args, { env }));
