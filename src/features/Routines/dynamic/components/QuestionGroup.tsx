@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
 import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
 import { setKeyWithIds } from '../../keys';
 import { selectGroupItems } from '../../selectors';
@@ -19,14 +20,17 @@ export function QuestionGroup({ checklistId, sectionId, groupId, isOpenOnly = fa
   if (!group) return null;
   const { description, detail, items } = group;
   return (
-    <ChecklistMatrix
-      id={groupId}
-      checklistId={checklistId}
-      sectionId={sectionId}
-      name={description ?? ''}
-      description={description ?? ''}
-      detail={detail ?? ''}
-      items={isOpenOnly ? items.filter(({ isItemCompleted }) => !isItemCompleted) : items}
-    />
+    <>
+      <ChecklistDeviceBars checklistId={checklistId} itemId={groupId} />
+      <ChecklistMatrix
+        id={groupId}
+        checklistId={checklistId}
+        sectionId={sectionId}
+        name={description ?? ''}
+        description={description ?? ''}
+        detail={detail ?? ''}
+        items={isOpenOnly ? items.filter(({ isItemCompleted }) => !isItemCompleted) : items}
+      />
+    </>
   );
 }

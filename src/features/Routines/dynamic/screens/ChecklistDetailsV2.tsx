@@ -13,11 +13,11 @@ import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { SubmitRoutineButton } from '../../components/SubmitRoutineButton';
 import { selectCheckListItemById, selectCountCompletedChecklistItem } from '../../selectors';
 import type { TRoutinesParams } from '../../types';
 import { CheckListSnoozeItems } from '../components/CheckListSnoozeItems';
 import { QuestionRow } from '../components/QuestionRow';
-import { SubmitButton } from '../components/SubmitButton';
 import { selectQuestionRows } from '../questionRows';
 
 type TState = Parameters<typeof selectCheckListItemById>[0];
@@ -80,7 +80,7 @@ export function ChecklistDetailsV2() {
       />
       {isComplete && (
         <View style={[styles.footer, { paddingBottom: GRID_OFFSET_HORIZONTAL + bottom }]}>
-          <SubmitButton {...params} />
+          <SubmitRoutineButton {...params} />
         </View>
       )}
     </View>

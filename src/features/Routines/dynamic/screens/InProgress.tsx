@@ -13,9 +13,9 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { SNOOZE_CHECKLIST_ITEM } from '../../actions';
+import { SubmitRoutineButton } from '../../components/SubmitRoutineButton';
 import type { TRoutinesParams } from '../../types';
 import { QuestionRow } from '../components/QuestionRow';
-import { SubmitButton } from '../components/SubmitButton';
 import { selectOpenRows } from '../questionRows';
 
 /** Only the questions of a routine that are still open. */
@@ -42,7 +42,7 @@ export function InProgress() {
             <BaseText style={styles.text}>
               {translate('mobile.checklists.page.description.inProgress')}
             </BaseText>
-            <SubmitButton {...params} />
+            <SubmitRoutineButton {...params} />
           </View>
         }
         keyboardShouldPersistTaps="handled"
