@@ -7,6 +7,7 @@ import { PAUSE_BEFORE_LABEL } from './TSM40Printer';
 /** What label printers with a serial connection have in common. */
 export abstract class SerialPrinter {
   isConnected = false;
+  private isWanted = false;
 
   constructor(private readonly device: TSerialDevice) {}
 
@@ -20,12 +21,18 @@ export abstract class SerialPrinter {
   }
 
   async connect() {
+    this.isWanted = true;
     if (!(await this.device.isConnected())) await this.device.connect();
-    this.isConnected = true;
+    this.isConnected = this.isWanted;
+    if (this.isWanted) return;
+    // Nothing ends the attempt itself.
+    await this.disconnect();
+    throw new Error('Cancelled');
   }
 
   /** Never fails. */
   async disconnect() {
+    this.isWanted = false;
     this.isConnected = false;
     const { id, name } = this;
     await this.device

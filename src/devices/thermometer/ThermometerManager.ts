@@ -151,13 +151,12 @@ export class ThermometerManager {
    */
   read = async (isOilChecking: boolean, signal: AbortSignal): Promise<number | undefined> => {
     const { link } = this.state;
+    if (link.phase !== 'connected') return undefined;
     const isWanted = () => !signal.aborted && this.state.link === link;
     const measure = async () => {
       try {
         if (!isWanted()) return undefined;
-        return await link.device?.[isOilChecking ? 'getOilReading' : 'getTemperatureReading'](
-          signal,
-        );
+        return await link.device[isOilChecking ? 'getOilReading' : 'getTemperatureReading'](signal);
       } catch (error) {
         logDevice('error', 'failed to read data', { error });
         if (isWanted()) throw error;
