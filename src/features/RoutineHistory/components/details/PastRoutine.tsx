@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
@@ -7,7 +6,7 @@ import { fetchChecklistHistoryDetails } from '@/features/Routines/actions';
 import { LoadFailed } from '@/features/Routines/components/LoadFailed';
 import { selectHistoryCheckListItemById } from '@/features/Routines/selectors';
 import type { THistoryChecklist } from '@/features/Routines/types';
-import { useTabVisibilityToggle } from '@/navigation/tabBarVisibility';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { selectIsHistoryDetailsFetching } from '../../selectors';
 
 type TProps = { id: number; children: (routine: THistoryChecklist) => ReactNode };
@@ -20,14 +19,7 @@ export function PastRoutine({ id, children }: TProps) {
     [dispatch, id],
   );
   useEffect(load, [load]);
-
-  const { setIsTabBarVisible } = useTabVisibilityToggle();
-  useFocusEffect(
-    useCallback(() => {
-      setIsTabBarVisible(false);
-      return () => setIsTabBarVisible(true);
-    }, [setIsTabBarVisible]),
-  );
+  useToggleTabBottomNavigation(false);
 
   const routine = useSelector((state: Parameters<typeof selectHistoryCheckListItemById>[0]) =>
     selectHistoryCheckListItemById(state, id),
