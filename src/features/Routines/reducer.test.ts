@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
 import {
   completeChecklistItemOffline,
   fetchChecklistsSuccess,
@@ -14,6 +15,7 @@ import {
   snoozeChecklistItemSuccess,
   submitChecklistOffline,
 } from './actions';
+import { findItems } from './itemChanges';
 import { checklistsInitialState, checklistsReducer, tidyUpChecklists } from './reducer';
 import {
   selectCountCompletedChecklistItem,
@@ -235,6 +237,18 @@ describe('the offline queue', () => {
     const rest = settlePendingChecklist({ ...address, items: recordOf(state)?.items });
     expect(run([rest], state).pending).toEqual({});
     expect(recordOf(run([submit, rest], state))).toMatchObject({ status: 'COMPLETED', items: [] });
+  });
+
+  it('keeps the answers of a user who leaves, and doesn’t show them to the next one', () => {
+    const request = { storeId: 6, shiftId: 1, type: 'MANDATORY_ROUTINE', status: '' } as const;
+    const state = run([
+      load,
+      fetchChecklistsV2Success([routine], { ...request, stateKey: 'dataMandatoryRoutines' }),
+      file(body(5, { value: 'yes' })),
+      cleanUserSessionData(),
+    ]);
+    expect(recordOf(state)?.items).toMatchObject([{ id: 5, value: 'yes' }]);
+    expect(findItems(state, () => true)).toEqual([]);
   });
 
   it('marks a question by what became of its answer, wherever the answer went out from', () => {

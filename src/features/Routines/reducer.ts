@@ -173,8 +173,11 @@ const checklistsSlice = createSlice({
           ? { ...payload, items: [...items, ...payload.items] }
           : payload;
       })
+      // What waits for this user is still shown as answered: the next one must not submit on it.
       .addCase(cleanUserSessionData, (state) => {
         state.current = [];
+        state.dataMandatoryRoutines = {};
+        state.dataSuccessRoutines = {};
       })
 
       // History
