@@ -244,7 +244,8 @@ export function getItemIdInputTypeWithConditions(
   sources: readonly ESources[],
 ): number | undefined {
   const found = items.find(
-    ({ inputTypes, dependency }) =>
+    ({ inputTypes, dependency, snooze }) =>
+      !snooze &&
       inputTypes?.some((source) => sources.includes(source)) &&
       (!dependency?.status || dependency.status === EStatusDependency.FULFILLED),
   );

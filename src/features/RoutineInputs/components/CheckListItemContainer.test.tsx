@@ -61,9 +61,11 @@ it('lets only what is still open be put off, and hides it then', async () => {
 });
 
 it('offers the thermometer once, above the first question that it can answer', async () => {
+  const snooze = { id: 1, expiredAt: '', status: 'SNOOZED' } as const;
   const measured = { type: { name: 'TEMPERATURE' }, inputTypes: ['MFT' as const] };
   const { dispatch } = await start([
     question({ id: 1, name: 'Date' }),
+    question({ id: 4, name: 'Put off', ...measured, snooze }),
     question({ id: 2, name: 'Fridge', ...measured }),
     question({ id: 3, name: 'Freezer', ...measured }),
   ]);
