@@ -115,9 +115,6 @@ export const SYNC_PENDING_CHECKLISTS = pendingSync.request.type;
 export const SYNC_PENDING_CHECKLISTS_SUCCESS = pendingSync.success.type;
 export const SYNC_PENDING_CHECKLISTS_FAIL = pendingSync.fail.type;
 
-export const REMOVE_PENDING_CHECKLIST = 'REMOVE_PENDING_CHECKLIST@Checklists';
-export const removePendingChecklist = createAction<TPendingAddress>(REMOVE_PENDING_CHECKLIST);
-
 /** The back end has taken something that was waiting, or refused it for good. */
 export const settlePendingChecklist = createAction<
   TPendingAddress & TSettled & { isRefused?: boolean }

@@ -26,7 +26,6 @@ import {
   fetchSnoozeListSuccess,
   postCheckListAttachmentsAdapterSuccess,
   postCheckListAttachmentsSuccess,
-  removePendingChecklist,
   restoreChecklistItemSuccess,
   setChecklistItemProperty,
   setChecklistItemPropertyAdapter,
@@ -260,10 +259,6 @@ const checklistsSlice = createSlice({
         const address = { ...place, checklistId };
         state.pending = createPendingChecklistState(plainOf(state), address, filing);
         markSubmitted(state, address);
-      })
-      .addCase(removePendingChecklist, (state, { payload }) => {
-        const { pending } = plainOf(state);
-        if (findPending(pending, payload)) state.pending = setPending(pending, payload, undefined);
       })
       .addCase(doubtChecklist, (state, { payload: { doubt, ...address } }) => {
         const { pending } = plainOf(state);
