@@ -1,5 +1,13 @@
 import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native';
-import { memo, type ReactElement, useCallback, useEffect, useEffectEvent, useMemo } from 'react';
+import {
+  memo,
+  type ReactElement,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+} from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
@@ -180,17 +188,34 @@ const FormRoutine = memo(function FormRoutine(props: TRoutineRowProps) {
   );
 });
 
+/** A list that shows its top when one more routine has come to wait there for the network. */
+function useTopForWaiting(isFocused: boolean) {
+  const list = useRef<SectionList<TRow, TGroup>>(null);
+  const count = useSelector(selectPendingSubmittedChecklists).length;
+  const seen = useRef(count);
+  useEffect(() => {
+    // Behind another screen it can't scroll.
+    if (!isFocused) return;
+    if (count > seen.current) {
+      list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
+    }
+    seen.current = count;
+  }, [count, isFocused]);
+  return list;
+}
+
 const isPast = (timestamp?: string | null) => now() > Date.parse(timestamp ?? '');
 
 /** What is to be done in the shift, what can be done when needed, and what waits for the network. */
 export const CurrentTab = memo(function CurrentTab() {
   // Coming back to the list tells anew what has become late.
-  useIsFocused();
+  const isFocused = useIsFocused();
   const { load, isLoaded, isMissing, isOnline } = useRoutinesLoad();
   const groups = useGroups(load, isMissing);
   const unsent = useSelector(selectStorePendingData);
   const isRefreshing = useSelector(selectIsChecklistsFetching);
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
+  const list = useTopForWaiting(isFocused);
 
   if (!isOnline && (!isLoaded || isMissing)) return <OfflineScreen />;
   if (!isLoaded) return <LoadingScreen />;
@@ -213,6 +238,7 @@ export const CurrentTab = memo(function CurrentTab() {
   return (
     <SectionList
       {...scrollProps}
+      ref={list}
       sections={groups}
       keyExtractor={({ kind, routine }) => `${kind}${routine.id}`}
       renderItem={({ item, index }) => (
