@@ -46,19 +46,19 @@ export function ChecklistDeviceBars({
   /** The question's, or the group's. */
   itemId: number;
 }) {
-  const checklist = useSelector((state: TState) => selectCheckListItemById(state, checklistId));
-  const firstMeasured = useSelector((state: TState) =>
-    selectIdItemInputTypeFirstMFT(state, checklistId),
+  // Only what differs for this question: the routine's record changes with the first answer.
+  const isAllowedMft = useSelector(
+    (state: TState) =>
+      selectCheckListItemById(state, checklistId)?.isAllowedMft &&
+      itemId === selectIdItemInputTypeFirstMFT(state, checklistId),
   );
-  const firstSensed = useSelector((state: TState) =>
-    selectIdItemInputTypeFirstIOT(state, checklistId),
+  const isAllowedIOT = useSelector(
+    (state: TState) =>
+      selectCheckListItemById(state, checklistId)?.isAllowedIOT &&
+      itemId === selectIdItemInputTypeFirstIOT(state, checklistId),
   );
   return (
-    <DeviceBars
-      checklistId={checklistId}
-      isAllowedMft={checklist?.isAllowedMft && itemId === firstMeasured}
-      isAllowedIOT={checklist?.isAllowedIOT && itemId === firstSensed}
-    />
+    <DeviceBars checklistId={checklistId} isAllowedMft={isAllowedMft} isAllowedIOT={isAllowedIOT} />
   );
 }
 

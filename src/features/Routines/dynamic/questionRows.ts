@@ -6,6 +6,7 @@ import {
   selectCheckListItemById,
   selectInProgressItemsByChecklistId,
   selectItemsByChecklistId,
+  selectSnoozeByCheckListId,
 } from '../selectors';
 import type { TChecklistItem, TChecklistSection } from '../types';
 
@@ -53,6 +54,12 @@ export const selectQuestionRows = createSelector(
     const hidden = new Set(items.filter(isHidden).map(({ key }) => `question_${key}`));
     return rows.filter(({ key }) => !hidden.has(key));
   },
+);
+
+/** The questions that are put off. Of those in a group the state can't tell which one is meant. */
+export const selectSnoozedQuestions = createSelector(
+  [selectSnoozeByCheckListId],
+  (items = emptyArray) => items.filter(({ snooze, groupId }) => snooze && !groupId),
 );
 
 /** The questions without a complete answer; a group of questions stands once for all of them. */

@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { now } from '@/utils/clock';
 import { restoreChecklistItem } from '../../actions';
-import { selectCheckListItemById, selectSnoozeByCheckListId } from '../../selectors';
+import { selectCheckListItemById } from '../../selectors';
+import { selectSnoozedQuestions } from '../questionRows';
 import { SnoozeItem } from './SnoozeItem';
 
 type TState = Parameters<typeof selectCheckListItemById>[0];
@@ -14,24 +15,24 @@ export const CheckListSnoozeItems = memo(function CheckListSnoozeItems({
   checklistId: number;
 }) {
   const dispatch = useDispatch();
-  const questions = useSelector((state: TState) => selectSnoozeByCheckListId(state, checklistId));
+  const questions = useSelector(
+    (state: TState) => selectSnoozedQuestions(state, checklistId),
+    shallowEqual,
+  );
   const dueDate = useSelector(
     (state: TState) => selectCheckListItemById(state, checklistId)?.dueDate,
   );
   const isOverdue = dueDate ? now() > Date.parse(dueDate) : false;
-  return questions?.map(({ id, key, name, sectionId, groupId, snooze, snoozeOptions }) =>
-    // In a group the state can't tell which question is meant.
-    groupId ? null : (
-      <SnoozeItem
-        key={key}
-        name={name}
-        snooze={snooze}
-        snoozeOptions={snoozeOptions}
-        isDisabled={isOverdue}
-        onPress={() =>
-          dispatch(restoreChecklistItem({ checklistId, checklistItemId: id, sectionId }))
-        }
-      />
-    ),
-  );
+  return questions.map(({ id, name, sectionId, snooze, snoozeOptions }) => (
+    <SnoozeItem
+      key={id}
+      name={name}
+      snooze={snooze}
+      snoozeOptions={snoozeOptions}
+      isDisabled={isOverdue}
+      onPress={() =>
+        dispatch(restoreChecklistItem({ checklistId, checklistItemId: id, sectionId }))
+      }
+    />
+  ));
 });

@@ -18,8 +18,13 @@ import { parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
 import { EChecklistRoutes, ERoutineEventLogger, ETypeChecklist } from '../../constants';
 import { convertOtherFormDate } from '../../lastSubmitted';
+import { isSubmitted } from '../../queue/filing';
 import { toRestaurantTime } from '../../restaurantTime';
-import { selectCheckListByIdAndType, selectCountCompletedChecklistByType } from '../../selectors';
+import {
+  selectCheckListByIdAndType,
+  selectCountCompletedChecklistByType,
+  selectStorePendingData,
+} from '../../selectors';
 import type { TChecklist, TChecklistsState, TRoutinesParams } from '../../types';
 import { getPercentage, getStanding, type TStanding } from '../standing';
 import { cardStyle } from './NavigationCard';
@@ -81,6 +86,10 @@ export const RoutineCard = memo(function RoutineCard({
   const progress = useSelector((state: TState) =>
     selectCountCompletedChecklistByType(state, idAndType),
   );
+  const isWaiting = useSelector((state: TState) => {
+    const waiting = selectStorePendingData(state)?.[id];
+    return Boolean(waiting?.items.length) || isSubmitted(waiting);
+  });
   if (!routine) return null;
 
   const { name, dueDate, status, submitTimestamp } = routine;
@@ -112,10 +121,18 @@ export const RoutineCard = memo(function RoutineCard({
       <PressableOpacity disabled={Boolean(submitTimestamp)} onPress={open} style={styles.card}>
         <View style={styles.texts}>
           <BaseText style={styles.name}>{name}</BaseText>
-          <View style={styles.time}>
+          <View style={styles.line}>
             <SvgIcon name={AppIcons.Clock} width={16} height={16} color={colors.gray500} />
-            <BaseText style={styles.timeText}>{getTimeText(routine, isForm)}</BaseText>
+            <BaseText style={styles.lineText}>{getTimeText(routine, isForm)}</BaseText>
           </View>
+          {isWaiting && (
+            <View style={styles.line}>
+              <SvgIcon name={AppIcons.Refresh} width={16} height={16} color={colors.primary500} />
+              <BaseText style={[styles.lineText, styles.waiting]}>
+                {translate('mobile.checklists.currentTab.statusLabels.pendingSync')}
+              </BaseText>
+            </View>
+          )}
         </View>
         <PercentageProgress
           percentage={getPercentage(progress)}
@@ -130,6 +147,7 @@ const styles = StyleSheet.create({
   card: { ...cardStyle, flexDirection: 'row', alignItems: 'center', gap: 12 },
   texts: { flex: 1, gap: 4 },
   name: fonts.MEDIUM_16_24,
-  time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  timeText: { ...fonts.REGULAR_12_16, flexShrink: 1, color: colors.gray500 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  lineText: { ...fonts.REGULAR_12_16, flexShrink: 1, color: colors.gray500 },
+  waiting: { color: colors.primary500 },
 });

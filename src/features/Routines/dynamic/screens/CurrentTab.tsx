@@ -23,9 +23,11 @@ import {
   selectIsChecklistsFetchingV2,
   selectIsRefreshChecklists,
   selectMandatoryCheckListAll,
+  selectMandatoryRoutinesByStoreId,
   selectSnoozeListTotalElements,
 } from '../../selectors';
 import { NavigationGrid } from '../components/NavigationGrid';
+import { NoRoutines } from '../components/NoRoutines';
 import { RoutineCard } from '../components/RoutineCard';
 
 const { MANDATORY_ROUTINE } = ETypeChecklist;
@@ -63,6 +65,7 @@ function useRoutinesLoad(hasRoutines: boolean) {
 /** The shift's routines in the order of the day, and how far the shift is with them. */
 export const CurrentTab = memo(function CurrentTab() {
   const routines = useSelector(selectMandatoryCheckListAll);
+  const isLoaded = useSelector(selectMandatoryRoutinesByStoreId) !== undefined;
   const snoozedTasksCount = useSelector(selectSnoozeListTotalElements);
   const isRefreshing = useSelector(selectIsChecklistsFetchingV2);
   const load = useRoutinesLoad(routines.length > 0);
@@ -100,6 +103,7 @@ export const CurrentTab = memo(function CurrentTab() {
           </View>
         </>
       }
+      ListEmptyComponent={<NoRoutines isLoaded={isLoaded} onRetry={load} />}
       style={styles.list}
     />
   );

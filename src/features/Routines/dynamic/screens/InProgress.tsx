@@ -14,9 +14,12 @@ import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { SNOOZE_CHECKLIST_ITEM } from '../../actions';
 import { SubmitRoutineButton } from '../../components/SubmitRoutineButton';
+import { selectCountCompletedChecklistItem } from '../../selectors';
 import type { TRoutinesParams } from '../../types';
 import { QuestionRow } from '../components/QuestionRow';
 import { selectOpenRows } from '../questionRows';
+
+type TState = Parameters<typeof selectOpenRows>[0];
 
 /** Only the questions of a routine that are still open. */
 export function InProgress() {
@@ -24,10 +27,11 @@ export function InProgress() {
   const { bottom } = useSafeAreaInsets();
   const { params } = useRoute<RouteProp<TRoutinesParams, 'IN_PROGRESS'>>();
   const { id } = params;
-  const rows = useSelector(
-    (state: Parameters<typeof selectOpenRows>[0]) => selectOpenRows(state, id),
-    shallowEqual,
-  );
+  const rows = useSelector((state: TState) => selectOpenRows(state, id), shallowEqual);
+  const isComplete = useSelector((state: TState) => {
+    const progress = selectCountCompletedChecklistItem(state, id);
+    return progress?.completedItemNumber === progress?.totalItemsNumber;
+  });
   const isSnoozing = useIsLoading([SNOOZE_CHECKLIST_ITEM]);
   return (
     <View style={styles.screen}>
@@ -42,7 +46,7 @@ export function InProgress() {
             <BaseText style={styles.text}>
               {translate('mobile.checklists.page.description.inProgress')}
             </BaseText>
-            <SubmitRoutineButton {...params} />
+            {isComplete && <SubmitRoutineButton {...params} />}
           </View>
         }
         keyboardShouldPersistTaps="handled"

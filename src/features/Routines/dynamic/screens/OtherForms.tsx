@@ -9,7 +9,12 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createRoutinesRequest, fetchChecklistsV2 } from '../../actions';
 import { ETypeChecklist } from '../../constants';
 import { setRoutineDataType } from '../../reducer';
-import { selectIsChecklistsFetchingV2, selectOnDemandForms } from '../../selectors';
+import {
+  selectIsChecklistsFetchingV2,
+  selectOnDemandForms,
+  selectSuccessRoutinesByStoreId,
+} from '../../selectors';
+import { NoRoutines } from '../components/NoRoutines';
 import { RoutineCard } from '../components/RoutineCard';
 
 const { MANDATORY_ROUTINE, SUCCESS_ROUTINE } = ETypeChecklist;
@@ -21,6 +26,7 @@ export function OtherForms() {
   const storeId = useSelector(selectAssignedStoreId);
   const shiftId = useSelector(selectAssignedShiftId);
   const forms = useSelector(selectOnDemandForms);
+  const isLoaded = useSelector(selectSuccessRoutinesByStoreId) !== undefined;
   const isRefreshing = useSelector(selectIsChecklistsFetchingV2);
 
   const load = useCallback(() => {
@@ -41,6 +47,7 @@ export function OtherForms() {
       data={forms}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => <RoutineCard id={item.id} type={SUCCESS_ROUTINE} />}
+      ListEmptyComponent={<NoRoutines isLoaded={isLoaded} onRetry={load} />}
       contentContainerStyle={styles.content}
       style={styles.list}
     />
