@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -21,6 +21,7 @@ export const TOAST_ANIMATION_CONFIG = {
 } as const;
 
 const WIDTH = 60;
+const HEIGHT = 42;
 const ICON_SIZE = 40;
 
 /** A tab at the right edge of every screen, there while the back end can't be reached. */
@@ -29,31 +30,42 @@ export function OfflineToast() {
   const isConnected = useSelector(selectIsNetworkConnected);
 
   return (
-    <TransitionView
-      style={[styles.tab, TOAST_ANIMATION_CONFIG, { right: isConnected ? -WIDTH : 0 }]}
-      aria-hidden={isConnected}
-    >
-      <PressableOpacity
-        {...offlineToastTestIds.OfflinePressable}
-        accessibilityLabel={translate('mobile.offline.screen.title')}
-        // The focus would move the whole app aside to show the hidden tab.
-        disabled={isConnected}
-        debounceTime={DEFAULT_DEBOUNCE_WAIT}
-        onPress={() => dispatch(offlinePressAction())}
-        style={styles.pressable}
+    // Cuts off the hidden tab, or a browser would have room to scroll the whole app aside.
+    <View style={styles.edge}>
+      <TransitionView
+        style={[styles.tab, TOAST_ANIMATION_CONFIG, { right: isConnected ? -WIDTH : 0 }]}
+        aria-hidden={isConnected}
       >
-        <SvgIcon name={AppIcons.OfflineCloud} width={ICON_SIZE} height={ICON_SIZE} />
-      </PressableOpacity>
-    </TransitionView>
+        <PressableOpacity
+          {...offlineToastTestIds.OfflinePressable}
+          accessibilityLabel={translate('mobile.offline.screen.title')}
+          // The focus would move the whole app aside to show the hidden tab.
+          disabled={isConnected}
+          debounceTime={DEFAULT_DEBOUNCE_WAIT}
+          onPress={() => dispatch(offlinePressAction())}
+          style={styles.pressable}
+        >
+          <SvgIcon name={AppIcons.OfflineCloud} width={ICON_SIZE} height={ICON_SIZE} />
+        </PressableOpacity>
+      </TransitionView>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  tab: {
+  edge: {
     position: 'absolute',
     top: HEADER_HEIGHT / 2,
+    right: 0,
     width: WIDTH,
-    height: 42,
+    height: HEIGHT,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
+  tab: {
+    position: 'absolute',
+    width: WIDTH,
+    height: HEIGHT,
     borderWidth: 1,
     borderColor: colors.primary500,
     borderTopLeftRadius: 50,

@@ -7,9 +7,11 @@ import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
+import { OfflineScreen } from '@/components/status/OfflineScreen';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -31,6 +33,7 @@ export function SnoozeList() {
   const items = useSelector(selectSnoozeListItems);
   const total = useSelector(selectSnoozeListTotalElements);
   const offset = useSelector(selectSnoozeListOffset);
+  const isOnline = useSelector(selectIsNetworkConnected);
   const isLoading = useIsLoading([FETCH_SNOOZE_LIST]);
 
   const loadMore = () => {
@@ -47,7 +50,8 @@ export function SnoozeList() {
       onEndReachedThreshold={0.2}
       ItemSeparatorComponent={ListItemSeparator}
       ListHeaderComponent={items.length > 0 ? <Summary total={total} /> : undefined}
-      ListEmptyComponent={isLoading ? undefined : NoTasks}
+      // Without a network nobody knows.
+      ListEmptyComponent={isLoading ? undefined : isOnline ? NoTasks : OfflineScreen}
       ListFooterComponent={
         isLoading ? (
           <ActivityIndicator color={colors.primary500} style={styles.indicator} />

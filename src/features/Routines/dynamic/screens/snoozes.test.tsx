@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 import { updateProfile } from '@/auth/profile/actions';
 import { profileReducer } from '@/auth/profile/reducer';
 import { EShiftType } from '@/features/ShiftSelection/constants';
+import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
 import { setClock } from '@/utils/clock';
@@ -44,6 +45,7 @@ jest.mock('@react-navigation/native', () => ({
 const reducer = combineReducers({
   checklists: checklistsReducer,
   loading: createLoadingReducer(routinesLoadingFamilies),
+  network: networkReducer,
   profile: profileReducer,
 });
 
