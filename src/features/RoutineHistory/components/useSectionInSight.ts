@@ -1,6 +1,9 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState } from 'react';
 
+/** So little of a section at the top of the list doesn't count: a jump isn't exact to the point. */
+const SLIVER = 48;
+
 /** Keeps the section picker and a list of all sections' questions together. */
 export function useSectionInSight<Row extends { sectionIndex: number }>(rows: readonly Row[]) {
   const list = useRef<FlashListRef<Row>>(null);
@@ -12,8 +15,17 @@ export function useSectionInSight<Row extends { sectionIndex: number }>(rows: re
     if (index >= 0) void list.current?.scrollToIndex({ index, animated: true });
   };
   const follow = () => {
-    const { startIndex = 0, endIndex = 0 } = list.current?.computeVisibleIndices() ?? {};
-    const [first = 0, last = 0] = [startIndex, endIndex].map((index) => rows[index]?.sectionIndex);
+    if (!list.current) return;
+    const { startIndex, endIndex } = list.current.computeVisibleIndices();
+    const line =
+      list.current.getAbsoluteLastScrollOffset() - list.current.getFirstItemOffset() + SLIVER;
+    const isSliver = (index: number) => {
+      const { y = line, height = 0 } = list.current?.getLayout(index) ?? {};
+      return y + height < line;
+    };
+    let topIndex = startIndex;
+    while (topIndex < endIndex && isSliver(topIndex)) topIndex += 1;
+    const [first = 0, last = 0] = [topIndex, endIndex].map((index) => rows[index]?.sectionIndex);
     // Several short sections can be in sight at the end of the list: the chosen one stays.
     const isAtEnd = endIndex === rows.length - 1;
     setSelectedIndex((now) => (isAtEnd && now >= first && now <= last ? now : first));
