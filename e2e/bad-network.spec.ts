@@ -53,6 +53,8 @@ test(`the record is what the screen showed, after a bad network and reloads (see
 }) => {
   test.slow();
   const random = randomFrom(SEED);
+  // Some answers ask for what is done about them; this leader puts that off.
+  await page.addLocatorHandler(page.getByRole('dialog'), () => page.keyboard.press('Escape'));
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
   await openRoutine(page);

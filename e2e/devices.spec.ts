@@ -15,8 +15,10 @@ test('a thermometer is connected, and fills the field that asks for it', async (
   world,
 }) => {
   await open(page);
-  await run(page, "(window.handle = bluetooth.addHandle({ unit: 'F' }))");
   await page.getByText('Connect', { exact: true }).click();
+  // The devices are there once the app searches for them.
+  await page.waitForFunction(() => 'bluetooth' in window);
+  await run(page, "(window.handle = bluetooth.addHandle({ unit: 'F' }))");
   await expect(page.getByText('MF-Handle 1204')).toBeVisible();
   await page.getByRole('button', { name: 'Connect' }).last().click();
   await page.getByText('Done', { exact: true }).click();
