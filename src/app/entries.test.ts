@@ -79,3 +79,18 @@ it('sends what a failed write left behind with the next one', async () => {
 
   expect(await createEntries().getItem('checklists')).toEqual(answer(state, 'key/3', 3, '8'));
 });
+
+it('never overwrites what it could not read', async () => {
+  await createEntries().setItem('checklists', initial);
+  const reads = jest.spyOn(keyValueStore, 'getItems').mockRejectedValueOnce(new Error('busy'));
+  expect(await createEntries().getItem('checklists')).toEqual(initial);
+
+  reads.mockRejectedValue(new Error('broken'));
+  const entries = createEntries();
+  await expect(entries.getItem('checklists')).rejects.toThrow('broken');
+  await expect(entries.setItem('checklists', { routines: {} })).rejects.toThrow();
+  expect(entries.isEverythingWritten()).toBe(false);
+
+  reads.mockRestore();
+  expect(await createEntries().getItem('checklists')).toEqual(initial);
+});

@@ -20,6 +20,9 @@ type TChanges = Map<string, string | null>;
 const LARGE = 16_000;
 const BUCKET_SIZE = 32;
 
+const READ_ATTEMPTS = 5;
+const READ_PAUSE = 200;
+
 const isContainer = (value: unknown): value is TContainer =>
   Array.isArray(value) ||
   (typeof value === 'object' &&
@@ -167,6 +170,8 @@ export function createEntries() {
   /** What a failed write left behind, to go with the next one. */
   let unwritten: TChanges = new Map();
   let lastWrite = Promise.resolve();
+  /** What couldn't be read is left alone: a start without it must not overwrite it. */
+  const unreadable = new Set<string>();
 
   async function store(changes: TChanges) {
     const all = new Map([...unwritten, ...changes]);
@@ -186,18 +191,29 @@ export function createEntries() {
 
   return {
     /** False while something couldn't be written. */
-    isEverythingWritten: () => unwritten.size === 0,
+    isEverythingWritten: () => unwritten.size === 0 && unreadable.size === 0,
 
     async getItem(key: string): Promise<unknown> {
-      const [text] = await keyValueStore.getItems([key]);
-      if (!text) return undefined;
-      const piece = await read(key, text);
-      pieces.set(key, piece);
-      return piece.value;
+      for (let attempt = 1; ; attempt += 1) {
+        try {
+          const [text] = await keyValueStore.getItems([key]);
+          if (!text) return undefined;
+          const piece = await read(key, text);
+          pieces.set(key, piece);
+          return piece.value;
+        } catch (error) {
+          if (attempt === READ_ATTEMPTS) {
+            unreadable.add(key);
+            throw error;
+          }
+          await new Promise((resolve) => setTimeout(resolve, READ_PAUSE));
+        }
+      }
     },
 
     /** Resolves when the value is on the device; writes follow one another in order. */
     setItem(key: string, value: unknown): Promise<void> {
+      if (unreadable.has(key)) return Promise.reject(new Error(`${key} could not be read`));
       const changes: TChanges = new Map();
       // The caller goes on changing its record, so a copy stands for what is written now.
       pieces.set(key, write(key, { ...(value as object) }, pieces.get(key), changes));
