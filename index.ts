@@ -1,7 +1,9 @@
 import { registerRootComponent } from 'expo';
 
 // Chosen while bundling, so that a build holds either the app or the gallery of its components.
-if (process.env.EXPO_PUBLIC_STORY_BOOK === 'true') {
+if (process.env.EXPO_PUBLIC_BENCH === 'bare') {
+  registerRootComponent(require('./bench/BareApp').BareApp);
+} else if (process.env.EXPO_PUBLIC_STORY_BOOK === 'true') {
   registerRootComponent(require('@/gallery/Gallery').Gallery);
 } else {
   registerRootComponent(require('@/app/App').App);

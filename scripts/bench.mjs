@@ -4,8 +4,11 @@ import { ensureBrowser, environment, installPackages, run, say } from './setup.m
 
 await installPackages();
 const env = { ...environment, BROWSER_PATH: await ensureBrowser() };
-say('Web build');
-const built = await run('expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], { env });
+say('The web build, and the least that the toolchain can show');
+const build = (folder, settings) =>
+  run('expo', ['export', '-p', 'web', '--output-dir', folder], { env: { ...env, ...settings } });
+const built =
+  (await build('dist/bare', { EXPO_PUBLIC_BENCH: 'bare' })) || (await build('dist/web'));
 say('Benches (the best of several readings; other work on this machine makes them worse)');
 const args = ['test', '-c', 'playwright.bench.config.ts', ...process.argv.slice(2)];
 process.exitCode = built || (await run('playwright', args, { env }));
