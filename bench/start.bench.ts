@@ -1,7 +1,8 @@
 import type { Browser, Page } from '@playwright/test';
 import { signIn, test } from '../e2e/app';
 
-const barePort = Number(process.env.APP_PORT ?? 8081) + 1;
+const appPort = Number(process.env.APP_PORT ?? 8081);
+const barePort = appPort + 1;
 const ROUNDS = 9;
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1] ?? 0;
@@ -29,7 +30,8 @@ async function openAfresh(browser: Browser, address: string) {
   return reading;
 }
 
-test('starts', async ({ browser, page, baseURL = '' }) => {
+test('starts', async ({ browser, page, worldName }) => {
+  const baseURL = `http://${worldName}.localhost:${appPort}`;
   const app: { time: number; script: number }[] = [];
   const bare: typeof app = [];
   for (let round = 0; round < ROUNDS; round += 1) {
