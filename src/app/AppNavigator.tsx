@@ -11,7 +11,7 @@ import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvide
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { ShiftSelectionNavigator } from '@/features/ShiftSelection/navigator';
 import { translate } from '@/i18n/translate';
-import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { TabBarVisibilityToggleProvider } from '@/navigation/tabBarVisibility';
@@ -43,7 +43,7 @@ export const AppNavigator = memo(function AppNavigator() {
         <TabBarVisibilityToggleProvider>
           <BottomSheetModalProvider>
             <BottomSheetProvider>
-              <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
+              <Stack.Navigator screenOptions={plainStackScreenOptions}>
                 <Stack.Screen
                   name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
                   component={VendorToolSelector}

@@ -14,7 +14,7 @@ import { EApiEnvironments } from '@/config/build';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { useAppVersion } from '@/features/AppUpdate/useAppVersion';
-import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
 import { getActiveAnalyticsRouteName } from '@/navigation/routeName';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
@@ -101,7 +101,6 @@ export const RootNavigator = memo(function RootNavigator() {
       <ScreensContainer onStateChange={reportScreenView}>
         <Stack.Navigator
           initialRouteName={ERootNavigatorRoutes.CREDENTIALS_VALIDATION}
-          screenLayout={screenLayout}
           screenOptions={plainStackScreenOptions}
         >
           <Stack.Screen

@@ -7,7 +7,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { translate } from '@/i18n/translate';
-import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
 import { logClick } from '@/utils/analytics';
 import { getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
@@ -27,7 +27,6 @@ export const StoreNavigator = memo(function StoreNavigator() {
   return (
     <Tabs.Navigator
       backBehavior="history"
-      screenLayout={screenLayout}
       screenOptions={{ ...options, tabBarHideOnKeyboard: true }}
     >
       <Tabs.Screen

@@ -3,7 +3,6 @@ import { useDispatch } from 'react-redux';
 import { checkAgreementStatus } from '@/auth/legal/actions';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
-import { screenLayout } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
 import { moreMenuOptions, useTabScreenOptions } from './tabs';
 
@@ -15,11 +14,7 @@ export function TeamMemberAppNavigator() {
   useCallOnce(() => dispatch(checkAgreementStatus()));
 
   return (
-    <Tabs.Navigator
-      backBehavior="history"
-      screenLayout={screenLayout}
-      screenOptions={useTabScreenOptions()}
-    >
+    <Tabs.Navigator backBehavior="history" screenOptions={useTabScreenOptions()}>
       <Tabs.Screen
         name={EStoreNavigatorRoutes.STORE_MORE_MENU}
         component={BottomMenu}

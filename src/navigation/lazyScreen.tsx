@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactElement, Suspense, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { loadCode, loadCodeAhead } from '@/platform/codeLoading';
 
 type TScript<Props> = { load: () => Promise<ComponentType<Props>>; loaded?: ComponentType<Props> };
@@ -37,8 +37,3 @@ export function lazyScreen<Props extends object>(getScreen: () => Promise<Compon
     prepare: () => void script.load().catch(() => {}),
   });
 }
-
-/** The layout of a navigator with such screens: nothing shows for the moment that loading takes. */
-export const screenLayout = ({ children }: { children: ReactElement }) => (
-  <Suspense fallback={null}>{children}</Suspense>
-);

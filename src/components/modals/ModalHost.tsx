@@ -1,4 +1,4 @@
-import { Component, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { Component, type ReactNode, useEffect, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { crashReporter } from '@/platform/crashReporter';
@@ -44,9 +44,7 @@ export function ModalHost() {
               close();
             }}
           >
-            <Suspense fallback={null}>
-              <Body />
-            </Suspense>
+            <Body />
           </BodyBoundary>
         )}
       </KeyboardAvoidingView>

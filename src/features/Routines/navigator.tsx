@@ -9,7 +9,7 @@ import { TabBarLabel } from '@/components/tabs/TabBarLabel';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { PastRoutineHeader } from '@/features/RoutineHistory/components/PastRoutineHeader';
 import { translate } from '@/i18n/translate';
-import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { defaultStackScreenOptions, defaultTabBarOptions } from '@/navigation/options';
 import { CONTENT_WEB_VIEW_ROUTE_NAME, EAreaCoachHeaderVariant } from '@/navigation/routes';
 import {
@@ -112,7 +112,7 @@ export const Checklists = memo(function Checklists() {
   useFocusEffect(useCallback(() => () => setIsTabBarVisible(true), [setIsTabBarVisible]));
   return (
     <BottomSheetProvider>
-      <Stack.Navigator screenLayout={screenLayout} screenOptions={defaultStackScreenOptions}>
+      <Stack.Navigator screenOptions={defaultStackScreenOptions}>
         <Stack.Screen
           name={EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR}
           component={isDynamic ? TabNavigatorV2 : TabNavigator}

@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { headerLeftBack } from '@/components/headers/options';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { translate } from '@/i18n/translate';
-import { lazyScreen, screenLayout } from '@/navigation/lazyScreen';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { defaultStackScreenOptions } from '@/navigation/options';
 import { colors } from '@/theme/colors';
 import { LogoutHeader } from './components/LogoutHeader';
@@ -29,7 +29,7 @@ export const ShiftSelectionNavigator = memo(function ShiftSelectionNavigator() {
     color: colors.black,
   });
   return (
-    <Stack.Navigator screenLayout={screenLayout} screenOptions={defaultStackScreenOptions}>
+    <Stack.Navigator screenOptions={defaultStackScreenOptions}>
       <Stack.Screen
         name={EShiftSelectionNavigatorRoutes.SELECT_STORES}
         component={SelectStores}
