@@ -7,9 +7,8 @@ const TabPage = ({ children }: { children: ReactNode }) => (
 );
 
 /**
- * The screen layout of navigators with top tabs. Their pages lie side by
- * side: in a browser the Tab key would lead into one that isn't in sight, and the row would stay
- * where the browser moves it.
+ * The screen layout of navigators with top tabs. Their pages lie side by side: in a browser the Tab
+ * key would lead into one that isn't in sight, and the row would stay where the browser moves it.
  */
 export const tabPageLayout = ({ children }: { children: ReactNode }) => (
   <TabPage>{children}</TabPage>

@@ -5,7 +5,7 @@ import { type ComponentType, memo, useCallback } from 'react';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { headerNoneOptions } from '@/components/headers/options';
-import { TabBarLabel } from '@/components/tabs/TabBarLabel';
+import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { PastRoutineHeader } from '@/features/RoutineHistory/components/PastRoutineHeader';
 import { translate } from '@/i18n/translate';
@@ -68,14 +68,7 @@ const tabsWith = (Current: ComponentType) =>
         <Tabs.Screen
           name={EChecklistRoutes.CHECKLISTS_CURRENT}
           component={Current}
-          options={{
-            tabBarLabel: ({ focused }) => (
-              <TabBarLabel
-                label={translate('mobile.checklists.currentTab.title')}
-                focused={focused}
-              />
-            ),
-          }}
+          options={withTabLabel('mobile.checklists.currentTab.title')}
         />
         <Tabs.Screen
           name={EChecklistRoutes.CHECKLISTS_HISTORY}
@@ -83,12 +76,7 @@ const tabsWith = (Current: ComponentType) =>
           options={{
             // Nothing is searched for before somebody looks.
             lazy: true,
-            tabBarLabel: ({ focused }) => (
-              <TabBarLabel
-                label={translate('mobile.checklists.historyTab.title')}
-                focused={focused}
-              />
-            ),
+            ...withTabLabel('mobile.checklists.historyTab.title'),
           }}
         />
       </Tabs.Navigator>

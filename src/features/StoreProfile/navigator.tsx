@@ -1,9 +1,8 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useMemo } from 'react';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
-import { TabBarLabel } from '@/components/tabs/TabBarLabel';
+import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
-import { translate } from '@/i18n/translate';
 import { defaultTabBarOptions } from '@/navigation/options';
 import { tabPageLayout } from '@/navigation/tabPageLayout';
 import { EStoreProfileNavigatorRoute } from './constants';
@@ -14,13 +13,6 @@ import { HoursTab } from './screens/HoursTab';
 import type { TStoreProfileParams } from './types';
 
 const Tabs = createMaterialTopTabNavigator<TStoreProfileParams>();
-
-const withLabel = (key: string) => ({
-  tabBarAccessibilityLabel: translate(key),
-  tabBarLabel: ({ focused }: { focused: boolean }) => (
-    <TabBarLabel label={translate(key)} focused={focused} />
-  ),
-});
 
 /** What a restaurant's leaders say about it: hours, assets, equipment and routines. */
 export function StoreProfileTabNavigator({ storeId }: { storeId: number }) {
@@ -43,26 +35,26 @@ export function StoreProfileTabNavigator({ storeId }: { storeId: number }) {
           name={EStoreProfileNavigatorRoute.HOURS}
           component={HoursTab}
           initialParams={initialParams}
-          options={withLabel('mobile.storeProfile.tabs.hours')}
+          options={withTabLabel('mobile.storeProfile.tabs.hours')}
         />
         <Tabs.Screen
           name={EStoreProfileNavigatorRoute.ASSETS}
           component={AssetsTab}
           initialParams={initialParams}
-          options={withLabel('mobile.storeProfile.tabs.assets')}
+          options={withTabLabel('mobile.storeProfile.tabs.assets')}
         />
         <Tabs.Screen
           name={EStoreProfileNavigatorRoute.EQUIPMENT}
           component={EquipmentTab}
           initialParams={initialParams}
-          options={withLabel('mobile.storeProfile.tabs.equipment')}
+          options={withTabLabel('mobile.storeProfile.tabs.equipment')}
         />
         {hasDynamicRoutines && (
           <Tabs.Screen
             name={EStoreProfileNavigatorRoute.ROUTINE_CONFIG}
             component={ConfigRoutine}
             initialParams={initialParams}
-            options={withLabel('mobile.storeProfile.tabs.configRoutine')}
+            options={withTabLabel('mobile.storeProfile.tabs.configRoutine')}
           />
         )}
       </Tabs.Navigator>
