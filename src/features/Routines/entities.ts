@@ -29,7 +29,7 @@ export const itemsAdapter = createEntityAdapter<TChecklistItem, string>({ select
 const hasSource = (sections: TChecklistSection[], takes: (item: TChecklistItem) => boolean) =>
   sections.some((section) => getAllItemsFromSection(section).some(takes));
 
-export function withDevices(checklist: TChecklist): TChecklist {
+function withDevices(checklist: TChecklist): TChecklist {
   const { sections = [] } = checklist;
   return {
     ...checklist,
@@ -41,7 +41,7 @@ export function withDevices(checklist: TChecklist): TChecklist {
   };
 }
 
-export const withVerifiedItems = (checklist: TChecklist): TChecklist => ({
+const withVerifiedItems = (checklist: TChecklist): TChecklist => ({
   ...checklist,
   sections: checklist.sections?.map((section) => ({
     ...section,
@@ -50,20 +50,30 @@ export const withVerifiedItems = (checklist: TChecklist): TChecklist => ({
   })),
 });
 
+/** A routine as the back end sends it, with what the app has to know of its questions. */
+export const toChecklist = (received: TChecklist) => withDevices(withVerifiedItems(received));
+
 /** A form that comes again and is done for now: nothing of it can be filled in. */
 const isFinished = ({ recurring, status, lastSubmittedDate }: TChecklist) =>
   recurring && status === CHECKLIST_STATUS_COMPLETED && Boolean(lastSubmittedDate);
 
 /** Takes routines apart into the entities of the dynamic storage. */
-export function toStoreData(storeId: number, received: readonly TChecklist[]): TRoutineStoreData {
+export function toStoreData(
+  place: Pick<TRoutineStoreData, 'storeId' | 'shiftId'>,
+  received: readonly TChecklist[],
+): TRoutineStoreData {
   const sections: TChecklistSection[] = [];
   const groups: TChecklistGroup[] = [];
   const items: TChecklistItem[] = [];
-  const addItems = (own: TChecklistItem[] | undefined, place: Partial<TChecklistItem>) =>
-    items.push(...verifyValueWithCA(getChecklistItemsWithIsItemCompleted(own ?? [], place)));
+  const addItems = (own: TChecklistItem[] | undefined, address: Partial<TChecklistItem>) =>
+    items.push(...getChecklistItemsWithIsItemCompleted(own ?? [], address));
 
-  const checklists = received.map((checklist) => {
-    if (isFinished(checklist)) return { ...checklist, isAllowedMft: false, isAllowedIOT: false };
+  const checklists = received.map(toChecklist);
+  for (const checklist of checklists) {
+    if (isFinished(checklist)) {
+      Object.assign(checklist, { isAllowedMft: false, isAllowedIOT: false });
+      continue;
+    }
     const { id: checklistId } = checklist;
     for (const section of checklist.sections ?? []) {
       const { id: sectionId } = section;
@@ -76,18 +86,17 @@ export function toStoreData(storeId: number, received: readonly TChecklist[]): T
         addItems(group.items, { checklistId, sectionId, groupId: group.id, key: groupKey });
       }
     }
-    return withDevices(checklist);
-  });
+  }
 
   return {
-    storeId,
+    ...place,
     isLoaded: true,
     checklistAdapter: checklistAdapter.getInitialState(undefined, checklists),
     sectionsAdapter: sectionsAdapter.getInitialState(undefined, sections),
     groupsAdapter: groupsAdapter.getInitialState(undefined, groups),
     itemsAdapter: itemsAdapter.getInitialState(undefined, items),
     completedSections: Object.fromEntries(
-      received.map(({ id, sections: own }) => [id, getListSectionsPercent(own)]),
+      checklists.map(({ id, sections: own }) => [id, getListSectionsPercent(own)]),
     ),
   };
 }

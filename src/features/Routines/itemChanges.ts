@@ -4,8 +4,8 @@ import {
   EChecklistItemPropertyContentTypes as EContentTypes,
 } from './constants';
 import { getItemKey, setKeyWithIds } from './keys';
-import { updateIsCompletedSection } from './progress';
-import { isItemCompleted, updateDataItemsDependency } from './rules';
+import { changeCounted } from './progress';
+import { isItemCompleted, updateStatusDependency } from './rules';
 import type {
   TChecklist,
   TChecklistItem,
@@ -123,28 +123,42 @@ export function updateCurrentChecklistItem(
 export function changeItem(store: TRoutineStoreData, key: string, changes: TChanges) {
   const item = store.itemsAdapter.entities[key];
   if (!item) return;
-  const before = item.isItemCompleted;
-  Object.assign(item, typeof changes === 'function' ? changes(item) : changes);
-  item.isItemCompleted = isItemCompleted(item);
-  const { checklistId = 0, isItemCompleted: after } = item;
-  updateIsCompletedSection(store, { checklistId, before, after });
+  changeCounted(store, item, () => {
+    Object.assign(item, typeof changes === 'function' ? changes(item) : changes);
+    item.isItemCompleted = isItemCompleted(item);
+  });
+}
+
+/** Finds out which follow-ups of a question are asked now, and which of theirs in turn. */
+function reviewFollowUps(
+  store: TRoutineStoreData,
+  { checklistId, sectionId, groupId, dependents }: TChecklistItem,
+  reviewed = new Set<TChecklistItem>(),
+) {
+  const find = (id: number) =>
+    store.itemsAdapter.entities[setKeyWithIds(checklistId, sectionId, groupId, id)];
+  for (const id of dependents ?? []) {
+    const followUp = find(id);
+    if (!followUp || reviewed.has(followUp)) continue;
+    reviewed.add(followUp);
+    const { dependency } = followUp;
+    if (dependency) {
+      const parent = find(dependency.parentItemId);
+      const { expectedValue } = dependency;
+      const status = updateStatusDependency(parent?.type?.name, parent?.value, expectedValue);
+      changeCounted(store, followUp, () => {
+        dependency.status = status;
+      });
+    }
+    reviewFollowUps(store, followUp, reviewed);
+  }
 }
 
 /** As `changeItem`, for an answer that is accepted: it decides which follow-ups are asked. */
 export function finishItem(store: TRoutineStoreData, key: string, changes: TChanges) {
   changeItem(store, key, changes);
   const item = store.itemsAdapter.entities[key];
-  if (!item?.dependents?.length) return;
-  const { checklistId, sectionId, groupId } = item;
-  const prefix = setKeyWithIds(checklistId, sectionId, groupId);
-  const counts = updateDataItemsDependency(item.dependents, store.itemsAdapter, prefix);
-  for (const [id, { countUpdateTotal, countUpdateCompletedItems }] of counts) {
-    updateIsCompletedSection(store, {
-      checklistId: id,
-      countUpdateItems: countUpdateTotal,
-      countUpdateCompletedItems,
-    });
-  }
+  if (item) reviewFollowUps(store, item);
 }
 
 export const storeOf = (state: TStoredChecklists, { stateKey, storeId }: TRoutineItemMeta) =>
@@ -152,7 +166,10 @@ export const storeOf = (state: TStoredChecklists, { stateKey, storeId }: TRoutin
 
 // Uploads that have come to an end
 
-const stateKeys: readonly TRoutineStateKey[] = ['dataMandatoryRoutines', 'dataSuccessRoutines'];
+export const stateKeys: readonly TRoutineStateKey[] = [
+  'dataMandatoryRoutines',
+  'dataSuccessRoutines',
+];
 
 type TFound = { item: TChecklistItem; address: TRoutineItemMeta };
 type TItemTest = (item: TChecklistItem, checklistId: number, storeId: number) => unknown;

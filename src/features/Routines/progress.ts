@@ -1,5 +1,10 @@
-import { getAllItemsFromSection, isItemCompleted } from './rules';
-import type { TChecklistProgress, TChecklistSection, TRoutineStoreData } from './types';
+import { getAllItemsFromSection, isActive, isItemCompleted } from './rules';
+import type {
+  TChecklistItem,
+  TChecklistProgress,
+  TChecklistSection,
+  TRoutineStoreData,
+} from './types';
 
 /** Counts a routine's questions that are asked now, and those done among them. */
 export function getListSectionsPercent(
@@ -12,26 +17,22 @@ export function getListSectionsPercent(
   };
 }
 
-type TChange = {
-  checklistId: number;
-  /** Whether the changed question was done before, and is now. */
-  before?: boolean;
-  after?: boolean;
-  countUpdateItems?: number;
-  countUpdateCompletedItems?: number;
+const countOf = (item: TChecklistItem) => {
+  const total = Number(isActive(item));
+  return { total, completed: item.isItemCompleted ? total : 0 };
 };
 
-/** Adjusts a routine's counters by what one change did to them. */
-export function updateIsCompletedSection(
+/** Changes a question, and its routine's counters by what that does to them. */
+export function changeCounted(
   { completedSections }: Pick<TRoutineStoreData, 'completedSections'>,
-  { checklistId, before, after, countUpdateItems = 0, countUpdateCompletedItems = 0 }: TChange,
+  item: TChecklistItem,
+  change: () => void,
 ) {
-  const progress = completedSections[checklistId];
+  const before = countOf(item);
+  change();
+  const after = countOf(item);
+  const progress = completedSections[item.checklistId ?? 0];
   if (!progress) return;
-  progress.totalItemsNumber += countUpdateItems;
-  progress.completedItemNumber += countUpdateCompletedItems;
-  if (!before && after) progress.completedItemNumber += 1;
-  if (before && !after) {
-    progress.completedItemNumber = Math.max(0, progress.completedItemNumber - 1);
-  }
+  progress.totalItemsNumber += after.total - before.total;
+  progress.completedItemNumber += after.completed - before.completed;
 }

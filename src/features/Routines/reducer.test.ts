@@ -114,8 +114,30 @@ describe('dynamic routines', () => {
     const snoozed = [...answer(5, 'yes'), snoozeChecklistItemSuccess({ ...snooze, ...where })];
     expect(progressAfter(...snoozed)).toEqual(progress(4, 0));
     expect(progressAfter(...snoozed, restoreChecklistItemSuccess({ ...snooze, ...where }))).toEqual(
-      progress(5, 0),
+      progress(5, 1),
     );
+    // A follow-up that is put off counts neither before nor after the answer that it hangs on.
+    const followUpOff = snoozeChecklistItemSuccess({
+      ...snooze,
+      ...where,
+      snoozedItem: { id: 2, name: '' },
+    });
+    expect(progressAfter(...answer(1, 'no'), followUpOff)).toEqual(progress(6, 2));
+    expect(progressAfter(...answer(1, 'no'), followUpOff, ...answer(1, 'yes'))).toEqual(
+      progress(5, 1),
+    );
+  });
+
+  it('has a loaded answer out of range still to do, whatever the back end says of it', () => {
+    const warm = item(1, {
+      type: { name: 'TEMPERATURE' },
+      value: '9',
+      correctiveActions: { id: 1, value: { lte: 5 }, actions: [] },
+    });
+    const sections = [{ id: 3, name: 'Cold storage', items: [warm] }];
+    const state = run([{ ...load, payload: [{ ...routine, sections }] }]);
+    expect(selectCountCompletedChecklistItem(withUser(state), 12)?.completedItemNumber).toBe(0);
+    expect(selectInProgressItemsByChecklistId(withUser(state), 12)).toHaveLength(1);
   });
 
   it('shows what is asked now, and gives equal records for what has not changed', () => {

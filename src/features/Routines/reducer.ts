@@ -7,6 +7,7 @@ import {
 } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { acceptSelectedFilters } from '@/features/RoutineHistory/actions';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { EReducerBasename } from '@/state/slices';
 import { now } from '@/utils/clock';
 import {
@@ -50,10 +51,9 @@ import {
   checklistAdapter,
   itemsAdapter,
   sectionsAdapter,
+  toChecklist,
   toHistoryEntities,
   toStoreData,
-  withDevices,
-  withVerifiedItems,
 } from './entities';
 import {
   changeItem,
@@ -63,6 +63,7 @@ import {
   findItems,
   finishItem,
   hasUploadMark,
+  stateKeys,
   storeOf,
   updateCurrentChecklistItem,
   withdrawalOf,
@@ -122,16 +123,15 @@ const plainOf = (state: TChecklistsState) => original(state) ?? state;
 
 // Postponed questions
 
-function findSnoozed(state: TChecklistsState, snooze: TSnoozeResult) {
-  const { routineDataType, storeId, checklistId, sectionId, snoozedItem } = snooze;
+/** Puts a question off, or asks it again. */
+function setSnooze(
+  state: TChecklistsState,
+  { routineDataType, storeId, checklistId, sectionId, snoozedItem }: TSnoozeResult,
+  snooze?: TSnoozeResult,
+) {
   const store = routineDataType && storeId && state[getStateKey(routineDataType)][storeId];
-  return {
-    item:
-      store && snoozedItem
-        ? store.itemsAdapter.entities[setKeyWithIds(checklistId, sectionId, snoozedItem.id)]
-        : undefined,
-    progress: store && checklistId ? store.completedSections[checklistId] : undefined,
-  };
+  if (!store || !snoozedItem) return;
+  changeItem(store, setKeyWithIds(checklistId, sectionId, snoozedItem.id), { snooze });
 }
 
 const checklistsSlice = createSlice({
@@ -153,17 +153,25 @@ const checklistsSlice = createSlice({
   extraReducers: (builder) =>
     builder
       // Lists
-      .addCase(fetchChecklistsSuccess, (state, { payload, meta: { storeId } }) => {
-        const data = payload.map((checklist) => withVerifiedItems(withDevices(checklist)));
-        setCurrent(state, { storeId, data, isLoaded: true });
+      .addCase(fetchChecklistsSuccess, (state, { payload, meta }) => {
+        setCurrent(state, { ...meta, data: payload.map(toChecklist), isLoaded: true });
       })
-      .addCase(fetchChecklistsFail, (state, { meta: { storeId } }) => {
-        const store = state.current.find((entry) => entry.storeId === storeId);
-        setCurrent(state, { ...store, storeId, isLoaded: true });
+      .addCase(fetchChecklistsFail, (state, { meta }) => {
+        const store = state.current.find(({ storeId }) => storeId === meta.storeId);
+        setCurrent(state, { ...meta, ...store, isLoaded: true });
       })
-      .addCase(fetchChecklistsV2Success, (state, { payload, meta: { storeId, stateKey } }) => {
+      .addCase(fetchChecklistsV2Success, (state, { payload, meta }) => {
+        const { storeId, shiftId, stateKey } = meta;
         state.isRefreshChecklists = false;
-        state[stateKey] = { [storeId]: toStoreData(storeId, payload) };
+        state[stateKey] = { [storeId]: toStoreData({ storeId, shiftId }, payload) };
+      })
+      // The user may come to the next shift without having left the one before.
+      .addCase(assignShiftSuccess, (state, { payload: { shift } }) => {
+        const isOfShift = ({ shiftId }: { shiftId: number }) => shiftId === shift.id;
+        state.current = state.current.filter(isOfShift);
+        for (const stateKey of stateKeys) {
+          if (!Object.values(state[stateKey]).every(isOfShift)) state[stateKey] = {};
+        }
       })
       .addCase(fetchSnoozeListSuccess, (state, { payload }) => {
         const { items, offset } = state.snoozeList;
@@ -237,8 +245,7 @@ const checklistsSlice = createSlice({
       // Submissions
       .addCase(submitChecklistSuccess, (state, { payload, meta: storeId }) => {
         const store = state.current.find((entry) => entry.storeId === storeId);
-        const data = store?.data?.filter(({ id }) => id !== payload);
-        setCurrent(state, { storeId, data, isLoaded: true });
+        if (store) store.data = store.data?.filter(({ id }) => id !== payload);
       })
       .addCase(submitChecklistV2Success, (state, { payload, meta }) => {
         if (typeof meta === 'number' || !meta.stateKey) return;
@@ -298,18 +305,12 @@ const checklistsSlice = createSlice({
       // Postponed questions
       .addCase(snoozeChecklistItemSuccess, (state, { payload }) => {
         state.isRefreshChecklists = true;
-        const { item, progress } = findSnoozed(state, payload);
-        if (item) item.snooze = payload;
-        if (!progress) return;
-        progress.totalItemsNumber = Math.max(0, progress.totalItemsNumber - 1);
-        if (item?.isItemCompleted) progress.completedItemNumber -= 1;
+        setSnooze(state, payload, payload);
       })
       .addCase(restoreChecklistItemSuccess, (state, { payload }) => {
         state.isRefreshChecklists = true;
         if (payload.checklistId && payload.sectionId) {
-          const { item, progress } = findSnoozed(state, payload);
-          if (item) delete item.snooze;
-          if (progress) progress.totalItemsNumber += 1;
+          setSnooze(state, payload);
           return;
         }
         const { snoozeList } = state;

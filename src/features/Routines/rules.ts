@@ -1,4 +1,3 @@
-import type { EntityState } from '@reduxjs/toolkit';
 import { translate } from '@/i18n/translate';
 import {
   CHECKLIST_ITEM_TYPE_TEMPERATURE,
@@ -9,7 +8,6 @@ import {
   EStatusDependency,
   ERadioButtonOptions as EYesNo,
 } from './constants';
-import { setKeyWithIds } from './keys';
 import type {
   TAttachment,
   TChecklistItem,
@@ -138,7 +136,7 @@ export const getChecklistItemsWithIsItemCompleted = (
 ) => items.map((item) => getItemWithIsItemCompleted(item, extra));
 
 /** Whether the question is asked now: neither postponed nor a follow-up that no answer led to. */
-const isActive = ({ snooze, dependency }: TChecklistItem) =>
+export const isActive = ({ snooze, dependency }: TChecklistItem) =>
   !snooze && (!dependency || dependency.status === EStatusDependency.FULFILLED);
 
 /** A section's own questions, then those of its groups. */
@@ -194,48 +192,6 @@ export function updateStatusDependency(
     return validateValueNumberDependency(Number(parentValue), expected) ? FULFILLED : REJECTED;
   }
   return PENDING;
-}
-
-export type TCountChanges = { countUpdateTotal: number; countUpdateCompletedItems: number };
-
-/**
- * Reviews the follow-ups of an answered question, and theirs in turn. Writes their new status into
- * the given items, and tells by how much that changes the counters of their routine.
- */
-export function updateDataItemsDependency(
-  dependents: readonly number[],
-  items: EntityState<TChecklistItem, string>,
-  prefix: string,
-): Map<number, TCountChanges> {
-  const changes = new Map<number, TCountChanges>();
-  const visited = new Set<number>();
-
-  const visit = (id: number) => {
-    const followUp = items.entities[setKeyWithIds(prefix, id)];
-    if (!followUp?.checklistId || visited.has(id)) return;
-    visited.add(id);
-    const counts = changes.get(followUp.checklistId) ?? {
-      countUpdateTotal: 0,
-      countUpdateCompletedItems: 0,
-    };
-    changes.set(followUp.checklistId, counts);
-
-    const { dependency } = followUp;
-    if (dependency) {
-      const parent = items.entities[setKeyWithIds(prefix, dependency.parentItemId)];
-      const { expectedValue, status: before } = dependency;
-      const status = updateStatusDependency(parent?.type?.name, parent?.value, expectedValue);
-      const step =
-        Number(status === EStatusDependency.FULFILLED) -
-        Number(before === EStatusDependency.FULFILLED);
-      counts.countUpdateTotal += step;
-      if (followUp.isItemCompleted) counts.countUpdateCompletedItems += step;
-      if (status !== before) dependency.status = status;
-    }
-    followUp.dependents?.forEach(visit);
-  };
-  dependents.forEach(visit);
-  return changes;
 }
 
 /** The first question asked now that takes one of the sources; its group's id if it is in one. */

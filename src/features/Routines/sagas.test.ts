@@ -7,6 +7,8 @@ import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { fetchHistoryFiltersSuccess } from '@/features/RoutineHistory/actions';
 import { historyFiltersReducer } from '@/features/RoutineHistory/reducer';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import type { TShift } from '@/features/ShiftSelection/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
@@ -17,6 +19,7 @@ import { createLoadingReducer } from '@/state/loading';
 import { onStoreNow } from '@/state/storedState';
 import { startStore } from '@/state/testing/startStore';
 import {
+  fetchChecklists,
   fetchChecklistsSuccess,
   fetchHistoryChecklists,
   fetchHistoryChecklistsSuccess,
@@ -28,7 +31,11 @@ import {
 } from './actions';
 import { checklistsReducer } from './reducer';
 import { checklistDetailsSaga, checklistsSaga } from './sagas';
-import { selectChecklistSectionItemById, selectPendingSubmittedChecklists } from './selectors';
+import {
+  selectChecklistSectionItemById,
+  selectIsChecklistsLoaded,
+  selectPendingSubmittedChecklists,
+} from './selectors';
 import type { TChecklist, TItemChange } from './types';
 
 jest.mock('@/navigation/service');
@@ -322,6 +329,23 @@ describe('corrective actions', () => {
     await app.answer(5, { correctiveActions: chosen });
     expect(app.question(5)).toMatchObject({ areActionsUnsaved: false, isUploadFailed: false });
   });
+});
+
+it('shows no routines of an earlier shift, also when they come late', async () => {
+  let answer = () => {};
+  const app = start({
+    'GET checklists': () =>
+      new Promise((resolve) => {
+        answer = () => resolve({ body: { checklists: [routine] } });
+      }),
+  });
+  app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+  await app.pass();
+  app.dispatch(assignShiftSuccess({ shift: { id: 2, storeId: 6 } as TShift }));
+  expect(selectIsChecklistsLoaded(app.getState())).toBe(false);
+  answer();
+  await app.pass();
+  expect(selectIsChecklistsLoaded(app.getState())).toBe(false);
 });
 
 it('ends the wait for a photo whose file is gone, and tells the user', async () => {

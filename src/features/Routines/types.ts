@@ -178,6 +178,7 @@ export type TChecklistProgress = { totalItemsNumber: number; completedItemNumber
 /** The routines of one restaurant, as the older screens use them. */
 export type TCurrentChecklists = {
   storeId: number;
+  shiftId: number;
   data?: TChecklist[];
   /** A load has ended, well or not. */
   isLoaded: boolean;
@@ -197,6 +198,7 @@ export type TRoutineEntities = {
 /** The dynamic routines of one restaurant. */
 export type TRoutineStoreData = TRoutineEntities & {
   storeId: number;
+  shiftId: number;
   isLoaded: boolean;
   /** By routine. Counted once at the load, and adjusted by each change. */
   completedSections: Record<string, TChecklistProgress>;

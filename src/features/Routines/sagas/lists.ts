@@ -35,9 +35,13 @@ const CAMERA_FOLDER = `${files.cachesDirectory}/Camera`;
 
 /**
  * Fetches a list, and lays over it what the back end doesn't have yet. A list that was on its way
- * while a change was taken may be from before it, and is fetched anew.
+ * while a change was taken may be from before it, and is fetched anew. Gives nothing when the user
+ * has left the shift meanwhile.
  */
-function* loadSaga(storeId: number, get: () => Promise<{ checklists: TChecklist[] }>) {
+function* loadSaga(
+  { storeId, shiftId }: { storeId: number; shiftId: number },
+  get: () => Promise<{ checklists: TChecklist[] }>,
+) {
   const taken = yield* actionChannel(settlePendingChecklist, buffers.sliding(1));
   try {
     let checklists: TChecklist[] | undefined;
@@ -53,6 +57,7 @@ function* loadSaga(storeId: number, get: () => Promise<{ checklists: TChecklist[
         }
       }
     }
+    if ((yield* select(selectAssignedShiftId)) !== shiftId) return undefined;
     const records = (yield* select(selectUserPendingData))[storeId] ?? {};
     const state = yield* select(selectChecklistsState);
     return { checklists: withLocalChanges(checklists, storeId, records, state), records };
@@ -62,16 +67,19 @@ function* loadSaga(storeId: number, get: () => Promise<{ checklists: TChecklist[
 }
 
 function* loadChecklistsSaga(storeId: number, shiftId: number) {
-  const { checklists, records } = yield* loadSaga(storeId, () => getChecklists(storeId, shiftId));
+  const loaded = yield* loadSaga({ storeId, shiftId }, () => getChecklists(storeId, shiftId));
+  if (!loaded) return;
+  const { checklists, records } = loaded;
   const open = checklists.filter(({ id }) => !isSubmitted(records[id]));
   yield* put(fetchChecklistsSuccess(open, { storeId, shiftId }));
 }
 
 function* loadChecklistsV2Saga(request: TFetchChecklistsV2) {
-  const { stateKey, storeId, ...query } = request;
-  const { checklists, records } = yield* loadSaga(storeId, () =>
-    getChecklistsV2({ storeId, ...query }),
-  );
+  const { stateKey, ...query } = request;
+  const { storeId } = query;
+  const loaded = yield* loadSaga(query, () => getChecklistsV2(query));
+  if (!loaded) return;
+  const { checklists, records } = loaded;
   yield* put(fetchChecklistsV2Success(checklists, request));
   // Which follow-ups are asked hangs on answers that the back end doesn't know yet.
   const answered = findItems(
