@@ -1,9 +1,9 @@
 import { screen } from '@testing-library/react-native';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
-import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
 import { place, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import { fetchChecklistsV2Success } from '@/features/Routines/actions';
+import { QuestionGroup } from '@/features/Routines/dynamic/components/QuestionGroup';
 import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
 
 it('stand above a group when that has the first question that they can answer', async () => {
@@ -19,7 +19,7 @@ it('stand above a group when that has the first question that they can answer', 
   const groups = [50, 51].map((id) => ({ id, name: `Coolers ${id}`, items }));
   const { dispatch } = await startRoutine([], {
     profile: { iOTSyncPermission: { value: 'TRUE' } },
-    content: groups.map((group) => <ChecklistMatrix key={group.id} {...place} {...group} />),
+    content: groups.map(({ id }) => <QuestionGroup key={id} {...place} groupId={id} />),
   });
   const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
   await dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { useSelector } from 'react-redux';
 import { setChecklistItemPropertyFail } from '@/features/Routines/actions';
 import { selectChecklistSection } from '@/features/Routines/selectors';
@@ -41,4 +41,14 @@ it('answers each of its questions under the address of the group, and shows how 
   await dispatch(setChecklistItemPropertyFail(undefined, meta));
   // The cell's own mark, and that of the group.
   expect(warnings()).toBe(2);
+});
+
+it('leaves a field alone when the cells before it go', async () => {
+  const items = [1, 2, 3, 4, 5].map(cell);
+  const matrix = (shown: typeof items) => <ChecklistMatrix {...place} id={GROUP} items={shown} />;
+  const { answers, show } = await startRoutine([], { content: matrix(items) });
+  for (const id of [2, 5]) await fireEvent.changeText(screen.getByLabelText(`Cooler ${id}`), '1');
+  await show(matrix(items.slice(1)));
+  // Half a number would have been saved by a field that goes.
+  expect(answers()).toEqual([]);
 });

@@ -1,10 +1,9 @@
-import { Fragment, memo, useCallback, useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
-import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
 import { isItemCompleted } from '@/features/Routines/rules';
 import type { TChecklistItem } from '@/features/Routines/types';
 import { colors } from '@/theme/colors';
@@ -64,7 +63,6 @@ export const ChecklistMatrix = memo(function ChecklistMatrix({
     .filter((line) => line.some(isAsked));
   return (
     <View style={[styles.matrix, !isDynamic && styles.border]}>
-      {isDynamic && <ChecklistDeviceBars checklistId={checklistId} itemId={id} />}
       <View style={styles.heading}>
         <StatusIcon
           isLoading={items.some(({ isUploading }) => isUploading)}
@@ -80,12 +78,20 @@ export const ChecklistMatrix = memo(function ChecklistMatrix({
         </View>
       </View>
       <CheckListMatrixTemperatureToggle />
-      {storeId
-        ? lines.map((line, index) => (
-            <Fragment key={line[0]?.id}>
-              {index > 0 && <ListItemSeparator hasPaddingHorizontal={false} />}
-              <View style={styles.line}>
-                {line.filter(isAsked).map((item) => (
+      <View style={styles.cells}>
+        {storeId
+          ? lines.flatMap((line, index) => [
+              index > 0 && (
+                <ListItemSeparator
+                  key={`above ${line[0]?.id}`}
+                  hasPaddingHorizontal={false}
+                  containerStyle={styles.separator}
+                />
+              ),
+              // All cells have one parent: they move up while the user types in one of them.
+              ...line
+                .filter(isAsked)
+                .map((item) => (
                   <ChecklistMatrixItem
                     key={item.id}
                     item={item}
@@ -95,11 +101,10 @@ export const ChecklistMatrix = memo(function ChecklistMatrix({
                     groupId={id}
                     setValidationWarning={setValidationWarning}
                   />
-                ))}
-              </View>
-            </Fragment>
-          ))
-        : null}
+                )),
+            ])
+          : null}
+      </View>
     </View>
   );
 });
@@ -109,5 +114,6 @@ const styles = StyleSheet.create({
   border: { borderTopWidth: 1, borderTopColor: colors.gray200 },
   heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   description: { flex: 1 },
-  line: { flexDirection: 'row', justifyContent: 'space-between' },
+  cells: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 12 },
+  separator: { width: '100%' },
 });
