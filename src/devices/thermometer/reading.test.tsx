@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { ModalHost } from '@/components/modals/ModalHost';
 import { answerField, press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
+import type { TChecklistItem } from '@/features/Routines/types';
 import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
 import { showAlert } from '@/platform/alert';
 import { bluetoothSimulator } from '@/platform/bluetoothSimulator';
@@ -18,8 +19,8 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-const temperature = (id: number, name: string) =>
-  question({ id, name, type: { name: 'TEMPERATURE' }, inputTypes: ['USER', 'MFT'] });
+const temperature = (id: number, name: string, fields: Partial<TChecklistItem> = {}) =>
+  question({ id, name, type: { name: 'TEMPERATURE' }, inputTypes: ['USER', 'MFT'], ...fields });
 const oil = question({ id: 9, name: 'Fryer', inputTypes: ['USER', 'MFT_OIL'] });
 
 async function pressOne(button: ReturnType<typeof screen.getByText> | undefined) {
@@ -28,8 +29,9 @@ async function pressOne(button: ReturnType<typeof screen.getByText> | undefined)
 }
 
 /** A routine in a restaurant that owns a thermometer, and has it connected. */
-async function start() {
-  const app = await startRoutine([temperature(1, 'Fridge'), temperature(2, 'Freezer'), oil], {
+async function start(fridge: Partial<TChecklistItem> = {}) {
+  const items = [temperature(1, 'Fridge', fridge), temperature(2, 'Freezer'), oil];
+  const app = await startRoutine(items, {
     beside: (
       <>
         <BleConnectContainer />
@@ -108,8 +110,9 @@ it('has no answer where the thermometer has none', async () => {
 
 it('reads a probe at once, and never takes its temperature for the quality of oil', async () => {
   const probe = bluetoothSimulator.addProbe({ celsius: 4.25 });
-  const { answers } = await start();
+  const { answers } = await start({ value: '4.25', inputSource: 'USER' });
   expect(screen.getAllByLabelText(CAPTURE)).toHaveLength(2);
+  // What somebody has typed is measured now, even if it comes to the same.
   await measure(0);
   expect(answers()).toMatchObject([{ value: '4.25', inputSource: 'MFT' }]);
 

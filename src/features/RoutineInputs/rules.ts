@@ -2,14 +2,11 @@ import {
   CHECKLIST_ITEM_TYPE_TEMPERATURE,
   CHECKLIST_ITEM_TYPE_TEXT,
   CHECKLIST_ITEM_TYPE_YESNO,
-  EChecklistItemInputSources,
+  EChecklistItemInputSources as ESources,
   EStatusDependency,
 } from '@/features/Routines/constants';
 import { verifyValueWithCA } from '@/features/Routines/rules';
 import type { TChecklistItem } from '@/features/Routines/types';
-
-/** Ends the answers on oil quality that aren't a percentage but what another tester says. */
-export const DPS_MARK = '_DPS';
 
 /**
  * A measured number as it is saved: with four decimals where limits are set, or when the keyboard's
@@ -24,7 +21,7 @@ export const hasLimits = ({ correctiveActions }: Pick<TChecklistItem, 'correctiv
 export type TAnswer = {
   value: string | number | null;
   notAvailable: boolean;
-  inputSource: EChecklistItemInputSources;
+  inputSource: ESources;
   outOfRange?: boolean;
 };
 
@@ -36,7 +33,7 @@ export const isMarkedOutOfRange = ({
   outOfRange ?? correctiveActions?.outOfRange ?? false;
 
 const isOilQuality = ({ inputTypes }: TChecklistItem) =>
-  inputTypes?.includes(EChecklistItemInputSources.MFT_OIL) ?? false;
+  inputTypes?.includes(ESources.MFT_OIL) ?? false;
 
 /** Holds an answer against the question's limits. Some kinds of question have none in the app. */
 export function judgeAnswer(item: TChecklistItem, value: TChecklistItem['value']) {
@@ -46,13 +43,12 @@ export function judgeAnswer(item: TChecklistItem, value: TChecklistItem['value']
     name === CHECKLIST_ITEM_TYPE_TEMPERATURE ||
     (name === CHECKLIST_ITEM_TYPE_TEXT && isOilQuality(item));
   if (!isJudged) return {};
-  const measured = typeof value === 'string' ? value.replace(DPS_MARK, '') : value;
-  const [judged] = verifyValueWithCA([{ ...item, value: measured, outOfRange: false }]);
+  const [judged] = verifyValueWithCA([{ ...item, value, outOfRange: false }]);
   return { outOfRange: judged?.outOfRange };
 }
 
 /** Whether there is anything to save: an answer that stands already isn't sent again, unless that failed. */
-export function isNewAnswer(item: TChecklistItem, { value, notAvailable }: TAnswer) {
+export function isNewAnswer(item: TChecklistItem, { value, notAvailable, inputSource }: TAnswer) {
   const before = String(item.value ?? '');
   const after = String(value ?? '');
   const isWording = item.type.name === CHECKLIST_ITEM_TYPE_TEXT && !isOilQuality(item);
@@ -60,9 +56,11 @@ export function isNewAnswer(item: TChecklistItem, { value, notAvailable }: TAnsw
     before === after ||
     // "7.0000" is 7, but "0" isn't nothing.
     (!isWording && before !== '' && after !== '' && Number(before) === Number(after));
+  // What was typed is worth more once a thermometer says so too.
+  const isConfirmed = inputSource === ESources.MFT && item.inputSource !== ESources.MFT;
   // Corrective actions can fail too, but their answer is saved then.
-  const hasFailed = item.isUploadFailed && !item.areActionsUnsaved;
-  return !isSame || notAvailable !== Boolean(item.notAvailable) || Boolean(hasFailed);
+  const hasFailed = Boolean(item.isUploadFailed && !item.areActionsUnsaved);
+  return !isSame || notAvailable !== Boolean(item.notAvailable) || isConfirmed || hasFailed;
 }
 
 /** Whether the answer that a follow-up hangs on is still missing, or is another one. */

@@ -37,6 +37,9 @@ export const EChecklistItemInputSources = {
 export type EChecklistItemInputSources =
   (typeof EChecklistItemInputSources)[keyof typeof EChecklistItemInputSources];
 
+/** Ends the answers on oil quality that aren't a percentage but what another tester says. */
+export const DPS_MARK = '_DPS';
+
 /** What one change of an item carries. */
 export const EChecklistItemPropertyContentTypes = { PHOTO: 'PHOTO', VALUE: 'VALUE' } as const;
 export type EChecklistItemPropertyContentTypes =

@@ -76,8 +76,10 @@ it('marks loaded answers that are out of range', () => {
     item({ ...cold, value: '5.0' }),
     item({ ...cold, value: '' }),
     item({ ...oil, value: '24' }),
+    item({ ...oil, value: '24_DPS' }),
+    item({ ...oil, value: 'Good_DPS' }),
   ]).map(({ outOfRange }) => outOfRange ?? false);
-  expect(marks).toEqual([true, false, true, false, false, true]);
+  expect(marks).toEqual([true, false, true, false, false, true, true, false]);
 });
 
 it.each([

@@ -3,6 +3,7 @@ import {
   CHECKLIST_ITEM_TYPE_TEMPERATURE,
   CHECKLIST_ITEM_TYPE_TEXT,
   CHECKLIST_ITEM_TYPE_YESNO,
+  DPS_MARK,
   ECorrectiveActionsValues,
   EChecklistItemInputSources as ESources,
   EStatusDependency,
@@ -158,7 +159,10 @@ function isOutOfRange({ type, value, inputTypes, correctiveActions, outOfRange }
   const isMeasured =
     type?.name === CHECKLIST_ITEM_TYPE_TEMPERATURE ||
     (type?.name === CHECKLIST_ITEM_TYPE_TEXT && inputTypes?.includes(ESources.MFT_OIL));
-  if (isMeasured) return !isWithinLimits(value, limits) || outOfRange;
+  if (isMeasured) {
+    const measured = typeof value === 'string' ? value.replace(DPS_MARK, '') : value;
+    return !isWithinLimits(measured, limits) || outOfRange;
+  }
   if (type?.name !== CHECKLIST_ITEM_TYPE_YESNO) return outOfRange;
   const accepted = listedAnswers(limits).map((code) => mapCAValuesToRadio(code).toLowerCase());
   return !accepted.includes(String(value));
