@@ -45,6 +45,8 @@ export function createHttpClient({
       else headers[name] = value;
     },
 
+    hasHeader: (name: string) => name in headers,
+
     /** Gives the answer's body, or fails with a `ResponseError`. */
     async send<Body>(method: THttpMethod, path: string, options?: TRequestOptions): Promise<Body> {
       const url = `${baseURL}/${path.replace(/^\/+/, '')}`;

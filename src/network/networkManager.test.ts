@@ -1,5 +1,6 @@
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { isPendingLogin, startLogin } from '@/auth/session/pendingLogin';
+import { makeIdToken } from '@/auth/testing/tokens';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { secureStore } from '@/platform/secureStore';
 import { setClock } from '@/utils/clock';
@@ -13,6 +14,7 @@ let requests: { method: string; url: string; body: string; authorization: unknow
 let answer: (request: (typeof requests)[number]) => TAnswer;
 let manager: NetworkManager;
 const logOut = jest.fn();
+const idToken = makeIdToken();
 
 async function serve(config: InternalAxiosRequestConfig) {
   const request = {
@@ -49,7 +51,7 @@ it('signs in with the code and the proof that the login was begun here', async (
   expect(await isPendingLogin(page.searchParams.get('state') ?? undefined)).toBe(true);
   expect(await isPendingLogin('made up')).toBe(false);
 
-  answer = () => ({ status: 200, data: { id_token: 'id', refresh_token: 'refresh' } });
+  answer = () => ({ status: 200, data: { id_token: idToken, refresh_token: 'refresh' } });
   await manager.retrieveToken('a&b');
 
   const form = new URLSearchParams(requests[0]?.body);
@@ -62,18 +64,18 @@ it('signs in with the code and the proof that the login was begun here', async (
   ]);
   expect(form.get('code')).toBe('a&b');
   expect(form.get('redirect_uri')).toBe('drovbot://login');
-  expect(await manager.getTokens()).toMatchObject({ id_token: 'id', refresh_token: 'refresh' });
+  expect(await manager.getTokens()).toMatchObject({ id_token: idToken, refresh_token: 'refresh' });
   expect(await isPendingLogin(page.searchParams.get('state') ?? undefined)).toBe(false);
 
   await manager.get('v1/users/profile');
   expect(requests[1]).toMatchObject({
     url: 'http://localhost:4000/v1/users/profile',
-    authorization: 'id',
+    authorization: idToken,
   });
 });
 
 it('fails a sign-in whose answer holds no token', async () => {
-  for (const data of ['<html>', null, { id_token: 7 }]) {
+  for (const data of ['<html>', null, { id_token: 7 }, { id_token: 'a.b.c' }]) {
     answer = () => ({ status: 200, data });
     await expect(manager.retrieveToken('code')).rejects.toThrow('Unexpected Log in Error');
   }
@@ -88,17 +90,17 @@ describe('a request refused with 401', () => {
 
   it('goes out once more with a renewed token', async () => {
     answer = (request) => {
-      if (isTokenRequest(request)) return { status: 200, data: { id_token: 'new' } };
-      return request.authorization === 'new' ? { status: 200, data: 'ok' } : { status: 401 };
+      if (isTokenRequest(request)) return { status: 200, data: { id_token: idToken } };
+      return request.authorization === idToken ? { status: 200, data: 'ok' } : { status: 401 };
     };
     await expect(manager.put('items/1', { value: 4 })).resolves.toBe('ok');
     expect(requests.map(({ method }) => method)).toEqual(['put', 'post', 'put']);
-    expect(await storedTokens()).toMatchObject({ id_token: 'new', refresh_token: 'refresh' });
+    expect(await storedTokens()).toMatchObject({ id_token: idToken, refresh_token: 'refresh' });
   });
 
   it('is not tried a third time', async () => {
     answer = (request) =>
-      isTokenRequest(request) ? { status: 200, data: { id_token: 'new' } } : { status: 401 };
+      isTokenRequest(request) ? { status: 200, data: { id_token: idToken } } : { status: 401 };
     await expect(manager.get('items')).rejects.toMatchObject({ status: 401 });
     expect(requests).toHaveLength(3);
     expect(logOut).not.toHaveBeenCalled();
@@ -118,7 +120,7 @@ describe('a request refused with 401', () => {
       if (isTokenRequest(request)) {
         void manager.saveTokens({ refresh_token: 'other', id_token: 'other' });
         manager.addAuthHeader('other');
-        return { status: 200, data: { id_token: 'new' } };
+        return { status: 200, data: { id_token: idToken } };
       }
       return request.authorization === 'other' ? { status: 200 } : { status: 401 };
     };
@@ -176,7 +178,7 @@ it('cancels only the request that was prepared last', async () => {
 
 it('keeps tokens and codes out of the request log', async () => {
   requestLog.start();
-  answer = () => ({ status: 200, data: { id_token: 'secret-id', refresh_token: 'secret-r' } });
+  answer = () => ({ status: 200, data: { id_token: idToken, refresh_token: 'secret-r' } });
   await manager.retrieveToken('secret-code');
   await manager.post('micro-apps', { name: 'Labels', password: 'secret' });
   await manager.get('/v1/tips', { page: 2 });
@@ -191,4 +193,5 @@ it('keeps tokens and codes out of the request log', async () => {
   expect(log[0]?.requestHeaders).toMatchObject({ Authorization: '•••' });
   expect(log[1]?.requestBody).toContain('Labels');
   expect(JSON.stringify(log)).not.toContain('secret');
+  expect(JSON.stringify(log)).not.toContain(idToken);
 });

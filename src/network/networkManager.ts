@@ -16,6 +16,7 @@ import {
   TRACE_ID_HEADER,
   type TRequestOptions,
 } from './httpClient';
+import { isReadableToken } from './idToken';
 import { queryOf, type TQuery } from './path';
 import { ResponseError } from './responseError';
 import { type TStoredTokens, tokenEntry } from './tokenEntry';
@@ -79,6 +80,11 @@ export class NetworkManager {
 
   cleanAuthHeader() {
     this.api.setHeader('Authorization', undefined);
+  }
+
+  /** Whether requests go out in a user's name. */
+  get hasAuthHeader() {
+    return this.api.hasHeader('Authorization');
   }
 
   addLanguageHeader(languageTag: string) {
@@ -229,11 +235,11 @@ export class NetworkManager {
     const answer = await this.loginService.send<unknown>('POST', this.apiConfig?.TOKEN_PATH ?? '', {
       data: queryOf(form).slice(1),
     });
-    const read = (name: string) => {
-      const value = isRecord(answer) && answer[name];
-      return typeof value === 'string' && value ? value : undefined;
+    const { id_token, refresh_token } = isRecord(answer) ? answer : {};
+    return {
+      id_token: isReadableToken(id_token) ? id_token : undefined,
+      refresh_token: typeof refresh_token === 'string' && refresh_token ? refresh_token : undefined,
     };
-    return { id_token: read('id_token'), refresh_token: read('refresh_token') };
   }
 }
 

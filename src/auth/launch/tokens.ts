@@ -1,15 +1,7 @@
+import { decodeTokenClaims } from '@/network/idToken';
 import { networkManager } from '@/network/networkManager';
 import { now } from '@/utils/clock';
-import { parseRecord, type TRecord } from '@/utils/records';
 import { MIN_IN_MS } from '@/utils/time';
-
-/** What a JSON web token says. Its signature is the server's to check. */
-export function decodeTokenClaims(token: string): TRecord {
-  const payload = token.split('.')[1] ?? '';
-  const bytes = atob(payload.replace(/-/g, '+').replace(/_/g, '/'));
-  const text = new TextDecoder().decode(Uint8Array.from(bytes, (byte) => byte.charCodeAt(0)));
-  return parseRecord(text);
-}
 
 /** Whether the token has a minute or less to live. */
 export function isIdTokenExpired(idToken: string) {

@@ -1,12 +1,12 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { getValidTokenSuccess } from '@/auth/launch/actions';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
-import { decodeTokenClaims } from '@/auth/launch/tokens';
 import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { appTranslationSaga } from '@/i18n/sagas';
+import { decodeTokenClaims } from '@/network/idToken';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery } from '@/state/tasks';
 import { isRecord, parseRecord, type TRecord } from '@/utils/records';

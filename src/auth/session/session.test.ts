@@ -144,6 +144,21 @@ it.each([
   expect(transformAuthErrorMessage(text)).toBe(message);
 });
 
+it('lets users sign in though the back end refuses what is asked before', async () => {
+  server.routes['GET v1/feature-flags/platforms/mobile'] = () => ({ status: 401 });
+  const exchangeCode = server.routes['POST oauth2/token'];
+  server.routes['POST oauth2/token'] = () => ({ status: 400 });
+  const { dispatch, link, payloadsOf, screens } = await startLoginScreens();
+  dispatch(logOut());
+  await pass(10_000);
+  expect(payloadsOf(logOut)).toHaveLength(1);
+
+  if (exchangeCode) server.routes['POST oauth2/token'] = exchangeCode;
+  deepLinks.receive(link('code=c'));
+  await pass(1000);
+  expect(screens.at(-1)).toBe('AREA_COACH_HOME');
+});
+
 describe('a logout', () => {
   async function startShift() {
     const tokens = { refresh_token: 'refresh', id_token: idTokenOf(ann) };
