@@ -182,6 +182,19 @@ describe('with a stored sign-in and no network', () => {
     expect(AppIcons.icons).toBe(FYRBOT_EXTENDED_SVG_ICON_MAP);
   });
 
+  it('takes a team member home, though no flag can say that there is such a role', async () => {
+    startFakeServer({});
+    const session = await startSession({
+      isOnline: false,
+      tokens: tokensOf(manager),
+      profile: { id: 3, velmoraId: 'v3', userPrimaryBrand: 'DV', vendorTools: ['TeamMemberApp'] },
+      vendorTool: 'TeamMemberApp',
+    });
+    session.launch();
+    await pass(0);
+    expect(session.screens).toEqual(['TEAM_MEMBER_APP']);
+  });
+
   it('asks for a new sign-in when nobody is known', async () => {
     const session = await startSession({ isOnline: false, tokens: tokensOf(manager) });
     session.launch();

@@ -38,6 +38,7 @@ import {
   resetWithinAppNavigator,
 } from '@/navigation/service';
 import { requireConnection } from '@/network/connectivity/requireConnection';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { crashReporter } from '@/platform/crashReporter';
@@ -64,7 +65,7 @@ export function* handleSelectVendorToolSaga() {
     yield* put(fetchFeatureFlagConfigs());
     const { isInTime } = yield* race({
       isInTime: take(fetchFeatureFlagConfigsSuccess),
-      isOver: delay(FLAGS_TIME_LIMIT),
+      isOver: delay((yield* select(selectIsNetworkConnected)) ? FLAGS_TIME_LIMIT : 0),
     });
     offered = yield* select(selectOfferedVendorTools);
     // Without an answer, what was allowed last time stays so.
