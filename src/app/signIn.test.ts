@@ -1,4 +1,4 @@
-import { appLaunchValidation } from '@/auth/launch/actions';
+import { appLaunchValidation, getValidToken } from '@/auth/launch/actions';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { logOut } from '@/auth/session/actions';
 import { endSession } from '@/auth/session/endSession';
@@ -12,6 +12,7 @@ import { deepLinks } from '@/platform/deepLinks';
 import { records } from '@/platform/records';
 import { clearDevice, databases, secrets } from '@/platform/testing';
 import { storeNow } from '@/state/storedState';
+import { HOUR_IN_MS } from '@/utils/time';
 import { createStore } from './createStore';
 
 jest.mock('@/navigation/service');
@@ -31,13 +32,14 @@ const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(millisecond
 
 const CODE = 'the-code';
 const REFRESH_TOKEN = 'the-refresh-token';
+const newIdToken = () => makeIdToken({ drovbot_user: JSON.stringify({ id: 1 }) });
 const user = { id: 1, velmoraId: 'v1', visitsAccess: true, visitAccessBrands: ['DV'] };
 let idToken: string;
 
 beforeEach(() => {
   jest.useFakeTimers();
   clearDevice();
-  idToken = makeIdToken({ drovbot_user: JSON.stringify({ id: 1 }) });
+  idToken = newIdToken();
   startFakeServer({
     'POST oauth2/token': () => ({ body: { id_token: idToken, refresh_token: REFRESH_TOKEN } }),
     'GET v1/users/profile': () => ({ body: user }),
@@ -119,8 +121,17 @@ describe('killed at any moment, the app goes on at its next start', () => {
     await pass(2000);
   };
 
+  const signInAndRenew = async (app: TApp) => {
+    await app.signIn();
+    jest.setSystemTime(Date.now() + HOUR_IN_MS);
+    idToken = newIdToken();
+    app.store.dispatch(getValidToken());
+    await pass(2000);
+  };
+
   it.each([
     ['a sign-in', signIn],
+    ['a sign-in and the renewal of its token', signInAndRenew],
     ['a sign-in and a logout', signInAndOut],
   ])('%s', async (_, act) => {
     let change = 1;
