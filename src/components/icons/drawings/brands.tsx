@@ -104,7 +104,7 @@ export const drawings = {
   velmoraLogo: wordmark(wordmarks.velmora, [220, 130], { mark: leaves(), scale: 0.8 }),
   loginLogo: artwork([0, 0, 375, 256], () => (
     <>
-      <Path d="M-2000 214H0c90-30 285-30 375 0h2000v42h-4375z" fill={colors.primary700} />
+      <Path d="M-2000 214H0c90-30 285-30 375 0h2000v142h-4375z" fill={colors.primary700} />
       <Path d="M46 214v-44M318 216v-52" stroke={colors.primary800} strokeWidth={6} />
       <Circle cx={46} cy={150} r={27} fill={colors.primary300} />
       <Circle cx={318} cy={140} r={33} fill={colors.primary300} />
