@@ -1,4 +1,5 @@
 import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet } from 'react-native';
 import { WebView as Native } from 'react-native-webview';
 import { openURL } from '@/platform/urlOpener';
 import type { TWebViewProps } from './types';
@@ -56,8 +57,11 @@ export function WebView({
       cacheEnabled={false}
       allowsBackForwardNavigationGestures
       androidLayerType="hardware"
-      style={style}
+      style={[styles.page, style]}
       testID={testID}
     />
   );
 }
+
+// Fully opaque, a web view can bring Android down while its screen comes in or goes.
+const styles = StyleSheet.create({ page: { opacity: 0.99, overflow: 'hidden' } });
