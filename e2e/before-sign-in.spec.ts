@@ -9,6 +9,7 @@ test('the sixth press on the bottom logo opens the settings, which can take the 
   const blocker = page.getByRole('checkbox', { name: 'Internet blocker' });
   await expect(blocker).toBeHidden();
   await logo.click();
+  await expect(page.getByText('Settings', { exact: true })).toBeVisible();
 
   const offlineTab = page.getByTestId('OfflineToast_OfflinePressable');
   await blocker.click();

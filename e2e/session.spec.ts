@@ -11,12 +11,15 @@ test('an area coach chooses role and brand once, and is at home again later, als
   await expect(page.getByText('Choose app you want to use')).toBeVisible();
   await page.getByTestId('VendorToolSelector_AreaCoachAppButton').click();
   await expect(page.getByText('Choose brand you want to use')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Go back' })).toBeVisible();
   await page.getByRole('button', { name: 'QVR' }).click();
 
   const home = page.getByText('Hi Grace Lindqvist!').filter({ visible: true });
   await expect(home).toBeVisible();
   const features = await world.calls('GET', 'v1/wiki/content/brandFeature/custom');
   expect(JSON.stringify(features)).toContain('QVR');
+  const later = await world.calls('GET', 'i18n/locales');
+  expect(later.at(-1)?.headers).toMatchObject({ 'x-brand-id': 'QVR' });
 
   await page.reload();
   await expect(home).toBeVisible();
@@ -31,6 +34,7 @@ test('the login page’s refusal is told, and nobody is signed in', async ({ pag
   await page.goto('/');
   await signIn(page, 'Victor Hale');
   await expect(page.getByText('Sorry, you can’t log in')).toBeVisible();
+  await expect(page.getByText('User is blocked', { exact: true })).toBeVisible();
   await page.getByText('Got it').click();
   await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
   expect(await world.calls('POST', 'oauth2/token')).toEqual([]);

@@ -23,17 +23,6 @@ test('a user without any of the app’s tools is told so', async ({ page }) => {
   await expect(page.getByText(/don't have the required vendor tool/)).toBeVisible();
 });
 
-test('developers can force the app offline, and back', async ({ page }) => {
-  await page.goto('/');
-  for (let press = 0; press < 6; press += 1) await visible(page, 'Auth_HiddenMenu').click();
-  await expect(page.getByText('Settings', { exact: true })).toBeVisible();
-  const tab = page.getByTestId('OfflineToast_OfflinePressable');
-  await page.getByText('Internet blocker').click();
-  await expect(tab).toBeInViewport();
-  await page.getByText('Internet blocker').click();
-  await expect(tab).not.toBeInViewport();
-});
-
 test('only the login page itself can hand a link to the app', async ({ page, world }) => {
   await page.goto('/');
   await page.getByTestId('Auth_LoginButton').click();
