@@ -15,6 +15,9 @@ export const GRID_OFFSET_HORIZONTAL = 16;
 export const GRID_OFFSET_VERTICAL = 8;
 export const GRID_DOUBLE_OFFSET_HORIZONTAL = 2 * GRID_OFFSET_HORIZONTAL;
 
+/** A form's lines stay together on a tablet. */
+export const FORM_COLUMN = { alignSelf: 'center', width: '100%', maxWidth: 600 } as const;
+
 /** The opacity of a touchable while a finger is on it. */
 export const DEFAULT_ACTIVE_OPACITY = 0.6;
 export const DEFAULT_HIT_SLOP = createHitSlop();

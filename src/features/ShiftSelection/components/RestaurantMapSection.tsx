@@ -7,7 +7,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { selectStoresTestIDs } from '../testIds';
 
 const ICON_SIZE = 18;
@@ -28,18 +28,25 @@ export function RestaurantMapSection({ handleStoreArea, navigateToMap, isLocatin
         <BaseText style={styles.hint}>{translate('mobile.restaurantMap.chooseLocation')}</BaseText>
       </View>
       <View style={styles.location}>
-        <View style={styles.description}>
-          <SvgIcon name={AppIcons.Map} width={ICON_SIZE} height={ICON_SIZE} color={colors.black} />
-          <BaseText style={styles.descriptionText}>
-            {translate('mobile.restaurantMap.useMyLocation.description')}
-          </BaseText>
+        <View style={styles.locationContent}>
+          <View style={styles.description}>
+            <SvgIcon
+              name={AppIcons.Map}
+              width={ICON_SIZE}
+              height={ICON_SIZE}
+              color={colors.black}
+            />
+            <BaseText style={styles.descriptionText}>
+              {translate('mobile.restaurantMap.useMyLocation.description')}
+            </BaseText>
+          </View>
+          <PrimaryButton
+            text={translate('mobile.common.continue')}
+            onPress={navigateToMap}
+            isDisabled={isLocating}
+            isLoading={isLocating}
+          />
         </View>
-        <PrimaryButton
-          text={translate('mobile.common.continue')}
-          onPress={navigateToMap}
-          isDisabled={isLocating}
-          isLoading={isLocating}
-        />
       </View>
     </View>
   );
@@ -48,9 +55,10 @@ export function RestaurantMapSection({ handleStoreArea, navigateToMap, isLocatin
 const styles = StyleSheet.create({
   container: { gap: 16, paddingTop: 16 },
   or: { ...fonts.REGULAR_14_20, textAlign: 'center', color: colors.gray500 },
-  otherRestaurant: { gap: 8, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  otherRestaurant: { ...FORM_COLUMN, gap: 8, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
   hint: { ...fonts.REGULAR_14_20, textAlign: 'center', color: colors.gray500 },
-  location: { gap: 16, padding: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.gray100 },
+  location: { backgroundColor: colors.gray100 },
+  locationContent: { ...FORM_COLUMN, gap: 16, padding: GRID_OFFSET_HORIZONTAL },
   description: { flexDirection: 'row', gap: 12 },
   descriptionText: { ...fonts.REGULAR_14_20, flex: 1 },
 });

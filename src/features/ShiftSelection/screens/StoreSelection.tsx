@@ -7,7 +7,7 @@ import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import type { TUserStore } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
 import { emptyArray } from '@/state/slices';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { StoresList } from '../components/StoresList';
 import { useConfirmedLogout, useSelectStore, useUserStores } from '../hooks';
 import type { TSelectedBrands } from '../storesList';
@@ -61,5 +61,5 @@ export function SelectFranchiseeStores() {
 }
 
 const styles = StyleSheet.create({
-  footer: { padding: GRID_OFFSET_HORIZONTAL },
+  footer: { ...FORM_COLUMN, padding: GRID_OFFSET_HORIZONTAL },
 });

@@ -9,7 +9,7 @@ import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { fetchConfigRoutine } from '../actions';
 import { getRoutineText } from '../routineTexts';
 import { selectConfigRoutine } from '../selectors';
@@ -48,6 +48,7 @@ export function ConfigRoutine() {
         <BaseText style={styles.empty}>{translate('mobile.common.noDataAvailable')}</BaseText>
       }
       style={styles.list}
+      contentContainerStyle={FORM_COLUMN}
     />
   );
 }

@@ -5,6 +5,7 @@ import { useSelector } from 'react-redux';
 import { FormItem } from '@/components/cadence/FormItem';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { FormMonthly, FormWeekly, FormYearLy } from '../components/routine/CadenceForms';
 import { EConfigRoutineFrequency } from '../constants';
 import { selectConfigRoutineItem } from '../selectors';
@@ -37,7 +38,10 @@ export function CustomizeForm() {
   const { text, Form } = FREQUENCIES[routine.frequency] ?? { text: '', Form: FormWeekly };
   const hasSchedule = Object.keys(routine.schedule ?? {}).length > 0;
   return (
-    <ScrollView style={styles.page} contentContainerStyle={{ paddingBottom: bottom }}>
+    <ScrollView
+      style={styles.page}
+      contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
+    >
       <FormItem
         title={translate('mobile.common.calendar.cadence.frequency')}
         content={text && translate(text)}

@@ -7,7 +7,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { useIsShiftSupervisor } from '@/features/ShiftSelection/hooks';
 import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { availableTimezones } from '@/utils/timezones';
 import { updateStoreTimezone } from '../../actions';
 import { selectIsStoreTimezoneUpdating, selectStoreTimezone } from '../../selectors';
@@ -51,6 +51,6 @@ export function HoursTabHeader({ storeId }: { storeId: number }) {
 }
 
 const styles = StyleSheet.create({
-  header: { gap: 16, padding: GRID_OFFSET_HORIZONTAL },
+  header: { ...FORM_COLUMN, gap: 16, padding: GRID_OFFSET_HORIZONTAL },
   description: fonts.REGULAR_14_20,
 });
