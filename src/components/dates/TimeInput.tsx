@@ -35,6 +35,8 @@ export const getFormattedDate = (
 
 type TProps = {
   date?: Date | null;
+  /** Where the picker starts while there is no date; now, unless given. */
+  initialDate?: Date;
   isValid?: boolean;
   /** The time belongs to the day after. */
   nextDay?: boolean;
@@ -52,6 +54,7 @@ type TProps = {
 /** A field that asks for a time or a date when it is pressed. */
 export function TimeInput({
   date,
+  initialDate,
   isValid,
   nextDay,
   errorText,
@@ -81,7 +84,7 @@ export function TimeInput({
       <DateTimePickerModal
         isVisible={isPicking}
         title={translate('mobile.shiftSelection.pickTheTime')}
-        date={date ?? undefined}
+        date={date ?? initialDate}
         mode={pickerMode}
         maximumDate={maximumDate}
         locale={DEFAULT_ENGLISH_LANGUAGE_CODE}

@@ -8,10 +8,9 @@ import { DateTimePicker } from '@/platform/pickers';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { now } from '@/utils/clock';
 import { DEFAULT_ENGLISH_LANGUAGE_CODE } from '@/utils/constants';
 import { isDueTimeInShift } from '../../schedule';
-import { fromPickerDate, toPickerDate } from '../../timeOfDay';
+import { fromPickerDate, getPickerStart } from '../../timeOfDay';
 import type { TShiftHours, TTimeOfDay } from '../../types';
 import { BottomSaveButton } from '../BottomSaveButton';
 
@@ -32,7 +31,7 @@ function DueTimeSheet({ hours, onChange }: TProps) {
       <DateTimePicker
         mode="time"
         locale={DEFAULT_ENGLISH_LANGUAGE_CODE}
-        value={toPickerDate(time) ?? new Date(now())}
+        value={getPickerStart(time)}
         onChange={(date) => setTime(fromPickerDate(date))}
         testID="DueTimePicker"
       />

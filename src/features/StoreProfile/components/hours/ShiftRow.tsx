@@ -4,7 +4,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { fromPickerDate, toPickerDate } from '../../timeOfDay';
+import { fromPickerDate, getPickerStart, toPickerDate } from '../../timeOfDay';
 import type { TShiftHours, TTimeOfDay } from '../../types';
 
 const FIELDS = [
@@ -64,20 +64,24 @@ export function ShiftRow({
       </View>
       {enabled && (
         <View style={styles.times}>
-          {FIELDS.map(({ name, nextDay: mark, label, error }) => (
-            <View key={name} style={styles.time}>
-              <BaseText style={styles.label}>{translate(label)}</BaseText>
-              <TimeInput
-                accessibilityLabel={`${title} ${translate(label)}`}
-                date={toPickerDate(hours?.[name])}
-                isValid={!errors?.[name]}
-                nextDay={nextDay?.[mark]}
-                errorText={translate(error)}
-                disabled={disabledInput}
-                onTimeChange={(date) => onTimeChange(name, fromPickerDate(date))}
-              />
-            </View>
-          ))}
+          {FIELDS.map(({ name, nextDay: mark, label, error }) => {
+            const time = hours?.[name];
+            return (
+              <View key={name} style={styles.time}>
+                <BaseText style={styles.label}>{translate(label)}</BaseText>
+                <TimeInput
+                  accessibilityLabel={`${title} ${translate(label)}`}
+                  date={time ? toPickerDate(time) : undefined}
+                  initialDate={getPickerStart()}
+                  isValid={!errors?.[name]}
+                  nextDay={nextDay?.[mark]}
+                  errorText={translate(error)}
+                  disabled={disabledInput}
+                  onTimeChange={(date) => onTimeChange(name, fromPickerDate(date))}
+                />
+              </View>
+            );
+          })}
         </View>
       )}
     </View>
