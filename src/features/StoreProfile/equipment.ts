@@ -25,3 +25,7 @@ export const assignSensor = (
     ...(equipment.storeIotDevices ?? []).filter(({ order }) => order !== device.order),
   ],
 });
+
+/** What stands on the sensor or, without a number there, what it is called. */
+export const getSensorName = (device?: TStoreIotDevice) =>
+  device?.serialNo || device?.displayName || '';

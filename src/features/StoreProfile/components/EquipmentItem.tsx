@@ -10,7 +10,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { assignSensor, countEquipment, tickEquipment } from '../equipment';
+import { assignSensor, countEquipment, getSensorName, tickEquipment } from '../equipment';
 import type { TStoreEquipment, TStoreIotDevice } from '../types';
 import { CounterPanel } from './CounterPanel';
 import { EquipmentItemSensors } from './EquipmentItemSensors';
@@ -112,7 +112,7 @@ export const EquipmentItem = memo(function EquipmentItem({
             <SelectItem
               key={unit}
               title={getSensorTitle(unit)}
-              value={{ label: storeIotDevices?.find(({ order }) => order === unit)?.serialNo }}
+              value={{ label: getSensorName(storeIotDevices?.find(({ order }) => order === unit)) }}
               onSelectPress={() => openSensors(unit)}
             />
           ))}

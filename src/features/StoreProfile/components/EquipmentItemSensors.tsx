@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { translate } from '@/i18n/translate';
+import { getSensorName } from '../equipment';
 import type { TStoreIotDevice } from '../types';
 
 type TProps = {
@@ -25,15 +26,13 @@ export function EquipmentItemSensors({
   return (
     <View>
       {[noDevice, ...storeSensors].map((device) => {
-        const { deviceId, serialNo, displayName } = device;
+        const { deviceId } = device;
         const isDisabled = deviceId !== '' && takenIds.includes(deviceId);
         return (
           <BottomSheetItemComponent
             key={deviceId}
             title={
-              deviceId
-                ? serialNo || displayName || ''
-                : translate('mobile.common.equipment.sensor.noId')
+              deviceId ? getSensorName(device) : translate('mobile.common.equipment.sensor.noId')
             }
             selected={deviceId === selectedId}
             disabled={isDisabled}
