@@ -28,7 +28,7 @@ export function SelectStores() {
 
   const openMap = async () => {
     setIsLocating(true);
-    const userRegion = await getCurrentPosition();
+    const userRegion = await getCurrentPosition().catch(() => undefined);
     setIsLocating(false);
     if (userRegion) navigate(EShiftSelectionNavigatorRoutes.SELECT_RESTAURANT_MAP, { userRegion });
     else showLocationDeniedAlert();
