@@ -9,6 +9,11 @@ const openStore = async (page: Page, storeId: number) => {
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
 
+/** What the app shows and sends goes by the restaurants' clocks, wherever the device is. */
+test.use({ timezoneId: 'America/New_York' });
+/** Early on the day in whose night New York's clocks leave out the hour after 02:00. */
+const WITHOUT_HALF_PAST_TWO = '2027-03-14T01:30-05:00';
+
 test.beforeEach(async ({ page }) => {
   await page.goto('/');
   await signIn(page, 'Ben Okafor');
@@ -34,8 +39,8 @@ test('finds a restaurant of another brand and takes over its shift, for good', a
   await expect(visible(page, STORE_HOME)).toBeVisible();
 
   expect(await world.calls('POST', 'stores/3101/shift-assignments')).toHaveLength(1);
-  await page.goBack();
-  await expect(visible(page, STORE_HOME)).toBeVisible();
+  // No way leads back to the choice.
+  await expect(page.getByTestId('Store_Yes')).toHaveCount(0);
   await page.reload();
   await expect(visible(page, STORE_HOME)).toBeVisible();
 });
@@ -57,8 +62,12 @@ test('can try again after a failure, and after a second thought about logging ou
   page,
   world,
 }) => {
+  const { 1102: abbeySquare } = await world.held('restaurants');
+  const [start, end] = [abbeySquare?.shift?.startTimestamp, abbeySquare?.shift?.endTimestamp].map(
+    (timestamp) => timestamp?.slice('2027-01-01T'.length, '2027-01-01T00:00'.length),
+  );
   await openStore(page, 1102);
-  await expect(page.getByText(/^Are you leading the current .* Shift \(today from/)).toBeVisible();
+  await expect(page.getByText(`Shift (today from ${start} - ${end})?`)).toBeVisible();
   await world.disturb({ method: 'POST', path: 'stores/*/shift-assignments', status: 500 });
   await visible(page, 'Store_Yes').click();
   await expect(page.getByText('Sorry, you can’t log in')).toBeVisible();
@@ -80,36 +89,58 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   // The Tab key stays out of the pages beside this one.
   for (let stop = 0; stop < 10; stop += 1) await page.keyboard.press('Tab');
   await expect(day).toBeInViewport();
-  for (const [field, time] of [
-    ['Start time', '00:00'],
-    ['End time', '00:00'],
-  ] as const) {
+  await page.clock.setFixedTime(WITHOUT_HALF_PAST_TWO);
+  for (const field of ['Start time', 'End time']) {
     await page.getByRole('button', { name: `Day Shift ${field}` }).click();
-    await page.getByLabel('time', { exact: true }).fill(time);
+    await page.getByLabel('time', { exact: true }).fill('02:30');
     await button(page, 'Confirm').click();
   }
+  await page.clock.setSystemTime(Date.now());
   await page.getByText('Full week (Monday - Sunday)').click();
-  await visible(page, 'DayShifts.bottomSaveButton').click();
-  await expect(visible(page, 'DayShifts.bottomSaveButton')).toBeDisabled();
-  const [saved] = await world.calls('PATCH', 'stores/1103/schedule');
-  expect(Object.keys(Object(saved?.body))).toHaveLength(7);
 
+  // A save that fails leaves everything as it was entered.
+  const saveHours = visible(page, 'DayShifts.bottomSaveButton');
+  await world.disturb({ method: 'PATCH', path: 'stores/*/schedule', status: 500 });
+  await saveHours.click();
+  await button(page, 'Got it').click();
+  await saveHours.click();
+  await expect(saveHours).toBeDisabled();
+  const saved = await world.calls('PATCH', 'stores/1103/schedule');
+  const hours = { DAY: { startTime: '02:30', endTime: '02:30' } };
+  expect(Object.values(Object(saved.at(-1)?.body))).toEqual(Array(7).fill(hours));
+
+  const back = page.getByText('Shift Assignment');
   await page.getByRole('tab', { name: 'EQUIPMENT' }).click();
   await page.getByRole('checkbox', { name: 'Fryer' }).click();
+  await back.click();
+  await expect(page.getByText('Your changes will not be saved')).toBeVisible();
+  await button(page, 'Back').click();
   await page.getByRole('button', { name: 'Fryer +' }).click();
-  await visible(page, 'EquipmentTab.bottomSaveButton').click();
+  await visible(page, 'EquipmentTab.bottomSaveButton').dblclick();
   await expect(visible(page, 'EquipmentTab.bottomSaveButton')).toBeDisabled();
 
-  await page.getByText('Shift Assignment').click();
+  await back.click();
   await expect(page.getByText(/^Are you leading the current Day Shift/)).toBeVisible();
+  const equipment = await world.calls('PUT', '**/stores/1103/equipment');
+  expect(equipment).toHaveLength(1);
+  expect(equipment[0]?.body).toContainEqual(
+    expect.objectContaining({ name: 'Fryer', quantity: 2 }),
+  );
 });
 
-test('goes back to the list from a restaurant without a shift', async ({ page }) => {
+test('goes back to the list from a restaurant without a shift', async ({ page, world }) => {
   await openStore(page, 1104);
   await expect(page.getByText('Sorry, you can’t log in')).toBeVisible();
   await button(page, 'Got it').click();
   await expect(visible(page, 'StoreListItemNative_1104')).toBeVisible();
   await expect(page.getByText('Sorry, you can’t log in')).toHaveCount(0);
+
+  // Who may not change the hours is told who may.
+  await world.change('people', { 'ben.okafor': { restaurants: { 1104: 'Shift Supervisor' } } });
+  await page.reload();
+  await openStore(page, 1104);
+  await expect(page.getByText('Talk to your RGM about updating your Drov hours.')).toBeVisible();
+  await expect(button(page, 'Update Hours')).toHaveCount(0);
 });
 
 test('shows the nearest restaurant first on the map', async ({ page, context }) => {

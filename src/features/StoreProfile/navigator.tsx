@@ -2,6 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useMemo } from 'react';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
+import { UnsavedChanges } from '@/components/UnsavedChanges';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { defaultTabBarOptions } from '@/navigation/options';
 import { tabPageLayout } from '@/navigation/tabPageLayout';
@@ -29,35 +30,37 @@ export function StoreProfileTabNavigator({ storeId }: { storeId: number }) {
   );
   const initialParams = { storeId };
   return (
-    <BottomSheetProvider>
-      <Tabs.Navigator screenLayout={tabPageLayout} screenOptions={screenOptions}>
-        <Tabs.Screen
-          name={EStoreProfileNavigatorRoute.HOURS}
-          component={HoursTab}
-          initialParams={initialParams}
-          options={withTabLabel('mobile.storeProfile.tabs.hours')}
-        />
-        <Tabs.Screen
-          name={EStoreProfileNavigatorRoute.ASSETS}
-          component={AssetsTab}
-          initialParams={initialParams}
-          options={withTabLabel('mobile.storeProfile.tabs.assets')}
-        />
-        <Tabs.Screen
-          name={EStoreProfileNavigatorRoute.EQUIPMENT}
-          component={EquipmentTab}
-          initialParams={initialParams}
-          options={withTabLabel('mobile.storeProfile.tabs.equipment')}
-        />
-        {hasDynamicRoutines && (
+    <UnsavedChanges>
+      <BottomSheetProvider>
+        <Tabs.Navigator screenLayout={tabPageLayout} screenOptions={screenOptions}>
           <Tabs.Screen
-            name={EStoreProfileNavigatorRoute.ROUTINE_CONFIG}
-            component={ConfigRoutine}
+            name={EStoreProfileNavigatorRoute.HOURS}
+            component={HoursTab}
             initialParams={initialParams}
-            options={withTabLabel('mobile.storeProfile.tabs.configRoutine')}
+            options={withTabLabel('mobile.storeProfile.tabs.hours')}
           />
-        )}
-      </Tabs.Navigator>
-    </BottomSheetProvider>
+          <Tabs.Screen
+            name={EStoreProfileNavigatorRoute.ASSETS}
+            component={AssetsTab}
+            initialParams={initialParams}
+            options={withTabLabel('mobile.storeProfile.tabs.assets')}
+          />
+          <Tabs.Screen
+            name={EStoreProfileNavigatorRoute.EQUIPMENT}
+            component={EquipmentTab}
+            initialParams={initialParams}
+            options={withTabLabel('mobile.storeProfile.tabs.equipment')}
+          />
+          {hasDynamicRoutines && (
+            <Tabs.Screen
+              name={EStoreProfileNavigatorRoute.ROUTINE_CONFIG}
+              component={ConfigRoutine}
+              initialParams={initialParams}
+              options={withTabLabel('mobile.storeProfile.tabs.configRoutine')}
+            />
+          )}
+        </Tabs.Navigator>
+      </BottomSheetProvider>
+    </UnsavedChanges>
   );
 }

@@ -7,13 +7,14 @@ import { selectEnabledIot, selectPrimaryBrand } from '@/auth/profile/selectors';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
+import { useUnsavedChanges } from '@/components/UnsavedChanges';
 import { EPrimaryBrand } from '@/config/brands';
 import { useIsShiftSupervisor } from '@/features/ShiftSelection/hooks';
 import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { fetchStoreAssets, updateStoreAssets } from '../actions';
 import { areAssetsComplete, changeAssets, isEqualAssets, type TAssetFlag } from '../assets';
@@ -114,7 +115,8 @@ function useAssetsForm(stored: TStoreAssets | undefined, brand?: EPrimaryBrand |
     form.values && brand === EPrimaryBrand.DVUS && !form.values.FROZEN
       ? changeAssets(form.values, EAssetOption.FROZEN, true)
       : form.values;
-  return { values, change };
+  const isEdited = !isEqualAssets(form.values ?? {}, stored ?? {});
+  return { values, change, isEdited };
 }
 
 /** What the restaurant has and how it sells: the routines' questions go by it. */
@@ -130,7 +132,8 @@ export function AssetsTab() {
   const canSyncSensors = useSelector(selectEnabledIot);
   const brand = useSelector(selectPrimaryBrand);
   const isReadOnly = useIsShiftSupervisor(storeId);
-  const { values, change } = useAssetsForm(stored, brand);
+  const { values, change, isEdited } = useAssetsForm(stored, brand);
+  useUnsavedChanges(isEdited && !isUpdating && !isReadOnly);
 
   const fetch = useCallback(
     () => dispatch(fetchStoreAssets(undefined, { storeId })),
@@ -156,7 +159,7 @@ export function AssetsTab() {
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
         style={styles.scroll}
-        contentContainerStyle={{ paddingBottom: bottom }}
+        contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
       >
         <View style={styles.form}>
           <BaseText style={styles.description}>{translate('mobile.assets.header')}</BaseText>

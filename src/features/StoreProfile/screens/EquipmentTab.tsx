@@ -6,12 +6,13 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectEnabledIot } from '@/auth/profile/selectors';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
+import { useUnsavedChanges } from '@/components/UnsavedChanges';
 import { useIsShiftSupervisor } from '@/features/ShiftSelection/hooks';
 import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { fetchEquipment, fetchSensorEquipments, updateEquipment } from '../actions';
 import { BottomPanel } from '../components/BottomPanel';
 import { BottomSaveButton } from '../components/BottomSaveButton';
@@ -60,6 +61,7 @@ export function EquipmentTab() {
   const isUpdating = useSelector(selectIsEquipmentUpdating);
   const isReadOnly = useIsShiftSupervisor(storeId);
   const isEnableSensors = Boolean(canSyncSensors && hasSensors);
+  useUnsavedChanges(isChanged && !isUpdating && !isReadOnly);
 
   const fetch = useCallback(() => {
     dispatch(fetchEquipment(undefined, { storeId }));
@@ -81,7 +83,7 @@ export function EquipmentTab() {
         onRefresh={fetch}
         isRefreshing={isFetching}
         style={styles.scroll}
-        contentContainerStyle={{ paddingBottom: bottom }}
+        contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
       >
         <View style={styles.header}>
           <BaseText style={styles.description}>

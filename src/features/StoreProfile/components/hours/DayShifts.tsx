@@ -5,13 +5,14 @@ import type { TProfileState } from '@/auth/profile/reducer';
 import { selectIsDVUSBrandForSelectedOrAssignedStore } from '@/auth/profile/selectors';
 import { RadioButton } from '@/components/choices/RadioButton';
 import { BaseText } from '@/components/text/BaseText';
+import { useUnsavedChanges } from '@/components/UnsavedChanges';
 import { EDVUSShiftType, EShiftType } from '@/features/ShiftSelection/constants';
 import { useIsShiftSupervisor } from '@/features/ShiftSelection/hooks';
 import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { updateStoreSchedule } from '../../actions';
 import { EStoreProfileNavigatorRoute, EStoreScheduleType, type EWeekDays } from '../../constants';
 import {
@@ -46,7 +47,13 @@ const CHANGE_ANIMATION_CONFIG = LayoutAnimation.create(
   LayoutAnimation.Properties.opacity,
 );
 
-type TForm = { stored: TDaySchedule; shift: TDayForm; enabled: TEnabledShifts };
+type TForm = {
+  stored: TDaySchedule;
+  shift: TDayForm;
+  enabled: TEnabledShifts;
+  /** By the user: a form can differ from what is stored from the start. */
+  isEdited: boolean;
+};
 
 const fromStored = (stored: TDaySchedule, isDayOnly: boolean): TForm => ({
   stored,
@@ -56,6 +63,7 @@ const fromStored = (stored: TDaySchedule, isDayOnly: boolean): TForm => ({
     EVENING: Boolean(stored.EVENING) && !isDayOnly,
     OVERNIGHT: Boolean(stored.OVERNIGHT) && !isDayOnly,
   },
+  isEdited: false,
 });
 
 /** A day's form follows what is stored for the day, unless it holds something unsaved. */
@@ -69,7 +77,7 @@ function useDayForm(stored: TDaySchedule, isDayOnly: boolean) {
   }
   const edit = (changes: Partial<TForm>) => {
     LayoutAnimation.configureNext(CHANGE_ANIMATION_CONFIG);
-    setForm({ ...form, ...changes });
+    setForm({ ...form, ...changes, isEdited: true });
   };
   return {
     ...form,
@@ -92,14 +100,16 @@ export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWee
   const isUpdating = useSelector(selectIsStoreScheduleUpdating);
   const isReadOnly = useIsShiftSupervisor(storeId);
   const [scope, setScope] = useState<EStoreScheduleType>(EStoreScheduleType.THIS_DAY);
-  const { shift, enabled, enable, change } = useDayForm(stored, isDayOnly);
+  const { shift, enabled, isEdited, enable, change } = useDayForm(stored, isDayOnly);
 
   const errors = dayShiftValidate({ shift, enabled });
   const nextDay = getNextDayValues(shift, enabled);
-  const canSave = Object.keys(errors).length === 0 && !isEqualShifts(stored, shift, enabled);
+  const hasChanges = !isEqualShifts(stored, shift, enabled);
+  const canSave = Object.keys(errors).length === 0 && hasChanges;
+  useUnsavedChanges(isEdited && hasChanges && !isUpdating && !isReadOnly);
 
   return (
-    <View>
+    <View style={FORM_COLUMN}>
       <View style={styles.shifts}>
         {Object.values(isDayOnly ? EDVUSShiftType : EShiftType).map((type) => (
           <View key={type} style={styles.shift}>

@@ -1,0 +1,53 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { createContext, type ReactNode, use, useCallback, useEffect, useId, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { openModal } from './modals/actions';
+import { EModals } from './modals/constants';
+
+const ReportContext = createContext<(formId: string, hasChanges: boolean) => void>(() => {});
+
+/** Tells the `UnsavedChanges` around a form whether leaving would lose something. */
+export function useUnsavedChanges(hasChanges: boolean) {
+  const report = use(ReportContext);
+  const formId = useId();
+  useEffect(() => {
+    report(formId, hasChanges);
+    return () => report(formId, false);
+  }, [report, formId, hasChanges]);
+}
+
+/** Asks, once for all forms of a screen, before the user leaves it with something unsaved. */
+export function UnsavedChanges({ children }: { children: ReactNode }) {
+  const navigation = useNavigation();
+  const dispatch = useDispatch();
+  const [changedForms, setChangedForms] = useState<readonly string[]>([]);
+  const report = useCallback((formId: string, hasChanges: boolean) => {
+    setChangedForms((forms) => {
+      if (forms.includes(formId) === hasChanges) return forms;
+      return hasChanges ? [...forms, formId] : forms.filter((id) => id !== formId);
+    });
+  }, []);
+
+  usePreventRemove(changedForms.length > 0, ({ data: { action } }) => {
+    const leave = () => navigation.dispatch(action);
+    // The app itself leads elsewhere: the session or the shift has ended.
+    if (action.type === 'RESET') return leave();
+    dispatch(
+      openModal({
+        name: EModals.CONFIRM,
+        params: {
+          title: 'mobile.common.unsavedChanges.title',
+          subtitle: 'mobile.common.unsavedChanges.subtitle',
+          confirmButtonText: 'mobile.common.continue',
+          cancelButtonText: 'mobile.common.back',
+          onConfirm: (close) => {
+            close();
+            leave();
+          },
+        },
+      }),
+    );
+  });
+
+  return <ReportContext value={report}>{children}</ReportContext>;
+}
