@@ -9,6 +9,8 @@ import { logDevice } from './log';
 
 /** A device just connected needs a moment before it says what it offers, in ms. */
 const SETTLING_TIME = 50;
+/** One that is out of reach would be waited for without end. In ms. */
+const TIME_TO_CONNECT = 15_000;
 
 /** What all devices with a Bluetooth Low Energy connection have in common. */
 export abstract class LowEnergyDevice {
@@ -44,6 +46,7 @@ export abstract class LowEnergyDevice {
     logDevice('info', 'connecting to device', { id, name });
     const link: typeof this.link = {};
     this.link = link;
+    const timer = setTimeout(() => void this.disconnect(), TIME_TO_CONNECT);
     try {
       const connection = await bluetoothLowEnergy.connect(id, () => {
         if (this.link !== link) return;
@@ -59,6 +62,8 @@ export abstract class LowEnergyDevice {
       logDevice('error', 'failed to connect to device', { id, name, error });
       if (this.link === link) await this.disconnect();
       throw error;
+    } finally {
+      clearTimeout(timer);
     }
   }
 

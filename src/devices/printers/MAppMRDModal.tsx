@@ -21,22 +21,31 @@ import type { TLabelParams } from '../types';
 import { readLabel, type TLabel } from './label';
 import { kindOf, useLabelPrinting } from './useLabelPrinting';
 
-/** All labels that a web page asks for; nothing when one of them can't be printed. */
+/**
+ * The labels that a web page asks for, without those that it wants none of; nothing when one of them
+ * can't be printed.
+ */
 function readLabels(labelData: unknown) {
   const labels = Array.isArray(labelData) ? labelData.map(readLabel) : [undefined];
-  return labels.every((label) => label !== undefined) ? labels : undefined;
+  return labels.every((label) => label !== undefined)
+    ? labels.filter(({ copies }) => copies > 0)
+    : undefined;
 }
 
 /** Prints the labels that a web page asks for. */
 export function MAppMRDModal() {
-  const { labelData } = useSelector(selectModalParams<TLabelParams>);
+  const { labelData, onCancel } = useSelector(selectModalParams<TLabelParams>);
   const [labels] = useState(() => readLabels(labelData));
-  return labels ? <Printing labels={labels} /> : <Refusal />;
+  const closeModal = useCloseModal();
+  const close = () => {
+    onCancel?.();
+    closeModal();
+  };
+  return labels ? <Printing labels={labels} close={close} /> : <Refusal close={close} />;
 }
 
-function Refusal() {
+function Refusal({ close }: { close: () => void }) {
   const dispatch = useDispatch();
-  const close = useCloseModal();
   const refuse = useEffectEvent(() => {
     dispatch(openModal({ name: EModals.HANDLE_ERROR }));
     close();
@@ -45,18 +54,10 @@ function Refusal() {
   return null;
 }
 
-function Printing({ labels }: { labels: readonly TLabel[] }) {
-  const {
-    loadingActionName = '',
-    onCancel,
-    cancelButtonText = translate('mobile.common.cancel'),
-  } = useSelector(selectModalParams<TLabelParams>);
+function Printing({ labels, close }: { labels: readonly TLabel[]; close: () => void }) {
+  const { loadingActionName = '', cancelButtonText = translate('mobile.common.cancel') } =
+    useSelector(selectModalParams<TLabelParams>);
   const isLoading = useIsLoading([loadingActionName]);
-  const closeModal = useCloseModal();
-  const close = () => {
-    onCancel?.();
-    closeModal();
-  };
   const { printers, printer, printed, isScanning, choose, drop, search } = useLabelPrinting(
     labels,
     close,

@@ -24,8 +24,9 @@ async function findSerialPrinters(
   kinds: readonly TSerialKind[],
   onFound: (printer: TLabelPrinter) => void,
 ) {
-  if (kinds.length === 0 || !(await bluetoothSerial.isAvailable())) return;
+  if (kinds.length === 0) return;
   try {
+    if (!(await bluetoothSerial.isAvailable())) return;
     const found = [
       ...(await bluetoothSerial.discover()),
       ...(await bluetoothSerial.getBondedDevices()),

@@ -23,7 +23,8 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 const isWhole = (value: unknown, max: number): value is number =>
   Number.isInteger(value) && Number(value) > 0 && Number(value) <= max;
-const isByte = (value: unknown): value is number => value === 0 || isWhole(value, 0xff);
+const isCount = (value: unknown, max: number): value is number =>
+  value === 0 || isWhole(value, max);
 const isLength = (value: unknown): value is number =>
   typeof value === 'number' && value >= 0 && value <= MAX_INCHES;
 
@@ -42,13 +43,15 @@ export function readLabel(job: unknown): TLabel | undefined {
   const { width, height, data } = job.imageData;
   const copies = job.quantity ?? 1;
   const paper = readPaper(job.options);
-  if (!paper || !isRecord(data) || !isWhole(copies, MAX_COPIES)) return undefined;
+  if (!paper || !isRecord(data) || !isCount(copies, MAX_COPIES)) return undefined;
   if (!isWhole(width, MAX_DOTS) || !isWhole(height, MAX_DOTS) || width % 8 !== 0) return undefined;
 
   const bytesPerRow = width / 8;
   const length = bytesPerRow * height;
   // A page's array of bytes comes as a record of them. What is too much would be taken for commands.
-  const bytes = Object.values(data).slice(0, length).filter(isByte);
+  const bytes = Object.values(data)
+    .slice(0, length)
+    .filter((byte) => isCount(byte, 0xff));
   if (bytes.length < length) return undefined;
   return { raster: Uint8Array.from(bytes), bytesPerRow, rows: height, copies, ...paper };
 }

@@ -58,7 +58,7 @@ describe('a label of a web page', () => {
     ['with what is no byte', { imageData: { ...image, data: [0, 256, 1, 2] } }],
     ['with a command for a count', { imageData: image, quantity: '1\nSELFTEST' }],
     ['in numbers that would empty the roll', { imageData: image, quantity: 1e9 }],
-    ['that nobody wants', { imageData: image, quantity: 0 }],
+    ['in less than one copy', { imageData: image, quantity: -1 }],
     ['with endless paper', { imageData: image, options: { gap: Number.POSITIVE_INFINITY } }],
   ])('is refused %s', (_, job) => expect(readLabel(job)).toBeUndefined());
 });

@@ -68,7 +68,7 @@ const printed = ({ received }: { received: readonly number[] }) =>
 it('prints the labels one by one, and the next ones at once', async () => {
   const printer = bluetoothSimulator.addLabelPrinter({ id: 'printer1' });
   const { print, modal } = await start();
-  await print([label(65), label(66), label(67)]);
+  await print([label(65), { ...label(90), quantity: 0 }, label(66), label(67)]);
   expect(screen.getByText('No Devices Found')).toBeOnTheScreen();
   await findPrinter();
   await press('Connect');
@@ -83,6 +83,12 @@ it('prints the labels one by one, and the next ones at once', async () => {
   await print([label(68)]);
   await pass(500);
   expect([printed(printer), modal()]).toEqual([['A', 'B', 'C', 'D'], undefined]);
+
+  await act(() => printer.leave());
+  await print([label(69)]);
+  expect(screen.queryByText('Find Printer')).toBeNull();
+  await pass(15_000);
+  expect(screen.getByText('Find Printer')).toBeOnTheScreen();
 });
 
 it('keeps the labels for another printer when one fails, also with the last of them', async () => {

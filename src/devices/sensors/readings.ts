@@ -2,14 +2,19 @@ import { isPossibleTemperature } from '@/features/RoutineInputs/temperature';
 import type { TSensorReading } from '@/features/Routines/types';
 import { translate } from '@/i18n/translate';
 import { now } from '@/utils/clock';
+import { toInputNumberOrNull } from '@/utils/numbers';
 import { HOUR_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
 
 /** What a reading is taken over for: one unit of the restaurant's equipment. */
 export const keyOf = ({ equipmentItem, order }: TSensorReading) => `${equipmentItem}${order}`;
 
 /** What the sensor has measured, if anything: a broken one says that it is below absolute zero. */
-export const readCelsius = ({ value }: Pick<TSensorReading, 'value'>) =>
-  value && isPossibleTemperature(Number(value)) ? Number(Number(value).toFixed(2)) : undefined;
+export function readCelsius({ value }: Pick<TSensorReading, 'value'>) {
+  const celsius = toInputNumberOrNull(value);
+  return celsius !== null && isPossibleTemperature(celsius)
+    ? Number(celsius.toFixed(2))
+    : undefined;
+}
 
 const ageIn = (unit: number, { timestamp }: Pick<TSensorReading, 'timestamp'>) =>
   Math.max(0, Math.floor((now() - timestamp * SEC_IN_MS) / unit));
@@ -40,8 +45,8 @@ export function selectFresh(readings: readonly TSensorReading[]): TSelection {
 }
 
 export function toggle(selection: TSelection, reading: TSensorReading): TSelection {
-  const { [keyOf(reading)]: chosen, ...others } = selection;
   const celsius = readCelsius(reading);
-  if (chosen !== undefined || celsius === undefined) return others;
-  return { ...selection, [keyOf(reading)]: celsius };
+  if (celsius === undefined) return selection;
+  const { [keyOf(reading)]: chosen, ...others } = selection;
+  return chosen === undefined ? { ...selection, [keyOf(reading)]: celsius } : others;
 }

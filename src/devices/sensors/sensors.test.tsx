@@ -73,16 +73,13 @@ it('offers what is fresh and was measured', async () => {
       reading('FRIDGE', '0', 3 * HOUR_IN_MS - 1),
       reading('OVEN', '180', 3 * HOUR_IN_MS),
       reading('FREEZER', ''),
+      reading('GRILL', ' '),
       reading('FRYER', '-999', 59 * MIN_IN_MS),
     ],
     { temperatureUnit: 'FAHRENHEIT' },
   );
-  expect(['FRIDGE 1', 'OVEN 1', 'FREEZER 1', 'FRYER 1'].map(isTicked)).toEqual([
-    true,
-    false,
-    false,
-    false,
-  ]);
+  const names = ['FRIDGE 1', 'OVEN 1', 'FREEZER 1', 'GRILL 1', 'FRYER 1'];
+  expect(names.map(isTicked)).toEqual([true, false, false, false, false]);
   expect(screen.getByText('Temperature: 32.00 °F')).toBeOnTheScreen();
   expect(screen.getByText('2 hours ago')).toBeOnTheScreen();
   expect(screen.getByText('59 minutes ago')).toBeOnTheScreen();

@@ -10,8 +10,6 @@ import { EmersonMFT } from './EmersonMFT';
 
 const SCAN_SECONDS = 3;
 
-/** A thermometer that is out of reach would be waited for without end. In ms. */
-const MFT_RECONNECT_RETRY_WAITING = 15_000;
 const MFT_RECONNECT_RETRY_DELAY = 500;
 /** One attempt fewer is made; so too of readings. */
 const MFT_RECONNECT_RETRY_TIMES = 3;
@@ -90,15 +88,10 @@ export class ThermometerManager {
     void this.reconnect(device);
   };
 
-  private async reach(device: EmersonMFT) {
-    const timer = setTimeout(() => void device.disconnect(), MFT_RECONNECT_RETRY_WAITING);
-    try {
-      await device.connect(() => {
-        if (this.state.link.device === device) void this.reconnect(device);
-      });
-    } finally {
-      clearTimeout(timer);
-    }
+  private reach(device: EmersonMFT) {
+    return device.connect(() => {
+      if (this.state.link.device === device) void this.reconnect(device);
+    });
   }
 
   private use(device: EmersonMFT) {

@@ -44,9 +44,9 @@ function* acceptSelectedFiltersSaga({ meta }: ReturnType<typeof acceptSelectedFi
 
 /** What the history's filters offer, and the search that follows each choice. */
 export function* historyFiltersSaga() {
-  yield onEvery(fetchHistoryFilters, fetchHistoryFiltersSaga);
+  yield onLatest(fetchHistoryFilters, fetchHistoryFiltersSaga);
   yield onEvery(acceptSelectedFilters, acceptSelectedFiltersSaga);
-  yield onEvery(fetchAllStores, fetchAllStoresFiltersSaga);
+  yield onLatest(fetchAllStores, fetchAllStoresFiltersSaga);
 }
 
 function* fetchChecklistHistoryDetailsSaga({

@@ -297,8 +297,8 @@ export type TSensorReading = {
 
 /** A past routine as the history search answers it; opened, it has its sections too. */
 export type THistoryChecklist = TChecklist & {
-  submittedBy?: string;
-  lead?: string;
+  submittedBy?: string | null;
+  lead?: string | null;
   successRoutine?: boolean;
   storeName?: string;
   shiftStartTimestamp?: string;

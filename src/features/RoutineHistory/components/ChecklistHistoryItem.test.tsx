@@ -28,7 +28,7 @@ it.each<[string, TProps, string]>([
 });
 
 it('leaves out what is not known, and shows the times of the restaurant', async () => {
-  expect(await draw({ category: 'CLEANING', status: 'IN_PROGRESS' })).toEqual([
+  expect(await draw({ category: 'CLEANING', submittedBy: null, status: 'IN_PROGRESS' })).toEqual([
     'CLEANING',
     'Opening',
     '-',

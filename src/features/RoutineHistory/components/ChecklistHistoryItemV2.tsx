@@ -26,7 +26,7 @@ type TProps = {
   category?: string | null;
   qualifier?: string | null;
   name?: string;
-  submittedBy?: string;
+  submittedBy?: string | null;
   status?: string;
   dueDate?: string | null;
   submitTimestamp?: string | null;
@@ -38,7 +38,7 @@ export function ChecklistHistoryItemV2({
   category,
   qualifier,
   name = '',
-  submittedBy = DEFAULT_BLANK,
+  submittedBy,
   status,
   dueDate,
   submitTimestamp,
@@ -47,7 +47,7 @@ export function ChecklistHistoryItemV2({
   const facts: [label: string, value: string | number][] = [
     ['mobile.checklists.historyTab.cardLabels.due', parseZoneDate(dueDate, TIME_FORMAT)],
     ['mobile.checklists.historyTab.cardLabels.submittedAt', getSubmitted(submitTimestamp, dueDate)],
-    ['mobile.checklists.historyTab.cardLabels.submittedBy', submittedBy],
+    ['mobile.checklists.historyTab.cardLabels.submittedBy', submittedBy || DEFAULT_BLANK],
     ['mobile.routine.snoozedTasks', snoozedTasks],
   ];
   return (

@@ -10,8 +10,8 @@ const TWELVE_HOUR_FORMAT = 'hh:mm A';
 
 export type TRoutineFacts = {
   /** Who led the shift. */
-  lead?: string;
-  submittedBy?: string;
+  lead?: string | null;
+  submittedBy?: string | null;
   dueDate?: string | null;
   submitTimestamp?: string | null;
   /** A form done when needed: it has no due time to be early or late for. */
@@ -21,8 +21,8 @@ export type TRoutineFacts = {
 
 /** Who did a past routine, and when. All times are the restaurant's. */
 export function RoutineFacts({
-  lead = DEFAULT_BLANK,
-  submittedBy = DEFAULT_BLANK,
+  lead,
+  submittedBy,
   dueDate,
   submitTimestamp,
   successRoutine = false,
@@ -36,8 +36,8 @@ export function RoutineFacts({
   const label = (key: string) => translate(`mobile.checklists.historyTab.cardLabels.${key}`);
   return (
     <>
-      <Row labelText={label('lead')} valueText={lead} numberOfLines={2} />
-      {submittedBy !== DEFAULT_BLANK && (
+      <Row labelText={label('lead')} valueText={lead || DEFAULT_BLANK} numberOfLines={2} />
+      {submittedBy && submittedBy !== DEFAULT_BLANK && (
         <Row labelText={label('submittedBy')} valueText={submittedBy} numberOfLines={2} />
       )}
       <Row labelText={label('due')} valueText={`${dueDay} ${parseZoneDate(dueDate, timeFormat)}`} />
