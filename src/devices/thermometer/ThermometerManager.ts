@@ -40,7 +40,6 @@ export class ThermometerManager {
   private state: TThermometerState = { devices: [], isScanning: false, link: { phase: 'none' } };
   private readonly listeners = new Set<() => void>();
   private scans = 0;
-  private hasReturned = false;
 
   constructor(private readonly store?: TStore) {}
 
@@ -83,9 +82,7 @@ export class ThermometerManager {
       this.update({ devices: [...this.state.devices, device] });
     }
     const last = this.store && selectBluetoothState(this.store.getState()).device;
-    if (this.hasReturned || last?.id !== device.id || this.state.link.phase !== 'none') return;
-    this.hasReturned = true;
-    void this.reconnect(device);
+    if (last?.id === device.id && this.state.link.phase === 'none') void this.reconnect(device);
   };
 
   private reach(device: EmersonMFT) {

@@ -64,6 +64,8 @@ it('fills the field that asked, in its unit, and nothing once that is cancelled'
 
   await measure(0);
   await press('Cancel');
+  // The thermometer stays in use.
+  await pass(5000);
   await measure(1);
   handle.measure('5');
   await pass(100);

@@ -174,6 +174,17 @@ describe('the thermometer in use', () => {
     expect([app.phase(), app.remembered(), handle.isConnected]).toEqual(['none', undefined, false]);
   });
 
+  it('is not one that lets nobody in', async () => {
+    bluetoothSimulator.addProbe({ name: 'MF-Handle 7' });
+    const app = start();
+    await connect(app);
+    expect([app.phase(), app.remembered(), bluetoothSimulator.openEnds]).toEqual([
+      'none',
+      undefined,
+      0,
+    ]);
+  });
+
   it('is found again by the next run of the app, once', async () => {
     bluetoothSimulator.addProbe();
     const app = start('probe');
