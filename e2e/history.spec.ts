@@ -1,4 +1,13 @@
+import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './app';
+
+async function expectNothingToChange(page: Page) {
+  const fields = page.getByRole('textbox').filter({ visible: true });
+  const answers = page.getByRole('radio').filter({ visible: true });
+  await expect(fields.or(answers).first()).toBeVisible();
+  for (const field of await fields.all()) await expect(field).not.toBeEditable();
+  for (const answer of await answers.all()) await expect(answer).toBeDisabled();
+}
 
 test('late routines of the past are found and can only be read', async ({ page, world }) => {
   await page.goto('/');
@@ -18,13 +27,41 @@ test('late routines of the past are found and can only be read', async ({ page, 
   await expect(page.getByText('History Routine Detail')).toBeVisible();
   for (const tab of await page.getByRole('tablist').last().getByRole('tab').all()) {
     await tab.click();
-    for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
-      await expect(field).not.toBeEditable();
-    }
-    for (const answer of await page.getByRole('radio').filter({ visible: true }).all()) {
-      await expect(answer).toBeDisabled();
-    }
+    await expectNothingToChange(page);
   }
+  expect(await world.calls('PUT', '**')).toEqual([]);
+});
+
+test('a dynamic routine of the past is found by its type, and can only be read', async ({
+  page,
+  world,
+}) => {
+  await world.change('content', {
+    brandFeatures: [{ name: 'DynamicRoutines', key: 'Enabled', brands: ['DV'], value: 'TRUE' }],
+  });
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await page.getByRole('tab', { name: 'HISTORY' }).click();
+  await page.getByRole('button', { name: 'Routine Type' }).click();
+  await page.getByRole('button', { name: 'Line temperature check' }).last().click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect.poll(() => world.calls('POST', 'checklists/history')).toHaveLength(2);
+  const [, search] = await world.calls('POST', 'checklists/history');
+  const types = ['line_check', 'line_check_late'];
+  expect(search).toMatchObject({
+    body: { name: types.map((type) => `checklists.content.template.${type}.name`) },
+  });
+
+  await page
+    .getByRole('button', { name: /Submitted at.*late/i })
+    .first()
+    .click();
+  await expect(page.getByText('Line temperature check').last()).toBeVisible();
+  await expectNothingToChange(page);
+  await page.getByRole('button', { name: 'Hot line' }).click();
+  await page.getByRole('button', { name: 'Drinks' }).click();
+  await expect(page.getByRole('button', { name: 'Drinks' })).toBeVisible();
+  await expectNothingToChange(page);
   expect(await world.calls('PUT', '**')).toEqual([]);
 });
 
