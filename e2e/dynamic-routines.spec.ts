@@ -128,5 +128,13 @@ test('finds its way through 500 questions', async ({ page, world }) => {
   await text(page, /^Office: item 1 /).hover();
   await page.mouse.wheel(0, -600);
   await expect(button(page, 'Rest rooms')).toBeVisible();
+  await expect(text(page, /^Office: item 1 /)).toBeInViewport();
+
+  // Nor does it lose its place while another screen covers it.
+  await button(page, 'More').click();
+  await text(page, 'Show unanswered questions').click();
+  await expect(text(page, /^Kitchen line: item 1 /)).toBeInViewport();
+  await button(page, /^Back/).click();
+  await expect(text(page, /^Office: item 1 /)).toBeInViewport();
   expect(await page.getByRole('radiogroup').count()).toBeLessThan(50);
 });

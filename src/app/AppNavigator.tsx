@@ -15,6 +15,7 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { TabBarVisibilityToggleProvider } from '@/navigation/tabBarVisibility';
+import { coveredScreens } from '@/platform/coveredScreens';
 import { KeyboardProvider } from '@/platform/KeyboardScroll';
 import { AreaCoachNavigator } from './AreaCoachNavigator';
 import { StoreNavigator } from './StoreNavigator';
@@ -43,7 +44,7 @@ export const AppNavigator = memo(function AppNavigator() {
         <TabBarVisibilityToggleProvider>
           <BottomSheetModalProvider>
             <BottomSheetProvider>
-              <Stack.Navigator screenOptions={plainStackScreenOptions}>
+              <Stack.Navigator {...coveredScreens} screenOptions={plainStackScreenOptions}>
                 <Stack.Screen
                   name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
                   component={VendorToolSelector}

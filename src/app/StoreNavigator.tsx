@@ -9,6 +9,7 @@ import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
+import { coveredScreens } from '@/platform/coveredScreens';
 import { logClick } from '@/utils/analytics';
 import { getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
 
@@ -26,6 +27,7 @@ export const StoreNavigator = memo(function StoreNavigator() {
 
   return (
     <Tabs.Navigator
+      {...coveredScreens}
       backBehavior="history"
       screenOptions={{ ...options, tabBarHideOnKeyboard: true }}
     >

@@ -17,6 +17,7 @@ import {
   useToggleTabBottomNavigation,
 } from '@/navigation/tabBarVisibility';
 import { tabPageLayout } from '@/navigation/tabPageLayout';
+import { coveredScreens } from '@/platform/coveredScreens';
 import { EChecklistRoutes } from './constants';
 import { RightNavigationDetail } from './dynamic/components/RightNavigationDetail';
 import { CurrentTab as CurrentTabV2 } from './dynamic/screens/CurrentTab';
@@ -100,7 +101,7 @@ export const Checklists = memo(function Checklists() {
   useFocusEffect(useCallback(() => () => setIsTabBarVisible(true), [setIsTabBarVisible]));
   return (
     <BottomSheetProvider>
-      <Stack.Navigator screenOptions={defaultStackScreenOptions}>
+      <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptions}>
         <Stack.Screen
           name={EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR}
           component={isDynamic ? TabNavigatorV2 : TabNavigator}

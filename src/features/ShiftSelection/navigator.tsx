@@ -6,6 +6,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { defaultStackScreenOptions } from '@/navigation/options';
+import { coveredScreens } from '@/platform/coveredScreens';
 import { colors } from '@/theme/colors';
 import { LogoutHeader } from './components/LogoutHeader';
 import { EShiftSelectionNavigatorRoutes } from './constants';
@@ -29,7 +30,7 @@ export const ShiftSelectionNavigator = memo(function ShiftSelectionNavigator() {
     color: colors.black,
   });
   return (
-    <Stack.Navigator screenOptions={defaultStackScreenOptions}>
+    <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptions}>
       <Stack.Screen
         name={EShiftSelectionNavigatorRoutes.SELECT_STORES}
         component={SelectStores}

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { TProfileState } from '@/auth/profile/reducer';
 import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
@@ -8,11 +8,10 @@ import { setKeyWithIds } from '@/features/Routines/keys';
 import { selectIsActiveRoutine, selectItemById } from '@/features/Routines/selectors';
 import type { TChecklistsState } from '@/features/Routines/types';
 import { navigate } from '@/navigation/service';
-import { colors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { isUnasked } from '../rules';
 import { ChecklistItem } from './ChecklistItem';
 import { HeaderFollowUpQuestion } from './HeaderFollowUpQuestion';
+import { SpacingBand } from './SpacingBand';
 
 type TState = { checklists: TChecklistsState; profile: TProfileState };
 
@@ -49,7 +48,7 @@ export const CheckListItemContainer = memo(function CheckListItemContainer({
     navigate(EChecklistRoutes.CREATE_SNOOZE, { snoozeOptions, checklistId, itemId, sectionId });
   return (
     <View style={containerStyle}>
-      {(isHideFollowUp || !(parentItemId || isFirstItem)) && <View style={styles.band} />}
+      {(isHideFollowUp || !(parentItemId || isFirstItem)) && <SpacingBand />}
       {parentItemId && (
         <HeaderFollowUpQuestion
           parentItemId={parentItemId}
@@ -68,13 +67,4 @@ export const CheckListItemContainer = memo(function CheckListItemContainer({
       />
     </View>
   );
-});
-
-const styles = StyleSheet.create({
-  band: {
-    height: 8,
-    // From edge to edge.
-    marginHorizontal: -GRID_OFFSET_HORIZONTAL,
-    backgroundColor: colors.gray100,
-  },
 });

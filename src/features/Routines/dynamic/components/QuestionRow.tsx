@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { BaseText } from '@/components/text/BaseText';
 import { CheckListItemContainer } from '@/features/RoutineInputs/components/CheckListItemContainer';
+import { SpacingBand } from '@/features/RoutineInputs/components/SpacingBand';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -41,12 +42,15 @@ export const QuestionRow = memo(function QuestionRow({
           isHideFollowUp={isAlone}
         />
       ) : (
-        <QuestionGroup
-          checklistId={checklistId}
-          sectionId={sectionId}
-          groupId={id}
-          isOpenOnly={isAlone}
-        />
+        <>
+          {!isFirst && <SpacingBand />}
+          <QuestionGroup
+            checklistId={checklistId}
+            sectionId={sectionId}
+            groupId={id}
+            isOpenOnly={isAlone}
+          />
+        </>
       )}
     </View>
   );
