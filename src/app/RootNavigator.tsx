@@ -24,6 +24,7 @@ import { requestLog } from '@/network/requestLog';
 import { colors } from '@/theme/colors';
 import { Analytics } from '@/utils/analytics';
 import type { TRootState } from './rootReducer';
+import { loadUserTasks } from './userTasks';
 
 const AppNavigator = lazyScreen(async () => (await import('./AppNavigator')).AppNavigator);
 const SettingsScreen = lazyScreen(
@@ -83,7 +84,9 @@ export const RootNavigator = memo(function RootNavigator() {
   // Who was signed in most likely still is: their screens come while the launch makes sure.
   const userId = useSelector(selectUserId);
   useEffect(() => {
-    if (userId) AppNavigator.prepare();
+    if (!userId) return;
+    AppNavigator.prepare();
+    void loadUserTasks().catch(() => {});
   }, [userId]);
 
   const isLoggingRequests = includeNetworkLoggerUI();

@@ -15,13 +15,13 @@ const { DEV_TOOLS } = EFeatureToggleNames;
 
 /** Starts the app's store as the next run does: from what the device keeps. */
 async function start() {
-  const { store, persistor, task } = createStore();
+  const { store, persistor, cancelTasks } = createStore();
   await new Promise<void>((resolve) => {
     const check = () => persistor.getState().bootstrapped && resolve();
     persistor.subscribe(check);
     check();
   });
-  return { store, stop: () => task.cancel() };
+  return { store, stop: cancelTasks };
 }
 
 async function runOnce() {

@@ -1,12 +1,13 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { persistStore } from 'redux-persist';
-import createSagaMiddleware from 'redux-saga';
+import createSagaMiddleware, { type Task } from 'redux-saga';
 import { networkManager } from '@/network/networkManager';
 import { crashReporter } from '@/platform/crashReporter';
 import { onStoreNow } from '@/state/storedState';
 import { createPersistence } from './persistence';
 import { createRootReducer } from './rootReducer';
-import { rootSaga } from './rootSaga';
+import { signInSaga } from './signInSaga';
+import { createUserGate } from './userTasks';
 
 /** Makes the state store, starts reading what the last run stored, and starts the effect tasks. */
 export function createStore() {
@@ -14,10 +15,17 @@ export function createStore() {
   const sagaMiddleware = createSagaMiddleware({
     onError: (error, { sagaStack }) => crashReporter.captureException(error, { sagaStack }),
   });
+  const tasks: Task[] = [];
+  const startTasks = (saga: () => Generator) => {
+    tasks.push(sagaMiddleware.run(saga));
+  };
   const store = configureStore({
     reducer: persistence.withRootEntry(createRootReducer(persistence)),
     middleware: (defaults) =>
-      defaults({ immutableCheck: false, serializableCheck: false }).concat(sagaMiddleware),
+      defaults({ immutableCheck: false, serializableCheck: false }).concat(
+        createUserGate(startTasks),
+        sagaMiddleware,
+      ),
     enhancers: (defaults) => defaults().concat(crashReporter.storeEnhancer),
     devTools: false,
   });
@@ -26,10 +34,17 @@ export function createStore() {
     await persistor.flush();
     return persistence.isEverythingWritten();
   });
-  const task = sagaMiddleware.run(rootSaga);
+  startTasks(signInSaga);
 
   const { apiConfig } = store.getState().config;
   if (apiConfig) networkManager.setApiConfig(apiConfig);
 
-  return { store, persistor, sagaMiddleware, task };
+  return {
+    store,
+    persistor,
+    /** For tests, in which an app ends before the process does. */
+    cancelTasks: () => {
+      for (const task of tasks) task.cancel();
+    },
+  };
 }

@@ -1,19 +1,13 @@
 import type { Task } from 'redux-saga';
 import { cancel, fork } from 'redux-saga/effects';
 import { call, put, select, take } from 'typed-redux-saga';
-import { setIsAppLaunchInProgress, setSelectedVendorTool } from '@/auth/launch/actions';
-import { appStateSaga } from '@/auth/launch/appStateSaga';
-import { appLaunchValidationSaga } from '@/auth/launch/sagas';
+import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { legalAcknowledgementSaga } from '@/auth/legal/sagas';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { userReportingSaga } from '@/auth/profile/reporting';
 import { profileSaga } from '@/auth/profile/sagas';
-import { authSaga } from '@/auth/session/sagas';
 import { autologoutSaga } from '@/auth/shiftEnd/sagas';
-import { modalSaga } from '@/components/modals/sagas';
-import { snackBarSaga } from '@/components/snackbar/sagas';
-import { featureTogglesSaga } from '@/config/featureToggles/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
 import { checklistHistoryDetailsSaga, historyFiltersSaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
@@ -22,22 +16,13 @@ import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
 import { storeScheduleSaga } from '@/features/StoreProfile/sagas';
 import { storeSaga } from '@/features/stores/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
-import { networkSaga } from '@/network/connectivity/sagas';
-import { loadPutOffCode } from '@/platform/codeLoading';
 import { checkConnection } from '@/platform/connectivity';
 import { start } from '@/state/tasks';
 
-/** The tasks that every user needs, one line for each feature; they live as long as the app. */
+/** The tasks that every signed-in user needs, one line for each feature; they outlive the session. */
 const sharedTasks = [
-  networkSaga,
-  featureTogglesSaga,
-  appLaunchValidationSaga,
-  authSaga,
-  appStateSaga,
   profileSaga,
   userReportingSaga,
-  modalSaga,
-  snackBarSaga,
   storeSaga,
   storeScheduleSaga,
   checklistsSaga,
@@ -74,14 +59,8 @@ export function* initAppSaga() {
   }
 }
 
-/** Where the launch has brought the user, what it didn't need can follow. */
-function* endOfStartSaga() {
-  while ((yield* take(setIsAppLaunchInProgress)).payload);
-  loadPutOffCode();
-}
-
+/** What a user's work needs. Starts with the first sign-in or the first launch that finds a user. */
 export function* rootSaga() {
   yield fork(initAppSaga);
   yield fork(sharedSaga);
-  yield fork(endOfStartSaga);
 }

@@ -52,7 +52,7 @@ afterEach(() => jest.useRealTimers());
 
 /** One run of the app, from its start until it is killed. */
 async function startApp() {
-  const { store, persistor, task } = createStore();
+  const { store, persistor, cancelTasks } = createStore();
   networkManager.setLogOutHandler(() => endSession(store));
   await pass(100);
   screen = undefined;
@@ -62,7 +62,7 @@ async function startApp() {
     store,
     kill() {
       persistor.pause();
-      task.cancel();
+      cancelTasks();
     },
     async signIn() {
       const page = new URL(await startLogin('http://login/authorize?client_id=local'));

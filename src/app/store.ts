@@ -1,4 +1,4 @@
 import { createStore } from './createStore';
 
 /** The app's one store; it lives as long as the process. */
-export const { store, persistor, sagaMiddleware } = createStore();
+export const { store, persistor } = createStore();

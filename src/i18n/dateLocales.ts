@@ -1,36 +1,41 @@
-/** The languages whose month names, day names and formats the app carries. English is built in. */
-import 'dayjs/locale/ar';
-import 'dayjs/locale/cs';
-import 'dayjs/locale/da';
-import 'dayjs/locale/de';
-import 'dayjs/locale/el';
-import 'dayjs/locale/en-au';
-import 'dayjs/locale/en-ca';
-import 'dayjs/locale/en-gb';
-import 'dayjs/locale/en-ie';
-import 'dayjs/locale/en-in';
-import 'dayjs/locale/en-nz';
-import 'dayjs/locale/es';
-import 'dayjs/locale/es-mx';
-import 'dayjs/locale/fi';
-import 'dayjs/locale/fr';
-import 'dayjs/locale/fr-ca';
-import 'dayjs/locale/hi';
-import 'dayjs/locale/hu';
-import 'dayjs/locale/id';
-import 'dayjs/locale/it';
-import 'dayjs/locale/ja';
-import 'dayjs/locale/ko';
-import 'dayjs/locale/ms';
-import 'dayjs/locale/nb';
-import 'dayjs/locale/nl';
-import 'dayjs/locale/pl';
-import 'dayjs/locale/pt';
-import 'dayjs/locale/pt-br';
-import 'dayjs/locale/ro';
-import 'dayjs/locale/sv';
-import 'dayjs/locale/th';
-import 'dayjs/locale/tr';
-import 'dayjs/locale/vi';
-import 'dayjs/locale/zh-cn';
-import 'dayjs/locale/zh-tw';
+/**
+ * The languages whose month names, day names and formats the app carries. A device needs one or two
+ * of them, so each waits until it is asked for. English is built in.
+ */
+export const dateLocales: Readonly<Record<string, () => unknown>> = {
+  ar: () => require('dayjs/locale/ar'),
+  cs: () => require('dayjs/locale/cs'),
+  da: () => require('dayjs/locale/da'),
+  de: () => require('dayjs/locale/de'),
+  el: () => require('dayjs/locale/el'),
+  'en-au': () => require('dayjs/locale/en-au'),
+  'en-ca': () => require('dayjs/locale/en-ca'),
+  'en-gb': () => require('dayjs/locale/en-gb'),
+  'en-ie': () => require('dayjs/locale/en-ie'),
+  'en-in': () => require('dayjs/locale/en-in'),
+  'en-nz': () => require('dayjs/locale/en-nz'),
+  es: () => require('dayjs/locale/es'),
+  'es-mx': () => require('dayjs/locale/es-mx'),
+  fi: () => require('dayjs/locale/fi'),
+  fr: () => require('dayjs/locale/fr'),
+  'fr-ca': () => require('dayjs/locale/fr-ca'),
+  hi: () => require('dayjs/locale/hi'),
+  hu: () => require('dayjs/locale/hu'),
+  id: () => require('dayjs/locale/id'),
+  it: () => require('dayjs/locale/it'),
+  ja: () => require('dayjs/locale/ja'),
+  ko: () => require('dayjs/locale/ko'),
+  ms: () => require('dayjs/locale/ms'),
+  nb: () => require('dayjs/locale/nb'),
+  nl: () => require('dayjs/locale/nl'),
+  pl: () => require('dayjs/locale/pl'),
+  pt: () => require('dayjs/locale/pt'),
+  'pt-br': () => require('dayjs/locale/pt-br'),
+  ro: () => require('dayjs/locale/ro'),
+  sv: () => require('dayjs/locale/sv'),
+  th: () => require('dayjs/locale/th'),
+  tr: () => require('dayjs/locale/tr'),
+  vi: () => require('dayjs/locale/vi'),
+  'zh-cn': () => require('dayjs/locale/zh-cn'),
+  'zh-tw': () => require('dayjs/locale/zh-tw'),
+};

@@ -10,8 +10,8 @@ import isoWeek from 'dayjs/plugin/isoWeek';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import utc from 'dayjs/plugin/utc';
-import './dateLocales';
 import { now } from '@/utils/clock';
+import { dateLocales } from './dateLocales';
 
 dayjs.extend(utc);
 dayjs.extend(isoWeek);
@@ -52,8 +52,10 @@ export function dateInItsOffset(timestamp: string): TDate {
 export const timeFromNow = (input: TDate): string => input.from(dateNow());
 
 /** The date locale for a lower-case code ("fr", "fr-ca"), if the app carries it. */
-export const findDateLocale = (code: string): string | undefined =>
-  Object.hasOwn(dayjs.Ls, code) ? code : undefined;
+export function findDateLocale(code: string): string | undefined {
+  if (Object.hasOwn(dateLocales, code)) dateLocales[code]?.();
+  return Object.hasOwn(dayjs.Ls, code) ? code : undefined;
+}
 
 /** The phrases of a locale; "%d" stands for the number, "%s" for the duration's phrase. */
 export type TRelativeTimeTable = Record<

@@ -104,7 +104,7 @@ export function createPhone(
     /** Ends the app as the system does: from one moment to the next, whatever it is doing. */
     kill() {
       app.persistor.pause();
-      app.task.cancel();
+      app.cancelTasks();
       network.breakOff();
     },
 

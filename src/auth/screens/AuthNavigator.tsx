@@ -16,12 +16,12 @@ export const AuthNavigator = memo(function AuthNavigator() {
       <Stack.Screen name={EAuthNavigatorRoutes.AUTH} component={Auth} options={headerNone} />
       <Stack.Screen
         name={EAuthNavigatorRoutes.AUTH_WEB_VIEW}
-        component={LoginWebView}
+        getComponent={() => LoginWebView}
         options={headerLeftCross(translate('mobile.login.webViewHeader'))}
       />
       <Stack.Screen
         name={EAuthNavigatorRoutes.CAREERS}
-        component={Careers}
+        getComponent={() => Careers}
         options={headerLeftCross(translate('mobile.login.careers.header'))}
       />
     </Stack.Navigator>

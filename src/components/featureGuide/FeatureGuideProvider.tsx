@@ -2,6 +2,7 @@ import { createContext, type ReactNode, use, useMemo, useRef, useState } from 'r
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { BaseText } from '@/components/text/BaseText';
 import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
@@ -63,15 +64,18 @@ export function FeatureGuideProvider({ children }: { children?: ReactNode }) {
     };
   }, []);
 
+  const hasShown = useHasBeen(shown !== undefined);
   const tour = useMemo(() => ({ ...operations, currentStep: shown?.step }), [operations, shown]);
   return (
     <TourContext value={tour}>
       {children}
-      <ModalLayer isVisible={shown !== undefined} onBack={operations.stop}>
-        {shown && (
-          <Spotlight target={shown.target} text={shown.step.text} onPress={operations.stop} />
-        )}
-      </ModalLayer>
+      {hasShown && (
+        <ModalLayer isVisible={shown !== undefined} onBack={operations.stop}>
+          {shown && (
+            <Spotlight target={shown.target} text={shown.step.text} onPress={operations.stop} />
+          )}
+        </ModalLayer>
+      )}
     </TourContext>
   );
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { translate } from '@/i18n/translate';
@@ -28,6 +29,7 @@ const ICON_SIZE = 40;
 export function OfflineToast() {
   const dispatch = useDispatch();
   const isConnected = useSelector(selectIsNetworkConnected);
+  const hasBeenOffline = useHasBeen(!isConnected);
 
   return (
     // Cuts off the hidden tab, or a browser would have room to scroll the whole app aside.
@@ -45,7 +47,9 @@ export function OfflineToast() {
           onPress={() => dispatch(offlinePressAction())}
           style={styles.pressable}
         >
-          <SvgIcon name={AppIcons.OfflineCloud} width={ICON_SIZE} height={ICON_SIZE} />
+          {hasBeenOffline && (
+            <SvgIcon name={AppIcons.OfflineCloud} width={ICON_SIZE} height={ICON_SIZE} />
+          )}
         </PressableOpacity>
       </TransitionView>
     </View>

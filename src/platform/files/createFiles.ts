@@ -1,4 +1,4 @@
-import { randomUUID } from 'expo-crypto';
+import { randomUUID } from '@/platform/random';
 import { assertOwn, isOwn, splitExtension, toFileName } from './paths';
 
 /** What a system has to offer. It is only ever given paths inside the app's own folders. */

@@ -3,7 +3,9 @@ import { everyday } from './everyday';
 import type { TDrawing, TDrawings } from './kit';
 import { useGroup } from './useGroup';
 
-const atHand: TDrawings = everyday;
+/** These run when the first of them is shown. */
+const atHand = (name: string): TDrawing | undefined => (everyday as TDrawings)[name];
+
 const groupOf: ReadonlyMap<string, TGroup> = new Map(
   GROUP_NAMES.flatMap((group) => GROUPS[group].map((name): [string, TGroup] => [name, group])),
 );
@@ -19,8 +21,9 @@ type TUse = {
 export const useDrawing = (name: string): TUse | undefined => {
   const group = groupOf.get(name);
   const drawings = useGroup(group);
-  if (!group && !atHand[name]) {
+  const Drawing = group ? drawings?.[name] : atHand(name);
+  if (!group && !Drawing) {
     return undefined;
   }
-  return { Drawing: atHand[name] ?? drawings?.[name], proportions: PROPORTIONS[name] ?? 1 };
+  return { Drawing, proportions: PROPORTIONS[name] ?? 1 };
 };
