@@ -1,4 +1,4 @@
-import { all, call, put, select, take } from 'typed-redux-saga';
+import { all, call, put, race, select, take } from 'typed-redux-saga';
 import { setProfile, setVelmoraProfile, updateSelectedBrand } from '@/auth/profile/actions';
 import { selectProfile, selectUserId, selectUserVelmoraId } from '@/auth/profile/selectors';
 import {
@@ -118,6 +118,11 @@ export function* validateShiftSaga() {
   yield* put(setIsAppLaunchInProgress(false));
 }
 
+/** Who goes elsewhere meanwhile, to another role or out, must not be brought back by a late answer. */
+function* validateShiftWhileWantedSaga() {
+  yield* race([call(validateShiftSaga), take([setSelectedVendorTool.type, navigateToLogin.type])]);
+}
+
 export function* connectionChangeSaga({
   payload: isConnected,
 }: ReturnType<typeof connectionChange>) {
@@ -137,7 +142,7 @@ export function* appLaunchValidationSaga() {
   yield onEvery(appLaunchValidation, appLaunchSaga);
   yield onEvery(updateApiEnvironment, handleUpdateApiEnvironmentSaga);
   yield onEvery(getValidToken, getValidTokenSaga);
-  yield onEvery(validateShift, validateShiftSaga);
+  yield onEvery(validateShift, validateShiftWhileWantedSaga);
   // The launch's own check. Its work is done by the steps that follow it.
   yield* take(connectionChange);
   yield onEvery(connectionChange, connectionChangeSaga);

@@ -1,3 +1,4 @@
+import { setSelectedVendorTool } from '@/auth/launch/actions';
 import type { EVendorToolApplication } from '@/auth/profile/constants';
 import type { TUserProfile } from '@/auth/profile/types';
 import { authFail } from '@/auth/session/actions';
@@ -37,7 +38,7 @@ async function signIn(
     vendorTool,
   }: { isTeamMemberToolOn?: boolean; vendorTool?: EVendorToolApplication } = {},
 ) {
-  startFakeServer({
+  const server = startFakeServer({
     'GET v1/users/profile': () => ({ body: user }),
     'GET v1/wiki/content/brandFeature/custom': () => ({ body: {} }),
     'GET v1/feature-flags/platforms/mobile': async () => {
@@ -49,7 +50,7 @@ async function signIn(
   const session = await startSession({ tokens: { refresh_token: 'r', id_token }, vendorTool });
   session.launch();
   await pass(1000);
-  return { ...session, tool: session.getState().appLaunchValidation.selectedVendorTool };
+  return { ...session, server, tool: session.getState().appLaunchValidation.selectedVendorTool };
 }
 
 it.each<[string, TUserProfile, string]>([
@@ -86,6 +87,23 @@ it('asks who may choose: first for the role, then for the brand', async () => {
   expect((await signIn(both, { vendorTool: 'AreaCoachVisit' })).screens).toEqual([
     'BRAND_SELECTOR',
   ]);
+});
+
+it('opens the home of the role chosen last, though the shift of the first is still looked for', async () => {
+  const { dispatch, screens, server } = await signIn({
+    ...coach,
+    visitAccessBrands: ['QVR'],
+    shiftManagerAccess: true,
+  });
+  server.routes['GET my-current-shift'] = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    return { status: 404 };
+  };
+  dispatch(setSelectedVendorTool('ShiftManager'));
+  await pass(1000);
+  dispatch(setSelectedVendorTool('AreaCoachVisit'));
+  await pass(5000);
+  expect(screens).toEqual(['VENDOR_TOOL_SELECTOR', 'AREA_COACH_HOME']);
 });
 
 it('refuses an area coach without a brand to coach', async () => {

@@ -11,7 +11,7 @@ import { ETemperatureTypeMetric, EVendorToolApplication } from '@/auth/profile/c
 import { selectProfile, selectVisitAccessBrands } from '@/auth/profile/selectors';
 import { authFail, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
-import { SHIFT_END_MARGIN } from '@/auth/shiftEnd/constants';
+import { isShiftOpen } from '@/auth/shiftEnd/isShiftOpen';
 import { initBrand } from '@/components/icons/AssetsManager';
 import {
   ECMSBrandFeature,
@@ -42,7 +42,6 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { crashReporter } from '@/platform/crashReporter';
-import { now } from '@/utils/clock';
 import { selectIsTeamMember, selectOfferedVendorTools } from './selectors';
 
 /** How long a user whose only role hangs on a server flag waits for the flags. */
@@ -108,8 +107,7 @@ export function* handleSelectShiftManagerAppSaga() {
     return;
   }
   const { assignedShift } = yield* select(selectProfile);
-  const end = Date.parse(assignedShift?.endTimestamp ?? '') + SHIFT_END_MARGIN;
-  if (!assignedShift || !(now() < end)) {
+  if (!assignedShift || !isShiftOpen(assignedShift)) {
     yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
     return;
   }

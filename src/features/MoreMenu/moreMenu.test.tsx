@@ -10,6 +10,8 @@ import { profileReducer } from '@/auth/profile/reducer';
 import type { TUserProfile } from '@/auth/profile/types';
 import { openModal } from '@/components/modals/actions';
 import { navigate } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
+import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
 import { BottomMenu } from './navigator';
@@ -19,6 +21,7 @@ jest.mock('@/navigation/service');
 const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
   loading: createLoadingReducer([]),
+  network: networkReducer,
   profile: profileReducer,
 });
 
@@ -33,8 +36,9 @@ const ann: TUserProfile = {
   assignedStore: { id: 5, storeName: 'Abbey Road', corvelNumber: '5005' },
 };
 
-async function show(tool: EVendorToolApplication, profile = ann) {
+async function show(tool: EVendorToolApplication, profile = ann, isOnline = true) {
   const store = startStore(reducer);
+  store.dispatch(connectionChange(isOnline));
   store.dispatch(setProfile(profile));
   store.dispatch(setSelectedVendorTool(tool));
   await render(
@@ -60,6 +64,13 @@ it('takes who has both roles to the other one, in its brand', async () => {
 
   await show('AreaCoachVisit', { ...ann, shiftManagerAccess: false });
   expect(screen.queryByText('Manager App')).toBeNull();
+});
+
+it('keeps an area coach without a network in the role that works without one', async () => {
+  const { payloadsOf } = await show('AreaCoachVisit', ann, false);
+  await fireEvent.press(screen.getByText('Manager App'));
+  expect(payloadsOf(openModal)).toEqual([{ name: 'OFFLINE' }]);
+  expect(payloadsOf(setSelectedVendorTool)).toEqual(['AreaCoachVisit']);
 });
 
 it('leads to the profile: who is signed in, the way out, and at the sixth press the settings', async () => {

@@ -6,12 +6,16 @@ import { selectIsShifManagerVendorTool } from '@/auth/launch/selectors';
 import { updateSelectedBrand } from '@/auth/profile/actions';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { selectProfile } from '@/auth/profile/selectors';
+import { isShiftOpen } from '@/auth/shiftEnd/isShiftOpen';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
@@ -24,7 +28,8 @@ const LOCK_SIZE = 15;
 export function RoleSwitch() {
   const dispatch = useDispatch();
   const isManager = useSelector(selectIsShifManagerVendorTool);
-  const { selectedBrand, selectedBrandManagerApp } = useSelector(selectProfile);
+  const { assignedShift, selectedBrand, selectedBrandManagerApp } = useSelector(selectProfile);
+  const isConnected = useSelector(selectIsNetworkConnected);
   const [isSwitching, setIsSwitching] = useState(false);
 
   const becomeAreaCoach = () => {
@@ -34,6 +39,11 @@ export function RoleSwitch() {
   };
   const becomeShiftManager = () => {
     logClick({ where: 'micro_app', id: 'drovbot.manager' });
+    if (!isConnected && !isShiftOpen(assignedShift)) {
+      // The switch would end at the login screens, where nobody can sign in without a network.
+      dispatch(openModal({ name: EModals.OFFLINE }));
+      return;
+    }
     setIsSwitching(true);
     dispatch(setSelectedVendorTool(EVendorToolApplication.ShiftManager));
     // The texts and icons are still those of the brand that the area coach worked in.
