@@ -31,6 +31,24 @@ it('asks the back end for a user whom it knows, without the stores when they com
   ]);
 });
 
+it('keeps the user who signed in last, though the one before is answered later', async () => {
+  const delays = [5000, 0];
+  const server = startFakeServer({
+    'GET v1/users/profile': async () => {
+      const id = server.requestsTo('GET v1/users/profile').length;
+      await new Promise((resolve) => setTimeout(resolve, delays.shift()));
+      return { body: { id, velmoraId: `v${id}` } };
+    },
+  });
+  const { dispatch, payloadsOf } = await startSession();
+  for (const id of [1, 2]) {
+    dispatch(fetchTokenSuccess({ idToken: makeIdToken({ drovbot_user: JSON.stringify({ id }) }) }));
+    await jest.advanceTimersByTimeAsync(1000);
+  }
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(payloadsOf(setProfile)).toEqual([{ id: 2, velmoraId: 'v2' }]);
+});
+
 it('takes another user from the token alone', async () => {
   const server = startFakeServer({});
   const { dispatch, payloadsOf } = await startSession();

@@ -8,7 +8,7 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { decodeTokenClaims } from '@/network/idToken';
 import { crashReporter } from '@/platform/crashReporter';
-import { onEvery } from '@/state/tasks';
+import { onEvery, onLatest } from '@/state/tasks';
 import { isRecord, parseRecord, type TRecord } from '@/utils/records';
 import {
   fetchUserScoreForDate,
@@ -121,7 +121,8 @@ export function* fetchUserStoresSaga() {
 }
 
 export function* profileSaga() {
-  yield onEvery([fetchTokenSuccess, getValidTokenSuccess], fetchUserProfileSaga);
+  // A newer sign-in may be another user's: the late answer to the one before would mix the two.
+  yield onLatest([fetchTokenSuccess, getValidTokenSuccess], fetchUserProfileSaga);
   yield onEvery(fetchUserScoreForPeriod, fetchUserScoreForPeriodSaga);
   yield onEvery(fetchUserScoreForDate, fetchUserScoreForDateSaga);
   yield onEvery(fetchUserScoreHeader, fetchUserScoreHeaderSaga);
