@@ -83,7 +83,8 @@ export function* fetchTokenSaga({ payload: code }: ReturnType<typeof fetchToken>
 }
 
 export function* authFailSaga({ payload }: ReturnType<typeof authFail>) {
-  yield* call(clearCookies);
+  // The reason is told, whatever becomes of the cookies.
+  yield* call(() => clearCookies().catch(() => undefined));
   yield* put(
     openModal({
       name: EModals.HANDLE_ERROR,

@@ -6,6 +6,7 @@ import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/ShiftSelection/types';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
+import * as cookies from '@/platform/cookies';
 import { deepLinks } from '@/platform/deepLinks';
 import { setClock } from '@/utils/clock';
 import {
@@ -86,7 +87,8 @@ describe('a link to the app', () => {
     expect(screens).toEqual(['AUTH_NAVIGATOR', 'AREA_COACH_HOME']);
   });
 
-  it('tells why the login page refuses the user', async () => {
+  it('tells why the login page refuses the user, even if its cookies can’t be removed', async () => {
+    jest.spyOn(cookies, 'clearCookies').mockRejectedValueOnce(new Error('No web view'));
     const { screens, link, getState } = await startLoginScreens();
     deepLinks.receive(link('error_description=PreAuth%20failed%20[User%20is%20blocked]'));
     await pass(2000);
