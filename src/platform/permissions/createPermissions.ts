@@ -13,23 +13,30 @@ export type TPermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable'
 
 type TAsk = (kind: TPermission) => Promise<TPermissionStatus>;
 
-/** What is the same on every system; `ask` opens the system's dialog. */
-export const createPermissions = ({ check, ask }: { check: TAsk; ask: TAsk }) => ({
-  /** Reads the permission without asking the user. */
-  checkPermission: check,
-
-  /** Asks the user, unless that has been settled. Never fails. */
-  async requestPermission(kind: TPermission): Promise<TPermissionStatus> {
-    crashReporter.addBreadcrumb({ message: `Requesting permission: ${kind}` });
+/** A permission that the system can't tell of is one that the app doesn't have. */
+const orUnavailable =
+  (read: TAsk): TAsk =>
+  async (kind) => {
     try {
-      const status = await check(kind);
-      if (status !== 'denied') return status;
-      const answer = await ask(kind);
-      if (answer !== 'granted') crashReporter.addBreadcrumb({ message: `${kind} is ${answer}` });
-      return answer;
+      return await read(kind);
     } catch (error) {
-      crashReporter.captureException(error, { message: `Failed to request ${kind} permission` });
+      crashReporter.captureException(error, { message: `Failed to read ${kind} permission` });
       return 'unavailable';
     }
-  },
+  };
+
+/** What is the same on every system; `ask` opens the system's dialog. Neither function fails. */
+export const createPermissions = ({ check, ask }: { check: TAsk; ask: TAsk }) => ({
+  /** Reads the permission without asking the user. */
+  checkPermission: orUnavailable(check),
+
+  /** Asks the user, unless that has been settled. */
+  requestPermission: orUnavailable(async (kind) => {
+    crashReporter.addBreadcrumb({ message: `Requesting permission: ${kind}` });
+    const status = await check(kind);
+    if (status !== 'denied') return status;
+    const answer = await ask(kind);
+    if (answer !== 'granted') crashReporter.addBreadcrumb({ message: `${kind} is ${answer}` });
+    return answer;
+  }),
 });

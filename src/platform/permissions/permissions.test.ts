@@ -11,7 +11,7 @@ it.each<
   [new Error('no such service'), 'granted', 'unavailable', 0],
 ])('with %s known and %s answered gives %s', async (known, answer, result, asked) => {
   const ask = jest.fn(async () => answer);
-  const { requestPermission } = createPermissions({
+  const { checkPermission, requestPermission } = createPermissions({
     check: async () => {
       if (known instanceof Error) throw known;
       return known;
@@ -20,4 +20,5 @@ it.each<
   });
   expect(await requestPermission('camera')).toBe(result);
   expect(ask).toHaveBeenCalledTimes(asked);
+  expect(await checkPermission('camera')).toBe(known instanceof Error ? 'unavailable' : known);
 });
