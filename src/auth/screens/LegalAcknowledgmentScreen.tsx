@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { agreeToTerms } from '@/auth/legal/actions';
+import { selectIsLogoutLoading } from '@/auth/profile/selectors';
 import { logOut } from '@/auth/session/actions';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
@@ -21,6 +22,7 @@ const ICON_SIZE = 133;
 export function LegalAcknowledgmentScreen() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
+  const isLoggingOut = useSelector(selectIsLogoutLoading);
   useBackKey(() => true);
 
   const acknowledge = () => {
@@ -44,11 +46,13 @@ export function LegalAcknowledgmentScreen() {
         <PrimaryButtonLarge
           text={translate('mobile.legal.acknowledgement.button.yes')}
           onPress={acknowledge}
+          isDisabled={isLoggingOut}
           nativeComponentTestProps={{ testID: 'Agreement_Yes' }}
         />
         <SecondaryButtonLarge
           text={translate('mobile.legal.acknowledgement.button.no')}
           onPress={() => dispatch(logOut())}
+          isDisabled={isLoggingOut}
           nativeComponentTestProps={{ testID: 'Agreement_No' }}
         />
       </View>

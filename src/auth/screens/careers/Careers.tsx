@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
@@ -42,6 +42,7 @@ function useCareers() {
 export function Careers() {
   const { postings, isLoading, loadMore } = useCareers();
   const [openedUrl, setOpenedUrl] = useState('');
+  const { width } = useWindowDimensions();
 
   if (openedUrl) return <WebView url={openedUrl} style={styles.page} />;
   return (
@@ -53,7 +54,7 @@ export function Careers() {
       onEndReachedThreshold={0.5}
       ListEmptyComponent={
         <View style={styles.empty}>
-          <SvgIcon name={AppIcons.ComingSoon} height={200} responsiveWidth />
+          <SvgIcon name={AppIcons.ComingSoon} width={width} height={200} />
           <BaseText style={styles.emptyText}>
             {translate(isLoading ? 'common.loading' : 'mobile.login.careers.noResults')}
           </BaseText>
