@@ -5,6 +5,8 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
+import { submitChecklist } from '@/features/Routines/actions';
+import { selectIsSubmitChecklistLoading } from '@/features/Routines/selectors';
 import { clearDevice } from '@/platform/testing';
 import { storeNow } from '@/state/storedState';
 import { createStore } from './createStore';
@@ -62,4 +64,15 @@ it('starts with fresh toggles each time in production', async () => {
   stop();
 
   expect(store.getState().featureToggles[DEV_TOOLS]?.isEnabled).toBe(false);
+});
+
+it('leaves no button waiting for what a change of role has cut off', async () => {
+  const { store, stop } = await start();
+  store.dispatch(setSelectedVendorTool(EVendorToolApplication.ShiftManager));
+  const submission = { checklistId: 12, submitTimestamp: '', isOverdue: false };
+  store.dispatch(submitChecklist({ ...submission, isSuccessRoutine: false }, 5));
+  expect(selectIsSubmitChecklistLoading(store.getState())).toBe(true);
+  store.dispatch(setSelectedVendorTool(null));
+  expect(selectIsSubmitChecklistLoading(store.getState())).toBe(false);
+  stop();
 });

@@ -1,4 +1,5 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { setSelectedVendorTool } from '@/auth/launch/actions';
 import {
   appLaunchValidationReducer,
   appLaunchValidationStateBlacklist,
@@ -31,7 +32,7 @@ import type { TPersistence } from './persistence';
 export const createRootReducer = ({ withOwnEntry }: TPersistence) =>
   combineReducers({
     config: configReducer,
-    loading: createLoadingReducer(loadingFamilies),
+    loading: createLoadingReducer(loadingFamilies, setSelectedVendorTool),
     profile: withOwnEntry(EReducerBasename.Profile, profileReducer, {
       blacklist: profilePersistenceBlacklists,
     }),

@@ -1,4 +1,4 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
+import type { Action, UnknownAction } from '@reduxjs/toolkit';
 import type { TApiActionFamily } from './actions';
 
 /** One flag for each kind of request: true while the last one sent is running. */
@@ -8,8 +8,11 @@ export const loadingInitialState: TLoadingState = {};
 
 const PHASE = /^(.*)_(REQUEST|SUCCESS|FAIL)/;
 
-/** Makes the reducer of the loading flags for the given families; other actions leave it as is. */
-export function createLoadingReducer(families: readonly TApiActionFamily[]) {
+/**
+ * Makes the reducer of the loading flags for the given families; other actions leave it as is. With
+ * a `stop` action the tasks that run are stopped, and none of them will say that its request is over.
+ */
+export function createLoadingReducer(families: readonly TApiActionFamily[], stop?: Action) {
   const followed = new Set(
     families.flatMap(({ request, success, fail }) => [request.type, success.type, fail.type]),
   );
@@ -18,6 +21,7 @@ export function createLoadingReducer(families: readonly TApiActionFamily[]) {
     state: TLoadingState = loadingInitialState,
     action: UnknownAction,
   ): TLoadingState {
+    if (action.type === stop?.type) return loadingInitialState;
     if (!followed.has(action.type)) return state;
     const [, baseName, phase] = PHASE.exec(action.type) ?? [];
     if (baseName === undefined) return state;
