@@ -30,6 +30,7 @@ import type {
   TRoutinesParams,
 } from '@/features/Routines/types';
 import { colors } from '@/theme/colors';
+import { IMAGE_FILE_SIZE_LIMIT_IN_MEGABYTES } from '@/utils/constants';
 import { PhotoNote } from '../components/photos/PhotoNote';
 import { PhotoPostItem } from '../components/photos/PhotoPostItem';
 import { TakePhoto } from '../components/photos/TakePhoto';
@@ -85,6 +86,7 @@ function Photos({ photos, meta }: TPhotosProps) {
   const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
   const openPhotoLimit = usePhotoLimitSheet();
   const { openCamera } = usePhotoPicker({
+    sizeLimitMegabytes: IMAGE_FILE_SIZE_LIMIT_IN_MEGABYTES,
     onClose: () => {},
     callback({ assets: [photo] }) {
       if (!photo || !meta) return;

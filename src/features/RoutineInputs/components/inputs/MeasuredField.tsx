@@ -113,7 +113,13 @@ export function MeasuredField({
           </PressableOpacity>
         )}
         {(isMeasured || isSupportNAValue) && (
-          <View style={[styles.buttons, isNarrow ? styles.buttonsBelow : styles.buttonsBeside]}>
+          <View
+            style={[
+              styles.buttons,
+              isNarrow ? styles.buttonsBelow : styles.buttonsBeside,
+              isOilChecking && styles.oilButtons,
+            ]}
+          >
             {isMeasured && <BleConnect onValue={onMeasure} isOilChecking={isOilChecking} />}
             {isSupportNAValue && (
               <NAButton
@@ -146,6 +152,8 @@ const styles = StyleSheet.create({
   toggleText: { ...fonts.REGULAR_14_24, color: colors.gray500, textDecorationLine: 'underline' },
   buttons: { flexDirection: 'row', gap: 8 },
   buttonsBeside: { flexBasis: '45%', flexShrink: 1 },
+  // "%TPM" takes more of the field than "°C".
+  oilButtons: { flexBasis: '40%' },
   buttonsBelow: { marginTop: 8 },
   button: { flex: 1 },
   message: { ...fonts.REGULAR_12_16, marginTop: 4, color: colors.primary500 },
