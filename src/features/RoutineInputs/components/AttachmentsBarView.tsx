@@ -64,7 +64,7 @@ export function AttachmentsBarView(props: TProps) {
 
 function Attachments({ item, routineItemMeta }: TProps) {
   const readonly = !routineItemMeta;
-  const { name, type, comment, attachments = [] } = item;
+  const { id, name, type, comment, attachments = [] } = item;
   const dispatch = useDispatch();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const openPhotoLimit = usePhotoLimitSheet();
@@ -81,6 +81,7 @@ function Attachments({ item, routineItemMeta }: TProps) {
       title: translate('mobile.routines.leaveComment.title'),
       body: (
         <AddComment
+          key={id}
           comment={comment}
           handleOnSend={saveComment}
           onClose={handleClose}

@@ -6,7 +6,7 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { takePhoto } from '@/platform/photos';
 import { records } from '@/platform/records';
 import { setCorrectiveActionInfo } from '../../actions';
-import { press, question, startRoutine } from '../../testRoutine';
+import { answerField, press, question, startRoutine } from '../../testRoutine';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 
 const actions = [
@@ -107,6 +107,33 @@ it('begin without what the last run left of another question', async () => {
     id: 7,
     imageUrl: '',
     imageRequired: false,
+  });
+});
+
+it('are those of the question that was answered last, when two are out of range at once', async () => {
+  const ask = (id: number, name: string, action: string) =>
+    question({
+      id,
+      name,
+      type: { name: 'TEMPERATURE', commentSupported: true },
+      correctiveActions: {
+        id: 10 * id,
+        value: { lte: 5 },
+        actions: [{ actionId: 100 * id, action, selected: false }],
+      },
+    });
+  const { answers } = await startRoutine([
+    ask(1, 'Fridge', 'Move the stock'),
+    ask(2, 'Fryer', 'Change the oil'),
+  ]);
+  await answerField('Fridge', '9');
+  await press('Move the stock');
+  await answerField('Fryer', '9');
+  expect(screen.queryByText('Move the stock')).toBeNull();
+  await press('Change the oil');
+  await press('Save');
+  expect(answers().at(-1)).toMatchObject({
+    correctiveActions: { actions: [{ actionId: 200, selected: true }] },
   });
 });
 

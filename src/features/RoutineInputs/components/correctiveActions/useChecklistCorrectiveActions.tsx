@@ -49,6 +49,8 @@ export function useChecklistCorrectiveActions(meta?: TRoutineItemMeta) {
       title: translate('mobile.correctiveActions.bottomSheet.title'),
       body: (
         <CorrectiveActionsSheet
+          // Another question's sheet may still be there: two answers can be out of range at once.
+          key={item.id}
           item={item}
           readonly={!meta}
           handleOnSend={save}
