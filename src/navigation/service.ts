@@ -19,6 +19,10 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
 
+/** Whether the screen of this name is the one on top. */
+export const isShown = (name: string) =>
+  navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
+
 /** Replaces the whole history. */
 export function reset(state: TResetState) {
   if (navigationRef.isReady()) navigationRef.reset(state);

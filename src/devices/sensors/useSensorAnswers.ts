@@ -46,7 +46,7 @@ export function useSensorAnswers(checklistId: number) {
       if (!isNewAnswer(item, answer)) continue;
       const contentType = [EChecklistItemPropertyContentTypes.VALUE];
       const change = { ...answer, ...judgeAnswer(item, answer.value), contentType };
-      store.dispatch(setChecklistItemProperty(change, { ...place, name, equipment, order }));
+      store.dispatch(setChecklistItemProperty(change, { ...place, name }));
     }
   };
 }

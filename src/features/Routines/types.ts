@@ -212,11 +212,8 @@ export type TRoutineItemMeta = {
   groupId?: number;
   itemId: number;
   name?: string;
-  equipment?: string | null;
-  order?: number | null;
   stateKey?: TRoutineStateKey;
   isPhoto?: boolean;
-  correctiveActions?: { outOfRange?: boolean };
 };
 
 /** A filled sheet of corrective actions. */

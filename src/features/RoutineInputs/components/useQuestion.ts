@@ -6,7 +6,7 @@ import {
   EChecklistItemPropertyContentTypes,
   EChecklistItemInputSources as ESources,
 } from '@/features/Routines/constants';
-import { getItemKey } from '@/features/Routines/keys';
+import { getItemKey, setKeyWithIds } from '@/features/Routines/keys';
 import { isItemCompleted, validateImageAndComment } from '@/features/Routines/rules';
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/types';
 import { translate } from '@/i18n/translate';
@@ -63,10 +63,10 @@ export function useQuestion(
   stored: TChecklistItem,
   { storeId, checklistId, sectionId, groupId }: TAddress,
 ) {
-  const { id: itemId, name, equipment, order } = stored;
+  const { id: itemId, name } = stored;
   const meta = useMemo(
-    () => ({ storeId, checklistId, sectionId, groupId, itemId, name, equipment, order }),
-    [storeId, checklistId, sectionId, groupId, itemId, name, equipment, order],
+    () => ({ storeId, checklistId, sectionId, groupId, itemId, name }),
+    [storeId, checklistId, sectionId, groupId, itemId, name],
   );
 
   const openCorrectiveActions = useChecklistCorrectiveActions(meta);
@@ -83,8 +83,8 @@ export function useQuestion(
 
   const hasFailed = Boolean(stored.isUploadFailed || stored.isUploadPhotoFailed);
   const context = useMemo(
-    () => ({ key: getItemKey(meta), name, isUnsaved: hasFailed }),
-    [meta, name, hasFailed],
+    () => ({ key: setKeyWithIds(storeId, getItemKey(meta)), name, isUnsaved: hasFailed }),
+    [storeId, meta, name, hasFailed],
   );
   return {
     item,

@@ -190,9 +190,7 @@ export function* setChecklistItemPropertySaga({ payload, meta }: TAnswerAction) 
   const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
   // The other task answers, but this request's loading flag has to end.
   if (includeDynamicRoutine()) {
-    yield* put(
-      setChecklistItemPropertySuccess(undefined, { ...meta, equipment: undefined, isPhoto: false }),
-    );
+    yield* put(setChecklistItemPropertySuccess(undefined, { ...meta, isPhoto: false }));
   } else yield* call(saveSaga, listed, payload, meta);
 }
 

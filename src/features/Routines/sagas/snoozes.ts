@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { isShown } from '@/navigation/service';
 import { handleSaveError } from '@/network/handleSaveError';
 import { navigateBack } from '@/state/actions';
 import {
@@ -11,6 +12,7 @@ import {
   snoozeChecklistItemSuccess,
 } from '../actions';
 import { restoreQuestionApi, snoozeQuestion } from '../api';
+import { EChecklistRoutes } from '../constants';
 import { sendNowSaga } from '../queue/sending';
 import { selectRoutineDataType } from '../selectors';
 import { requireUserSaga } from './user';
@@ -31,7 +33,8 @@ export function* snoozeChecklistItemSaga({ payload }: ReturnType<typeof snoozeCh
     const snoozed = yield* sendNowSaga(address, () =>
       snoozeQuestion(checklistId, checklistItemId, snooze),
     );
-    yield* put(navigateBack());
+    // The user may have closed the screen meanwhile.
+    if (isShown(EChecklistRoutes.CREATE_SNOOZE)) yield* put(navigateBack());
     yield* put(snoozeChecklistItemSuccess({ ...snoozed, ...place, sectionId, checklistId }));
   } catch (error) {
     yield* put(snoozeChecklistItemFail(error));
