@@ -185,6 +185,7 @@ const checklistsSlice = createSlice({
         state.current = [];
         state.dataMandatoryRoutines = {};
         state.dataSuccessRoutines = {};
+        state.snoozeList = checklistsInitialState.snoozeList;
       })
 
       // History

@@ -145,6 +145,8 @@ export function* fetchChecklistsSuccessSaga() {
 export function* fetchSnoozeListSaga({ payload }: ReturnType<typeof fetchSnoozeList>) {
   try {
     const answer = yield* call(getSnoozeList, payload);
+    // The user has left the restaurant meanwhile.
+    if ((yield* select(selectAssignedStoreId)) !== payload.storeId) return;
     yield* put(fetchSnoozeListSuccess({ ...answer, offset: payload.offset }));
   } catch (error) {
     yield* call(handleError, error);
