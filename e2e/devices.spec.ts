@@ -33,3 +33,17 @@ test('a thermometer is connected, and fills the field that asks for it', async (
     .poll(() => world.calls('PUT', 'checklists/**'))
     .toMatchObject([{ body: { value: '70.00', inputSource: 'MFT' } }]);
 });
+
+test('what the sensors have measured lately becomes the answers', async ({ page, world }) => {
+  await open(page);
+  await page.getByRole('button', { name: 'Sync' }).click();
+  await expect(page.getByRole('checkbox', { name: 'Hot holding cabinet 1' })).toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Drinks fridge 1' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Apply' }).click();
+
+  await expect(page.getByLabel('Hot holding cabinet', { exact: true })).toHaveValue('66.3');
+  await expect(page.getByLabel('Completed').first()).toBeVisible();
+  await expect
+    .poll(() => world.calls('PUT', 'checklists/**'))
+    .toMatchObject([{ status: 204, body: { value: '66.3000', inputSource: 'IOT' } }]);
+});
