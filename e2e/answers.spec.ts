@@ -1,65 +1,103 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './app';
 
-const PHOTO = 'assets/drovbot/icon.png';
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
 
 async function open(page: Page, routine: string) {
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
   await page.getByText(routine).click();
 }
-const save = (page: Page) => page.getByRole('button', { name: 'Save' });
 
 test('a temperature out of range is saved with what is done about it', async ({ page, world }) => {
   await open(page, 'Line temperature check');
-  const field = page.getByLabel('Hot holding cabinet', { exact: true });
-  await field.fill('12');
+  const field = page.getByRole('textbox', { name: 'Hot holding cabinet' });
+  await field.fill('50');
   await field.blur();
 
-  await expect(page.getByText('The actual value is out of range.')).toBeVisible();
-  await page.getByText('Throw the food away').click();
-  await expect(save(page)).toBeDisabled();
+  const reason = page.getByText('The actual value is out of range.');
+  await expect(reason).toBeVisible();
+  await page.getByText('Reheat the food to 75 °C').click();
+  await expect(button(page, 'Save')).toBeDisabled();
   await page.getByText('Add comment (Required)').click();
-  await page.getByLabel('Enter text here').fill('Thrown away');
-  await save(page).click();
+  await page.getByLabel('Enter text here').fill('Lid was open');
+  await button(page, 'Save').click();
+  await expect(reason).toBeHidden();
 
-  const actions = page.getByLabel('Corrective Actions');
+  const actions = [{ selected: true }, { selected: false }];
   await expect
     .poll(() => world.calls('PUT', 'checklists/**'))
     .toMatchObject([
-      { body: { value: '12.0000', notAvailable: false } },
-      { body: { comment: 'Thrown away', outOfRange: true } },
+      { body: { value: '50.0000', notAvailable: false } },
+      {
+        path: expect.stringContaining('/corrective-actions/'),
+        body: { comment: 'Lid was open', outOfRange: true, actions },
+      },
     ]);
-  await actions.click();
+  await button(page, 'Corrective Actions').click();
   await expect(page.getByText('Close', { exact: true })).toBeVisible();
-  await expect(save(page)).toHaveCount(0);
+  await expect(button(page, 'Save')).toHaveCount(0);
 });
 
-test('“N/A” pressed from a field, a photo and a comment arrive as they were meant', async ({
+test('“N/A” takes the place of what is being typed, and of what was sent before', async ({
   page,
   world,
 }) => {
+  const answers = () => world.calls('PUT', 'checklists/*/items/*');
+  const last = async () => (await answers()).at(-1)?.body;
+  const none = { value: null, notAvailable: true };
+
   await open(page, 'Delivery check');
-  await page.getByLabel('Supplier', { exact: true }).fill('abc');
-  await page.getByRole('button', { name: 'N/A' }).first().click();
-  await expect
-    .poll(async () => (await world.calls('PUT', 'checklists/*/items/*')).at(-1)?.body)
-    .toMatchObject({ value: null, notAvailable: true });
+  const field = page.getByRole('textbox', { name: 'Supplier' });
+  const notApplicable = page.getByRole('button', { name: 'N/A' }).first();
+  await field.fill('abc');
+  await notApplicable.click();
+  await expect.poll(last).toMatchObject(none);
 
-  await page.getByLabel('Add Photo').first().click();
-  const picker = page.waitForEvent('filechooser');
+  const { length } = await answers();
+  await field.fill('abc');
+  await field.blur();
+  await expect.poll(last).toMatchObject({ value: 'abc', notAvailable: false });
+  expect(await answers()).toHaveLength(length + 1);
+  await field.focus();
+  await notApplicable.click();
+  await expect.poll(last).toMatchObject(none);
+
+  await button(page, 'Back, Routine Detail').click();
+  await page.getByText('Delivery check').click();
+  await expect(field).toHaveValue('');
+  await expect(notApplicable).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a question gets the photo that it needs, and a comment; then the next section is at hand', async ({
+  page,
+  world,
+}) => {
+  await open(page, 'Line temperature check');
+  await page
+    .getByRole('radiogroup', { name: 'Does every tray show until when it can be sold?' })
+    .getByRole('radio', { name: 'Yes' })
+    .click();
+  await expect(page.getByText('Photo required *')).toBeVisible();
+  await button(page, 'Add Photo').last().click();
+  const chooser = page.waitForEvent('filechooser');
   await page.getByText('Take a photo (up to 5)').click();
-  await (await picker).setFiles(PHOTO);
+  await (await chooser).setFiles('assets/drovbot/icon.png');
   await expect(page.getByLabel('Delete')).toBeVisible();
-  expect(await world.calls('POST', 'checklists/*/items/*/attachments')).toHaveLength(1);
-  await page.getByRole('button', { name: /back/i }).filter({ visible: true }).click();
+  await expect.poll(() => world.calls('POST', 'checklists/*/items/*/attachments')).toHaveLength(1);
+  await button(page, 'Back, Add Photo').click();
+  await expect(page.getByText('Photo required *')).toHaveCount(0);
 
-  await page.getByLabel('Add comment').first().click();
-  await page.getByLabel('Add a comment').fill(' ok ');
-  await save(page).click();
+  await button(page, 'Add comment').last().click();
+  await page.getByRole('textbox', { name: 'Add a comment' }).fill(' ok ');
+  await button(page, 'Save').click();
   await expect
-    .poll(async () => (await world.calls('PUT', 'checklists/*/items/*')).at(-1)?.body)
-    .toMatchObject({ comment: 'ok' });
+    .poll(async () => (await world.calls('PUT', 'checklists/*/items/*')).at(-1))
+    .toMatchObject({ body: { comment: 'ok' } });
+
+  await button(page, 'Next: Drinks').click();
+  await expect(page.getByRole('textbox', { name: 'Drinks fridge' })).toBeVisible();
 });
 
 test('an answer that the back end refuses looks so, and can be given again', async ({

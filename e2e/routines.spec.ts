@@ -31,16 +31,17 @@ test.beforeEach(async ({ page }) => {
   await expect(page.getByText(DINING_ROOM)).toBeVisible();
 });
 
-const answer = async (page: Page, question: string, value = 'Yes') => {
-  await page
-    .getByRole('radiogroup', { name: question })
-    .getByRole('radio', { name: value })
-    .click();
-};
 const answerDiningRoom = async (page: Page) => {
-  await answer(page, 'Are tables, chairs and floor clean?');
-  await answer(page, 'Are the rest rooms clean and stocked?');
-  await answer(page, 'Is the entrance free of litter?');
+  for (const question of [
+    'Are tables, chairs and floor clean?',
+    'Are the rest rooms clean and stocked?',
+    'Is the entrance free of litter?',
+  ]) {
+    await page
+      .getByRole('radiogroup', { name: question })
+      .getByRole('radio', { name: 'Yes' })
+      .click();
+  }
 };
 
 test('the last routine of the shift is filled in and submitted', async ({
@@ -112,84 +113,4 @@ test('a routine submitted offline waits in sight, also after a reload, and is se
       },
     },
   ]);
-});
-
-test('a temperature out of range asks for a corrective action', async ({ page, world }) => {
-  await openRoutine(page, 'Line temperature check');
-  const field = page.getByRole('textbox', { name: 'Hot holding cabinet' });
-  await field.fill('50');
-  await field.blur();
-  await expect(page.getByText('The actual value is out of range.')).toBeVisible();
-  await page.getByText('Reheat the food to 75 °C').click();
-  await expect(button(page, 'Save')).toBeDisabled();
-  await page.getByText('Add comment (Required)').click();
-  await page.getByPlaceholder('Enter text here').fill('Lid was open');
-  await button(page, 'Save').click();
-  await expect(page.getByText('The actual value is out of range.')).toBeHidden();
-
-  const answers = await world.calls('PUT', 'checklists/*/items/*');
-  expect(answers.at(-1)).toMatchObject({ body: { value: '50.0000' } });
-  await expect
-    .poll(() => world.calls('PUT', 'checklists/*/items/*/corrective-actions/*'))
-    .toMatchObject([
-      {
-        body: {
-          outOfRange: true,
-          comment: 'Lid was open',
-          actions: [{ selected: true }, { selected: false }],
-        },
-      },
-    ]);
-
-  await button(page, 'Corrective Actions').click();
-  await expect(page.getByText('Close', { exact: true })).toBeVisible();
-  await expect(button(page, 'Save')).toHaveCount(0);
-});
-
-test('a question is answered as not applicable straight from its field', async ({
-  page,
-  world,
-}) => {
-  await openRoutine(page, 'Delivery check');
-  const field = page.getByRole('textbox', { name: 'Supplier' });
-  await field.fill('abc');
-  await field.blur();
-  await expect.poll(() => world.calls('PUT', 'checklists/*/items/*')).toHaveLength(1);
-  await field.focus();
-  const notApplicable = page.getByRole('button', { name: 'N/A' }).first();
-  await notApplicable.click();
-  await expect
-    .poll(async () => (await world.calls('PUT', 'checklists/*/items/*')).at(-1))
-    .toMatchObject({ body: { value: null, notAvailable: true } });
-
-  await button(page, 'Back, Routine Detail').click();
-  await openRoutine(page, 'Delivery check');
-  await expect(field).toHaveValue('');
-  await expect(notApplicable).toHaveAttribute('aria-selected', 'true');
-});
-
-test('a question gets the photo that it needs, and a comment; then the next section is at hand', async ({
-  page,
-  world,
-}) => {
-  await openRoutine(page, 'Line temperature check');
-  await answer(page, 'Does every tray show until when it can be sold?');
-  await expect(page.getByText('Photo required *')).toBeVisible();
-  await button(page, 'Add Photo').last().click();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByText('Take a photo (up to 5)').click();
-  await (await chooser).setFiles('assets/drovbot/icon.png');
-  await expect.poll(() => world.calls('POST', 'checklists/*/items/*/attachments')).toHaveLength(1);
-  await button(page, 'Back, Add Photo').click();
-  await expect(page.getByText('Photo required *')).toHaveCount(0);
-
-  await button(page, 'Add comment').last().click();
-  await page.getByRole('textbox', { name: 'Add a comment' }).fill(' ok ');
-  await button(page, 'Save').click();
-  await expect
-    .poll(async () => (await world.calls('PUT', 'checklists/*/items/*')).at(-1))
-    .toMatchObject({ body: { comment: 'ok' } });
-
-  await button(page, 'Next: Drinks').click();
-  await expect(page.getByRole('textbox', { name: 'Drinks fridge' })).toBeVisible();
 });
