@@ -28,9 +28,16 @@ export function reset(state: TResetState) {
   if (navigationRef.isReady()) navigationRef.reset(state);
 }
 
-/** Opens a route of the app stack from anywhere. */
-export function navigateWithinAppNavigator(screen: string, params?: TParams) {
-  navigate(ERootNavigatorRoutes.APP_NAVIGATOR, { screen, params, pop: true });
+/**
+ * Opens a route of the app stack from anywhere. One that is open further down is gone back to,
+ * unless `pop` is false: then it opens anew, over what the user is doing.
+ */
+export function navigateWithinAppNavigator(
+  screen: string,
+  params?: TParams,
+  { pop = true }: { pop?: boolean } = {},
+) {
+  navigate(ERootNavigatorRoutes.APP_NAVIGATOR, { screen, params, pop });
 }
 
 /** Replaces the whole history by one screen of the app stack. */

@@ -73,10 +73,14 @@ export function IoTSyncContainer({ checklistId }: { checklistId: number }) {
             text={translate('mobile.iotSync.setupNow')}
             textStyle={fonts.REGULAR_14_20}
             onPress={() =>
-              navigateWithinAppNavigator(EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR, {
-                screen: EShiftSelectionNavigatorRoutes.SETUP_STORE_PROFILE,
-                params: { storeId, screen: EStoreProfileNavigatorRoute.ASSETS },
-              })
+              navigateWithinAppNavigator(
+                EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR,
+                {
+                  screen: EShiftSelectionNavigatorRoutes.SETUP_STORE_PROFILE,
+                  params: { storeId, screen: EStoreProfileNavigatorRoute.ASSETS },
+                },
+                { pop: false },
+              )
             }
           />
         </View>

@@ -102,6 +102,8 @@ it('leads to the restaurant profile when nobody has said what equipment there is
       screen: 'SETUP_STORE_PROFILE',
       params: { storeId: 5, screen: 'STORE_ASSETS' },
     },
+    // Who joined a shift has its choice further down, and would lose the routine.
+    { pop: false },
   );
 
   await press('Sync');
