@@ -129,6 +129,17 @@ it.each([
   expect(navigation.reset).not.toHaveBeenCalled();
 });
 
+it('asks again, by what holds now, when somebody else was quicker', async () => {
+  const led = { ...shift, userId: 7, assignee: 'Bob' };
+  start({
+    'POST stores/5/shift-assignments': { status: 409, data: { message: 'Taken' } },
+    'GET stores/5/shifts': { data: [led] },
+  });
+  await app.run(assignShift({ shift }, { storeId: 5 }), fetchShiftSuccess);
+  expect(app.getState().profile.stores?.[0]?.shift).toEqual(led);
+  expect(app.getState().modal.params).toMatchObject({ subtitle: 'Taken' });
+});
+
 it("joins another's shift with the store that it runs in, and without asking the server", async () => {
   start({});
   app.dispatch(joinShift(shift));

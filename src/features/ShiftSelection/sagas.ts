@@ -108,6 +108,9 @@ function* assignShiftSaga({ payload, meta: { storeId } }: ReturnType<typeof assi
       data: { shift, storeId, error },
     });
     yield* call(failAssignment, error);
+    // Somebody was quicker, or the shift is over: the user chooses again by what holds now.
+    const isOutdated = error instanceof ResponseError && error.status === 409;
+    if (isOutdated && isStoreStillChosen(storeId)) yield* put(fetchShift({ storeId }));
   }
 }
 

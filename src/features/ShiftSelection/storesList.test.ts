@@ -35,7 +35,8 @@ it.each<[string, TSelectedBrands, string, number[]]>([
 });
 
 it('offers the brands that are there, in a fixed order, and switches them on and off', () => {
-  expect(getBrandList(stores)).toEqual(['DV', 'QVR']);
+  expect(getBrandList(stores, {})).toEqual(['DV', 'QVR']);
+  expect(getBrandList(stores, { TRK: true })).toEqual(['DV', 'QVR', 'TRK']);
   expect(toggleBrand({ QVR: true }, 'DV')).toEqual({ QVR: true, DV: true });
   expect(toggleBrand({ QVR: true }, 'QVR')).toEqual({});
 });

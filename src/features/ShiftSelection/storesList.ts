@@ -21,9 +21,16 @@ export type TStoreRow = { store: TUserStore; distance?: number };
 const brandOf = ({ primaryBrand }: TUserStore) =>
   primaryBrand === EPrimaryBrand.DVUS ? EPrimaryBrand.DV : primaryBrand;
 
-export function getBrandList(stores: readonly TUserStore[]): EPrimaryBrand[] {
+/**
+ * The brands to choose from: those of the restaurants, and those selected. A filter that was brought
+ * along from another list could else hide every restaurant and not be switched off.
+ */
+export function getBrandList(
+  stores: readonly TUserStore[],
+  selected: TSelectedBrands,
+): EPrimaryBrand[] {
   const present = new Set<EPrimaryBrand | undefined>(stores.map(brandOf));
-  return BRANDS_ORDER.filter((brand) => present.has(brand));
+  return BRANDS_ORDER.filter((brand) => present.has(brand) || selected[brand]);
 }
 
 export function toggleBrand(selected: TSelectedBrands, brand: EPrimaryBrand): TSelectedBrands {

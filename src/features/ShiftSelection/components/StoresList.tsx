@@ -48,7 +48,7 @@ export function StoresList({
   // The rows may lag behind a fast typist, the letters may not.
   const wantedText = useDeferredValue(searchText);
   const userLocation = useSelector(selectUserLocation);
-  const brandList = useMemo(() => getBrandList(stores), [stores]);
+  const brandList = useMemo(() => getBrandList(stores, selectedBrands), [stores, selectedBrands]);
   const allRows = useMemo(
     () => getStoreRows(stores, showDistance ? userLocation : null),
     [stores, showDistance, userLocation],
