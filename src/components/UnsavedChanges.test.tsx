@@ -1,0 +1,70 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { configureStore } from '@reduxjs/toolkit';
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { modalReducer } from './modals/reducer';
+import { selectModalParams } from './modals/selectors';
+import type { TConfirmParams } from './modals/types';
+import { UnsavedChanges, useUnsavedChanges } from './UnsavedChanges';
+
+type TRoutes = { List: undefined; Forms: undefined };
+const Stack = createStackNavigator<TRoutes>();
+const Nothing = () => null;
+
+function Form({ hasChanges }: { hasChanges: boolean }) {
+  useUnsavedChanges(hasChanges);
+  return null;
+}
+
+async function openForms(...changes: boolean[]) {
+  const store = configureStore({ reducer: { modal: modalReducer } });
+  const navigation = createNavigationContainerRef<TRoutes>();
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigation}>
+        <Stack.Navigator screenOptions={{ animation: 'none' }}>
+          <Stack.Screen name="List" component={Nothing} />
+          <Stack.Screen name="Forms">
+            {() => (
+              <UnsavedChanges>
+                {changes.map((hasChanges, place) => (
+                  <Form key={String(place)} hasChanges={hasChanges} />
+                ))}
+              </UnsavedChanges>
+            )}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await act(async () => navigation.navigate('Forms'));
+  return {
+    leave: (how: (ref: typeof navigation) => void) => act(async () => how(navigation)),
+    getScreen: () => navigation.getCurrentRoute()?.name,
+    getModal: () => ({
+      name: store.getState().modal.name,
+      params: selectModalParams<TConfirmParams>(store.getState()),
+    }),
+  };
+}
+
+it('asks once for all forms of a screen, and goes where the user wanted', async () => {
+  const { leave, getScreen, getModal } = await openForms(true, false, true);
+  await leave((navigation) => navigation.goBack());
+  expect(getScreen()).toBe('Forms');
+  expect(getModal().name).toBe('CONFIRM');
+
+  await leave(() => getModal().params.onConfirm?.(jest.fn()));
+  expect(getScreen()).toBe('List');
+});
+
+it.each<[string, boolean, Parameters<Awaited<ReturnType<typeof openForms>>['leave']>[0]]>([
+  ['the user who changed nothing', false, (navigation) => navigation.goBack()],
+  ['the end of a session', true, (ref) => ref.reset({ index: 0, routes: [{ name: 'List' }] })],
+])('never stops %s', async (_, hasChanges, how) => {
+  const { leave, getScreen, getModal } = await openForms(hasChanges);
+  await leave(how);
+  expect(getScreen()).toBe('List');
+  expect(getModal().name).toBeUndefined();
+});
