@@ -69,7 +69,9 @@ it('takes who has both roles to the other one, in its brand', async () => {
 it('keeps an area coach without a network in the role that works without one', async () => {
   const { payloadsOf } = await show('AreaCoachVisit', ann, false);
   await fireEvent.press(screen.getByText('Manager App'));
-  expect(payloadsOf(openModal)).toEqual([{ name: 'OFFLINE' }]);
+  expect(payloadsOf(openModal)).toMatchObject([
+    { name: 'OFFLINE', params: { title: 'You’re offline' } },
+  ]);
   expect(payloadsOf(setSelectedVendorTool)).toEqual(['AreaCoachVisit']);
 });
 

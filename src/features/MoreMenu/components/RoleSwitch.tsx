@@ -41,7 +41,15 @@ export function RoleSwitch() {
     logClick({ where: 'micro_app', id: 'drovbot.manager' });
     if (!isConnected && !isShiftOpen(assignedShift)) {
       // The switch would end at the login screens, where nobody can sign in without a network.
-      dispatch(openModal({ name: EModals.OFFLINE }));
+      dispatch(
+        openModal({
+          name: EModals.OFFLINE,
+          params: {
+            title: translate('mobile.offline.screen.title'),
+            subtitle: translate('mobile.offline.screen.subtitle'),
+          },
+        }),
+      );
       return;
     }
     setIsSwitching(true);

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
@@ -47,26 +47,33 @@ export function BottomMenuBar() {
         <BaseText style={styles.title}>
           {translate('mobile.coach.visit.header.more.bottomSheet.title')}
         </BaseText>
-        <PressableOpacity
-          style={styles.user}
-          onPress={() => navigation.navigate(EBottomBarMenuRoutes.PROFILE)}
-        >
-          <View style={styles.userTexts}>
-            <BaseText style={styles.greeting}>{greet(userName)}</BaseText>
-            {!isTeamMember && (
-              <View style={styles.role}>
-                <SvgIcon name={AppIcons.Profile} width={28} height={28} color={colors.primary500} />
-                <BaseText style={styles.roleText}>{operationalRole}</BaseText>
-              </View>
-            )}
-          </View>
-          <SvgIcon name={AppIcons.ArrowRight} width={16} height={16} />
-        </PressableOpacity>
-        {hasEntries && (
-          <View style={styles.entries}>
-            <RoleSwitch />
-          </View>
-        )}
+        <ScrollView>
+          <PressableOpacity
+            style={styles.user}
+            onPress={() => navigation.navigate(EBottomBarMenuRoutes.PROFILE)}
+          >
+            <View style={styles.userTexts}>
+              <BaseText style={styles.greeting}>{greet(userName)}</BaseText>
+              {!isTeamMember && (
+                <View style={styles.role}>
+                  <SvgIcon
+                    name={AppIcons.Profile}
+                    width={28}
+                    height={28}
+                    color={colors.primary500}
+                  />
+                  <BaseText style={styles.roleText}>{operationalRole}</BaseText>
+                </View>
+              )}
+            </View>
+            <SvgIcon name={AppIcons.ArrowRight} width={16} height={16} />
+          </PressableOpacity>
+          {hasEntries && (
+            <View style={styles.entries}>
+              <RoleSwitch />
+            </View>
+          )}
+        </ScrollView>
       </View>
     </View>
   );
@@ -79,12 +86,14 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     width: '100%',
     maxWidth: 640,
-    minHeight: BASE_HEIGHT,
+    // On a phone that lies on its side the sheet is as high as the screen, and scrolls.
+    flexBasis: BASE_HEIGHT,
+    flexShrink: 1,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     backgroundColor: colors.white,
   },
-  sheetWithEntries: { minHeight: BASE_HEIGHT + ENTRIES_HEIGHT },
+  sheetWithEntries: { flexBasis: BASE_HEIGHT + ENTRIES_HEIGHT },
   title: {
     ...fonts.BOLD_20_30,
     padding: GRID_OFFSET_HORIZONTAL,
