@@ -109,7 +109,14 @@ export function Auth() {
 const styles = createStyleSheet({
   commonStyles: {
     content: { flexGrow: 1, alignItems: 'center', paddingHorizontal: GRID_OFFSET_HORIZONTAL },
-    logo: { flex: 1, width: '100%', maxWidth: 480, alignItems: 'center', justifyContent: 'center' },
+    logo: {
+      flexGrow: 1,
+      width: '100%',
+      maxWidth: 480,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingVertical: 16,
+    },
     appName: { marginTop: 40 },
     buttons: { width: '100%', maxWidth: 480, gap: 16 },
     fyrBotButtonText: { ...fonts.MEDIUM_16_28, color: colors.violet500 },

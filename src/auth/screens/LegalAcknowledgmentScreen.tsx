@@ -32,40 +32,51 @@ export function LegalAcknowledgmentScreen() {
 
   return (
     <SafeAreaView style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.notice}>
-        <SvgIcon
-          name={AppIcons.WarningStatus}
-          width={ICON_SIZE}
-          height={ICON_SIZE}
-          color={colors.dvRed}
-        />
-        <BaseText style={styles.title}>{translate('mobile.legal.acknowledgement.title')}</BaseText>
-        <BaseText style={styles.text}>{translate('mobile.legal.acknowledgement.text')}</BaseText>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.notice}>
+          <SvgIcon
+            name={AppIcons.WarningStatus}
+            width={ICON_SIZE}
+            height={ICON_SIZE}
+            color={colors.dvRed}
+          />
+          <BaseText style={styles.title}>
+            {translate('mobile.legal.acknowledgement.title')}
+          </BaseText>
+          <BaseText style={styles.text}>{translate('mobile.legal.acknowledgement.text')}</BaseText>
+        </View>
+        <View style={styles.buttons}>
+          <PrimaryButtonLarge
+            text={translate('mobile.legal.acknowledgement.button.yes')}
+            onPress={acknowledge}
+            isDisabled={isLoggingOut}
+            nativeComponentTestProps={{ testID: 'Agreement_Yes' }}
+          />
+          <SecondaryButtonLarge
+            text={translate('mobile.legal.acknowledgement.button.no')}
+            onPress={() => dispatch(logOut())}
+            isDisabled={isLoggingOut}
+            nativeComponentTestProps={{ testID: 'Agreement_No' }}
+          />
+        </View>
       </ScrollView>
-      <View style={styles.buttons}>
-        <PrimaryButtonLarge
-          text={translate('mobile.legal.acknowledgement.button.yes')}
-          onPress={acknowledge}
-          isDisabled={isLoggingOut}
-          nativeComponentTestProps={{ testID: 'Agreement_Yes' }}
-        />
-        <SecondaryButtonLarge
-          text={translate('mobile.legal.acknowledgement.button.no')}
-          onPress={() => dispatch(logOut())}
-          isDisabled={isLoggingOut}
-          nativeComponentTestProps={{ testID: 'Agreement_No' }}
-        />
-      </View>
     </SafeAreaView>
   );
 }
 
-const column = { alignSelf: 'center', width: '100%', maxWidth: 480 } as const;
-
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.white, padding: GRID_OFFSET_HORIZONTAL },
-  notice: { ...column, flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  screen: { flex: 1, backgroundColor: colors.white },
+  // The buttons follow the text: nobody comes to them without having had it before their eyes.
+  content: {
+    flexGrow: 1,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 480 + 2 * GRID_OFFSET_HORIZONTAL,
+    padding: GRID_OFFSET_HORIZONTAL,
+    gap: GRID_OFFSET_HORIZONTAL,
+  },
+  notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   title: { ...fonts.BOLD_24_32, textAlign: 'center', color: colors.black },
   text: { ...fonts.REGULAR_16_24, textAlign: 'center' },
-  buttons: { ...column, gap: 16, paddingTop: GRID_OFFSET_HORIZONTAL },
+  buttons: { gap: 16 },
 });
