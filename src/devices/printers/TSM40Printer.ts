@@ -33,6 +33,8 @@ export class TSM40Printer extends LowEnergyDevice {
   static peripheralFilter = ({ name = '' }: Pick<TPeripheral, 'name'>) =>
     name.includes('Printer') || name.includes('M420');
 
+  private sending = Promise.resolve();
+
   /** Beeps: so it is the right printer, and it listens. */
   beep() {
     return this.send(toBytes('BEEP\n'));
@@ -43,11 +45,16 @@ export class TSM40Printer extends LowEnergyDevice {
     await this.send(createTSM40Stream(label));
   }
 
-  private async send(stream: Uint8Array) {
-    const connection = this.getConnection();
-    await connection
-      .requestMtu(PIECE_SIZE)
-      .catch((error) => logDevice('debug', 'failed to request MTU', { error }));
-    await connection.write(DATA, stream);
+  private send(stream: Uint8Array) {
+    const write = async () => {
+      const connection = this.getConnection();
+      await connection
+        .requestMtu(PIECE_SIZE)
+        .catch((error) => logDevice('debug', 'failed to request MTU', { error }));
+      await connection.write(DATA, stream);
+    };
+    // A label may still be on its way for a modal that was closed: the pieces must not mix.
+    this.sending = this.sending.then(write, write);
+    return this.sending;
   }
 }

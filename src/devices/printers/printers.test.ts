@@ -3,6 +3,7 @@ import { findPrinters, type TLabelPrinter, type TSerialKind } from './findPrinte
 import { readLabel } from './label';
 import { SeikoSLP721Printer } from './SeikoSLP721Printer';
 import { SLPDX220BPrinter } from './SLPDX220BPrinter';
+import { createTSM40Stream } from './TSM40Printer';
 
 const image = { width: 16, height: 2, data: [0x00, 0xff, 0x0f, 0x81] };
 
@@ -90,6 +91,17 @@ it.each<[string, TSerialKind[], object, string]>([
   expect(toText(received)).toBe(kinds.length ? '' : 'BEEP\n');
   await jest.advanceTimersByTimeAsync(1);
   expect(toText(received)).toBe(stream);
+});
+
+it('prints a label to its end before the next one, whoever asks for that', async () => {
+  const { received } = bluetoothSimulator.addLabelPrinter();
+  const printer = await connect();
+  const label = labelOf({ imageData: { width: 80, height: 100, data: Array(1000).fill(7) } });
+  const labels = [label, { ...label, copies: 2 }];
+  for (const next of labels) void printer.printMRDLabel(next);
+  jest.advanceTimersByTime(500);
+  await jest.advanceTimersByTimeAsync(0);
+  expect(received).toEqual(labels.flatMap((next) => [...createTSM40Stream(next)]));
 });
 
 it('fails when the printer goes away before it has everything, wherever that is', async () => {
