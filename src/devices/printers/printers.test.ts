@@ -49,7 +49,9 @@ describe('a label of a web page', () => {
       { imageData: { ...image, height: 1 } },
       { rows: 1, raster: raster.slice(0, 2) },
     ],
-  ])('is taken %s', (_, job, label) => expect(readLabel(job)).toMatchObject(label));
+  ])('is taken %s', (_, job, label) =>
+    expect(readLabel(job)).toEqual(expect.objectContaining(label)),
+  );
 
   it.each([
     ['without a picture', {}],

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import { fetchIoTDataFail, fetchIoTDataSuccess } from '@/features/Routines/actions';
+import { ESnoozeStatus } from '@/features/Routines/constants';
 import type { TChecklistItem, TSensorReading } from '@/features/Routines/types';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { setClock } from '@/utils/clock';
@@ -45,7 +46,7 @@ async function sync(items: TChecklistItem[], readings: TSensorReading[], profile
 const isTicked = (name: string) =>
   screen.getByRole('checkbox', { name }).props.accessibilityState?.checked;
 
-it('answers every question about the equipment of a chosen reading, drawn or not', async () => {
+it('answers every question asked about the equipment of a chosen reading, drawn or not', async () => {
   const limits = { id: 1, value: { lte: 5 }, actions: [] };
   const { answers } = await sync(
     [
@@ -54,6 +55,8 @@ it('answers every question about the equipment of a chosen reading, drawn or not
       sensed(3, 'OVEN'),
       sensed(4, 'FRYER'),
       sensed(5, 'FRYER', { type: { name: 'INTEGER' } }),
+      sensed(6, 'FRYER', { dependency: { parentItemId: 1, status: 'PENDING' } }),
+      sensed(7, 'FRYER', { snooze: { id: 1, expiredAt: '', status: ESnoozeStatus.SNOOZED } }),
     ],
     [reading('FRIDGE', '7'), reading('OVEN', '180'), reading('FRYER', '170.456')],
   );

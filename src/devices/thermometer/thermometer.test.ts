@@ -270,6 +270,7 @@ describe('the thermometer in use', () => {
       void device.getTemperatureReading(capture.signal).catch(() => {});
       await pass(round % 700);
       phases.add(app.phase());
+      if (app.phase() === 'connected') expect(handle.isConnected).toBe(true);
       if (app.phase() === 'none') await connect(app);
       capture.abort();
     }

@@ -34,7 +34,11 @@ const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 /** A back end that finds late routines sooner than others. */
 function start() {
   const server = startFakeServer({
-    'GET checklists/search/criteria': () => ({ body: { names } }),
+    'GET checklists/search/criteria': async ({ query }) => {
+      if (query.get('storeId') === '5') return { body: { names } };
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      return { body: { names: [] } };
+    },
     [SEARCH]: async ({ body }) => {
       const { status } = JSON.parse(String(body));
       await new Promise((resolve) => setTimeout(resolve, status[0] === 'OVERDUE' ? 10 : 100));
@@ -60,8 +64,10 @@ function start() {
 
 it('searches with what was chosen: a name stands for all routines of that name', async () => {
   const { dispatch, getState, searches } = start();
+  // Another restaurant's list was open a moment ago.
+  dispatch(fetchHistoryFilters(undefined, { storeId: 4 }));
   dispatch(fetchHistoryFilters(undefined, scope));
-  await settle();
+  await settle(100);
   expect(selectAvailableTypeFiltersNames(getState())).toEqual(['Opening']);
 
   dispatch(
