@@ -27,6 +27,9 @@ const reducer = combineReducers({
   loading: createLoadingReducer([...routinesLoadingFamilies, ...historyFiltersLoadingFamilies]),
 });
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 const SEARCH = 'POST checklists/search';
 const TOTAL = 30;
 
