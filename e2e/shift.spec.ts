@@ -170,4 +170,11 @@ test('opens a screen for the first time although the network has gone', async ({
   await context.setOffline(true);
   await button(page, 'Get Started').click();
   await expect(page.getByRole('tab', { name: 'EQUIPMENT' })).toBeVisible();
+
+  // No form for hours that nobody knows, until they are there.
+  const day = page.getByRole('switch', { name: 'Day Shift' });
+  await expect(page.getByText('You’re offline').filter({ visible: true }).first()).toBeVisible();
+  await expect(day).toHaveCount(0);
+  await context.setOffline(false);
+  await expect(day).toBeVisible();
 });

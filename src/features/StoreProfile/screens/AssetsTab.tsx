@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectEnabledIot, selectPrimaryBrand } from '@/auth/profile/selectors';
+import { useIsTransitionOver } from '@/components/hooks/useIsTransitionOver';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
@@ -28,6 +29,7 @@ import {
 } from '../components/assets/sections';
 import { BottomPanel } from '../components/BottomPanel';
 import { BottomSaveButton } from '../components/BottomSaveButton';
+import { NotFetched } from '../components/NotFetched';
 import { EAssetOption, EStoreProfileNavigatorRoute } from '../constants';
 import {
   selectIsStoreAssetsFetching,
@@ -128,6 +130,7 @@ export function AssetsTab() {
     selectStoreAssets(state, { storeId }),
   );
   const isFetching = useSelector(selectIsStoreAssetsFetching);
+  const isTransitionOver = useIsTransitionOver();
   const isUpdating = useSelector(selectIsStoreAssetsUpdating);
   const canSyncSensors = useSelector(selectEnabledIot);
   const brand = useSelector(selectPrimaryBrand);
@@ -143,7 +146,9 @@ export function AssetsTab() {
     fetch();
   }, [fetch]);
 
-  if (!stored || !values) return <LoadingOverlay />;
+  if (!stored || !values) {
+    return isFetching || !isTransitionOver ? <LoadingOverlay /> : <NotFetched onRefresh={fetch} />;
+  }
 
   const form: TAssetsFormProps = {
     isReadOnly,

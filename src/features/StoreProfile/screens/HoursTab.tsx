@@ -12,11 +12,13 @@ import { colors } from '@/theme/colors';
 import { fetchStoreSchedule, fetchStoreTimezones } from '../actions';
 import { DayShifts } from '../components/hours/DayShifts';
 import { HoursTabHeader } from '../components/hours/HoursTabHeader';
+import { NotFetched } from '../components/NotFetched';
 import { EWeekDays } from '../constants';
 import {
   selectIsStoreScheduleFetching,
   selectIsStoreScheduleUpdating,
   selectIsStoreTimezoneFetching,
+  selectStoreSchedule,
 } from '../selectors';
 import type { TStoreProfileParams } from '../types';
 
@@ -25,6 +27,9 @@ export function HoursTab() {
   const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_HOURS'>>().params;
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
+  const hasSchedule = useSelector((state: Parameters<typeof selectStoreSchedule>[0]) =>
+    Boolean(selectStoreSchedule(state, { storeId })),
+  );
   const isScheduleFetching = useSelector(selectIsStoreScheduleFetching);
   const isTimezoneFetching = useSelector(selectIsStoreTimezoneFetching);
   const isUpdating = useSelector(selectIsStoreScheduleUpdating);
@@ -37,6 +42,7 @@ export function HoursTab() {
   useEffect(fetch, [fetch]);
 
   if (isScheduleFetching || isTimezoneFetching || !isTransitionOver) return <LoadingOverlay />;
+  if (!hasSchedule) return <NotFetched onRefresh={fetch} />;
 
   return (
     <View style={[styles.screen, { paddingBottom: bottom }]}>
