@@ -41,12 +41,16 @@ function withDevices(checklist: TChecklist): TChecklist {
   };
 }
 
+/** A question that comes without a type can't be answered here, but it must not take the screen away. */
+const toItems = (received: readonly TChecklistItem[] = []) =>
+  verifyValueWithCA(received.map((item) => (item.type ? item : { ...item, type: { name: '' } })));
+
 const withVerifiedItems = (checklist: TChecklist): TChecklist => ({
   ...checklist,
   sections: checklist.sections?.map((section) => ({
     ...section,
-    items: verifyValueWithCA(section.items ?? []),
-    groups: section.groups?.map((group) => ({ ...group, items: verifyValueWithCA(group.items) })),
+    items: toItems(section.items),
+    groups: section.groups?.map((group) => ({ ...group, items: toItems(group.items) })),
   })),
 });
 

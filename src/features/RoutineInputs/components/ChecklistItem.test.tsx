@@ -238,6 +238,12 @@ it('says what an answer still lacks, but only once there is one', async () => {
   expect(screen.getByRole('alert')).toHaveTextContent('Photo required *');
 });
 
+it('shows a question of no known kind, without an input', async () => {
+  await startRoutine([ask({ type: undefined }), ask({ type: { name: 'SIGNATURE' }, value: 'x' })]);
+  expect(screen.getAllByText('Question')).toHaveLength(2);
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
 it('follows an answer from elsewhere, but not while the user types', async () => {
   const item = ask();
   const { dispatch } = await startRoutine([item]);
