@@ -297,15 +297,16 @@ export function selectIsActiveRoutine(state: TStateWithUser, id: number): boolea
 const isAsked = (item: TChecklistItem | undefined) =>
   item?.dependency?.status === EStatusDependency.FULFILLED;
 
-/** The follow-ups that the answer of the question with this key has led to. */
+/** The follow-ups that the answer of the question with this key has led to, but for those put off. */
 export function selectDependentIdsByIdParent(state: TStateWithUser, key?: string) {
   const items = selectData(state)?.itemsAdapter.entities;
   const parent = key ? items?.[key] : undefined;
   if (!items || !parent?.dependents) return undefined;
   const { checklistId, sectionId, dependents } = parent;
-  const asked = dependents.filter((id) =>
-    isAsked(items[setKeyWithIds(checklistId, sectionId, id)]),
-  );
+  const asked = dependents.filter((id) => {
+    const item = items[setKeyWithIds(checklistId, sectionId, id)];
+    return isAsked(item) && !item?.snooze;
+  });
   return idsOf(...asked);
 }
 

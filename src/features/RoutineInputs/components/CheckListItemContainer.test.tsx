@@ -34,14 +34,16 @@ async function start(items: TChecklistItem[]) {
 }
 
 it('shows the follow-ups that an answer has led to, counted and numbered', async () => {
-  const dependents = [2, 3, 4];
+  const dependents = [2, 5, 3, 4];
+  const snooze = { id: 1, expiredAt: '', status: 'SNOOZED' } as const;
   await start([
     question({ id: 1, name: 'Parent', value: 'no', dependents }),
     followUp(2, 'PENDING'),
+    followUp(5, 'FULFILLED', { snooze }),
     followUp(3, 'FULFILLED'),
     followUp(4, 'FULFILLED'),
   ]);
-  expect(screen.queryByText(/Follow-up 2/)).toBeNull();
+  expect(screen.queryByText(/Follow-up [25]/)).toBeNull();
   expect(screen.getAllByText('FOLLOW-UP QUESTIONS (2)')).toHaveLength(1);
   expect(screen.getByText('1. Follow-up 3')).toBeOnTheScreen();
   expect(screen.getByText('2. Follow-up 4')).toBeOnTheScreen();
