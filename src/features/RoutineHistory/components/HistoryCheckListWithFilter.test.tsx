@@ -77,7 +77,9 @@ it('lists the routines of several restaurants page by page, and of those that ar
   await press('Restaurant Name');
   await press('Abbey Square');
   await press('Done');
-  expect(await screen.findByText('Try again')).toBeOnTheScreen();
+  await screen.findByText('Try again');
+  await press('Try again');
+  expect(await screen.findByText('Routine 29 @ Abbey Square')).toBeOnTheScreen();
   const searches = server
     .requestsTo(SEARCH)
     .map(({ body, query }) => [query.get('offset'), JSON.parse(String(body)).storeIds]);
@@ -85,5 +87,6 @@ it('lists the routines of several restaurants page by page, and of those that ar
     ['0', [5, 6]],
     ['20', [5, 6]],
     ['0', [6]],
+    ['20', [6]],
   ]);
 });
