@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -31,6 +31,7 @@ import { BottomPanel } from '../components/BottomPanel';
 import { BottomSaveButton } from '../components/BottomSaveButton';
 import { NotFetched } from '../components/NotFetched';
 import { EAssetOption, EStoreProfileNavigatorRoute } from '../constants';
+import { useRecordForm } from '../hooks';
 import {
   selectIsStoreAssetsFetching,
   selectIsStoreAssetsUpdating,
@@ -104,21 +105,14 @@ function Sensors({
   );
 }
 
-/** The form's own copy of the stored assets; it follows them when they change. */
 function useAssetsForm(stored: TStoreAssets | undefined, brand?: EPrimaryBrand | null) {
-  const [form, setForm] = useState({ stored, values: stored });
-  if (form.stored !== stored) setForm({ stored, values: stored });
-
-  const change = useCallback((update: (values: TStoreAssets) => TStoreAssets) => {
-    setForm((current) => ({ ...current, values: update(current.values ?? {}) }));
-  }, []);
+  const { values: entered, change } = useRecordForm(stored);
   // Brand A's restaurants in the United States have frozen dough, whatever was stored.
   const values =
-    form.values && brand === EPrimaryBrand.DVUS && !form.values.FROZEN
-      ? changeAssets(form.values, EAssetOption.FROZEN, true)
-      : form.values;
-  const isEdited = !isEqualAssets(form.values ?? {}, stored ?? {});
-  return { values, change, isEdited };
+    entered && brand === EPrimaryBrand.DVUS && !entered.FROZEN
+      ? changeAssets(entered, EAssetOption.FROZEN, true)
+      : entered;
+  return { values, change, isEdited: !isEqualAssets(entered ?? {}, stored ?? {}) };
 }
 
 /** What the restaurant has and how it sells: the routines' questions go by it. */
@@ -154,7 +148,7 @@ export function AssetsTab() {
     isReadOnly,
     values,
     handleChange: (option: TAssetFlag) => (isOn) =>
-      change((current) => changeAssets(current, option, isOn)),
+      change((current = {}) => changeAssets(current, option, isOn)),
   };
   return (
     <View style={styles.screen}>

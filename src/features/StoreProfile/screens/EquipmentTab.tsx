@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -19,6 +19,7 @@ import { BottomSaveButton } from '../components/BottomSaveButton';
 import { EquipmentItem } from '../components/EquipmentItem';
 import { SENSOR_ID_SEPARATOR } from '../components/EquipmentItemSensors';
 import { EStoreProfileNavigatorRoute } from '../constants';
+import { useRecordForm } from '../hooks';
 import {
   selectEquipments,
   selectIsEquipmentFetching,
@@ -30,28 +31,19 @@ import type { TStoreEquipment, TStoreProfileParams } from '../types';
 
 type TState = Parameters<typeof selectEquipments>[0];
 
-/** The tab's own copy of the stored records; it follows them when they change. */
-function useEquipmentForm(storeId: number) {
-  const stored = useSelector((state: TState) => selectEquipments(state, { storeId }));
-  const [form, setForm] = useState({ stored, equipments: stored });
-  if (form.stored !== stored) setForm({ stored, equipments: stored });
-
-  const change = useCallback((index: string, equipment: TStoreEquipment) => {
-    setForm((current) => ({
-      ...current,
-      equipments: { ...current.equipments, [index]: equipment },
-    }));
-  }, []);
-  const { equipments } = form;
-  return { equipments, change, isChanged: equipments !== stored };
-}
-
 /** Which equipment the restaurant has, how many units, and their sensors. */
 export function EquipmentTab() {
   const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_EQUIPMENT'>>().params;
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
-  const { equipments, change, isChanged } = useEquipmentForm(storeId);
+  const stored = useSelector((state: TState) => selectEquipments(state, { storeId }));
+  const { values: equipments, change } = useRecordForm(stored);
+  const isChanged = equipments !== stored;
+  const changeItem = useCallback(
+    (index: string, equipment: TStoreEquipment) =>
+      change((current) => ({ ...current, [index]: equipment })),
+    [change],
+  );
   const canSyncSensors = useSelector(selectEnabledIot);
   const hasSensors = useSelector((state: TState) =>
     selectStoreAssets(state, { storeId }),
@@ -106,7 +98,7 @@ export function EquipmentTab() {
             key={index}
             index={index}
             equipment={equipment}
-            onChange={change}
+            onChange={changeItem}
             isReadOnly={isReadOnly}
             isEnableSensors={isEnableSensors}
             storeSensors={storeSensors}
