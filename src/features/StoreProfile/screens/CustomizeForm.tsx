@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
@@ -25,10 +25,12 @@ const FREQUENCIES = {
   },
 };
 
+/** No call of the back end takes a cadence yet, and a form that closes would look like a saved one. */
+const keepOpen = () => {};
+
 /** How often one of the restaurant's routines comes round. */
 export function CustomizeForm() {
   const { name } = useRoute<RouteProp<{ CONFIG_SCHEDULE_ROUTINE: { name: string } }>>().params;
-  const { goBack } = useNavigation();
   const { bottom } = useSafeAreaInsets();
   const routine = useSelector((state: Parameters<typeof selectConfigRoutineItem>[0]) =>
     selectConfigRoutineItem(state, name),
@@ -46,8 +48,7 @@ export function CustomizeForm() {
         title={translate('mobile.common.calendar.cadence.frequency')}
         content={text && translate(text)}
       />
-      {/* No call of the back end takes a cadence: the list goes on showing the one that holds. */}
-      {hasSchedule && <Form schedule={routine.schedule ?? {}} onSubmit={goBack} />}
+      {hasSchedule && <Form schedule={routine.schedule ?? {}} onSubmit={keepOpen} />}
     </ScrollView>
   );
 }
