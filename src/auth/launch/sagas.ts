@@ -57,7 +57,7 @@ async function isLaunchedByLogin(config: TApiConfig) {
 /** Finds out from what the device holds where the user lands. */
 export function* appLaunchSaga() {
   try {
-    // Links are let in from the next step on: this one is asked for before it is used.
+    // Links are let in after the next step: this one is asked for before it is used.
     const isSigningIn = yield* call(isLaunchedByLogin, yield* select(selectApiConfig));
     yield* put(setIsAppLaunchInProgress(true));
     const { isConnected, tokens } = yield* all({

@@ -16,6 +16,7 @@ import { handleNotificationNavigation } from '@/features/Notifications/actions';
 import { translate } from '@/i18n/translate';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { reset } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
 import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
 import { clearCookies } from '@/platform/cookies';
@@ -148,5 +149,7 @@ export function* authSaga() {
   // The launch begins when the stored state has been read. What a link changes before that would
   // be overwritten.
   yield* take(setIsAppLaunchInProgress);
+  // Only then does anybody listen for the user whom a sign-in brings.
+  yield* take(connectionChange);
   yield onEveryFrom(links, admitLinkSaga);
 }

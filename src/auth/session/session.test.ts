@@ -6,6 +6,7 @@ import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/ShiftSelection/types';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
+import { checkConnection } from '@/platform/connectivity';
 import * as cookies from '@/platform/cookies';
 import { deepLinks } from '@/platform/deepLinks';
 import { setClock } from '@/utils/clock';
@@ -100,24 +101,32 @@ describe('a link to the app', () => {
     expect(server.requestsTo('POST oauth2/token')).toEqual([]);
   });
 
-  it('that launches the app finishes the sign-in, also over an older one', async () => {
-    const page = new URL(await startLogin('http://login/oauth2/authorize?client_id=local'));
-    const url = `drovbot://login?code=c&state=${page.searchParams.get('state')}`;
-    jest.spyOn(deepLinks, 'getInitialURL').mockResolvedValue(url);
-    server.routes['POST oauth2/token'] = async () => {
-      await new Promise((resolve) => setTimeout(resolve, 3000));
-      return { body: { id_token: idTokenOf(ann), refresh_token: 'new' } };
-    };
-    const { screens, launch, getState } = await startSession({
-      tokens: { refresh_token: 'old', id_token: idTokenOf({ id: 99 }) },
-    });
-    launch();
-    await pass(10_000);
-    expect(screens).toEqual(['AREA_COACH_HOME']);
-    expect(getState().profile.id).toBe(1);
-    expect(await networkManager.getTokens()).toMatchObject({ refresh_token: 'new' });
-    jest.mocked(deepLinks.getInitialURL).mockRestore();
-  });
+  it.each([
+    ['the login service', 3000, 0],
+    ['the connectivity check', 0, 4000],
+  ])(
+    'that launches the app finishes the sign-in over an older one, though %s is slow',
+    async (_, forToken, forCheck) => {
+      const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+      const page = new URL(await startLogin('http://login/oauth2/authorize?client_id=local'));
+      const url = `drovbot://login?code=c&state=${page.searchParams.get('state')}`;
+      jest.spyOn(deepLinks, 'getInitialURL').mockResolvedValue(url);
+      server.routes['POST oauth2/token'] = async () => {
+        await wait(forToken);
+        return { body: { id_token: idTokenOf(ann), refresh_token: 'new' } };
+      };
+      const { screens, launch, getState } = await startSession({
+        tokens: { refresh_token: 'old', id_token: idTokenOf({ id: 99 }) },
+      });
+      jest.mocked(checkConnection).mockImplementation(() => wait(forCheck).then(() => true));
+      launch();
+      await pass(10_000);
+      expect(screens).toEqual(['AREA_COACH_HOME']);
+      expect(getState().profile.id).toBe(1);
+      expect(await networkManager.getTokens()).toMatchObject({ refresh_token: 'new' });
+      jest.mocked(deepLinks.getInitialURL).mockRestore();
+    },
+  );
 
   it('carries a notification only as a JSON object, and stops nothing when it is nonsense', async () => {
     const { payloadsOf, areTasksRunning, getState } = await startLoginScreens();
