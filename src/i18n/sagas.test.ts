@@ -91,6 +91,18 @@ it('keeps the user’s language without a network, also under a region of its ow
   expect(requested).toEqual([]);
 });
 
+it('waits for a slow back end only so long', async () => {
+  onServer = { en: 5, fr: 2 };
+  await run('fr-CA');
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  jest.spyOn(networkManager, 'get').mockReturnValueOnce(new Promise(() => {}));
+  const running = run('fr-CA');
+  for (let turn = 0; turn < 20; turn += 1) await new Promise(setImmediate);
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  expect(await running).toMatchObject({ title: 'fr title', isInitialized: true });
+});
+
 it('speaks in the words of the brand, and never in those of the one before', async () => {
   onServer = undefined;
   expect((await run('en-US', 'QVR')).title).toBe('Restaurant Profile');

@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
 import { setIsAppTranslationInitialized } from '@/auth/launch/actions';
 import { selectIsAppTranslationInitialized } from '@/auth/launch/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
@@ -15,6 +15,9 @@ import {
 import { ENGLISH_LANGUAGE } from './translate';
 import { readTexts } from './translationCache';
 import { translationManager } from './translationManager';
+
+/** The user waits for newer texts only so long; those that come later are there at the next start. */
+const PATIENCE = 5000;
 
 async function fetchLocaleVersions(brand?: string): Promise<TLocaleVersion[]> {
   try {
@@ -58,10 +61,11 @@ async function checkForTranslationsUpdate(
 
 /** Fetches what the back end has newer for this device. Gives the tag of the language to use. */
 async function fetchNewerTexts(
-  onServer: readonly TLocaleVersion[],
+  request: Promise<readonly TLocaleVersion[]>,
   deviceLocale: TDeviceLocale,
   brand?: string,
 ) {
+  const onServer = await request;
   if (deviceLocale.languageCode !== ENGLISH_LANGUAGE) {
     await checkForTranslationsUpdate(onServer, { languageTag: ENGLISH_LANGUAGE }, brand);
   }
@@ -76,11 +80,14 @@ export function* appTranslationSaga(brand?: string) {
   yield* call(() => (brand ? translationManager.initBrand(brand) : translationManager.init()));
   let { languageTag } = deviceLocale;
   try {
-    if (request) {
-      languageTag = yield* call(fetchNewerTexts, yield* call(() => request), deviceLocale, brand);
-    } else {
-      translationManager.showClosestTexts(languageTag, deviceLocale, brand);
-    }
+    const answer = request
+      ? yield* race({
+          tag: call(fetchNewerTexts, request, deviceLocale, brand),
+          isOver: delay(PATIENCE),
+        })
+      : undefined;
+    if (answer?.tag) languageTag = answer.tag;
+    else translationManager.showClosestTexts(languageTag, deviceLocale, brand);
     // Meanwhile another brand may have been chosen, whose own run sets the language.
     if (translationManager.isShowing(brand)) {
       translationManager.setLocale(languageTag);
