@@ -1,12 +1,26 @@
 import { z } from 'zod';
-import { brandSchema } from '../brands.ts';
+import { type Brand, brandSchema } from '../brands.ts';
 import { type Backend, Refusal } from '../http.ts';
-import { heldInWorld } from '../worlds.ts';
+import { heldInWorld, type World } from '../worlds.ts';
 import { brandFeatures, flags, pointReferences, texts, upgradeRequirement } from './data.ts';
 
 export const content = heldInWorld(() =>
   structuredClone({ flags, brandFeatures, texts, upgradeRequirement, pointReferences }),
 );
+
+type BrandFeature = { feature: string; key: string; brand: Brand; country: string };
+
+export const readBrandFeature = (
+  world: World,
+  { feature, key, brand, country }: BrandFeature,
+): string | undefined =>
+  content(world).brandFeatures.find(
+    (one) =>
+      one.name === feature &&
+      one.key === key &&
+      one.brands.includes(brand) &&
+      (one.countries?.includes(country) ?? true),
+  )?.value;
 
 const textRun = z.object({ text: z.string() });
 const ofBrand = z.strictObject({ brand: brandSchema.optional() });
@@ -94,16 +108,7 @@ export function contentRoutes(app: Backend) {
         response: { 200: z.object({ value: z.string() }) },
       },
     },
-    async ({ world, query }) => {
-      const found = content(world).brandFeatures.find(
-        ({ name, key, brands, countries }) =>
-          name === query.feature &&
-          key === query.key &&
-          brands.includes(query.brand) &&
-          (countries?.includes(query.country) ?? true),
-      );
-      return { value: found?.value ?? '' };
-    },
+    async ({ world, query }) => ({ value: readBrandFeature(world, query) ?? '' }),
   );
 
   app.get(

@@ -160,7 +160,7 @@ export function findItem(routine: Routine, itemId: number): Item {
   return found;
 }
 
-const withoutFollowUps = (sections: readonly Section[]): Section[] => {
+export const withoutFollowUps = (sections: readonly Section[]): Section[] => {
   const plain = (items: readonly Item[]) =>
     items
       .filter(({ dependency }) => !dependency)

@@ -1,9 +1,10 @@
 import { z } from 'zod';
+import { readBrandFeature } from '../content/routes.ts';
 import { type Backend, idText, Refusal } from '../http.ts';
 import { findRestaurant } from '../restaurants/held.ts';
 import type { World } from '../worlds.ts';
 import { forms, shiftRoutines } from './data.ts';
-import { routines, toAnswer } from './held.ts';
+import { routines, toAnswer, withoutFollowUps } from './held.ts';
 import { findPast, type Search, searchPast, toPastAnswer } from './history.ts';
 import { originOf } from './routes.ts';
 import { pastRoutineSchema, routineDetailsSchema, statusSchema } from './schemas.ts';
@@ -108,10 +109,16 @@ export function historyRoutes(app: Backend) {
     async (request) => {
       const { world, params } = request;
       const live = routines(world).byId[params.id];
+      const isDynamic = (storeId: number) =>
+        readBrandFeature(world, {
+          feature: 'DynamicRoutines',
+          key: 'Enabled',
+          ...findRestaurant(world, storeId).site,
+        }) === 'TRUE';
       if (live) {
         const { lead, submittedBy, due } = live;
         return {
-          ...toAnswer(live, world.now()),
+          ...toAnswer({ ...live, hasFollowUps: isDynamic(live.storeId) }, world.now()),
           lead,
           submittedBy,
           successRoutine: due === undefined,
@@ -119,7 +126,11 @@ export function historyRoutes(app: Backend) {
       }
       const past = findPast(world, params.id, originOf(request));
       if (!past) throw new Refusal(404, `There is no routine ${params.id}.`);
-      return { ...toPastAnswer(world, past), sections: past.sections };
+      const { storeId, sections } = past;
+      return {
+        ...toPastAnswer(world, past),
+        sections: isDynamic(storeId) ? sections : withoutFollowUps(sections),
+      };
     },
   );
 }

@@ -211,6 +211,8 @@ it('finds past routines by kind, day and status, and opens each with its answers
   const { body: details } = await ask('GET', `/checklists/${done.id}`);
   expect(details).toMatchObject({ id: done.id, submittedBy: done.submittedBy });
   expect(itemsOf(details.sections).some(({ value }) => value)).toBe(true);
+  // This brand's routines are of the older kind.
+  expect(itemsOf(details.sections).some(({ dependency }) => dependency)).toBe(false);
 });
 
 it('files a routine that nobody submitted as missed when its shift is over', async () => {
