@@ -5,8 +5,9 @@ async function expectNothingToChange(page: Page) {
   const fields = page.getByRole('textbox').filter({ visible: true });
   const answers = page.getByRole('radio').filter({ visible: true });
   await expect(fields.or(answers).first()).toBeVisible();
-  for (const field of await fields.all()) await expect(field).not.toBeEditable();
-  for (const answer of await answers.all()) await expect(answer).toBeDisabled();
+  // Counted at once: while a list settles, rows come and go.
+  await expect(fields.and(page.locator(':read-write'))).toHaveCount(0);
+  await expect(answers.and(page.getByRole('radio', { disabled: false }))).toHaveCount(0);
 }
 
 test('late routines of the past are found and can only be read', async ({ page, world }) => {
