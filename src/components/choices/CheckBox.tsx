@@ -103,5 +103,12 @@ export const CheckBox = memo(function CheckBox({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  label: { ...fonts.REGULAR_14_24, flexGrow: 1, flexShrink: 1, marginLeft: 16 },
+  label: {
+    ...fonts.REGULAR_14_24,
+    flexGrow: 1,
+    flexShrink: 1,
+    // Lets a browser break a word that is longer than the line.
+    minWidth: 0,
+    marginLeft: 16,
+  },
 });

@@ -45,5 +45,12 @@ export function DescriptionDetailsWithRight({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  description: { ...fonts.REGULAR_14_24, flex: 1, marginRight: 10, letterSpacing: 0.5 },
+  description: {
+    ...fonts.REGULAR_14_24,
+    flex: 1,
+    // Lets a browser break a word that is longer than the line.
+    minWidth: 0,
+    marginRight: 10,
+    letterSpacing: 0.5,
+  },
 });

@@ -37,9 +37,13 @@ export function SectionItems({ sectionId }: TSectionScreenProps) {
           />
         ) : undefined
       }
+      ListHeaderComponentStyle={styles.header}
       style={styles.content}
     />
   );
 }
 
-const styles = StyleSheet.create({ content: { padding: GRID_OFFSET_HORIZONTAL } });
+const styles = StyleSheet.create({
+  header: { paddingBottom: 12 },
+  content: { padding: GRID_OFFSET_HORIZONTAL },
+});

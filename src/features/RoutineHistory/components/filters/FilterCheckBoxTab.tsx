@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import type { TFilterOption } from '../../types';
@@ -14,7 +14,7 @@ type TProps<Value> = {
   chunkSize?: number;
 };
 
-/** Boxes to tick, in columns side by side. */
+/** Boxes to tick, in columns side by side: of some users' thousands of restaurants, those in sight. */
 export function FilterCheckBoxTab<Value extends string | number>({
   optionList,
   currentValue,
@@ -25,13 +25,12 @@ export function FilterCheckBoxTab<Value extends string | number>({
     index % chunkSize === 0 ? [optionList.slice(index, index + chunkSize)] : [],
   );
   return (
-    <ScrollView
+    <FlatList
       horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={styles.columns}
-    >
-      {columns.map((options) => (
-        <View key={options[0]?.value} style={styles.column}>
+      data={columns}
+      keyExtractor={([first]) => String(first?.value)}
+      renderItem={({ item: options }) => (
+        <View style={styles.column}>
           {options.map(({ value, label }) => (
             <CheckBox
               key={value}
@@ -44,12 +43,14 @@ export function FilterCheckBoxTab<Value extends string | number>({
             />
           ))}
         </View>
-      ))}
-    </ScrollView>
+      )}
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.columns}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  columns: { gap: 20, paddingVertical: 16, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
-  column: { gap: 16 },
+  columns: { paddingVertical: 16, paddingLeft: GRID_OFFSET_HORIZONTAL },
+  column: { gap: 16, marginRight: 20 },
 });
