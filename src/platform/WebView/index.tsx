@@ -53,6 +53,7 @@ export function WebView({
         else onLoadEnd?.();
         onTitle?.(title);
       }}
+      onError={() => onLoadEnd?.()}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       cacheEnabled={false}
       allowsBackForwardNavigationGestures
