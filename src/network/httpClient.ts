@@ -34,6 +34,8 @@ export function createHttpClient({
   const http = axios.create({
     baseURL,
     timeout,
+    // Phones would send what the login page has left behind.
+    withCredentials: false,
     transitional: { clarifyTimeoutError: true },
     paramsSerializer: { serialize: (params) => queryOf(params).slice(1) },
   });
