@@ -1,6 +1,7 @@
 import type { BluetoothDevice } from 'react-native-bluetooth-classic';
-import { IS_ANDROID } from '@/platform/facts';
+import { IS_ANDROID, IS_IOS } from '@/platform/facts';
 import { toBase64 } from '@/utils/base64';
+import { retryAsyncFunction } from '@/utils/retry';
 import type { TBluetoothSerial, TSerialDevice } from './types';
 
 const getModule = async () => (await import('react-native-bluetooth-classic')).default;
@@ -20,9 +21,16 @@ const toSerialDevice = (device: BluetoothDevice): TSerialDevice => ({
   },
 });
 
+async function getBondedDevices() {
+  const module = await getModule();
+  const read = () => module.getBondedDevices();
+  // iOS takes a moment to say whether Bluetooth is on, and refuses everything until then.
+  return (IS_IOS ? await retryAsyncFunction(read) : await read()).map(toSerialDevice);
+}
+
 export const bluetoothSerial: TBluetoothSerial = {
   isAvailable: async () => (await getModule()).isBluetoothAvailable(),
   discover: async () =>
     IS_ANDROID ? (await (await getModule()).startDiscovery()).map(toSerialDevice) : [],
-  getBondedDevices: async () => (await (await getModule()).getBondedDevices()).map(toSerialDevice),
+  getBondedDevices,
 };
