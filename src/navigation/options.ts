@@ -1,6 +1,7 @@
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { HEADER_HEIGHT, TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
+import { ALLOW_FONT_SCALING } from '@/utils/device';
 
 const headerStyle = { height: HEADER_HEIGHT, shadowColor: 'transparent', elevation: 0 };
 
@@ -15,6 +16,7 @@ export const defaultStackScreenOptions = {
   cardStyle,
   headerStyle,
   headerTitleStyle: fonts.BOLD_24_32,
+  headerTitleAllowFontScaling: ALLOW_FONT_SCALING,
   headerTitleAlign: 'center',
 } as const;
 
@@ -27,6 +29,7 @@ export const areaCoachDefaultStackScreenOptions = {
   cardStyle,
   headerStyle,
   headerTitleStyle: { ...fonts.SEMIBOLD_20_24, letterSpacing: 0.5 },
+  headerTitleAllowFontScaling: ALLOW_FONT_SCALING,
 } as const;
 
 export const defaultTabBarOptions = {

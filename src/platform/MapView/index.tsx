@@ -3,6 +3,7 @@ import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native
 import NativeMap, { Marker, PROVIDER_GOOGLE } from 'react-native-maps';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { ALLOW_FONT_SCALING } from '@/utils/device';
 import { closerTo, createProjection, groupMarkers } from './projection';
 import type { TMapViewProps } from './types';
 
@@ -78,7 +79,9 @@ export function MapView({
             onPress={() => map.current?.animateToRegion(closerTo(group, seen), ZOOM_MS)}
           >
             <View style={[styles.group, { backgroundColor: groupColor }]}>
-              <Text style={styles.count}>{group.markers.length}</Text>
+              <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.count}>
+                {group.markers.length}
+              </Text>
             </View>
           </Marker>
         );

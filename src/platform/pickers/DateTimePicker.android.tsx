@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { fonts } from '@/theme/fonts';
+import { ALLOW_FONT_SCALING } from '@/utils/device';
 import { openDialog } from './androidDialog';
 import type { TDateTimePickerProps } from './types';
 
@@ -19,7 +20,9 @@ export function DateTimePicker({ style, testID, ...options }: TDateTimePickerPro
       style={[styles.field, style]}
       onPress={() => openDialog(options)}
     >
-      <Text style={styles.text}>{new Intl.DateTimeFormat(locale, parts[mode]).format(value)}</Text>
+      <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.text}>
+        {new Intl.DateTimeFormat(locale, parts[mode]).format(value)}
+      </Text>
     </Pressable>
   );
 }

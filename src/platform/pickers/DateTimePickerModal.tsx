@@ -3,6 +3,7 @@ import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { now } from '@/utils/clock';
+import { ALLOW_FONT_SCALING } from '@/utils/device';
 import { DateTimePicker } from './DateTimePicker';
 import type { TDateTimePickerModalProps } from './types';
 
@@ -29,14 +30,20 @@ function Card({
   return (
     <View style={styles.backdrop}>
       <View style={styles.card}>
-        <Text style={styles.title}>{title}</Text>
+        <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.title}>
+          {title}
+        </Text>
         <DateTimePicker {...pickerProps} value={value} onChange={setValue} />
         <View style={styles.buttons}>
           <Pressable role="button" onPress={onCancel} style={styles.button}>
-            <Text style={styles.cancelText}>{cancelText}</Text>
+            <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.cancelText}>
+              {cancelText}
+            </Text>
           </Pressable>
           <Pressable role="button" onPress={() => onConfirm(value)} style={styles.button}>
-            <Text style={styles.confirmText}>{confirmText}</Text>
+            <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.confirmText}>
+              {confirmText}
+            </Text>
           </Pressable>
         </View>
       </View>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { ALLOW_FONT_SCALING } from '@/utils/device';
 import type { TListPickerProps } from './types';
 import { WheelPicker } from './WheelPicker';
 
@@ -45,7 +46,9 @@ export function ListPicker<Value>({
         <Pressable style={styles.outside} onPress={close} />
         <View style={styles.toolbar}>
           <Pressable role="button" onPress={finish} hitSlop={8}>
-            <Text style={styles.doneText}>{doneText}</Text>
+            <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.doneText}>
+              {doneText}
+            </Text>
           </Pressable>
         </View>
         <WheelPicker
