@@ -42,7 +42,9 @@ it('takes each text of a description as a paragraph or a bullet point', () => {
     { type: 'text', text: 'start' },
     { type: 'li', text: 'Photos' },
   ]);
-  expect(parseAppUpdateDescriptions(null)).toEqual([]);
+  for (const unreadable of ['null', '"Quicker start"', '[null, { "children": "Quicker start" }]']) {
+    expect(parseAppUpdateDescriptions(JSON.parse(unreadable))).toEqual([]);
+  }
 });
 
 it('knows the app’s page on each store, if the build has one', () => {
