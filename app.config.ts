@@ -7,6 +7,12 @@ if (!(name in flavours)) {
     `Unknown flavour "${name}" in EXPO_PUBLIC_FLAVOUR: use one of ${Object.keys(flavours).join(', ')}.`,
   );
 }
+const environment = process.env.EXPO_PUBLIC_API_ENVIRONMENT;
+if (environment !== undefined && !['dev', 'staging', 'prod'].includes(environment)) {
+  throw new Error(
+    `Unknown environment "${environment}" in EXPO_PUBLIC_API_ENVIRONMENT: use dev, staging or prod.`,
+  );
+}
 const { EXPO_PUBLIC_THERMOMETER_COMPANY: company, EXPO_PUBLIC_THERMOMETER_KEY: key } = process.env;
 if ((company && !/^[ -~]{10}$/.test(company)) || (key && !/^[\da-f]{32}$/i.test(key))) {
   throw new Error('No thermometer takes this EXPO_PUBLIC_THERMOMETER_… setting: see .env.example.');
@@ -34,7 +40,11 @@ export default (): ExpoConfig => ({
     package: flavour.bundleId,
     // A restored copy would send answers again that have been sent, over newer ones.
     allowBackup: false,
-    blockedPermissions: ['com.google.android.gms.permission.AD_ID'],
+    // Put in by the template and by packages, for things that the app doesn't do.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'com.google.android.gms.permission.AD_ID',
+    ],
     adaptiveIcon: {
       foregroundImage: `${assets}/adaptive-icon.png`,
       monochromeImage: `${assets}/monochrome-icon.png`,
