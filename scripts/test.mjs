@@ -4,6 +4,9 @@ import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureBrowser, environment, installPackages, root, run, say } from './setup.mjs';
 
+// What a developer's own .env says about builds is not what is checked here.
+environment.EXPO_NO_DOTENV = '1';
+
 const results = join(root, 'test-results');
 const unitReport = join(results, 'unit.json');
 const browserReport = join(results, 'browser.json');
