@@ -1,6 +1,8 @@
 import type * as native from './index';
 
 const RETRY_MS = 1000;
+/** The screen that the start has opened is drawn first. */
+const PUT_OFF_MS = 1000;
 
 /** The code comes over the network: while that is gone, this waits for it. */
 export const loadCode: typeof native.loadCode = async (load) => {
@@ -30,7 +32,9 @@ export const loadCodeAhead: typeof native.loadCodeAhead = (load) => {
 };
 
 export const loadPutOffCode: typeof native.loadPutOffCode = () => {
-  const loads = putOff ?? [];
-  putOff = undefined;
-  void loadAll(loads);
+  setTimeout(() => {
+    const loads = putOff ?? [];
+    putOff = undefined;
+    void loadAll(loads);
+  }, PUT_OFF_MS);
 };
