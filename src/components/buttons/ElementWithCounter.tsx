@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { PressableOpacity } from './PressableOpacity';
 import type { TPressHandler } from './usePress';
 
@@ -32,7 +33,13 @@ export const ElementWithCounter = memo(function ElementWithCounter({
   );
   const style = [styles.container, containerStyle];
   return onPress ? (
-    <PressableOpacity {...rest} style={style} onPress={onPress} debounceTime={debounceTime}>
+    <PressableOpacity
+      hitSlop={DEFAULT_HIT_SLOP}
+      {...rest}
+      style={style}
+      onPress={onPress}
+      debounceTime={debounceTime}
+    >
       {content}
     </PressableOpacity>
   ) : (

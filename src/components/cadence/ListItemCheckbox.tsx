@@ -55,7 +55,7 @@ export function ListItemCheckbox({
 
 const styles = StyleSheet.create({
   list: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { alignItems: 'center', paddingVertical: 6 },
+  cell: { alignItems: 'center', paddingVertical: 7 },
   circle: {
     alignItems: 'center',
     justifyContent: 'center',

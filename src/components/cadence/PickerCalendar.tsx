@@ -36,7 +36,7 @@ export function PickerCalendar<Value>({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   wheel: { height: WHEEL_HEIGHT },
   narrow: { width: '70%' },
   wide: { width: '100%' },

@@ -13,6 +13,7 @@ const CIRCLE = 30;
 export const customTextStyle = {
   width: CIRCLE,
   height: CIRCLE,
+  flexShrink: 0,
   borderRadius: CIRCLE / 2,
   overflow: 'hidden',
   lineHeight: CIRCLE,
@@ -24,7 +25,8 @@ export const customTextStyle = {
 export const markedDateSelectedStyle = {
   /** Of the band. */
   color: colors.primary050,
-  customContainerStyle: { paddingTop: 0 },
+  /** Makes up for the calendar's unseen dot below the number, else the circle hangs too high. */
+  customContainerStyle: { paddingTop: 6 },
   customTextStyle,
 };
 

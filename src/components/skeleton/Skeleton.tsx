@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useReducedMotion } from '@/platform/reducedMotion';
 import { colors } from '@/theme/colors';
 import { USE_NATIVE_DRIVER } from '@/theme/metrics';
 
@@ -32,9 +33,11 @@ export function Skeleton({
 }
 
 function Bones({ layout, duration }: { layout: readonly TBone[]; duration: number }) {
+  const isMotionReduced = useReducedMotion();
   const [opacity] = useState(() => new Animated.Value(1));
 
   useEffect(() => {
+    if (isMotionReduced) return;
     const fade = (toValue: number) =>
       Animated.timing(opacity, {
         toValue,
@@ -44,7 +47,7 @@ function Bones({ layout, duration }: { layout: readonly TBone[]; duration: numbe
     const pulse = Animated.loop(Animated.sequence([fade(0.4), fade(1)]));
     pulse.start();
     return () => pulse.stop();
-  }, [opacity, duration]);
+  }, [opacity, duration, isMotionReduced]);
 
   return layout.map(({ key, ...bone }, index) => (
     <Animated.View key={key ?? index} style={[styles.bone, bone, { opacity }]} />

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useReducedMotion } from '@/platform/reducedMotion';
 import { colors } from '@/theme/colors';
 import { SCREEN_WIDTH, USE_NATIVE_DRIVER } from '@/theme/metrics';
 
@@ -7,9 +8,13 @@ const BLOCK_WIDTH = SCREEN_WIDTH * 0.27;
 
 /** Says that something is awaited, nobody knows how long. */
 export function WaitingBar() {
-  const [left] = useState(() => new Animated.Value(-BLOCK_WIDTH));
+  const isMotionReduced = useReducedMotion();
+  const [left] = useState(
+    () => new Animated.Value(isMotionReduced ? (SCREEN_WIDTH - BLOCK_WIDTH) / 2 : -BLOCK_WIDTH),
+  );
 
   useEffect(() => {
+    if (isMotionReduced) return;
     const run = Animated.loop(
       Animated.timing(left, {
         toValue: SCREEN_WIDTH,
@@ -20,7 +25,7 @@ export function WaitingBar() {
     );
     run.start();
     return () => run.stop();
-  }, [left]);
+  }, [left, isMotionReduced]);
 
   return (
     <View style={styles.track}>

@@ -71,6 +71,9 @@ export const buttonsArea: TArea = {
         <Specimen wide label="ReverseButton">
           <ReverseButton text="Careers" />
         </Specimen>
+        <Specimen wide label="ReverseButton, disabled">
+          <ReverseButton text="Careers" isDisabled />
+        </Specimen>
       </Group>
       <Group title="UnderlinedButton">
         <Specimen label="as it is">
@@ -78,6 +81,9 @@ export const buttonsArea: TArea = {
         </Specimen>
         <Specimen label="disabled">
           <UnderlinedButton text="Show by restaurant" isDisabled />
+        </Specimen>
+        <Specimen label="loading">
+          <UnderlinedButton text="Show by restaurant" isLoading />
         </Specimen>
         <Specimen label="without a line, blue">
           <UnderlinedButton text="Details" underline={false} textColor={colors.blue800} />

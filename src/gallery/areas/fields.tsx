@@ -64,6 +64,9 @@ function Choices() {
           </Specimen>
         ))}
         <Specimen label="ticked">
+          <CheckBox isActive width={20} height={20} label="Food safety" />
+        </Specimen>
+        <Specimen label="square, ticked">
           <CheckBox isActive isSquare width={20} height={20} label="Food safety" />
         </Specimen>
         <Specimen label="ticked, disabled">

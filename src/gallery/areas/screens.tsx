@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { DescriptionDetailsWithRight } from '@/components/description/DescriptionDetailsWithRight';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { FlatListSelectItem } from '@/components/FlatListSelectItem';
 import { BackButton } from '@/components/headers/BackButton';
@@ -39,6 +41,9 @@ export const screensArea: TArea = {
             variant={EAreaCoachHeaderVariant.CROSS}
             rightElement={more}
           />
+        </Specimen>
+        <Specimen wide label="GeneralHeader: without a way back">
+          <GeneralHeader title="Visits" isIconHidden />
         </Specimen>
         <Specimen wide label="BackButton">
           <BackButton routeFrom="Routines" />
@@ -111,6 +116,15 @@ export const screensArea: TArea = {
           <DescriptionWithDetails
             description="Is the walk-in cooler below 5 °C?"
             detailsText="Read the thermometer at its door."
+          />
+        </Specimen>
+        <Specimen wide label="DescriptionDetailsWithRight">
+          <DescriptionDetailsWithRight
+            description="Is the walk-in cooler below 5 °C?"
+            detailsText="Read the thermometer at its door."
+            renderContentRight={(openDetails) => (
+              <PrimaryButton text="Help" isSmall onPress={openDetails} />
+            )}
           />
         </Specimen>
         <Specimen wide label="FlatListSelectItem">

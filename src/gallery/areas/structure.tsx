@@ -67,14 +67,15 @@ export const structureArea: TArea = {
       <Group title="ExpandedGroup">
         <Specimen wide label="at most one is open">
           <ExpandedGroup>
-            {SECTIONS.slice(0, 3).map((name) => (
+            {SECTIONS.slice(0, 3).map((name, index) => (
               <ExpandedItem
                 key={name}
                 id={name}
+                hideTopBorder={index > 0}
                 headerStyle={styles.row}
                 expandHeader={<BaseText style={fonts.SEMIBOLD_14_20}>{name}</BaseText>}
               >
-                <BaseText>What belongs to it</BaseText>
+                <BaseText style={styles.details}>What belongs to it</BaseText>
               </ExpandedItem>
             ))}
           </ExpandedGroup>
@@ -113,6 +114,7 @@ export const structureArea: TArea = {
 
 const styles = StyleSheet.create({
   row: { padding: 12 },
+  details: { paddingHorizontal: 12 },
   tabs: { height: 280 },
   tabHeader: { height: 120, padding: 16, backgroundColor: colors.blue050 },
   tabContent: { padding: 16, backgroundColor: colors.gray100 },

@@ -1,3 +1,4 @@
+import type { LucideIcon } from 'lucide-react-native';
 import Locate from 'lucide-react-native/icons/locate';
 import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
@@ -12,6 +13,7 @@ import {
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { checkPermission } from '@/platform/permissions';
 import { readPosition, type TPosition } from '@/platform/position';
+import { TouchArea } from '@/platform/TouchArea';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { closerTo, createProjection, groupMarkers, type TPoint } from './projection';
@@ -212,35 +214,27 @@ export function MapView({
       </div>
       <View style={[styles.controls, { bottom: bottomInset + 12 }]}>
         {own && (
-          <Pressable
-            role="button"
-            aria-label="My location"
-            style={styles.control}
+          <Control
+            label="My location"
+            Icon={Locate}
             onPress={() => animateToRegion({ ...region, ...own }, ZOOM_MS)}
-          >
-            <Locate size={18} color={colors.gray600} />
-          </Pressable>
+          />
         )}
-        <Pressable
-          role="button"
-          aria-label="Zoom in"
-          style={styles.control}
-          onPress={() => move(zoomed(region, 0.5), true)}
-        >
-          <Plus size={18} color={colors.gray600} />
-        </Pressable>
-        <Pressable
-          role="button"
-          aria-label="Zoom out"
-          style={styles.control}
-          onPress={() => move(zoomed(region, 2), true)}
-        >
-          <Minus size={18} color={colors.gray600} />
-        </Pressable>
+        <Control label="Zoom in" Icon={Plus} onPress={() => move(zoomed(region, 0.5), true)} />
+        <Control label="Zoom out" Icon={Minus} onPress={() => move(zoomed(region, 2), true)} />
       </View>
     </View>
   );
 }
+
+type TControlProps = { label: string; Icon: LucideIcon; onPress: () => void };
+
+const Control = ({ label, Icon, onPress }: TControlProps) => (
+  <Pressable role="button" aria-label={label} style={styles.control} onPress={onPress}>
+    <TouchArea />
+    <Icon size={18} color={colors.gray600} />
+  </Pressable>
+);
 
 const layerStyle: CSSProperties = {
   position: 'absolute',

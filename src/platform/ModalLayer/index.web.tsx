@@ -1,11 +1,11 @@
 import { Modal } from 'react-native';
 import { useBackKey } from '../backKey';
+import { useReducedMotion } from '../reducedMotion';
 import type { ModalLayer as native } from './index';
-
-const REDUCED_MOTION = window.matchMedia('(prefers-reduced-motion: reduce)');
 
 /** The toolkit's own Escape key acts on every open layer, and only once one has faded in. */
 export const ModalLayer: typeof native = ({ isVisible, onBack, titleId, children }) => {
+  const isMotionReduced = useReducedMotion();
   useBackKey(() => {
     onBack();
     return true;
@@ -14,7 +14,7 @@ export const ModalLayer: typeof native = ({ isVisible, onBack, titleId, children
     <Modal
       visible={isVisible}
       transparent
-      animationType={REDUCED_MOTION.matches ? 'none' : 'fade'}
+      animationType={isMotionReduced ? 'none' : 'fade'}
       aria-labelledby={titleId}
     >
       {children}

@@ -1,14 +1,20 @@
 import { useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useBackKey } from '@/platform/backKey';
+import { FocusScope } from '@/platform/FocusScope';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import type { showAlert as nativeShowAlert, TAlertButton } from './index';
 
-type TAlert = { title: string; message?: string; buttons: TAlertButton[] };
+type TAlert = { id: number; title: string; message?: string; buttons: TAlertButton[] };
+
+/** Both are read out when the alert comes. */
+const TITLE_ID = 'alertTitle';
+const MESSAGE_ID = 'alertMessage';
 
 /** The first is on screen, the others wait for it to close. */
 let alerts: readonly TAlert[] = [];
+let count = 0;
 const listeners = new Set<() => void>();
 
 function change(next: readonly TAlert[]) {
@@ -24,7 +30,11 @@ function subscribe(listener: () => void) {
 }
 
 export const showAlert: typeof nativeShowAlert = (title, message, buttons) => {
-  change([...alerts, { title, message, buttons: buttons?.length ? buttons : [{ text: 'OK' }] }]);
+  count += 1;
+  change([
+    ...alerts,
+    { id: count, title, message, buttons: buttons?.length ? buttons : [{ text: 'OK' }] },
+  ]);
 };
 
 function press(button: TAlertButton | undefined) {
@@ -41,26 +51,34 @@ export function AlertHost() {
 
   if (!alert) return null;
   return (
-    <View style={styles.backdrop} testID="Alert">
-      <View style={styles.card} role="alertdialog" aria-label={alert.title}>
-        <Text style={styles.title}>{alert.title}</Text>
-        {alert.message ? <Text style={styles.message}>{alert.message}</Text> : null}
-        <View style={styles.buttons}>
-          {alert.buttons.map((button) => (
-            <Pressable
-              key={button.text}
-              role="button"
-              onPress={() => press(button)}
-              style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-            >
-              <Text style={[styles.buttonText, button.style === 'cancel' && styles.cancelText]}>
-                {button.text}
-              </Text>
-            </Pressable>
-          ))}
+    <FocusScope key={alert.id} titleId={`${TITLE_ID} ${MESSAGE_ID}`}>
+      <View style={styles.backdrop} testID="Alert">
+        <View style={styles.card}>
+          <Text id={TITLE_ID} style={styles.title}>
+            {alert.title}
+          </Text>
+          {alert.message ? (
+            <Text id={MESSAGE_ID} style={styles.message}>
+              {alert.message}
+            </Text>
+          ) : null}
+          <View style={styles.buttons}>
+            {alert.buttons.map((button) => (
+              <Pressable
+                key={button.text}
+                role="button"
+                onPress={() => press(button)}
+                style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+              >
+                <Text style={[styles.buttonText, button.style === 'cancel' && styles.cancelText]}>
+                  {button.text}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
         </View>
       </View>
-    </View>
+    </FocusScope>
   );
 }
 
@@ -69,6 +87,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     inset: 0,
     zIndex: 10000,
+    pointerEvents: 'auto',
     alignItems: 'center',
     justifyContent: 'center',
     padding: 24,

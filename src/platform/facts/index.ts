@@ -24,8 +24,8 @@ export const SIGNED_NUMBER_KEYBOARD = IS_IOS ? 'numbers-and-punctuation' : 'nume
 /** How long a layer over the whole screen takes to come in, in milliseconds. */
 export const LAYER_OPENING_TIME = IS_ANDROID ? 500 : 300;
 
-/** iOS shows several lines of a wheel, the others only the picked one. */
-export const WHEEL_HEIGHT = IS_IOS ? 220 : 90;
+/** iOS shows several lines of a wheel, Android only the picked one, and a browser a field. */
+export const WHEEL_HEIGHT = IS_WEB ? 48 : IS_IOS ? 220 : 90;
 
 /** Only iOS's map has no buttons at its lower edge. */
 export const MAP_BUTTONS_HEIGHT = IS_IOS ? 0 : 30;

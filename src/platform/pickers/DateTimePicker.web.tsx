@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
 import type { TDateTimePickerProps, TPickerMode } from './types';
 
 const inputTypes = { date: 'date', time: 'time', datetime: 'datetime-local' } as const;
@@ -61,5 +62,6 @@ const inputStyle: CSSProperties = {
   borderRadius: 8,
   backgroundColor: colors.white,
   color: colors.black,
-  font: '20px Roboto, sans-serif',
+  fontFamily: fonts.REGULAR_20_24.fontFamily,
+  fontSize: fonts.REGULAR_20_24.fontSize,
 };

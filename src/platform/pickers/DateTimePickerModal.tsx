@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { now } from '@/utils/clock';
@@ -7,13 +8,15 @@ import { ALLOW_FONT_SCALING } from '@/utils/device';
 import { DateTimePicker } from './DateTimePicker';
 import type { TDateTimePickerModalProps } from './types';
 
+const TITLE_ID = 'pickerTitle';
+
 /** Asks for a date or a time above everything else. */
 export function DateTimePickerModal({ isVisible, onCancel, ...props }: TDateTimePickerModalProps) {
   return (
-    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={onCancel}>
+    <ModalLayer isVisible={isVisible} onBack={onCancel} titleId={TITLE_ID}>
       {/* A new card each time, so that it starts at the date of then. */}
       {isVisible && <Card onCancel={onCancel} {...props} />}
-    </Modal>
+    </ModalLayer>
   );
 }
 
@@ -30,7 +33,12 @@ function Card({
   return (
     <View style={styles.backdrop}>
       <View style={styles.card}>
-        <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.title}>
+        <Text
+          role="heading"
+          id={TITLE_ID}
+          allowFontScaling={ALLOW_FONT_SCALING}
+          style={styles.title}
+        >
           {title}
         </Text>
         <DateTimePicker {...pickerProps} value={value} onChange={setValue} />
