@@ -137,5 +137,5 @@ const styles = StyleSheet.create({
   text: { flexShrink: 1, textAlign: 'center' },
   icon: { marginHorizontal: 10 },
   hidden: { opacity: 0 },
-  indicator: { position: 'absolute', height: 28 },
+  indicator: { position: 'absolute', left: 0, right: 0, height: 28 },
 });

@@ -26,7 +26,7 @@ export const markedDateSelectedStyle = {
   /** Of the band. */
   color: colors.primary050,
   /** Makes up for the calendar's unseen dot below the number, else the circle hangs too high. */
-  customContainerStyle: { paddingTop: 6 },
+  customContainerStyle: { paddingTop: 4 },
   customTextStyle,
 };
 

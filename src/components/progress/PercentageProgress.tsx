@@ -78,7 +78,11 @@ export function PercentageProgress({
   const shown = Math.min(percentage, FULL_PERCENTAGE);
   if (isCompletedIcon) {
     return (
-      <View style={[styles.badge, styles.border, styles.disc]}>
+      <View
+        role="img"
+        aria-label={`${FULL_PERCENTAGE}%`}
+        style={[styles.badge, styles.border, styles.disc]}
+      >
         <SvgIcon name={AppIcons.CheckBold} width={20} height={20} />
       </View>
     );

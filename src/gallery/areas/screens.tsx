@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
-import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { DescriptionDetailsWithRight } from '@/components/description/DescriptionDetailsWithRight';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { FlatListSelectItem } from '@/components/FlatListSelectItem';
@@ -123,7 +123,7 @@ export const screensArea: TArea = {
             description="Is the walk-in cooler below 5 °C?"
             detailsText="Read the thermometer at its door."
             renderContentRight={(openDetails) => (
-              <PrimaryButton text="Help" isSmall onPress={openDetails} />
+              <UnderlinedButton text="Help" onPress={openDetails} />
             )}
           />
         </Specimen>
