@@ -1,4 +1,5 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
+import { shallowEqual } from 'react-redux';
 import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
@@ -72,6 +73,17 @@ export const selectSuccessRoutinesChecklists = createSelector(
 const noChecklist: Partial<TChecklist> = noRecord;
 export const selectChecklistData = (state: TStateWithUser, id: number): Partial<TChecklist> =>
   selectCurrentChecklistsData(state).find((checklist) => checklist.id === id) ?? noChecklist;
+/**
+ * Whether two states of a routine differ in their answers only. What shows none of them passes this to
+ * `useSelector`, and isn't drawn again for each.
+ */
+export const isSameButAnswers = (
+  { sections: _, ...one }: Partial<TChecklist>,
+  { sections: __, ...other }: Partial<TChecklist>,
+) => shallowEqual(one, other);
+export const areSameButAnswers = (all: readonly TChecklist[], others: readonly TChecklist[]) =>
+  all.length === others.length &&
+  all.every((one, index) => isSameButAnswers(one, others[index] ?? {}));
 export const selectChecklistSections = (state: TStateWithUser, id: number): TChecklistSection[] =>
   selectChecklistData(state, id).sections ?? emptyArray;
 export const selectChecklistSection = (state: TStateWithUser, id: number, sectionId: number) =>

@@ -9,7 +9,7 @@ import {
   useRef,
 } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -36,6 +36,7 @@ import { WaitingRoutine } from '../components/WaitingRoutine';
 import { CHECKLIST_STATUS_IN_PROGRESS, EChecklistRoutes, ERoutineEventLogger } from '../constants';
 import { getDueLabel } from '../dueLabel';
 import {
+  areSameButAnswers,
   selectAreChecklistsMissing,
   selectIsChecklistsFetching,
   selectIsChecklistsLoaded,
@@ -86,10 +87,10 @@ function useRoutinesLoad() {
 }
 
 function useGroups(load: () => void, isMissing: boolean): TGroup[] {
-  const waiting = useSelector(selectPendingSubmittedChecklists);
+  const waiting = useSelector(selectPendingSubmittedChecklists, shallowEqual);
   const shiftType = useSelector(selectAssignedShiftType);
-  const shiftRoutines = useSelector(selectShiftChecklists);
-  const forms = useSelector(selectSuccessRoutinesChecklists);
+  const shiftRoutines = useSelector(selectShiftChecklists, areSameButAnswers);
+  const forms = useSelector(selectSuccessRoutinesChecklists, areSameButAnswers);
 
   return useMemo(() => {
     const groups: TGroup[] = [];
@@ -134,16 +135,17 @@ const AllDone = () => (
   />
 );
 
-type TRoutineRowProps = { routine: TChecklist; hasUnsentAnswers: boolean };
-
 /** Answers that wait for the network count more than that the routine is in progress. */
-const getStatus = ({ routine, hasUnsentAnswers }: TRoutineRowProps) => {
+function useStatus({ id, status }: TChecklist) {
+  const hasUnsentAnswers = useSelector((state: Parameters<typeof selectStorePendingData>[0]) =>
+    Boolean(selectStorePendingData(state)?.[id]?.items.length),
+  );
   const label = (name: string) => translate(`mobile.checklists.currentTab.statusLabels.${name}`);
   if (hasUnsentAnswers) {
     return { statusText: label('pendingSync'), statusIcon: AppIcons.Refresh };
   }
-  return { statusText: routine.status === CHECKLIST_STATUS_IN_PROGRESS ? label('inProgress') : '' };
-};
+  return { statusText: status === CHECKLIST_STATUS_IN_PROGRESS ? label('inProgress') : '' };
+}
 
 function useOpenRoutine() {
   const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
@@ -156,10 +158,14 @@ function useOpenRoutine() {
 }
 
 const ShiftRoutine = memo(function ShiftRoutine({
+  routine,
   isOverdue,
-  ...props
-}: TRoutineRowProps & { isOverdue: boolean }) {
-  const { id, name, dueDate } = props.routine;
+}: {
+  routine: TChecklist;
+  isOverdue: boolean;
+}) {
+  const { id, name, dueDate } = routine;
+  const status = useStatus(routine);
   const open = useOpenRoutine();
   return (
     <RoutineItem
@@ -167,14 +173,15 @@ const ShiftRoutine = memo(function ShiftRoutine({
       rightText={getDueLabel(isOverdue)}
       rightTextStyle={isOverdue && styles.overdue}
       rightDateText={parseZoneDate(dueDate, TIME_FORMAT)}
-      {...getStatus(props)}
+      {...status}
       onPress={() => open(id, { isOverdue, successRoutine: false })}
     />
   );
 });
 
-const FormRoutine = memo(function FormRoutine(props: TRoutineRowProps) {
-  const { id, name, lastSubmittedDate } = props.routine;
+const FormRoutine = memo(function FormRoutine({ routine }: { routine: TChecklist }) {
+  const { id, name, lastSubmittedDate } = routine;
+  const status = useStatus(routine);
   const open = useOpenRoutine();
   return (
     <RoutineItem
@@ -182,7 +189,7 @@ const FormRoutine = memo(function FormRoutine(props: TRoutineRowProps) {
       routineName={name}
       rightText={translate('mobile.common.lastSubmitted')}
       rightDateText={parseRelativeTimeFromNow(lastSubmittedDate)}
-      {...getStatus(props)}
+      {...status}
       onPress={() => open(id, { isOverdue: false, successRoutine: true })}
     />
   );
@@ -191,7 +198,10 @@ const FormRoutine = memo(function FormRoutine(props: TRoutineRowProps) {
 /** A list that shows its top when one more routine has come to wait there for the network. */
 function useTopForWaiting(isFocused: boolean) {
   const list = useRef<SectionList<TRow, TGroup>>(null);
-  const count = useSelector(selectPendingSubmittedChecklists).length;
+  const count = useSelector(
+    (state: Parameters<typeof selectPendingSubmittedChecklists>[0]) =>
+      selectPendingSubmittedChecklists(state).length,
+  );
   const seen = useRef(count);
   useEffect(() => {
     // Behind another screen it can't scroll.
@@ -212,7 +222,6 @@ export const CurrentTab = memo(function CurrentTab() {
   const isFocused = useIsFocused();
   const { load, isLoaded, isMissing, isOnline } = useRoutinesLoad();
   const groups = useGroups(load, isMissing);
-  const unsent = useSelector(selectStorePendingData);
   const isRefreshing = useSelector(selectIsChecklistsFetching);
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
   const list = useTopForWaiting(isFocused);
@@ -223,15 +232,10 @@ export const CurrentTab = memo(function CurrentTab() {
   const renderRow = (row: TRow) => {
     if (row.kind === 'waiting') return <WaitingRoutine {...row.routine} />;
     const { routine } = row;
-    const hasUnsentAnswers = Boolean(unsent?.[routine.id]?.items.length);
     return row.kind === 'form' ? (
-      <FormRoutine routine={routine} hasUnsentAnswers={hasUnsentAnswers} />
+      <FormRoutine routine={routine} />
     ) : (
-      <ShiftRoutine
-        routine={routine}
-        hasUnsentAnswers={hasUnsentAnswers}
-        isOverdue={isPast(routine.dueDate)}
-      />
+      <ShiftRoutine routine={routine} isOverdue={isPast(routine.dueDate)} />
     );
   };
 

@@ -9,13 +9,14 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
 import { getDueLabel } from '../../dueLabel';
-import { selectChecklistData } from '../../selectors';
+import { isSameButAnswers, selectChecklistData } from '../../selectors';
 import { RoutineProgress } from './RoutineProgress';
 
 /** What the routine is, when it is due, and how much of it is done. */
 export function ChecklistDetailsHeader({ id, isOverdue }: { id: number; isOverdue: boolean }) {
-  const checklist = useSelector((state: Parameters<typeof selectChecklistData>[0]) =>
-    selectChecklistData(state, id),
+  const checklist = useSelector(
+    (state: Parameters<typeof selectChecklistData>[0]) => selectChecklistData(state, id),
+    isSameButAnswers,
   );
   const { category, qualifier, name, dueDate, description, details } = checklist;
   return (

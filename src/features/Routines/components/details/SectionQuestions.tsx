@@ -1,12 +1,12 @@
+import { memo, useMemo } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import type { TSectionScreenProps } from '@/components/tabs/SectionsTabNavigator';
 import { ChecklistItem } from '@/features/RoutineInputs/components/ChecklistItem';
 import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { selectChecklistSection } from '../../selectors';
-import type { TChecklistGroup, TChecklistItem } from '../../types';
+import { selectChecklistSection, selectChecklistSectionItemById } from '../../selectors';
 import { NextSection } from './NextSection';
 import { RoutineProgress } from './RoutineProgress';
 import { SubmitButton } from './SubmitButton';
@@ -14,7 +14,30 @@ import { SubmitButton } from './SubmitButton';
 /** How many screens of questions are there at a time, the visible one among them. */
 const SCREENS_BUILT = 7;
 
-const isGroup = (row: TChecklistItem | TChecklistGroup): row is TChecklistGroup => 'items' in row;
+type TState = Parameters<typeof selectChecklistSection>[0];
+type TRowProps = { checklistId: number; sectionId: number; id: number };
+
+// Each reads its own record: an answer draws one of them, and not the list.
+
+const Question = memo(function Question({ id, ...section }: TRowProps) {
+  const { checklistId, sectionId } = section;
+  const item = useSelector((state: TState) =>
+    selectChecklistSectionItemById(state, checklistId, sectionId, id),
+  );
+  return item ? <ChecklistItem item={item} {...section} /> : null;
+});
+
+const Group = memo(function Group({ id, ...section }: TRowProps) {
+  const { checklistId, sectionId } = section;
+  const group = useSelector((state: TState) =>
+    selectChecklistSection(state, checklistId, sectionId)?.groups?.find((one) => one.id === id),
+  );
+  return group ? (
+    <ChecklistMatrix {...group} name={group.description ?? group.name} {...section} />
+  ) : null;
+});
+
+const idsOf = (rows: readonly { id: number }[] = []) => rows.map(({ id }) => id);
 
 /** All questions of one section, with the button that submits the routine below them. */
 export function SectionQuestions({
@@ -24,27 +47,27 @@ export function SectionQuestions({
   successRoutine = false,
   openSection,
 }: TSectionScreenProps) {
-  const section = useSelector((state: Parameters<typeof selectChecklistSection>[0]) =>
-    selectChecklistSection(state, checklistId, sectionId),
+  const select = (state: TState) => selectChecklistSection(state, checklistId, sectionId);
+  const itemIds = useSelector((state: TState) => idsOf(select(state)?.items), shallowEqual);
+  const groupIds = useSelector((state: TState) => idsOf(select(state)?.groups), shallowEqual);
+  const rows = useMemo(
+    () => [
+      ...itemIds.map((id) => ({ key: `item${id}`, id, Row: Question })),
+      ...groupIds.map((id) => ({ key: `group${id}`, id, Row: Group })),
+    ],
+    [itemIds, groupIds],
   );
-  if (!section) return null;
-  const { name, description, details, items = [], groups = [] } = section;
+  const name = useSelector((state: TState) => select(state)?.name);
+  const description = useSelector((state: TState) => select(state)?.description);
+  const details = useSelector((state: TState) => select(state)?.details);
+  if (name === undefined) return null;
   return (
     <FlatList
-      data={[...items, ...groups]}
-      keyExtractor={(row) => `${isGroup(row) ? 'group' : 'item'}${row.id}`}
-      renderItem={({ item: row }) =>
-        isGroup(row) ? (
-          <ChecklistMatrix
-            {...row}
-            name={row.description ?? row.name}
-            checklistId={checklistId}
-            sectionId={sectionId}
-          />
-        ) : (
-          <ChecklistItem item={row} checklistId={checklistId} sectionId={sectionId} />
-        )
-      }
+      data={rows}
+      keyExtractor={({ key }) => key}
+      renderItem={({ item: { id, Row } }) => (
+        <Row id={id} checklistId={checklistId} sectionId={sectionId} />
+      )}
       windowSize={SCREENS_BUILT}
       ListHeaderComponent={
         description || details ? (
