@@ -1,5 +1,6 @@
+import { FlashList } from '@shopify/flash-list';
 import { type ReactElement, useCallback, useDeferredValue, useMemo, useState } from 'react';
-import { FlatList, type ListRenderItemInfo, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import type { EPrimaryBrand } from '@/config/brands';
@@ -29,9 +30,6 @@ type TProps = {
   ListHeaderComponent?: ReactElement;
   ListFooterComponent?: ReactElement;
 };
-
-/** How many screens of rows are drawn at once, above and below what is seen. */
-const WINDOW_SIZE = 5;
 
 const keyOf = ({ store }: TStoreRow) => String(store.id);
 
@@ -66,18 +64,19 @@ export function StoresList({
     [onSelectBrands, selectedBrands],
   );
   const renderItem = useCallback(
-    ({ item }: ListRenderItemInfo<TStoreRow>) => (
+    ({ item }: { item: TStoreRow }) => (
       <StoreListItem store={item.store} distance={item.distance} onPress={handleSelectStore} />
     ),
     [handleSelectStore],
   );
 
   return (
-    <FlatList
+    <FlashList
       data={rows}
       renderItem={renderItem}
       keyExtractor={keyOf}
-      windowSize={WINDOW_SIZE}
+      // What a search finds begins at its top.
+      maintainVisibleContentPosition={{ disabled: true }}
       keyboardShouldPersistTaps="handled"
       ListHeaderComponent={
         <View style={styles.header}>
