@@ -1,8 +1,11 @@
 import { registerRootComponent } from 'expo';
 
-// Chosen while bundling, so that a build holds either the app or the gallery of its components.
+// Chosen while bundling, so that a build holds either the app, the gallery of its components, or what
+// the benches hold it against.
 if (process.env.EXPO_PUBLIC_BENCH === 'bare') {
   registerRootComponent(require('./bench/BareApp').BareApp);
+} else if (process.env.EXPO_PUBLIC_BENCH === 'lists') {
+  registerRootComponent(require('./bench/least/Lists').Lists);
 } else if (process.env.EXPO_PUBLIC_STORY_BOOK === 'true') {
   registerRootComponent(require('@/gallery/Gallery').Gallery);
 } else {

@@ -1,6 +1,8 @@
 import base from './playwright.config';
 
-const barePort = Number(process.env.APP_PORT ?? 8081) + 1;
+const appPort = Number(process.env.APP_PORT ?? 8081);
+/** What the app is held against, on the ports after its own. */
+const least = ['bare', 'lists'];
 
 /** `npm run bench` measures the web build, one thing at a time. */
 export default {
@@ -13,9 +15,12 @@ export default {
   use: { ...base.use, trace: 'off' },
   webServer: [
     ...[base.webServer ?? []].flat(),
-    {
-      command: `sirv dist/bare --single --quiet --port ${barePort}`,
-      url: `http://localhost:${barePort}`,
-    },
+    ...least.map((name, index) => {
+      const port = appPort + 1 + index;
+      return {
+        command: `sirv dist/${name} --single --quiet --port ${port}`,
+        url: `http://localhost:${port}`,
+      };
+    }),
   ],
 };

@@ -81,3 +81,153 @@ export const storeSlice = (page: Page, name: string, state: object) =>
       `=${JSON.stringify({ ...state, _persist: { version: -1, rehydrated: true } })}`,
     ] as const,
   );
+
+/** From an event until what it asks for stands on the page, in milliseconds of the page's own work. */
+export async function measureWork(
+  page: Page,
+  event: 'click' | 'input',
+  act: () => Promise<unknown>,
+  selector: string,
+): Promise<number> {
+  await page.evaluate(
+    ([type, wanted]) => {
+      let isAsked = false;
+      const ask = () => {
+        isAsked = true;
+        performance.mark('asked');
+      };
+      addEventListener(type, ask, { capture: true, once: true });
+      const shown = new Promise<void>((resolve) => {
+        const observer = new MutationObserver(() => {
+          if (!isAsked || !document.querySelector(wanted)) return;
+          observer.disconnect();
+          // Where everything goes is a part of the work.
+          document.body.getBoundingClientRect();
+          performance.mark('shown');
+          resolve();
+        });
+        observer.observe(document.body, { subtree: true, childList: true, attributes: true });
+      });
+      Object.assign(window, { shown });
+    },
+    [event, selector] as const,
+  );
+  // A trace has the thread's own clock: it stands still while other programs have the processor.
+  const browser = await page.context().browser()?.newBrowserCDPSession();
+  if (!browser) throw new Error('Only a browser of its own can be traced');
+  const clock = new Map<string, number>();
+  browser.on('Tracing.dataCollected', ({ value }) => {
+    for (const { name = '', tts } of value) clock.set(name, Number(tts));
+  });
+  await browser.send('Tracing.start', {
+    traceConfig: { includedCategories: ['blink.user_timing'], excludedCategories: ['*'] },
+  });
+  await act();
+  await page.evaluate(() => Reflect.get(window, 'shown'));
+  const traced = new Promise((resolve) => browser.once('Tracing.tracingComplete', resolve));
+  await browser.send('Tracing.end');
+  await traced;
+  await browser.detach();
+  return ((clock.get('shown') ?? Number.NaN) - (clock.get('asked') ?? Number.NaN)) / 1000;
+}
+
+type TFiber = {
+  tag: number;
+  flags: number;
+  stateNode: unknown;
+  alternate: TFiber | null;
+  child: TFiber | null;
+  sibling: TFiber | null;
+};
+
+/** React tells its developer tools what it draws. This listens in their place, from the next page on. */
+export const watchDraws = (page: Page) =>
+  page.addInitScript(() => {
+    const HOST = 5;
+    const COMPONENTS = [0, 1, 11, 14, 15];
+    const DRAWN = 1;
+    const drawn = new Set<Element>();
+    const elementOf = (fiber: TFiber | null): Element | undefined => {
+      if (fiber?.tag !== HOST) return fiber ? elementOf(fiber.child) : undefined;
+      return fiber.stateNode instanceof Element ? fiber.stateNode : undefined;
+    };
+    const visit = (fiber: TFiber) => {
+      const isDrawn = !fiber.alternate || fiber.flags & DRAWN;
+      const element = isDrawn && COMPONENTS.includes(fiber.tag) && elementOf(fiber);
+      if (element) drawn.add(element);
+      if (fiber.child === fiber.alternate?.child) return;
+      for (let child = fiber.child; child; child = child.sibling) visit(child);
+    };
+    const watch = { isOn: false, drawn };
+    Object.assign(window, {
+      watch,
+      __REACT_DEVTOOLS_GLOBAL_HOOK__: {
+        supportsFiber: true,
+        inject: () => 1,
+        onCommitFiberRoot: (_id: number, root: { current: TFiber }) => {
+          if (watch.isOn) visit(root.current);
+        },
+        onCommitFiberUnmount: () => {},
+      },
+    });
+  });
+
+/** In how many rows something was drawn meanwhile. Each row holds one element of this selector. */
+export async function countRowsDrawn(page: Page, row: string, act: () => Promise<unknown>) {
+  await page.evaluate(() => {
+    // A row that loses the focus to another shows that, too.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+  });
+  await page.waitForTimeout(300);
+  await page.evaluate(() => {
+    const watch = Reflect.get(window, 'watch');
+    watch.isOn = true;
+    watch.drawn.clear();
+  });
+  await act();
+  await page.waitForTimeout(500);
+  return page.evaluate((selector) => {
+    const watch: { isOn: boolean; drawn: Set<Element> } = Reflect.get(window, 'watch');
+    watch.isOn = false;
+    const rows = new Set<Element>();
+    for (const element of watch.drawn) {
+      const within = element.closest(selector);
+      const around = element.querySelectorAll(selector);
+      if (within) rows.add(within);
+      else if (around.length === 1 && around[0]) rows.add(around[0]);
+    }
+    return rows.size;
+  }, row);
+}
+
+/** Scrolls on quickly through the list that this row is in, and counts the frames with a hole in them. */
+export const countBlankFrames = (page: Page, row: string, frames: number) =>
+  page.evaluate(
+    async ([selector, count]) => {
+      const PIXELS_A_FRAME = 50;
+      /** Texts of a full list are never so far apart. */
+      const HOLE = 150;
+      const isScrolled = (element: Element) =>
+        element.scrollHeight > element.clientHeight + 1 &&
+        /auto|scroll/.test(getComputedStyle(element).overflowY);
+      let list = document.querySelector(selector)?.parentElement;
+      while (list && !isScrolled(list)) list = list.parentElement;
+      if (!list) throw new Error('There is no list that scrolls');
+      let blank = 0;
+      for (let frame = 0; frame < count; frame += 1) {
+        await new Promise(requestAnimationFrame);
+        list.scrollTop += PIXELS_A_FRAME;
+        // What is there now is what this frame shows: the list hears of the scroll in the next one.
+        const { top, bottom } = list.getBoundingClientRect();
+        const texts = [...list.querySelectorAll('[dir=auto]')]
+          .map((element) => element.getBoundingClientRect())
+          .filter((rect) => rect.bottom > top && rect.top < bottom)
+          .sort((one, other) => one.top - other.top);
+        const starts = [...texts.map((rect) => rect.top), bottom];
+        const ends = [top, ...texts.map((rect) => rect.bottom)];
+        if (starts.some((start, index) => start - (ends[index] ?? start) > HOLE)) blank += 1;
+      }
+      return blank;
+    },
+    [row, frames] as const,
+  );

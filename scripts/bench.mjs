@@ -8,7 +8,9 @@ say('The web build, and the least that the toolchain can show');
 const build = (folder, settings) =>
   run('expo', ['export', '-p', 'web', '--output-dir', folder], { env: { ...env, ...settings } });
 const built =
-  (await build('dist/bare', { EXPO_PUBLIC_BENCH: 'bare' })) || (await build('dist/web'));
+  (await build('dist/bare', { EXPO_PUBLIC_BENCH: 'bare' })) ||
+  (await build('dist/lists', { EXPO_PUBLIC_BENCH: 'lists' })) ||
+  (await build('dist/web'));
 say('Benches (the best of several readings; other work on this machine makes them worse)');
 const args = ['test', '-c', 'playwright.bench.config.ts', ...process.argv.slice(2)];
 process.exitCode = built || (await run('playwright', args, { env }));

@@ -1,0 +1,173 @@
+import type { Page } from '@playwright/test';
+import type { WorldClient } from '../backend/testing/client.ts';
+import { expect, signIn, test, visible } from '../e2e/app';
+import { countBlankFrames, countRowsDrawn, measureWork, watchDraws } from './meter';
+
+const LISTS = `http://localhost:${Number(process.env.APP_PORT ?? 8081) + 2}`;
+const PRESSES = 8;
+const FRAMES = 200;
+/** The first ones prepare code and caches. */
+const WARM_UP = 4;
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1] ?? 0;
+
+function report(title: string, app: number[], least: number[]) {
+  const [value, reference] = [median(app), median(least)];
+  const ratio = (value / reference).toFixed(1);
+  console.log(`  ${title}: ${value.toFixed(1)} ms, ${ratio} × ${reference.toFixed(1)} ms`);
+}
+
+/** Presses one row after another of a list that says whether they are on. */
+async function pressRows(page: Page, path: string) {
+  await page.goto(`${LISTS}/${path}`);
+  const readings: number[] = [];
+  for (let row = 0; row < WARM_UP + PRESSES; row += 1) {
+    const press = () => page.getByLabel(`Row ${row} is off`, { exact: true }).click();
+    readings.push(await measureWork(page, 'click', press, `[aria-label="Row ${row} is on"]`));
+  }
+  return readings.slice(WARM_UP);
+}
+
+test('a long list of the kit’s components', async ({ page }) => {
+  await watchDraws(page);
+  const least = await pressRows(page, 'bare');
+  report('A press in 1,000 rows of the kit', await pressRows(page, 'kit'), least);
+  const button = page.getByLabel('Row 2 is on', { exact: true });
+  await button.hover();
+  const rows = await countRowsDrawn(page, '[role=listitem]', () => button.click());
+  const blank = await countBlankFrames(page, '[role=listitem]', FRAMES);
+  console.log(`  … rows drawn again: ${rows}; blank frames while scrolling: ${blank} of ${FRAMES}`);
+});
+
+for (const isDynamic of [false, true]) {
+  test(`answers in a ${isDynamic ? 'dynamic' : 'plain'} routine of 500 questions`, async ({
+    page,
+    world,
+  }) => {
+    if (isDynamic) {
+      const feature = { name: 'DynamicRoutines', key: 'Enabled', value: 'TRUE' };
+      await world.change('content', { brandFeatures: [{ ...feature, brands: ['DV', 'QVR'] }] });
+    }
+    await watchDraws(page);
+    const least = await pressRows(page, 'bare');
+    await page.goto('/');
+    await signIn(page, 'Priya Raman');
+    await visible(page, 'StoreListItemNative_900001').click();
+    await visible(page, 'Store_Yes').click();
+    await page.getByText('Yearly equipment inventory').click();
+
+    const questions = page.getByRole('radiogroup').filter({ visible: true });
+    await expect(questions.nth(2)).toBeVisible();
+    // The rows below the screen are built, too.
+    await page.waitForTimeout(3000);
+    const names = await questions.evaluateAll((all) => all.map((one) => one.ariaLabel ?? ''));
+    const rows: number[] = [];
+    const readings: number[] = [];
+    for (let round = 0; round < WARM_UP + PRESSES; round += 1) {
+      const name = names[round % 3] ?? '';
+      const answers = page.getByRole('radiogroup', { name, exact: true }).getByRole('radio');
+      // A mouse that comes or goes changes rows, too.
+      await answers.first().hover();
+      rows.push(await countRowsDrawn(page, '[role=radiogroup]', () => answers.first().click()));
+      const shown = `[aria-label="${name}"] [role=radio]:last-child[aria-checked=true]`;
+      readings.push(await measureWork(page, 'click', () => answers.last().click(), shown));
+    }
+    report(
+      `An answer in a ${isDynamic ? 'dynamic' : 'plain'} routine`,
+      readings.slice(WARM_UP),
+      least,
+    );
+    const blank = await countBlankFrames(page, '[role=radiogroup]', FRAMES);
+    console.log(
+      `  … rows drawn again: ${rows}; blank frames while scrolling: ${blank} of ${FRAMES}`,
+    );
+  });
+}
+
+test('a key in the search of 4,000 restaurants', async ({ page }) => {
+  await page.goto(`${LISTS}/ready`);
+  const least: number[] = [];
+  for (let round = 0; round < WARM_UP + PRESSES; round += 1) {
+    const shown = `[aria-label="Row ${round % 2 ? 6 : 1006}"]`;
+    const press = () => page.getByLabel('Other rows').click();
+    least.push(await measureWork(page, 'click', press, shown));
+  }
+
+  await page.goto('/');
+  await signIn(page, 'Priya Raman');
+  const search = visible(page, 'SearchBar_TextInput');
+  await search.click();
+  const readings: number[] = [];
+  for (let round = 0; round < WARM_UP + PRESSES; round += 1) {
+    await expect(visible(page, 'StoreListItemNative_900001')).toBeVisible();
+    // The seventh of the restaurants with this letter: the last one in sight.
+    const shown = '[data-testid=StoreListItemNative_900091]';
+    readings.push(await measureWork(page, 'input', () => search.press('x'), shown));
+    await search.press('Backspace');
+  }
+  report('A key in the search', readings.slice(WARM_UP), least.slice(WARM_UP));
+});
+
+/** Gives the restaurant of the person who has signed in a past of so many routines. */
+async function addPast(world: WorldClient, count: number) {
+  const { byId } = await world.held('routines');
+  const done = Object.values(byId).find(({ submitted }) => submitted);
+  if (!done?.submitted) throw new Error('No routine is submitted that could stand for the others');
+  const { key, name, category } = done.template;
+  for (let first = 0; first < count; first += 2000) {
+    const past = Array.from({ length: 2000 }, (_, index) => {
+      const id = 5_000_000 + first + index;
+      const moment = (done.submitted ?? 0) - (first + index + 1) * 3_600_000;
+      const template = { key, name, category };
+      const shift = { ...done.shift, id };
+      // Every other one is late.
+      const due = moment - (index % 2);
+      return [id, { ...done, id, template, shift, due, submitted: moment, sections: [] }];
+    });
+    await world.change('routines', { byId: Object.fromEntries(past) });
+  }
+}
+
+test('a history of 10,000 routines', async ({ page, world }) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await expect(page.getByText('My Routines').first()).toBeVisible();
+  await addPast(world, 10_000);
+  await page.getByRole('tab', { name: 'HISTORY' }).click();
+  const card = page.getByRole('button').filter({ hasText: 'ON TIME' });
+  await expect(card.first()).toBeVisible();
+  await card.first().evaluate((element) => element.setAttribute('data-row', ''));
+
+  const weigh = async () => {
+    const session = await page.context().newCDPSession(page);
+    await session.send('HeapProfiler.collectGarbage');
+    const { usedSize } = await session.send('Runtime.getHeapUsage');
+    return { megabytes: usedSize / 1e6, elements: await page.locator('*').count() };
+  };
+  const atFirst = await weigh();
+  const blank = await countBlankFrames(page, '[data-row]', FRAMES * 5);
+  // On to the end, page by page.
+  const atEnd = async () => {
+    await page.mouse.wheel(0, 1e6);
+    return (await world.calls('POST', 'checklists/history')).length;
+  };
+  await page.mouse.move(200, 500);
+  await expect.poll(atEnd, { timeout: 240_000, intervals: [10] }).toBeGreaterThan(500);
+  const atLast = await weigh();
+  await page.getByRole('button', { name: 'Status' }).click();
+  await page.getByRole('checkbox', { name: 'Late' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(card).toHaveCount(0);
+  const late = page.getByRole('button').filter({ hasText: 'LATE' }).first();
+  await late.evaluate((element) => element.setAttribute('data-row', ''));
+  const blankOfLate = await countBlankFrames(page, '[data-row]', FRAMES);
+
+  const [value, least] = [atLast.megabytes, atFirst.megabytes];
+  const ratio = (value / least).toFixed(1);
+  console.log(
+    `  10,000 past routines, all seen: ${value.toFixed()} MB, ${ratio} × ${least.toFixed()} MB with the first page`,
+  );
+  console.log(
+    `  … elements on the page: ${atLast.elements} after ${atFirst.elements}; blank frames while scrolling: ${blank} of ${FRAMES * 5}, of the late ones ${blankOfLate} of ${FRAMES}`,
+  );
+});
