@@ -66,6 +66,7 @@ test('keeps what is answered and submitted offline, and sends it once', async ({
   await expect(text(page, '1/4')).toBeVisible();
   const backEnd = `**://*:${BACKEND_PORT}/**`;
   await page.route(backEnd, (route) => route.abort());
+  await expect(page.getByLabel('You’re offline')).toBeEnabled();
 
   await card(page, ROUTINE).click();
   await button(page, 'More').click();
@@ -87,6 +88,31 @@ test('keeps what is answered and submitted offline, and sends it once', async ({
   await expect(card(page, ROUTINE)).toContainText('Submitted at');
   await expect(text(page, '2/4')).toBeVisible();
   expect(await world.calls('PATCH', 'v2/checklists/*')).toHaveLength(1);
+});
+
+test('an answer being corrected stays, though the first one is saved meanwhile', async ({
+  page,
+  world,
+}) => {
+  await openMarketHall(page);
+  await card(page, 'End of shift handover').click();
+  await button(page, 'More').click();
+  await text(page, 'Show unanswered questions').click();
+  const answer = { method: 'PUT', path: 'checklists/*/items/*' };
+  await world.disturb({ ...answer, delay: 2000 });
+  const field = page.getByLabel('Portions thrown away').filter({ visible: true });
+  await field.fill('1');
+  await field.press('Enter');
+  await field.fill('2');
+  await expect.poll(() => world.calls(answer.method, answer.path)).toHaveLength(1);
+  await page.waitForTimeout(500);
+  await field.press('End');
+  await field.press('5');
+  await field.press('Enter');
+
+  await expect(field).toHaveCount(0);
+  const saved = await world.calls(answer.method, answer.path);
+  expect(saved.map(({ body }) => body)).toMatchObject([{ value: 1 }, { value: 25 }]);
 });
 
 test('fills in a form on demand', async ({ page, world }) => {

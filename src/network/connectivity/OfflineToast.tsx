@@ -59,7 +59,8 @@ export function OfflineToast() {
 const styles = StyleSheet.create({
   edge: {
     position: 'absolute',
-    top: HEADER_HEIGHT / 2,
+    // Below the header, whose buttons are needed offline too.
+    top: HEADER_HEIGHT,
     right: 0,
     width: WIDTH,
     height: HEIGHT,
