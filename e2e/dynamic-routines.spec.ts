@@ -98,7 +98,7 @@ test('an answer being corrected stays, though the first one is saved meanwhile',
   await card(page, 'End of shift handover').click();
   await button(page, 'More').click();
   await text(page, 'Show unanswered questions').click();
-  const answer = { method: 'PUT', path: 'checklists/*/items/*' };
+  const answer = { method: 'PUT', path: 'checklists/*/items/*' } as const;
   await world.disturb({ ...answer, delay: 2000 });
   const field = page.getByLabel('Portions thrown away').filter({ visible: true });
   await field.fill('1');

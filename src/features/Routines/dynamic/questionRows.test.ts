@@ -90,13 +90,13 @@ it('shows a routine by sections, with what its answers lead to', () => {
 });
 
 it('shows every open question once, and a group until all of it is answered', () => {
-  expect(keysOf(selectOpenRows(run(loaded), 12))).toEqual([
+  expect(keysOf(selectOpenRows(run(loaded), 12, new Set()))).toEqual([
     'question_12_3_1',
     'group_12_3_1',
     'group_12_4_1',
   ]);
   const answers = [...answer(3, 1, 'no'), ...answer(3, 8, 'yes', 1), ...answer(4, 11, 'yes', 1)];
-  expect(keysOf(selectOpenRows(run([...loaded, ...answers]), 12))).toEqual([
+  expect(keysOf(selectOpenRows(run([...loaded, ...answers]), 12, new Set()))).toEqual([
     'question_12_3_2',
     'group_12_3_1',
   ]);

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { isUnasked } from '@/features/RoutineInputs/rules';
 import { emptyArray } from '@/state/slices';
 import { setKeyWithIds } from '../keys';
@@ -62,12 +63,23 @@ export const selectSnoozedQuestions = createSelector(
   (items = emptyArray) => items.filter(({ snooze, groupId }) => snooze && !groupId),
 );
 
-/** The questions without a complete answer; a group of questions stands once for all of them. */
+/**
+ * The questions without a complete answer, and those that are being answered; a group of questions
+ * stands once for all of them.
+ */
 export const selectOpenRows = createSelector(
-  [selectAllRows, selectInProgressItemsByChecklistId, selectId],
-  (rows, items, checklistId) => {
+  [
+    selectAllRows,
+    selectItemsByChecklistId,
+    selectInProgressItemsByChecklistId,
+    selectId,
+    selectAssignedStoreId,
+    (_state: unknown, _id: number, typed: ReadonlySet<string>) => typed,
+  ],
+  (rows, items = emptyArray, unanswered, checklistId, storeId, typed) => {
+    const isTyped = ({ key }: TChecklistItem) => typed.has(setKeyWithIds(storeId, key));
     const open = new Set(
-      items.map(({ id, groupId, sectionId }) =>
+      [...unanswered, ...items.filter(isTyped)].map(({ id, groupId, sectionId }) =>
         setKeyWithIds(groupId ? 'group' : 'question', checklistId, sectionId, groupId ?? id),
       ),
     );

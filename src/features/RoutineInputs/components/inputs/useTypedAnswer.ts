@@ -1,5 +1,6 @@
 import { use, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { markTyping } from '../../typing';
 import { QuestionContext, type TAnswerInputProps, type TAnswerValue } from './question';
 
 type TTyped<Text> = {
@@ -43,7 +44,9 @@ export function useTypedAnswer<Text>({
 
   const keep = (next: TTyped<Text>) => {
     setTyped(next);
-    if (key) typedTexts.set(key, next);
+    if (!key) return;
+    typedTexts.set(key, next);
+    markTyping(key, next.answer === undefined);
   };
   const answerWith = (next: Text, { isDone = true, isNotAvailable = false } = {}) => {
     const answer = isNotAvailable ? null : toAnswer(next, isDone);

@@ -1,8 +1,11 @@
 import { useSelector } from 'react-redux';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
 import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
+import { useTypedQuestions } from '@/features/RoutineInputs/typing';
 import { setKeyWithIds } from '../../keys';
 import { selectGroupItems } from '../../selectors';
+import type { TChecklistItem } from '../../types';
 
 type TProps = {
   checklistId: number;
@@ -17,7 +20,11 @@ export function QuestionGroup({ checklistId, sectionId, groupId, isOpenOnly = fa
   const group = useSelector((state: Parameters<typeof selectGroupItems>[0]) =>
     selectGroupItems(state, setKeyWithIds(checklistId, sectionId, groupId)),
   );
+  const storeId = useSelector(selectAssignedStoreId);
+  const typed = useTypedQuestions();
   if (!group) return null;
+  const isOpen = ({ key, isItemCompleted }: TChecklistItem) =>
+    !isItemCompleted || typed.has(setKeyWithIds(storeId, key));
   const { description, detail, items } = group;
   return (
     <>
@@ -29,7 +36,7 @@ export function QuestionGroup({ checklistId, sectionId, groupId, isOpenOnly = fa
         name={description ?? ''}
         description={description ?? ''}
         detail={detail ?? ''}
-        items={isOpenOnly ? items.filter(({ isItemCompleted }) => !isItemCompleted) : items}
+        items={isOpenOnly ? items.filter(isOpen) : items}
       />
     </>
   );

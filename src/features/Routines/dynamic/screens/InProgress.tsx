@@ -6,6 +6,7 @@ import { shallowEqual, useSelector } from 'react-redux';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
+import { useTypedQuestions } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
@@ -27,7 +28,8 @@ export function InProgress() {
   const { bottom } = useSafeAreaInsets();
   const { params } = useRoute<RouteProp<TRoutinesParams, 'IN_PROGRESS'>>();
   const { id } = params;
-  const rows = useSelector((state: TState) => selectOpenRows(state, id), shallowEqual);
+  const typed = useTypedQuestions();
+  const rows = useSelector((state: TState) => selectOpenRows(state, id, typed), shallowEqual);
   const isComplete = useSelector((state: TState) => {
     const progress = selectCountCompletedChecklistItem(state, id);
     return progress?.completedItemNumber === progress?.totalItemsNumber;

@@ -1,0 +1,25 @@
+import { useSyncExternalStore } from 'react';
+
+let typed: ReadonlySet<string> = new Set();
+const listeners = new Set<() => void>();
+
+/** Says whether somebody is typing an answer to the question with this key. */
+export function markTyping(key: string, isTyping: boolean) {
+  if (typed.has(key) === isTyping) return;
+  const next = new Set(typed);
+  if (isTyping) next.add(key);
+  else next.delete(key);
+  typed = next;
+  for (const listener of listeners) listener();
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/**
+ * The questions that are being answered. Where only open questions show, these stay: their last
+ * answer may just have been saved, and a field that goes would save half of the next one.
+ */
+export const useTypedQuestions = () => useSyncExternalStore(subscribe, () => typed);
