@@ -61,6 +61,8 @@ test('a dynamic routine of the past is found by its type, and can only be read',
   await expectNothingToChange(page);
   await page.getByRole('button', { name: 'Hot line' }).click();
   await page.getByRole('button', { name: 'Drinks' }).click();
+  // The sheet has closed; what is left is the picker, with the chosen section.
+  await expect(page.getByRole('button', { name: 'Drinks' })).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'Drinks' })).toBeVisible();
   await expectNothingToChange(page);
   expect(await world.calls('PUT', '**')).toEqual([]);
