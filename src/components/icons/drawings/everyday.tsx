@@ -46,13 +46,16 @@ import Wrench from 'lucide-react-native/icons/wrench';
 import X from 'lucide-react-native/icons/x';
 import { Circle, G, Path, Rect } from 'react-native-svg';
 import { colors } from '@/theme/colors';
-import { artwork, glyph, seal, sketch, type TIconOfPackage } from './kit';
+import { artwork, glyph, seal, sketch, type TDrawing, type TIconOfPackage } from './kit';
 
 /** Icons of the tab bar: some bars give them more room than they need, so they bring a margin. */
 const tab = (Icon: TIconOfPackage, room = 24) =>
   glyph(Icon, { viewBox: centred(room), color: colors.gray400 });
-const activeTab = (Icon: TIconOfPackage, room = 24) =>
-  glyph(Icon, { viewBox: centred(room), color: colors.primary500, fill: colors.primary050 });
+/** In its own colours whatever the screen gives: the grey of the other tabs would hide that it is active. */
+const activeTab = (Icon: TIconOfPackage, room = 24): TDrawing => {
+  const options = { viewBox: centred(room), color: colors.primary500, fill: colors.primary050 };
+  return ({ width, height }) => glyph(Icon, options)({ width, height });
+};
 const centred = (room: number) => [12 - room / 2, 12 - room / 2, room, room] as const;
 
 const TRIANGLE = 'm21.73 18-8-14a2 2 0 0 0-3.48 0l-8 14A2 2 0 0 0 4 21h16a2 2 0 0 0 1.73-3z';
