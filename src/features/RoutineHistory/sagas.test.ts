@@ -1,6 +1,10 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
-import { clearHistoryFilters, fetchHistoryChecklists } from '@/features/Routines/actions';
+import {
+  clearHistoryFilters,
+  fetchHistoryChecklists,
+  settlePendingChecklist,
+} from '@/features/Routines/actions';
 import { checklistsReducer } from '@/features/Routines/reducer';
 import { checklistsSaga } from '@/features/Routines/sagas';
 import { selectHistoryChecklistsById } from '@/features/Routines/selectors';
@@ -114,4 +118,25 @@ it('leaves nothing behind for the next list when one closes in the middle of a s
   await settle(200);
   expect(searches()).toHaveLength(1);
   expect(list()).toEqual({});
+});
+
+it('finds what is submitted while the list is open, or on its way', async () => {
+  const { dispatch, searches } = start();
+  const settleRoutine = (storeId: number, isSubmission = true) =>
+    dispatch(settlePendingChecklist({ userId: 7, storeId, checklistId: 12, isSubmission }));
+  settleRoutine(5);
+  await settle(200);
+  expect(searches()).toHaveLength(0);
+
+  dispatch(accept({ [EFilters.status]: { accepted: ['COMPLETED'] } }));
+  settleRoutine(5);
+  await settle(200);
+  expect(searches()).toHaveLength(2);
+
+  settleRoutine(5);
+  settleRoutine(4);
+  settleRoutine(5, false);
+  await settle(200);
+  expect(searches()).toHaveLength(3);
+  expect(searches()[2]).toMatchObject({ storeId: 5, status: ['COMPLETED'] });
 });

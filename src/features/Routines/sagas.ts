@@ -13,6 +13,7 @@ import {
   postCheckListAttachmentsRequest,
   restoreChecklistItem,
   setChecklistItemProperty,
+  settlePendingChecklist,
   snoozeChecklistItem,
   submitChecklist,
   submitChecklistV2,
@@ -20,7 +21,11 @@ import {
 } from './actions';
 import { retrySaga, syncPendingChecklistsSaga } from './queue/sync';
 import { setChecklistItemPropertyAdapterSaga, setChecklistItemPropertySaga } from './sagas/answers';
-import { fetchHistoryChecklistsSaga, forgetHistorySearch } from './sagas/history';
+import {
+  fetchHistoryChecklistsSaga,
+  forgetHistorySearch,
+  showSubmissionSaga,
+} from './sagas/history';
 import {
   fetchChecklistsSaga,
   fetchChecklistsSuccessSaga,
@@ -40,6 +45,7 @@ export function* checklistsSaga() {
   yield onEvery([fetchChecklistsSuccess, fetchChecklistsV2Success], fetchChecklistsSuccessSaga);
   yield onEvery(fetchHistoryChecklists, fetchHistoryChecklistsSaga);
   yield onEvery(clearHistoryFilters, forgetHistorySearch);
+  yield onEvery(settlePendingChecklist, showSubmissionSaga);
   yield onEvery(syncPendingChecklists, syncPendingChecklistsSaga);
   yield fork(retrySaga);
 }

@@ -2,16 +2,19 @@ import { call, put, select } from 'typed-redux-saga';
 import {
   selectAvailableAllStoresFilter,
   selectAvailableTypeFilters,
+  selectHistorySearch,
 } from '@/features/RoutineHistory/selectors';
 import { date } from '@/i18n/dates';
 import { SERVER_DATE_FORMAT } from '@/utils/time';
 import {
-  type fetchHistoryChecklists,
+  fetchHistoryChecklists,
   fetchHistoryChecklistsFail,
   fetchHistoryChecklistsSuccess,
+  type settlePendingChecklist,
 } from '../actions';
 import { getHistoryChecklists, getHistoryChecklistsByStores } from '../api';
 import { QueryDurationString } from '../constants';
+import { selectHistoryChecklistsById } from '../selectors';
 
 type TSearch = ReturnType<typeof fetchHistoryChecklists>;
 
@@ -67,4 +70,15 @@ export function* fetchHistoryChecklistsSaga(search: TSearch) {
   } finally {
     if (running === search) running = undefined;
   }
+}
+
+/** Whoever looks for what they have just submitted finds it, also in a list that was open before. */
+export function* showSubmissionSaga({ payload }: ReturnType<typeof settlePendingChecklist>) {
+  if (!payload.isSubmission) return;
+  const scope = { storeId: payload.storeId };
+  const { isLoaded } = yield* select(selectHistoryChecklistsById, scope);
+  const isOpen = running ? running.meta.storeId === scope.storeId : isLoaded;
+  if (!isOpen) return;
+  const search = yield* select(selectHistorySearch);
+  yield* put(fetchHistoryChecklists({ ...search, offset: 0 }, scope));
 }
