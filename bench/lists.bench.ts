@@ -79,7 +79,7 @@ for (const isDynamic of [false, true]) {
     );
     const blank = await countBlankFrames(page, '[role=radiogroup]', FRAMES);
     console.log(
-      `  … rows drawn again: ${rows}; blank frames while scrolling: ${blank} of ${FRAMES}`,
+      `  … rows drawn again: ${Math.max(...rows)}; blank frames while scrolling: ${blank} of ${FRAMES}`,
     );
   });
 }
