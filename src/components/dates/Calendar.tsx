@@ -5,6 +5,7 @@ import { setCalendarLocaleConfig } from '@/i18n/calendarLocale';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { FONT_WEIGHT_REGULAR, FONT_WEIGHT_SEMIBOLD, fonts, weightToFamily } from '@/theme/fonts';
+import { Day } from './Day';
 
 export type TCalendarProps = ComponentProps<typeof MonthCalendar>;
 
@@ -12,9 +13,9 @@ const MONDAY = 1;
 
 export const themeConfig: NonNullable<TCalendarProps['theme']> = {
   calendarBackground: colors.white,
+  weekVerticalMargin: 2,
   textDayFontFamily: weightToFamily[FONT_WEIGHT_REGULAR],
   textDayFontSize: 12,
-  textDayStyle: { marginTop: 9 },
   textDayHeaderFontFamily: weightToFamily[FONT_WEIGHT_REGULAR],
   textDayHeaderFontSize: 12,
   textDayHeaderFontWeight: '400',
@@ -40,6 +41,7 @@ export function Calendar({ theme, ...rest }: TCalendarProps) {
   return (
     <MonthCalendar
       firstDay={MONDAY}
+      dayComponent={Day}
       renderArrow={(direction) => <CalendarArrow direction={direction} color={look.arrowColor} />}
       theme={look}
       {...rest}

@@ -13,7 +13,6 @@ const CIRCLE = 30;
 export const customTextStyle = {
   width: CIRCLE,
   height: CIRCLE,
-  flexShrink: 0,
   borderRadius: CIRCLE / 2,
   overflow: 'hidden',
   lineHeight: CIRCLE,
@@ -25,8 +24,6 @@ export const customTextStyle = {
 export const markedDateSelectedStyle = {
   /** Of the band. */
   color: colors.primary050,
-  /** Makes up for the calendar's unseen dot below the number, else the circle hangs too high. */
-  customContainerStyle: { paddingTop: 4 },
   customTextStyle,
 };
 

@@ -147,15 +147,21 @@ export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWee
             {translate('mobile.storeProfile.hoursTab.form.title')}
           </BaseText>
           <RadioButton.Group value={scope} onValueChange={setScope}>
-            {getScopes(weekDay).map(({ scope: value, key }) => (
-              <RadioButton
-                key={key}
-                isFirstElement
-                value={value}
-                name={translate(`mobile.storeProfile.hoursTab.form.values.${key}`)}
-                disabled={!canSave}
-              />
-            ))}
+            <View
+              role="radiogroup"
+              aria-label={translate('mobile.storeProfile.hoursTab.form.title')}
+              style={styles.scopes}
+            >
+              {getScopes(weekDay).map(({ scope: value, key }) => (
+                <RadioButton
+                  key={key}
+                  isFirstElement
+                  value={value}
+                  name={translate(`mobile.storeProfile.hoursTab.form.values.${key}`)}
+                  disabled={!canSave}
+                />
+              ))}
+            </View>
           </RadioButton.Group>
         </View>
       </BottomSaveButton>
