@@ -80,6 +80,17 @@ it('sends what a failed write left behind with the next one', async () => {
   expect(await createEntries().getItem('checklists')).toEqual(answer(state, 'key/3', 3, '8'));
 });
 
+it('writes nothing while it still reads: a phone would refuse one of the two', async () => {
+  await createEntries().setItem('checklists', initial);
+  const entries = createEntries();
+  const order: string[] = [];
+  await Promise.all([
+    entries.getItem('checklists').then(() => order.push('read')),
+    entries.setItem('profile', { id: 7 }).then(() => order.push('written')),
+  ]);
+  expect(order).toEqual(['read', 'written']);
+});
+
 it('never overwrites what it could not read', async () => {
   await createEntries().setItem('checklists', initial);
   const reads = jest.spyOn(keyValueStore, 'getItems').mockRejectedValueOnce(new Error('busy'));

@@ -169,7 +169,8 @@ export function createEntries() {
   const pieces = new Map<string, TPiece>();
   /** What a failed write left behind, to go with the next one. */
   let unwritten: TChanges = new Map();
-  let lastWrite = Promise.resolve();
+  /** What the next write waits for: on phones a write and anything else lock each other out. */
+  let storageFree: Promise<unknown> = Promise.resolve();
   /** What couldn't be read is left alone: a start without it must not overwrite it. */
   const unreadable = new Set<string>();
 
@@ -189,26 +190,32 @@ export function createEntries() {
     if (removed.length > 0) await keyValueStore.removeItems(removed);
   }
 
+  async function readPatiently(key: string): Promise<unknown> {
+    for (let attempt = 1; ; attempt += 1) {
+      try {
+        const [text] = await keyValueStore.getItems([key]);
+        if (!text) return undefined;
+        const piece = await read(key, text);
+        pieces.set(key, piece);
+        return piece.value;
+      } catch (error) {
+        if (attempt === READ_ATTEMPTS) {
+          unreadable.add(key);
+          throw error;
+        }
+        await new Promise((resolve) => setTimeout(resolve, READ_PAUSE));
+      }
+    }
+  }
+
   return {
     /** False while something couldn't be written. */
     isEverythingWritten: () => unwritten.size === 0 && unreadable.size === 0,
 
-    async getItem(key: string): Promise<unknown> {
-      for (let attempt = 1; ; attempt += 1) {
-        try {
-          const [text] = await keyValueStore.getItems([key]);
-          if (!text) return undefined;
-          const piece = await read(key, text);
-          pieces.set(key, piece);
-          return piece.value;
-        } catch (error) {
-          if (attempt === READ_ATTEMPTS) {
-            unreadable.add(key);
-            throw error;
-          }
-          await new Promise((resolve) => setTimeout(resolve, READ_PAUSE));
-        }
-      }
+    getItem(key: string): Promise<unknown> {
+      const result = readPatiently(key);
+      storageFree = Promise.all([storageFree, result.catch(() => {})]);
+      return result;
     },
 
     /** Resolves when the value is on the device; writes follow one another in order. */
@@ -217,8 +224,8 @@ export function createEntries() {
       const changes: TChanges = new Map();
       // The caller goes on changing its record, so a copy stands for what is written now.
       pieces.set(key, write(key, { ...(value as object) }, pieces.get(key), changes));
-      const result = lastWrite.then(() => store(changes));
-      lastWrite = result.catch(() => {});
+      const result = storageFree.then(() => store(changes));
+      storageFree = result.catch(() => {});
       return result;
     },
 
@@ -227,7 +234,7 @@ export function createEntries() {
       const piece = pieces.get(key);
       if (piece) clear(key, piece, changes);
       pieces.delete(key);
-      await lastWrite.then(() => store(changes));
+      await storageFree.then(() => store(changes));
     },
   };
 }
