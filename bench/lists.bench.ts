@@ -106,6 +106,8 @@ test('a key in the search of 4,000 restaurants', async ({ page }) => {
     await search.press('Backspace');
   }
   report('A key in the search', readings.slice(WARM_UP), least.slice(WARM_UP));
+  const blank = await countBlankFrames(page, '[data-testid^=StoreListItemNative]', FRAMES);
+  console.log(`  … blank frames while scrolling: ${blank} of ${FRAMES}`);
 });
 
 /** Gives the restaurant of the person who has signed in a past of so many routines. */
