@@ -93,6 +93,8 @@ export function CorrectiveActionsSheet({ item, handleOnSend, onClose, readonly =
           width={24}
           height={24}
           label={action}
+          // Whole, however long it is: the user vouches for having done it.
+          renderCustomLabel={() => <BaseText style={styles.action}>{action}</BaseText>}
           isActive={selected}
           isDisabled={!canEdit}
           onPress={() => {
@@ -123,4 +125,5 @@ export function CorrectiveActionsSheet({ item, handleOnSend, onClose, readonly =
 
 const styles = StyleSheet.create({
   container: { gap: 16, paddingVertical: 16, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  action: { ...fonts.REGULAR_14_24, flex: 1, marginLeft: 16 },
 });
