@@ -126,6 +126,8 @@ test('fills in a form on demand', async ({ page, world }) => {
   await button(page, 'Submit').click();
   await expect(text(page, 'Your routine was submitted')).toBeVisible();
   await button(page, 'Got it').click();
+  const submitted = card(page, 'How do the routines work for you');
+  await expect(submitted).toContainText('Last Submitted a few seconds ago');
   await expect(card(page, 'Delivery check')).toBeVisible();
 
   // The shift's own routines open as before.

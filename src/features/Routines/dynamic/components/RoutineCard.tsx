@@ -51,8 +51,9 @@ const submitBy = (dueDate: string) =>
 
 function getTimeText({ dueDate, submitTimestamp, lastSubmittedDate }: TChecklist, isForm: boolean) {
   if (isForm) {
-    return lastSubmittedDate
-      ? convertOtherFormDate(lastSubmittedDate)
+    const submitted = submitTimestamp ?? lastSubmittedDate;
+    return submitted
+      ? convertOtherFormDate(submitted)
       : `${translate('mobile.common.lastSubmitted')} -`;
   }
   if (!submitTimestamp) return dueDate ? submitBy(dueDate) : '';
