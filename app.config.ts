@@ -13,6 +13,16 @@ if (environment !== undefined && !['dev', 'staging', 'prod'].includes(environmen
     `Unknown environment "${environment}" in EXPO_PUBLIC_API_ENVIRONMENT: use dev, staging or prod.`,
   );
 }
+if (environment === 'staging' || environment === 'prod') {
+  const missing = ['BASE_URL', 'LOGIN_BASE_URL', 'CLIENT_ID']
+    .map((setting) => `EXPO_PUBLIC_${environment.toUpperCase()}_${setting}`)
+    .filter((setting) => !process.env[setting]);
+  if (missing.length > 0) {
+    console.warn(
+      `This app will find no servers: ${missing.join(', ')} not set (see .env.example).`,
+    );
+  }
+}
 const { EXPO_PUBLIC_THERMOMETER_COMPANY: company, EXPO_PUBLIC_THERMOMETER_KEY: key } = process.env;
 if ((company && !/^[ -~]{10}$/.test(company)) || (key && !/^[\da-f]{32}$/i.test(key))) {
   throw new Error('No thermometer takes this EXPO_PUBLIC_THERMOMETER_… setting: see .env.example.');
