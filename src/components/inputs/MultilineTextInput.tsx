@@ -46,7 +46,8 @@ export function MultilineTextInput({
         multiline={multiline}
         editable={editable}
         onContentSizeChange={({ nativeEvent }) => {
-          if (autoHeight && value) setContentHeight(nativeEvent.contentSize.height + BORDERS);
+          // A browser tells this before the value: a pasted text counts although the field is empty.
+          if (autoHeight) setContentHeight(nativeEvent.contentSize.height + BORDERS);
         }}
         style={[
           inputStyles.default,

@@ -1,9 +1,15 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { MultilineTextInput } from './MultilineTextInput';
 import { SearchBar } from './SearchBar';
 
 const field = () => screen.getByTestId('field');
+
+function Comment() {
+  const [value, setValue] = useState('');
+  return <MultilineTextInput testID="field" autoHeight value={value} onChangeText={setValue} />;
+}
 
 it('grows with its content, and is as small as at first once it is empty', async () => {
   const draw = (value: string) => <MultilineTextInput testID="field" autoHeight value={value} />;
@@ -17,6 +23,16 @@ it('grows with its content, and is as small as at first once it is empty', async
   await screen.rerender(draw(''));
   await measure();
   expect(heights).toEqual([100, 50]);
+});
+
+it('is at once high enough for a text pasted into the empty field', async () => {
+  await render(<Comment />);
+  await act(async () => {
+    const { onContentSizeChange, onChangeText } = field().props;
+    onContentSizeChange({ nativeEvent: { contentSize: { height: 98 } } });
+    onChangeText('The walk-in\nis warm');
+  });
+  expect(StyleSheet.flatten(field().props.style).height).toBe(100);
 });
 
 it('counts only against a limit', async () => {
