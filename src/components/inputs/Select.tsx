@@ -73,6 +73,7 @@ export function Select<Value>({
         isDisabled={disabled}
         onOpen={onOpen}
         onClose={() => onClose?.(held.value)}
+        accessibilityLabel={label}
         testID={testID}
       >
         <View style={[styles.field, disabled && styles.disabledField]}>

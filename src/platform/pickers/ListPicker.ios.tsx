@@ -18,6 +18,7 @@ export function ListPicker<Value>({
   isDisabled,
   onOpen,
   onClose,
+  accessibilityLabel,
   children,
   style,
   testID,
@@ -40,7 +41,15 @@ export function ListPicker<Value>({
   };
 
   return (
-    <Pressable style={style} testID={testID} role="button" disabled={isDisabled} onPress={open}>
+    <Pressable
+      style={style}
+      testID={testID}
+      role="button"
+      accessibilityLabel={accessibilityLabel}
+      accessibilityValue={{ text: items.find((item) => item.value === value)?.label }}
+      disabled={isDisabled}
+      onPress={open}
+    >
       {children}
       <Modal visible={isOpen} transparent animationType="slide" onRequestClose={close}>
         <Pressable style={styles.outside} onPress={close} />

@@ -12,6 +12,7 @@ export function ListPicker<Value>({
   isDisabled,
   onOpen,
   onClose,
+  accessibilityLabel,
   children,
   style,
   testID,
@@ -22,6 +23,7 @@ export function ListPicker<Value>({
       {children}
       <Picker
         testID={testID}
+        accessibilityLabel={accessibilityLabel}
         mode="dialog"
         enabled={!isDisabled}
         onFocus={onOpen}

@@ -58,6 +58,8 @@ export type TListPickerProps<Value> = {
   isDisabled?: boolean;
   onOpen?: () => void;
   onClose?: () => void;
+  /** What is chosen here: the field itself only says what was. */
+  accessibilityLabel?: string;
   /** The field that opens the list. */
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
