@@ -17,6 +17,7 @@ export function NotFetched({ onRefresh }: { onRefresh: () => void }) {
   const fetchAgain = useEffectEvent(onRefresh);
   useEffect(() => {
     if (isOnline && !wasOnline.current) fetchAgain();
+    wasOnline.current = isOnline;
   }, [isOnline]);
 
   return (

@@ -57,10 +57,11 @@ export function SectionQuestions({
     ],
     [itemIds, groupIds],
   );
+  const isThere = useSelector((state: TState) => select(state) !== undefined);
   const name = useSelector((state: TState) => select(state)?.name);
   const description = useSelector((state: TState) => select(state)?.description);
   const details = useSelector((state: TState) => select(state)?.details);
-  if (name === undefined) return null;
+  if (!isThere) return null;
   return (
     <FlatList
       data={rows}
