@@ -94,6 +94,14 @@ function Period() {
           onDayPress={(...picked) => setPeriod(picked)}
         />
       </Specimen>
+      <Specimen wide label="one day, and weeks to pick">
+        <CalendarRangePicker
+          isWeeklyClick
+          dateFrom="2026-03-02"
+          dateTo="2026-03-02"
+          onDayPress={() => {}}
+        />
+      </Specimen>
     </Group>
   );
 }

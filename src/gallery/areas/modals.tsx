@@ -11,6 +11,7 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { IllustrationModal } from '@/components/modals/frames/IllustrationModal';
+import { LogoModal } from '@/components/modals/frames/LogoModal';
 import { modalManager } from '@/components/modals/registry';
 import type { TModalRequest } from '@/components/modals/types';
 import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
@@ -162,6 +163,15 @@ export const modalsArea: TArea = {
             <OnScreen request={request} />
           </Specimen>
         ))}
+        <Specimen wide label="LogoModal, with its own button">
+          <View style={styles.screen}>
+            <LogoModal
+              iconName={AppIcons.ClearBorderedLogo}
+              title="No shift today"
+              subtitle={LONG}
+            />
+          </View>
+        </Specimen>
         <Specimen wide label="IllustrationModal">
           <View style={styles.screen}>
             <IllustrationModal
