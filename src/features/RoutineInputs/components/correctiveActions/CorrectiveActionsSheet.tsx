@@ -4,6 +4,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { CheckBox } from '@/components/choices/CheckBox';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
 import { BaseText } from '@/components/text/BaseText';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/types';
@@ -73,8 +75,14 @@ export function CorrectiveActionsSheet({ item, handleOnSend, onClose, readonly =
     onClose();
     logClick({ where: EEvents.CANCEL_TAP, corrective_action_id: id });
   };
-  const endOffline = useEffectEvent(cancel);
-  // Corrective actions don't wait for a network.
+  // Corrective actions don't wait for a network, and without a word the press would seem dead.
+  const endOffline = useEffectEvent(() => {
+    cancel();
+    if (readonly) return;
+    const title = translate('mobile.popup.correctiveActions.title');
+    const subtitle = translate('mobile.correctiveActions.offline');
+    dispatch(openModal({ name: EModals.OFFLINE, params: { title, subtitle } }));
+  });
   useEffect(() => {
     if (!isConnected) endOffline();
   }, [isConnected]);

@@ -137,11 +137,12 @@ it('are those of the question that was answered last, when two are out of range 
   });
 });
 
-it('end with the connection', async () => {
-  const { dispatch } = await open();
+it('end with the connection, and tell why', async () => {
+  const { dispatch, getState } = await open();
   records.events.length = 0;
   await dispatch(connectionChange(false));
   expect(records.events).toMatchObject([
     { params: { where: 'corrective_action_cancel', corrective_action_id: 7 } },
   ]);
+  expect(getState().modal).toMatchObject({ name: 'OFFLINE' });
 });
