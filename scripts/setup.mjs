@@ -21,10 +21,7 @@ export const environment = {
   APP_PORT: appPort,
   BACKEND_PORT: backendPort,
   EXPO_PUBLIC_API_ENVIRONMENT: process.env.EXPO_PUBLIC_API_ENVIRONMENT ?? 'dev',
-  EXPO_PUBLIC_DEV_BASE_URL:
-    process.env.EXPO_PUBLIC_DEV_BASE_URL ?? `http://{hostname}:${backendPort}`,
-  EXPO_PUBLIC_DEV_LOGIN_BASE_URL:
-    process.env.EXPO_PUBLIC_DEV_LOGIN_BASE_URL ?? `http://{hostname}:${backendPort}`,
+  EXPO_PUBLIC_BACKEND_PORT: backendPort,
 };
 
 export const say = (text) => console.log(`\n▸ ${text}`);

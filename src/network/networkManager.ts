@@ -1,5 +1,5 @@
 import { takeCodeVerifier } from '@/auth/session/pendingLogin';
-import { fillHostName, loginRedirectUriOf } from '@/config/apiConfig/environments';
+import { fillAddress, loginRedirectUriOf } from '@/config/apiConfig/environments';
 import type { TApiConfig } from '@/config/apiConfig/types';
 import type { EPrimaryBrand } from '@/config/brands';
 import { dateNow } from '@/i18n/dates';
@@ -56,7 +56,7 @@ export class NetworkManager {
     this.apiConfig = config;
     this.api = this.createApiClient();
     this.loginService = this.createLoginClient();
-    setPingAddress(`${fillHostName(config.BASE_URL)}/ping`);
+    setPingAddress(`${fillAddress(config.BASE_URL)}/ping`);
     crashReporter.setTag('X-Trace-ID', this.traceId);
   }
 
@@ -198,7 +198,7 @@ export class NetworkManager {
 
   private createApiClient() {
     return createHttpClient({
-      baseURL: fillHostName(this.apiConfig?.BASE_URL ?? ''),
+      baseURL: fillAddress(this.apiConfig?.BASE_URL ?? ''),
       headers: { [TRACE_ID_HEADER]: this.traceId },
       timeout: TIMEOUT,
     });
@@ -206,7 +206,7 @@ export class NetworkManager {
 
   private createLoginClient() {
     return createHttpClient({
-      baseURL: fillHostName(this.apiConfig?.LOGIN_BASE_URL ?? ''),
+      baseURL: fillAddress(this.apiConfig?.LOGIN_BASE_URL ?? ''),
       headers: {
         'Content-Type': 'application/x-www-form-urlencoded',
         [TRACE_ID_HEADER]: this.traceId,

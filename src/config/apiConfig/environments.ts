@@ -4,7 +4,8 @@ import type { TApiConfig } from './types';
 
 type TServers = Pick<TApiConfig, 'BASE_URL' | 'LOGIN_BASE_URL' | 'CLIENT_ID'>;
 
-const LOCAL_BACK_END = 'http://{hostname}:4000';
+const LOCAL_BACK_END = 'http://{hostname}:{port}';
+const LOCAL_PORT = process.env.EXPO_PUBLIC_BACKEND_PORT ?? '4000';
 
 // Expo replaces each setting while bundling, so every one is written out. See `.env.example`.
 const servers: Record<EApiEnvironments, TServers> = {
@@ -43,10 +44,12 @@ export const getFinalApiConfig = (environment: string | undefined): TApiConfig =
 });
 
 /**
- * Puts the page's or the dev server's host in place of "{hostname}". Done when an address is used,
- * since the configuration is stored and the host may be another one at the next start.
+ * Puts the page's or the dev server's host in place of "{hostname}", and the local back end's port
+ * in place of "{port}". Done when an address is used, since the configuration is stored and both may
+ * be others at the next start.
  */
-export const fillHostName = (url: string) => url.replace('{hostname}', getHostName);
+export const fillAddress = (url: string) =>
+  url.replace('{hostname}', getHostName).replace('{port}', LOCAL_PORT);
 
 /** Where the login page sends the user back to the app. */
 export const loginRedirectUriOf = (config: TApiConfig) =>

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { fillHostName, loginRedirectUriOf } from './environments';
+import { fillAddress, loginRedirectUriOf } from './environments';
 import type { TConfigState } from './reducer';
 
 export const selectConfig = (state: { config: TConfigState }) => state.config;
@@ -17,6 +17,6 @@ export const selectLoginRedirectUri = createSelector(selectApiConfig, loginRedir
 export const selectWebViewAuthUrl = createSelector(
   [selectApiConfig, selectLoginRedirectUri],
   ({ LOGIN_BASE_URL, CLIENT_ID }, redirectUri) =>
-    `${fillHostName(LOGIN_BASE_URL)}/oauth2/authorize?response_type=code&client_id=${CLIENT_ID}` +
+    `${fillAddress(LOGIN_BASE_URL)}/oauth2/authorize?response_type=code&client_id=${CLIENT_ID}` +
     `&redirect_uri=${encodeURIComponent(redirectUri)}`,
 );

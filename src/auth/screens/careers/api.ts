@@ -1,8 +1,4 @@
-import {
-  CAREERS_SEARCH_URL,
-  CAREERS_SITE_URL,
-  fillHostName,
-} from '@/config/apiConfig/environments';
+import { CAREERS_SEARCH_URL, CAREERS_SITE_URL, fillAddress } from '@/config/apiConfig/environments';
 import { createHttpClient } from '@/network/httpClient';
 import { pathOf } from '@/network/path';
 import { isRecord } from '@/utils/records';
@@ -32,7 +28,7 @@ function readPosting(hit: unknown): TPosting {
   const source = read(hit, '_source');
   const [clientId, jobId] = [readText(source, 'clientId'), readText(source, 'jobId')];
   return {
-    url: fillHostName(CAREERS_SITE_URL) + pathOf`/clients/${clientId}/posting/${jobId}/en`,
+    url: fillAddress(CAREERS_SITE_URL) + pathOf`/clients/${clientId}/posting/${jobId}/en`,
     positionType: readText(source, 'positionType'),
     locationName: readText(read(source, 'location'), 'name'),
     description: readText(source, 'description'),
@@ -46,7 +42,7 @@ function readPosting(hit: unknown): TPosting {
  */
 export async function getQVRCareers(page = 0): Promise<TPosting[]> {
   const hiringPlatform = createHttpClient({
-    baseURL: fillHostName(CAREERS_SEARCH_URL),
+    baseURL: fillAddress(CAREERS_SEARCH_URL),
     headers: {},
     timeout: MIN_IN_MS,
   });
