@@ -190,6 +190,13 @@ export function createEntries() {
     if (removed.length > 0) await keyValueStore.removeItems(removed);
   }
 
+  /** Resolves when the changes are on the device; they follow one another in order. */
+  function storeInTurn(changes: TChanges): Promise<void> {
+    const result = storageFree.then(() => store(changes));
+    storageFree = result.catch(() => {});
+    return result;
+  }
+
   async function readPatiently(key: string): Promise<unknown> {
     for (let attempt = 1; ; attempt += 1) {
       try {
@@ -218,23 +225,20 @@ export function createEntries() {
       return result;
     },
 
-    /** Resolves when the value is on the device; writes follow one another in order. */
     setItem(key: string, value: unknown): Promise<void> {
       if (unreadable.has(key)) return Promise.reject(new Error(`${key} could not be read`));
       const changes: TChanges = new Map();
       // The caller goes on changing its record, so a copy stands for what is written now.
       pieces.set(key, write(key, { ...(value as object) }, pieces.get(key), changes));
-      const result = storageFree.then(() => store(changes));
-      storageFree = result.catch(() => {});
-      return result;
+      return storeInTurn(changes);
     },
 
-    async removeItem(key: string): Promise<void> {
+    removeItem(key: string): Promise<void> {
       const changes: TChanges = new Map([[key, null]]);
       const piece = pieces.get(key);
       if (piece) clear(key, piece, changes);
       pieces.delete(key);
-      await storageFree.then(() => store(changes));
+      return storeInTurn(changes);
     },
   };
 }

@@ -28,7 +28,7 @@ export function SelectStores() {
 
   const openMap = async () => {
     setIsLocating(true);
-    const userRegion = await getCurrentPosition().catch(() => undefined);
+    const userRegion = await getCurrentPosition();
     setIsLocating(false);
     if (userRegion) navigate(EShiftSelectionNavigatorRoutes.SELECT_RESTAURANT_MAP, { userRegion });
     else showLocationDeniedAlert();
