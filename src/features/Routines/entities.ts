@@ -41,21 +41,26 @@ function withDevices(checklist: TChecklist): TChecklist {
   };
 }
 
-/** A question that comes without a type can't be answered here, but it must not take the screen away. */
-const toItems = (received: readonly TChecklistItem[] = []) =>
-  verifyValueWithCA(received.map((item) => (item.type ? item : { ...item, type: { name: '' } })));
+/** A question that comes without a type has no input here, but it must not take the screen away. */
+const withTypes = (received: readonly TChecklistItem[] = []) =>
+  received.map((item) => (item.type ? item : { ...item, type: { name: '' } }));
 
-const withVerifiedItems = (checklist: TChecklist): TChecklist => ({
-  ...checklist,
-  sections: checklist.sections?.map((section) => ({
+const changeItems = (
+  sections: readonly TChecklistSection[] | undefined,
+  change: (items?: readonly TChecklistItem[]) => TChecklistItem[],
+) =>
+  sections?.map((section) => ({
     ...section,
-    items: toItems(section.items),
-    groups: section.groups?.map((group) => ({ ...group, items: toItems(group.items) })),
-  })),
-});
+    items: change(section.items),
+    groups: section.groups?.map((group) => ({ ...group, items: change(group.items) })),
+  }));
 
 /** A routine as the back end sends it, with what the app has to know of its questions. */
-export const toChecklist = (received: TChecklist) => withDevices(withVerifiedItems(received));
+export const toChecklist = (received: TChecklist) =>
+  withDevices({
+    ...received,
+    sections: changeItems(received.sections, (items) => verifyValueWithCA(withTypes(items))),
+  });
 
 /** A form that comes again and is done for now: nothing of it can be filled in. */
 const isFinished = ({ recurring, status, lastSubmittedDate }: TChecklist) =>
@@ -106,10 +111,10 @@ export function toStoreData(
 }
 
 export function toHistoryEntities(checklist: THistoryChecklist): THistoryEntities {
-  const { sections = [] } = checklist;
+  const sections = changeItems(checklist.sections, withTypes) ?? [];
   const items = sections.flatMap((section) => getAllItemsFromSection(section));
   return {
-    checklistAdapter: pastRoutineAdapter.getInitialState(undefined, [checklist]),
+    checklistAdapter: pastRoutineAdapter.getInitialState(undefined, [{ ...checklist, sections }]),
     sectionsAdapter: sectionsAdapter.getInitialState(undefined, sections),
     itemsAdapter: itemsAdapter.getInitialState(undefined, items),
   };

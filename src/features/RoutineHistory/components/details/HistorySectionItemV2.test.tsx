@@ -1,7 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { question, startRoutine } from '@/features/RoutineInputs/testRoutine';
+import { fetchChecklistHistoryDetailsSuccess } from '@/features/Routines/actions';
 import type { TChecklistItem } from '@/features/Routines/types';
 import { HistorySectionItemV2 } from './HistorySectionItemV2';
+import { SectionItems } from './SectionItems';
 
 /** Draws a past question, and presses all that it shows. */
 async function show(item: Partial<TChecklistItem>) {
@@ -42,4 +44,15 @@ it('shows a choice and a day, which can no longer be changed', async () => {
   await fireEvent.press(screen.getByText('2026-03-02'));
   expect(day.getState().modal.name).toBeUndefined();
   expect(day.answers()).toEqual([]);
+});
+
+it('shows a question that came without a type beside the others', async () => {
+  const { dispatch } = await startRoutine([], {
+    content: <SectionItems checklistId={12} sectionId={3} openSection={() => {}} />,
+  });
+  const items = [question({ type: undefined }), question({ id: 2, name: 'Second', value: 'Fine' })];
+  const routine = { id: 12, name: 'Opening', sections: [{ id: 3, name: 'Kitchen', items }] };
+  await dispatch(fetchChecklistHistoryDetailsSuccess(routine as never, { id: 12 }));
+  expect(screen.getByText('Question')).toBeOnTheScreen();
+  expect(screen.getByDisplayValue('Fine')).toBeOnTheScreen();
 });
