@@ -44,9 +44,7 @@ export function useTypedAnswer<Text>({
 
   const keep = (next: TTyped<Text>) => {
     setTyped(next);
-    if (!key) return;
-    typedTexts.set(key, next);
-    markTyping(key, next.answer === undefined);
+    if (key) typedTexts.set(key, next);
   };
   const answerWith = (next: Text, { isDone = true, isNotAvailable = false } = {}) => {
     const answer = isNotAvailable ? null : toAnswer(next, isDone);
@@ -69,6 +67,13 @@ export function useTypedAnswer<Text>({
   });
   // A layout effect: its end comes while the row can still send.
   useLayoutEffect(() => () => leaveUnfinished(), []);
+  // In an effect, so that the field knows first that the user is done. Its row may go then, and a field
+  // that goes while it is typed in saves its text: that would replace "N/A" or a measured value.
+  useLayoutEffect(() => {
+    if (!key || !isTyping) return;
+    markTyping(key, true);
+    return () => markTyping(key, false);
+  }, [key, isTyping]);
 
   return {
     text,
