@@ -89,7 +89,7 @@ export function MeasuredField({
   return (
     <View>
       <View style={!isNarrow && styles.row}>
-        <View style={!isNarrow && styles.field}>
+        <View style={!isNarrow && [styles.field, isOilChecking && styles.oilField]}>
           <AnswerField
             keyboardType={SIGNED_NUMBER_KEYBOARD}
             contextMenuHidden
@@ -140,6 +140,8 @@ export function MeasuredField({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   field: { flex: 1, minWidth: 132 },
+  // Room for the placeholder beside the longer units, also on a small phone.
+  oilField: { minWidth: 152 },
   text: { paddingRight: 52 },
   unit: {
     position: 'absolute',
