@@ -19,6 +19,7 @@ it('numbers the follow-ups that were asked, and leaves out what was not', () => 
   const snooze = { id: 1, expiredAt: '', status: ESnoozeStatus.SNOOZED };
   const items = [
     question('Fridge?'),
+    { ...followUp('Cleaned?', 'FULFILLED'), snooze },
     followUp('Moved?', 'FULFILLED'),
     followUp('Thrown away?', 'REJECTED'),
     followUp('Called?', 'FULFILLED'),

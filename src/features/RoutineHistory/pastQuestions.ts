@@ -14,9 +14,9 @@ function getAsked(items: readonly TChecklistItem[]) {
   return items.flatMap((item) => {
     const { name, dependency, snooze } = item;
     const status = dependency?.status;
-    if (!dependency) number = 0;
-    else if (status === EStatusDependency.FULFILLED) number += 1;
     const isAsked = !snooze && (!status || status === EStatusDependency.FULFILLED);
+    if (!dependency) number = 0;
+    else if (status && isAsked) number += 1;
     return isAsked ? [{ item, title: dependency && number ? `${number}. ${name}` : name }] : [];
   });
 }

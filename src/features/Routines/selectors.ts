@@ -306,19 +306,19 @@ export function selectIsActiveRoutine(state: TStateWithUser, id: number): boolea
   return active?.id === id;
 }
 
+/** Whether an answer has led to this follow-up, and nobody has put it off. */
 const isAsked = (item: TChecklistItem | undefined) =>
-  item?.dependency?.status === EStatusDependency.FULFILLED;
+  item?.dependency?.status === EStatusDependency.FULFILLED && !item.snooze;
 
-/** The follow-ups that the answer of the question with this key has led to, but for those put off. */
+/** The follow-ups that are asked because of the answer of the question with this key. */
 export function selectDependentIdsByIdParent(state: TStateWithUser, key?: string) {
   const items = selectData(state)?.itemsAdapter.entities;
   const parent = key ? items?.[key] : undefined;
   if (!items || !parent?.dependents) return undefined;
   const { checklistId, sectionId, dependents } = parent;
-  const asked = dependents.filter((id) => {
-    const item = items[setKeyWithIds(checklistId, sectionId, id)];
-    return isAsked(item) && !item?.snooze;
-  });
+  const asked = dependents.filter((id) =>
+    isAsked(items[setKeyWithIds(checklistId, sectionId, id)]),
+  );
   return idsOf(...asked);
 }
 

@@ -1,11 +1,15 @@
 import { screen } from '@testing-library/react-native';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
-import { fetchChecklistsV2Success } from '@/features/Routines/actions';
+import {
+  fetchChecklistHistoryDetailsSuccess,
+  fetchChecklistsV2Success,
+} from '@/features/Routines/actions';
 import type { TChecklistItem } from '@/features/Routines/types';
 import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
 import { place, question, startRoutine } from '../testRoutine';
 import { CheckListItemContainer } from './CheckListItemContainer';
+import { HeaderFollowUpQuestion } from './HeaderFollowUpQuestion';
 
 const { storeId, checklistId, sectionId } = place;
 const followUp = (id: number, status: 'PENDING' | 'FULFILLED', fields = {}) =>
@@ -47,6 +51,21 @@ it('shows the follow-ups that an answer has led to, counted and numbered', async
   expect(screen.getAllByText('FOLLOW-UP QUESTIONS (2)')).toHaveLength(1);
   expect(screen.getByText('1. Follow-up 3')).toBeOnTheScreen();
   expect(screen.getByText('2. Follow-up 4')).toBeOnTheScreen();
+});
+
+it('counts them above the first that was asked in a past routine, too', async () => {
+  const { dispatch } = await startRoutine([], {
+    content: <HeaderFollowUpQuestion isHistory parentItemId={1} itemId={3} />,
+  });
+  const items = [
+    question({ id: 1, dependents: [2, 3] }),
+    followUp(2, 'FULFILLED', { snooze: { id: 1, expiredAt: '', status: 'SNOOZED' } }),
+    followUp(3, 'FULFILLED'),
+  ];
+  const sections = [{ id: sectionId, name: 'Kitchen', items }];
+  const routine = { id: checklistId, name: 'Start of shift', status: 'COMPLETED', sections };
+  await dispatch(fetchChecklistHistoryDetailsSuccess(routine, { id: checklistId }));
+  expect(screen.getByText('FOLLOW-UP QUESTIONS (1)')).toBeOnTheScreen();
 });
 
 it('lets only what is still open be put off, and hides it then', async () => {

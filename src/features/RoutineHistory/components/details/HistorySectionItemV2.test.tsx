@@ -51,8 +51,9 @@ it('shows a question that came without a type beside the others', async () => {
     content: <SectionItems checklistId={12} sectionId={3} openSection={() => {}} />,
   });
   const items = [question({ type: undefined }), question({ id: 2, name: 'Second', value: 'Fine' })];
-  const routine = { id: 12, name: 'Opening', sections: [{ id: 3, name: 'Kitchen', items }] };
-  await dispatch(fetchChecklistHistoryDetailsSuccess(routine as never, { id: 12 }));
+  const sections = [{ id: 3, name: 'Kitchen', items }];
+  const routine = { id: 12, name: 'Opening', status: 'COMPLETED', sections };
+  await dispatch(fetchChecklistHistoryDetailsSuccess(routine, { id: 12 }));
   expect(screen.getByText('Question')).toBeOnTheScreen();
   expect(screen.getByDisplayValue('Fine')).toBeOnTheScreen();
 });
