@@ -1,3 +1,5 @@
+import { setSelectedVendorTool } from '@/auth/launch/actions';
+import { EVendorToolApplication } from '@/auth/profile/constants';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { QVR_EXTENDED_SVG_ICON_MAP } from '@/components/icons/names';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -81,4 +83,16 @@ it('goes by the last answer without a network, and asks again once there is one'
   };
   await app.run(connectionChange(true), handledSelectedStorePrimaryBrand);
   expect(getBrand()).toEqual({ ...QVR, hasDynamicRoutines: false });
+});
+
+it('leaves the brand alone once the user has changed to another role', async () => {
+  app.server.isOnline = false;
+  await switchTo(5);
+  app.dispatch(setSelectedVendorTool(EVendorToolApplication.AreaCoachVisit));
+
+  app.server.isOnline = true;
+  const { length } = app.server.requests;
+  app.dispatch(connectionChange(true));
+  await new Promise(setImmediate);
+  expect(app.server.requests).toHaveLength(length);
 });

@@ -1,5 +1,5 @@
 import { call, cancelled, put, race, select, take } from 'typed-redux-saga';
-import { cleanUserSessionData } from '@/auth/launch/actions';
+import { cleanUserSessionData, setSelectedVendorTool } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { EValueEnable } from '@/auth/profile/constants';
 import { selectAssignedStoreId, selectProfile } from '@/auth/profile/selectors';
@@ -118,7 +118,7 @@ function* handleSelectedStorePrimaryBrandSaga({
   if (isUpToDate) return;
   const { isOnline } = yield* race({
     isOnline: take((action: { type: string }) => connectionChange.match(action) && action.payload),
-    isOver: take(cleanUserSessionData),
+    isOver: take([cleanUserSessionData.type, setSelectedVendorTool.type]),
   });
   if (isOnline) yield* put(setSelectedStorePrimaryBrand(storeId));
 }
