@@ -85,14 +85,18 @@ it('goes by the last answer without a network, and asks again once there is one'
   expect(getBrand()).toEqual({ ...QVR, hasDynamicRoutines: false });
 });
 
-it('leaves the brand alone once the user has changed to another role', async () => {
-  app.server.isOnline = false;
-  await switchTo(5);
+it.each([
+  ['the network is missing', false],
+  ['the answer is on its way', true],
+])('leaves the brand alone when the user changes to another role while %s', async (_, isOnline) => {
+  await switchTo(6);
+  app.server.isOnline = isOnline;
+  app.dispatch(setSelectedStorePrimaryBrand(5));
+  if (!isOnline) await new Promise(setImmediate);
   app.dispatch(setSelectedVendorTool(EVendorToolApplication.AreaCoachVisit));
 
   app.server.isOnline = true;
-  const { length } = app.server.requests;
   app.dispatch(connectionChange(true));
   await new Promise(setImmediate);
-  expect(app.server.requests).toHaveLength(length);
+  expect(getBrand()).toEqual(DV);
 });

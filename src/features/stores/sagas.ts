@@ -118,9 +118,14 @@ function* handleSelectedStorePrimaryBrandSaga({
   if (isUpToDate) return;
   const { isOnline } = yield* race({
     isOnline: take((action: { type: string }) => connectionChange.match(action) && action.payload),
-    isOver: take([cleanUserSessionData.type, setSelectedVendorTool.type]),
+    isOver: take(cleanUserSessionData),
   });
   if (isOnline) yield* put(setSelectedStorePrimaryBrand(storeId));
+}
+
+/** Another role has a brand of its own, which a late answer must not replace. */
+function* switchWhileInRoleSaga(action: ReturnType<typeof setSelectedStorePrimaryBrand>) {
+  yield* race([call(handleSelectedStorePrimaryBrandSaga, action), take(setSelectedVendorTool)]);
 }
 
 function* fetchStoreSaga() {
@@ -136,5 +141,5 @@ function* fetchStoreSaga() {
 
 export function* storeSaga() {
   yield onEvery(fetchStore, fetchStoreSaga);
-  yield onLatest(setSelectedStorePrimaryBrand, handleSelectedStorePrimaryBrandSaga);
+  yield onLatest(setSelectedStorePrimaryBrand, switchWhileInRoleSaga);
 }
