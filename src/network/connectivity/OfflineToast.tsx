@@ -7,7 +7,7 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { translate } from '@/i18n/translate';
 import { TransitionView } from '@/platform/TransitionView';
 import { colors } from '@/theme/colors';
-import { HEADER_HEIGHT } from '@/theme/metrics';
+import { HEADER_HEIGHT, TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { offlinePressAction } from './actions';
@@ -59,8 +59,8 @@ export function OfflineToast() {
 const styles = StyleSheet.create({
   edge: {
     position: 'absolute',
-    // Below the header, whose buttons are needed offline too.
-    top: HEADER_HEIGHT,
+    // Below the header's buttons, the tabs and a routine's due time, which are needed offline too.
+    top: HEADER_HEIGHT + TOP_TAB_NAVIGATOR_HEIGHT,
     right: 0,
     width: WIDTH,
     height: HEIGHT,
