@@ -119,9 +119,11 @@ export function* validateShiftSaga() {
 }
 
 /** Who goes elsewhere meanwhile, to another role or out, must not be brought back by a late answer. */
-function* validateShiftWhileWantedSaga() {
-  yield* race([call(validateShiftSaga), take([setSelectedVendorTool.type, navigateToLogin.type])]);
-}
+const whileWanted = <Args extends unknown[]>(bringHome: (...args: Args) => Generator) =>
+  function* whileWantedSaga(...args: Args) {
+    const goesElsewhere = take([setSelectedVendorTool.type, navigateToLogin.type]);
+    yield* race([call(bringHome, ...args), goesElsewhere]);
+  };
 
 export function* connectionChangeSaga({
   payload: isConnected,
@@ -142,12 +144,15 @@ export function* appLaunchValidationSaga() {
   yield onEvery(appLaunchValidation, appLaunchSaga);
   yield onEvery(updateApiEnvironment, handleUpdateApiEnvironmentSaga);
   yield onEvery(getValidToken, getValidTokenSaga);
-  yield onEvery(validateShift, validateShiftWhileWantedSaga);
+  yield onEvery(validateShift, whileWanted(validateShiftSaga));
   // The launch's own check. Its work is done by the steps that follow it.
   yield* take(connectionChange);
   yield onEvery(connectionChange, connectionChangeSaga);
   yield onEvery(handleSelectVendorTool, handleSelectVendorToolSaga);
   yield onEvery([setProfile, setVelmoraProfile], handleSelectVendorToolSaga);
   yield onLatest(setSelectedVendorTool, setSelectedVendorToolSaga);
-  yield onLatest(updateSelectedBrand, updateBrandForCMSConfigNetworkAssetsTranslationSaga);
+  yield onLatest(
+    updateSelectedBrand,
+    whileWanted(updateBrandForCMSConfigNetworkAssetsTranslationSaga),
+  );
 }

@@ -89,22 +89,33 @@ it('asks who may choose: first for the role, then for the brand', async () => {
   ]);
 });
 
-it('opens the home of the role chosen last, though the shift of the first is still looked for', async () => {
-  const { dispatch, screens, server } = await signIn({
-    ...coach,
-    visitAccessBrands: ['QVR'],
-    shiftManagerAccess: true,
-  });
-  server.routes['GET my-current-shift'] = async () => {
-    await new Promise((resolve) => setTimeout(resolve, 3000));
-    return { status: 404 };
-  };
-  dispatch(setSelectedVendorTool('ShiftManager'));
-  await pass(1000);
-  dispatch(setSelectedVendorTool('AreaCoachVisit'));
-  await pass(5000);
-  expect(screens).toEqual(['VENDOR_TOOL_SELECTOR', 'AREA_COACH_HOME']);
-});
+it.each([
+  [['ShiftManager', 'AreaCoachVisit'], 'GET my-current-shift', 'AREA_COACH_HOME'],
+  [
+    ['AreaCoachVisit', 'ShiftManager'],
+    'GET v1/wiki/content/brandFeature/custom',
+    'SHIFT_SELECTION_NAVIGATOR',
+  ],
+] as const)(
+  'with %s chosen one after the other, opens only the last one’s home, though %s is slow',
+  async (tools, slow, home) => {
+    const { dispatch, screens, server } = await signIn({
+      ...coach,
+      visitAccessBrands: ['QVR'],
+      shiftManagerAccess: true,
+    });
+    server.routes[slow] = async () => {
+      await new Promise((resolve) => setTimeout(resolve, 3000));
+      return { status: 404 };
+    };
+    for (const tool of tools) {
+      dispatch(setSelectedVendorTool(tool));
+      await pass(1000);
+    }
+    await pass(5000);
+    expect(screens).toEqual(['VENDOR_TOOL_SELECTOR', home]);
+  },
+);
 
 it('refuses an area coach without a brand to coach', async () => {
   const { payloadsOf } = await signIn({ ...coach, visitAccessBrands: [] });
