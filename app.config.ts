@@ -7,13 +7,13 @@ if (!(name in flavours)) {
     `Unknown flavour "${name}" in EXPO_PUBLIC_FLAVOUR: use one of ${Object.keys(flavours).join(', ')}.`,
   );
 }
-const environment = process.env.EXPO_PUBLIC_API_ENVIRONMENT;
-if (environment !== undefined && !['dev', 'staging', 'prod'].includes(environment)) {
+const environment = process.env.EXPO_PUBLIC_API_ENVIRONMENT ?? 'prod';
+if (!['dev', 'staging', 'prod'].includes(environment)) {
   throw new Error(
     `Unknown environment "${environment}" in EXPO_PUBLIC_API_ENVIRONMENT: use dev, staging or prod.`,
   );
 }
-if (environment === 'staging' || environment === 'prod') {
+if (environment !== 'dev') {
   const missing = ['BASE_URL', 'LOGIN_BASE_URL', 'CLIENT_ID']
     .map((setting) => `EXPO_PUBLIC_${environment.toUpperCase()}_${setting}`)
     .filter((setting) => !process.env[setting]);

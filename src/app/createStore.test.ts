@@ -11,7 +11,10 @@ import { clearDevice } from '@/platform/testing';
 import { storeNow } from '@/state/storedState';
 import { createStore } from './createStore';
 
-jest.mock('@/config/build', () => ({ ...jest.requireActual('@/config/build') }));
+jest.mock('@/config/build', () => ({
+  ...jest.requireActual('@/config/build'),
+  API_ENVIRONMENT: 'dev',
+}));
 
 const { DEV_TOOLS } = EFeatureToggleNames;
 

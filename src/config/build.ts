@@ -5,7 +5,7 @@ import { product } from './product';
  * What the build compiled into the app. Expo replaces each `process.env.EXPO_PUBLIC_…` while
  * bundling, so every one must be written out in full. `.env.example` explains them.
  */
-export const API_ENVIRONMENT = process.env.EXPO_PUBLIC_API_ENVIRONMENT;
+export const API_ENVIRONMENT = process.env.EXPO_PUBLIC_API_ENVIRONMENT ?? 'prod';
 /** Registered with the system for the same flavour by `app.config.ts`. */
 export const APP_LINKING_SCHEME_NAME: string = flavours[product.name].scheme;
 export const APP_ID = process.env.EXPO_PUBLIC_APP_ID;

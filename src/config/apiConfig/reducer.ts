@@ -1,16 +1,14 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { API_ENVIRONMENT, EApiEnvironments } from '@/config/build';
+import { API_ENVIRONMENT } from '@/config/build';
 import { updateApiEnvironment, updateDevSettings } from './actions';
 import { getFinalApiConfig } from './environments';
 import type { TApiConfig } from './types';
 
 export type TConfigState = { apiEnvironment: string; apiConfig: TApiConfig };
 
-const environment = API_ENVIRONMENT ?? EApiEnvironments.PRODUCTION;
-
 export const configInitialState: TConfigState = {
-  apiEnvironment: environment,
-  apiConfig: getFinalApiConfig(environment),
+  apiEnvironment: API_ENVIRONMENT,
+  apiConfig: getFinalApiConfig(API_ENVIRONMENT),
 };
 
 export function configReducer(
