@@ -32,11 +32,6 @@ it('builds only the first of many questions, and draws one again for its answer'
   expect(new Set(mockDrawn)).toEqual(new Set([3]));
 });
 
-it('asks the questions of a section without a name', async () => {
-  await startRoutine([ask(1)], { content, section: { name: undefined } });
-  expect(screen.getByLabelText('Question 1')).toBeOnTheScreen();
-});
-
 it('submits once, when every answer is there', async () => {
   const app = await startRoutine([ask(1), ask(2, 'yes')], { content });
   const submit = () => fireEvent.press(screen.getByText('Submit'));

@@ -57,11 +57,10 @@ export function SectionQuestions({
     ],
     [itemIds, groupIds],
   );
-  const isThere = useSelector((state: TState) => select(state) !== undefined);
   const name = useSelector((state: TState) => select(state)?.name);
   const description = useSelector((state: TState) => select(state)?.description);
   const details = useSelector((state: TState) => select(state)?.details);
-  if (!isThere) return null;
+  if (name === undefined) return null;
   return (
     <FlatList
       data={rows}
