@@ -154,7 +154,9 @@ test('finds its way through 500 questions', async ({ page, world }) => {
   await expect(text(page, /^Office: item 1 /)).toBeInViewport();
   await expect(button(page, 'Office')).toBeVisible();
   await text(page, /^Office: item 1 /).hover();
-  await page.mouse.wheel(0, -600);
+  // After a jump the list measures the rows around its new place.
+  await page.waitForTimeout(500);
+  await page.mouse.wheel(0, -400);
   await expect(button(page, 'Rest rooms')).toBeVisible();
   await expect(text(page, /^Office: item 1 /)).toBeInViewport();
 

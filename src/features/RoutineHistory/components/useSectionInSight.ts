@@ -12,7 +12,8 @@ export function useSectionInSight<Row extends { sectionIndex: number }>(rows: re
   const goTo = (sectionIndex: number) => {
     setSelectedIndex(sectionIndex);
     const index = rows.findIndex((row) => row.sectionIndex === sectionIndex);
-    if (index >= 0) void list.current?.scrollToIndex({ index, animated: true });
+    // At once: rows that are measured on the way would push an animated jump off its mark.
+    if (index >= 0) void list.current?.scrollToIndex({ index, animated: false });
   };
   const follow = () => {
     if (!list.current) return;
