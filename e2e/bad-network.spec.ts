@@ -54,7 +54,14 @@ test(`the record is what the screen showed, after a bad network and reloads (see
   test.slow();
   const random = randomFrom(SEED);
   // Some answers ask for what is done about them; this leader puts that off.
-  await page.addLocatorHandler(page.getByRole('dialog'), () => page.keyboard.press('Escape'));
+  const dialogs = page.getByRole('dialog');
+  await page.addLocatorHandler(dialogs.first(), async () => {
+    // Without a network a notice says why that can't be done now.
+    while ((await dialogs.count()) > 0) {
+      await page.keyboard.press('Escape');
+      await page.waitForTimeout(500);
+    }
+  });
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
   await openRoutine(page);
