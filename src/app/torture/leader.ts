@@ -13,7 +13,7 @@ import {
   submitChecklistV2,
 } from '@/features/Routines/actions';
 import { findItems } from '@/features/Routines/itemChanges';
-import { setRoutineDataType } from '@/features/Routines/reducer';
+import { setRoutineDataType } from '@/features/Routines/actions';
 import { isItemCompleted, isWithinLimits, mapCAValuesToRadio } from '@/features/Routines/rules';
 import type { TChecklistItem, TItemChange, TRoutineItemMeta } from '@/features/Routines/types';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';

@@ -1,7 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import { type ETypeChecklist, ROUTINES_STATUS } from './constants';
+import {
+  CHECKLIST_DETAILS_DOMAIN,
+  CHECKLISTS_DOMAIN,
+  type ETypeChecklist,
+  ROUTINES_STATUS,
+} from './constants';
 import { getStateKey } from './keys';
 import type {
   TAttachment,
@@ -17,12 +22,6 @@ import type {
   TSettled,
   TSnoozePlace,
 } from './types';
-
-// The domains are told apart by case: the older actions have names of their own.
-const CHECKLISTS = EReducerBasename.Checklists.toUpperCase();
-const CHECKLIST_DETAILS = EReducerBasename.ChecklistDetails.toUpperCase();
-
-const withMeta = <Payload, Meta>(payload: Payload, meta: Meta) => ({ payload, meta });
 
 type TShiftMeta = { storeId: number; shiftId: number };
 
@@ -59,12 +58,17 @@ export const createRoutinesRequest = (
 
 const dynamicFetch = makeApiActions<TFetchChecklistsV2, TChecklist[], unknown, TFetchChecklistsV2>(
   'FETCH_CHECKLISTS_V2',
-  CHECKLISTS,
+  CHECKLISTS_DOMAIN,
 );
 export const fetchChecklistsV2 = dynamicFetch.request;
 export const fetchChecklistsV2Success = dynamicFetch.success;
 export const fetchChecklistsV2Fail = dynamicFetch.fail;
 export const FETCH_CHECKLISTS_V2 = dynamicFetch.actionBaseName;
+
+/** Chooses the dynamic storage that screens and tasks address. */
+export const setRoutineDataType = createAction<{ type?: ETypeChecklist }>(
+  `${EReducerBasename.Checklists}/setRoutineDataType`,
+);
 
 export type THistorySearch = {
   offset: number;
@@ -99,7 +103,7 @@ export type TSnoozeList = { items: TChecklistSnooze[]; totalElements: number; of
 
 const snoozeListFetch = makeApiActions<TSnoozeListQuery, TSnoozeList>(
   'FETCH_SNOOZE_LIST',
-  CHECKLISTS,
+  CHECKLISTS_DOMAIN,
 );
 export const fetchSnoozeList = snoozeListFetch.request;
 export const fetchSnoozeListSuccess = snoozeListFetch.success;
@@ -131,7 +135,7 @@ export const clearHistoryFilters = createAction(CLEAR_HISTORY_FILTERS);
 
 const answer = makeApiActions<TItemChange, undefined, unknown, TRoutineItemMeta>(
   'SET_CHECKLIST_ITEM_PROPERTY',
-  CHECKLIST_DETAILS,
+  CHECKLIST_DETAILS_DOMAIN,
 );
 /** The user changed a question: its answer, its comment, its photo or its corrective actions. */
 export const setChecklistItemProperty = answer.request;
@@ -140,7 +144,7 @@ export const setChecklistItemPropertyFail = answer.fail;
 
 const dynamicAnswer = makeApiActions<TItemChange, number, unknown, TRoutineItemMeta>(
   'SET_CHECKLIST_ITEM_PROPERTY_ADAPTER',
-  CHECKLIST_DETAILS,
+  CHECKLIST_DETAILS_DOMAIN,
 );
 export const setChecklistItemPropertyAdapter = dynamicAnswer.request;
 export const setChecklistItemPropertyAdapterSuccess = dynamicAnswer.success;
@@ -151,16 +155,25 @@ export const CLEAR_CHECKLIST_ITEM_CORRECTIVE_ACTION =
   'CLEAR_CHECKLIST_ITEM_CORRECTIVE_ACTION@ChecklistDetails';
 export const clearChecklistItemCorrectiveActions = createAction(
   CLEAR_CHECKLIST_ITEM_CORRECTIVE_ACTION,
-  withMeta<TItemChange, TRoutineItemMeta>,
+  (payload: TItemChange, meta: TRoutineItemMeta) => ({ payload, meta }),
 );
 
-type TUserMeta = { userId: number | string; userName: string };
+/** The chosen corrective actions of a dynamic question no longer hold. */
+export const clearChecklistItemCorrectiveAdapterActions = createAction<{
+  data: TItemChange;
+  meta: TRoutineItemMeta;
+}>(`${EReducerBasename.Checklists}/clearChecklistItemCorrectiveAdapterActions`);
+
+export type TUserMeta = { userId: number | string; userName: string };
 
 export const COMPLETE_CHECKLIST_ITEM_OFFLINE = 'COMPLETE_CHECKLIST_IN_OFFLINE@ChecklistDetails';
 /** Files an answer in the offline queue. */
 export const completeChecklistItemOffline = createAction(
   COMPLETE_CHECKLIST_ITEM_OFFLINE,
-  withMeta<TItemAnswerBody, TRoutineItemMeta & TUserMeta & { withdrawnActionsId?: number }>,
+  (
+    payload: TItemAnswerBody,
+    meta: TRoutineItemMeta & TUserMeta & { withdrawnActionsId?: number },
+  ) => ({ payload, meta }),
 );
 
 export type TSubmitChecklist = {
@@ -195,7 +208,7 @@ export const SUBMIT_CHECKLIST_OFFLINE = 'SUBMIT_CHECKLIST_OFFLINE@ChecklistDetai
 /** Files a submission in the offline queue. */
 export const submitChecklistOffline = createAction(
   SUBMIT_CHECKLIST_OFFLINE,
-  withMeta<TSubmitted, TUserMeta & { storeId: number }>,
+  (payload: TSubmitted, meta: TUserMeta & { storeId: number }) => ({ payload, meta }),
 );
 
 /** A photo as the picker gives it, before the back end knows it. */
@@ -203,7 +216,7 @@ export type TNewAttachment = Omit<TAttachment, 'id'> & { imageUrl: string };
 
 const attachmentPost = makeApiActions<TNewAttachment, TAttachment[], unknown, TRoutineItemMeta>(
   'POST_CHECKLIST_ATTACHMENTS',
-  CHECKLIST_DETAILS,
+  CHECKLIST_DETAILS_DOMAIN,
 );
 export const postCheckListAttachmentsRequest = attachmentPost.request;
 export const postCheckListAttachmentsSuccess = attachmentPost.success;
@@ -215,7 +228,7 @@ const dynamicAttachmentPost = makeApiActions<
   TAttachment[],
   unknown,
   TRoutineItemMeta
->('POST_CHECKLIST_ATTACHMENTS_ADAPTER', CHECKLIST_DETAILS);
+>('POST_CHECKLIST_ATTACHMENTS_ADAPTER', CHECKLIST_DETAILS_DOMAIN);
 export const postCheckListAttachmentsAdapterRequest = dynamicAttachmentPost.request;
 export const postCheckListAttachmentsAdapterSuccess = dynamicAttachmentPost.success;
 export const postCheckListAttachmentsAdapterFail = dynamicAttachmentPost.fail;
@@ -223,7 +236,7 @@ export const POST_CHECKLIST_ATTACHMENTS_ADAPTER = dynamicAttachmentPost.actionBa
 
 const attachmentDelete = makeApiActions<number, TAttachment[], unknown, TRoutineItemMeta>(
   'DELETE_CHECKLIST_ATTACHMENTS',
-  CHECKLIST_DETAILS,
+  CHECKLIST_DETAILS_DOMAIN,
 );
 export const deleteCheckListAttachments = attachmentDelete.request;
 export const deleteCheckListAttachmentsSuccess = attachmentDelete.success;
@@ -232,7 +245,7 @@ export const DELETE_CHECKLIST_ATTACHMENTS = attachmentDelete.actionBaseName;
 
 const dynamicAttachmentDelete = makeApiActions<number, TAttachment[], unknown, TRoutineItemMeta>(
   'DELETE_CHECKLIST_ATTACHMENTS_ADAPTER',
-  CHECKLIST_DETAILS,
+  CHECKLIST_DETAILS_DOMAIN,
 );
 export const deleteCheckListAttachmentsAdapter = dynamicAttachmentDelete.request;
 export const deleteCheckListAttachmentsAdapterSuccess = dynamicAttachmentDelete.success;
@@ -241,7 +254,7 @@ export const DELETE_CHECKLIST_ATTACHMENTS_ADAPTER = dynamicAttachmentDelete.acti
 
 const sensorFetch = makeApiActions<TShiftMeta & { checklistId: number }, TSensorReading[], number>(
   'FETCH_IOT_DATA',
-  CHECKLIST_DETAILS,
+  CHECKLIST_DETAILS_DOMAIN,
 );
 export const fetchIoTData = sensorFetch.request;
 export const fetchIoTDataSuccess = sensorFetch.success;
@@ -260,7 +273,7 @@ export type TSnoozeResult = TChecklistSnooze & TSnoozePlace;
 
 const snooze = makeApiActions<TSnoozeRequest, TSnoozeResult>(
   'SNOOZE_CHECKLIST_ITEM',
-  CHECKLIST_DETAILS,
+  CHECKLIST_DETAILS_DOMAIN,
 );
 export const snoozeChecklistItem = snooze.request;
 export const snoozeChecklistItemSuccess = snooze.success;
@@ -272,7 +285,7 @@ export type TRestoreRequest = { checklistItemId: number; checklistId?: number; s
 
 const restore = makeApiActions<TRestoreRequest, TSnoozeResult>(
   'RESTORE_CHECKLIST_ITEM',
-  CHECKLIST_DETAILS,
+  CHECKLIST_DETAILS_DOMAIN,
 );
 export const restoreChecklistItem = restore.request;
 export const restoreChecklistItemSuccess = restore.success;
@@ -287,21 +300,25 @@ export const fetchChecklistHistoryDetails = historyDetails.request;
 export const fetchChecklistHistoryDetailsSuccess = historyDetails.success;
 export const fetchChecklistHistoryDetailsFail = historyDetails.fail;
 
-export const routinesLoadingFamilies = [
-  listFetch,
-  dynamicFetch,
-  historyFetch,
-  snoozeListFetch,
-  answer,
-  dynamicAnswer,
-  submission,
-  dynamicSubmission,
+export const listsLoadingFamilies = [listFetch, dynamicFetch];
+export const pastRoutinesLoadingFamilies = [historyFetch, historyDetails];
+export const snoozesLoadingFamilies = [snoozeListFetch, snooze, restore];
+export const answersLoadingFamilies = [answer, dynamicAnswer];
+export const submissionsLoadingFamilies = [submission, dynamicSubmission];
+export const photosLoadingFamilies = [
   attachmentPost,
   dynamicAttachmentPost,
   attachmentDelete,
   dynamicAttachmentDelete,
-  sensorFetch,
-  snooze,
-  restore,
-  historyDetails,
+];
+export const sensorsLoadingFamilies = [sensorFetch];
+
+/** The requests whose running sets a loading flag. */
+export const routinesLoadingFamilies = [
+  ...listsLoadingFamilies,
+  ...answersLoadingFamilies,
+  ...photosLoadingFamilies,
+  ...submissionsLoadingFamilies,
+  ...snoozesLoadingFamilies,
+  ...sensorsLoadingFamilies,
 ];

@@ -1,3 +1,9 @@
+import { EReducerBasename } from '@/state/slices';
+
+/** The domains of the newer actions. They are told apart by case: the older ones have names of their own. */
+export const CHECKLISTS_DOMAIN = EReducerBasename.Checklists.toUpperCase();
+export const CHECKLIST_DETAILS_DOMAIN = EReducerBasename.ChecklistDetails.toUpperCase();
+
 /** The two kinds of routine: those that a shift must do by a time, and the forms done when needed. */
 export const ETypeChecklist = {
   MANDATORY_ROUTINE: 'MANDATORY_ROUTINE',

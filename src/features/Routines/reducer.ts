@@ -1,17 +1,16 @@
 import {
+  type ActionReducerMapBuilder,
   createNextState,
-  createSlice,
-  isAnyOf,
+  createReducer,
   original,
-  type PayloadAction,
 } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { acceptSelectedFilters } from '@/features/RoutineHistory/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
-import { EReducerBasename } from '@/state/slices';
 import { now } from '@/utils/clock';
 import {
   clearChecklistItemCorrectiveActions,
+  clearChecklistItemCorrectiveAdapterActions,
   clearHistoryFilters,
   completeChecklistItemOffline,
   deleteCheckListAttachmentsAdapterSuccess,
@@ -34,6 +33,7 @@ import {
   setChecklistItemPropertyAdapterSuccess,
   setChecklistItemPropertyFail,
   setChecklistItemPropertySuccess,
+  setRoutineDataType,
   settlePendingChecklist,
   snoozeChecklistItemSuccess,
   submitChecklistOffline,
@@ -76,6 +76,7 @@ import {
   settlePending,
 } from './queue/filing';
 import type {
+  TAttachment,
   TChecklistsState,
   TCurrentChecklists,
   TItemChange,
@@ -121,8 +122,6 @@ function markSubmitted({ current }: TStoredChecklists, { storeId, checklistId }:
 
 const plainOf = (state: TChecklistsState) => original(state) ?? state;
 
-// Postponed questions
-
 /** Puts a question off, or asks it again. */
 function setSnooze(
   state: TChecklistsState,
@@ -134,212 +133,217 @@ function setSnooze(
   changeItem(store, setKeyWithIds(checklistId, sectionId, snoozedItem.id), { snooze });
 }
 
-const checklistsSlice = createSlice({
-  name: EReducerBasename.Checklists,
-  initialState: checklistsInitialState,
-  reducers: {
-    setRoutineDataType(state, { payload }: PayloadAction<{ type?: ETypeChecklist }>) {
+export const addListCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
+  builder
+    .addCase(fetchChecklistsSuccess, (state, { payload, meta }) => {
+      setCurrent(state, { ...meta, data: payload.map(toChecklist), isLoaded: true });
+    })
+    .addCase(fetchChecklistsFail, (state, { meta }) => {
+      const store = state.current.find(({ storeId }) => storeId === meta.storeId);
+      setCurrent(state, { ...meta, ...store, isLoaded: true });
+    })
+    .addCase(fetchChecklistsV2Success, (state, { payload, meta }) => {
+      const { storeId, shiftId, stateKey } = meta;
+      state.isRefreshChecklists = false;
+      state[stateKey] = { [storeId]: toStoreData({ storeId, shiftId }, payload) };
+    })
+    // The user may come to the next shift without having left the one before.
+    .addCase(assignShiftSuccess, (state, { payload: { shift } }) => {
+      const isOfShift = ({ shiftId }: { shiftId: number }) => shiftId === shift.id;
+      state.current = state.current.filter(isOfShift);
+      for (const stateKey of stateKeys) {
+        if (!Object.values(state[stateKey]).every(isOfShift)) state[stateKey] = {};
+      }
+    })
+    .addCase(setRoutineDataType, (state, { payload }) => {
       if (payload.type) state.routineDataType = payload.type;
-    },
-    /** The chosen corrective actions of a dynamic question no longer hold. */
-    clearChecklistItemCorrectiveAdapterActions(
-      state,
-      { payload: { data, meta } }: PayloadAction<{ data: TItemChange; meta: TRoutineItemMeta }>,
-    ) {
+    });
+
+export const addPastRoutineCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
+  builder
+    .addCase(acceptSelectedFilters, (state, { meta: { storeId } }) => {
+      const list = state.history[storeId || MULTIPLE_STORES_KEY];
+      if (list) list.isOutdated = true;
+    })
+    .addCase(fetchHistoryChecklistsSuccess, (state, { payload, meta: { storeId = 0 } }) => {
+      const { items = [], totalElements, nextOffset, isPaginationPreload } = payload;
+      const key = storeId || MULTIPLE_STORES_KEY;
+      const held = isPaginationPreload ? (state.history[key]?.items ?? []) : [];
+      state.history[key] = {
+        storeId,
+        items: [...held, ...items],
+        isLoaded: true,
+        totalElements,
+        nextOffset,
+      };
+    })
+    .addCase(fetchChecklistHistoryDetailsSuccess, (state, { payload }) => {
+      state.detailHistoryRoutines = toHistoryEntities(payload);
+    })
+    .addCase(clearHistoryFilters, (state) => {
+      state.history = {};
+    });
+
+/** In the list storage and in the dynamic one. */
+export const addAnswerCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
+  builder
+    .addCase(setChecklistItemProperty, (state, { payload, meta }) =>
+      updateCurrentChecklistItem(state, meta, (item) => changesOf(payload, item)),
+    )
+    .addCase(setChecklistItemPropertySuccess, (state, { meta }) => {
+      updateCurrentChecklistItem(state, meta, endOf(meta));
+    })
+    .addCase(setChecklistItemPropertyFail, (state, { meta }) =>
+      updateCurrentChecklistItem(state, meta, endOf(meta, true)),
+    )
+    .addCase(clearChecklistItemCorrectiveActions, (state, { payload, meta }) =>
+      updateCurrentChecklistItem(state, meta, (item) => withdrawalOf(payload, item)),
+    )
+    .addCase(setChecklistItemPropertyAdapter, (state, { payload, meta }) => {
+      const store = storeOf(state, meta);
+      if (!store) return;
+      changeItem(store, getItemKey(meta), (item) => changesOf(payload, item));
+      const routine = store.checklistAdapter.entities[meta.checklistId];
+      if (routine?.status !== CHECKLIST_STATUS_NOT_STARTED) return;
+      const isLate = routine.dueDate && now() > Date.parse(routine.dueDate);
+      if (!isLate) routine.status = CHECKLIST_STATUS_IN_PROGRESS;
+    })
+    .addCase(setChecklistItemPropertyAdapterSuccess, (state, { meta }) => {
+      const store = storeOf(state, meta);
+      if (store) finishItem(store, getItemKey(meta), endOf(meta));
+    })
+    .addCase(setChecklistItemPropertyAdapterFail, (state, { meta }) => {
+      const item = storeOf(state, meta)?.itemsAdapter.entities[getItemKey(meta)];
+      if (item) Object.assign(item, endOf(meta, true));
+    })
+    .addCase(clearChecklistItemCorrectiveAdapterActions, (state, { payload: { data, meta } }) => {
       const store = storeOf(state, meta);
       if (store) changeItem(store, getItemKey(meta), (item) => withdrawalOf(data, item));
-    },
-  },
-  extraReducers: (builder) =>
-    builder
-      // Lists
-      .addCase(fetchChecklistsSuccess, (state, { payload, meta }) => {
-        setCurrent(state, { ...meta, data: payload.map(toChecklist), isLoaded: true });
-      })
-      .addCase(fetchChecklistsFail, (state, { meta }) => {
-        const store = state.current.find(({ storeId }) => storeId === meta.storeId);
-        setCurrent(state, { ...meta, ...store, isLoaded: true });
-      })
-      .addCase(fetchChecklistsV2Success, (state, { payload, meta }) => {
-        const { storeId, shiftId, stateKey } = meta;
-        state.isRefreshChecklists = false;
-        state[stateKey] = { [storeId]: toStoreData({ storeId, shiftId }, payload) };
-      })
-      // The user may come to the next shift without having left the one before.
-      .addCase(assignShiftSuccess, (state, { payload: { shift } }) => {
-        const isOfShift = ({ shiftId }: { shiftId: number }) => shiftId === shift.id;
-        state.current = state.current.filter(isOfShift);
-        for (const stateKey of stateKeys) {
-          if (!Object.values(state[stateKey]).every(isOfShift)) state[stateKey] = {};
-        }
-      })
-      .addCase(fetchSnoozeListSuccess, (state, { payload }) => {
-        const { items, offset } = state.snoozeList;
-        const isNextPage = Number(offset) < Number(payload.offset);
-        state.snoozeList = isNextPage
-          ? { ...payload, items: [...items, ...payload.items] }
-          : payload;
-      })
-      // What waits for this user is still shown as answered: the next one must not submit on it.
-      .addCase(cleanUserSessionData, (state) => {
-        state.current = [];
-        state.dataMandatoryRoutines = {};
-        state.dataSuccessRoutines = {};
-        state.snoozeList = checklistsInitialState.snoozeList;
-      })
+    });
 
-      // History
-      .addCase(acceptSelectedFilters, (state, { meta: { storeId } }) => {
-        const list = state.history[storeId || MULTIPLE_STORES_KEY];
-        if (list) list.isOutdated = true;
-      })
-      .addCase(fetchHistoryChecklistsSuccess, (state, { payload, meta: { storeId = 0 } }) => {
-        const { items = [], totalElements, nextOffset, isPaginationPreload } = payload;
-        const key = storeId || MULTIPLE_STORES_KEY;
-        const held = isPaginationPreload ? (state.history[key]?.items ?? []) : [];
-        state.history[key] = {
-          storeId,
-          items: [...held, ...items],
-          isLoaded: true,
-          totalElements,
-          nextOffset,
-        };
-      })
-      .addCase(fetchChecklistHistoryDetailsSuccess, (state, { payload }) => {
-        state.detailHistoryRoutines = toHistoryEntities(payload);
-      })
-      .addCase(clearHistoryFilters, (state) => {
-        state.history = {};
-      })
+export const addSubmissionCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
+  builder
+    .addCase(submitChecklistSuccess, (state, { payload, meta: storeId }) => {
+      const store = state.current.find((entry) => entry.storeId === storeId);
+      if (store) store.data = store.data?.filter(({ id }) => id !== payload);
+    })
+    .addCase(submitChecklistV2Success, (state, { payload, meta }) => {
+      if (typeof meta === 'number' || !meta.stateKey) return;
+      const { checklistAdapter: checklists } = state[meta.stateKey][meta.storeId] ?? {};
+      const routine = checklists?.entities[payload.checklistId];
+      if (routine) routine.submitTimestamp = payload.submitTimestamp;
+    });
 
-      // Answers, in the list storage and in the dynamic one
-      .addCase(setChecklistItemProperty, (state, { payload, meta }) =>
-        updateCurrentChecklistItem(state, meta, (item) => changesOf(payload, item)),
-      )
-      .addCase(setChecklistItemPropertySuccess, (state, { meta }) => {
-        updateCurrentChecklistItem(state, meta, endOf(meta));
-      })
-      .addCase(setChecklistItemPropertyFail, (state, { meta }) =>
-        updateCurrentChecklistItem(state, meta, endOf(meta, true)),
-      )
-      .addCase(clearChecklistItemCorrectiveActions, (state, { payload, meta }) =>
-        updateCurrentChecklistItem(state, meta, (item) => withdrawalOf(payload, item)),
-      )
-      .addCase(setChecklistItemPropertyAdapter, (state, { payload, meta }) => {
-        const store = storeOf(state, meta);
-        if (!store) return;
-        changeItem(store, getItemKey(meta), (item) => changesOf(payload, item));
-        const routine = store.checklistAdapter.entities[meta.checklistId];
-        if (routine?.status !== CHECKLIST_STATUS_NOT_STARTED) return;
-        const isLate = routine.dueDate && now() > Date.parse(routine.dueDate);
-        if (!isLate) routine.status = CHECKLIST_STATUS_IN_PROGRESS;
-      })
-      .addCase(setChecklistItemPropertyAdapterSuccess, (state, { meta }) => {
-        const store = storeOf(state, meta);
-        if (store) finishItem(store, getItemKey(meta), endOf(meta));
-      })
-      .addCase(setChecklistItemPropertyAdapterFail, (state, { meta }) => {
-        const item = storeOf(state, meta)?.itemsAdapter.entities[getItemKey(meta)];
-        if (item) Object.assign(item, endOf(meta, true));
-      })
+export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
+  builder
+    .addCase(completeChecklistItemOffline, (state, { payload: item, meta }) => {
+      const { withdrawnActionsId, userName } = meta;
+      const filing = { item, withdrawnActionsId, userName };
+      state.pending = createPendingChecklistState(plainOf(state), meta, filing);
+    })
+    .addCase(submitChecklistOffline, (state, { payload, meta: { userName, ...place } }) => {
+      const { checklistId, submitTimestamp } = payload;
+      const filing = { isCompleted: true, submitTimestamp, userName };
+      const address = { ...place, checklistId };
+      state.pending = createPendingChecklistState(plainOf(state), address, filing);
+      markSubmitted(state, address);
+    })
+    .addCase(doubtChecklist, (state, { payload: { doubt, ...address } }) => {
+      const { pending } = plainOf(state);
+      const record = findPending(pending, address) ?? { id: address.checklistId, items: [] };
+      const doubts = [...(record.doubts ?? []), doubt];
+      state.pending = setPending(pending, address, { ...record, doubts });
+    })
+    .addCase(settlePendingChecklist, (state, { payload: { isRefused = false, ...settled } }) => {
+      const plain = plainOf(state);
+      if (settled.isSubmission) markSubmitted(state, settled);
+      const record = findPending(plain.pending, settled);
+      if (!record) return;
+      const left = settlePending(record, settled);
+      state.pending = setPending(plain.pending, settled, left);
 
-      // Submissions
-      .addCase(submitChecklistSuccess, (state, { payload, meta: storeId }) => {
-        const store = state.current.find((entry) => entry.storeId === storeId);
-        if (store) store.data = store.data?.filter(({ id }) => id !== payload);
-      })
-      .addCase(submitChecklistV2Success, (state, { payload, meta }) => {
-        if (typeof meta === 'number' || !meta.stateKey) return;
-        const { checklistAdapter: checklists } = state[meta.stateKey][meta.storeId] ?? {};
-        const routine = checklists?.entities[payload.checklistId];
-        if (routine) routine.submitTimestamp = payload.submitTimestamp;
-      })
+      const sent = new Set(settled.items?.map(({ id }) => id));
+      for (const { id } of left?.items ?? []) sent.delete(id);
+      const ended = findItems(
+        plain,
+        (item, checklistId, storeId) =>
+          checklistId === settled.checklistId &&
+          storeId === settled.storeId &&
+          sent.has(item.id) &&
+          (isRefused || hasUploadMark(item)),
+      );
+      for (const { address } of ended) endUpload(state, address, isRefused);
+    });
 
-      // The offline queue
-      .addCase(completeChecklistItemOffline, (state, { payload: item, meta }) => {
-        const { withdrawnActionsId, userName } = meta;
-        const filing = { item, withdrawnActionsId, userName };
-        state.pending = createPendingChecklistState(plainOf(state), meta, filing);
-      })
-      .addCase(submitChecklistOffline, (state, { payload, meta: { userName, ...place } }) => {
-        const { checklistId, submitTimestamp } = payload;
-        const filing = { isCompleted: true, submitTimestamp, userName };
-        const address = { ...place, checklistId };
-        state.pending = createPendingChecklistState(plainOf(state), address, filing);
-        markSubmitted(state, address);
-      })
-      .addCase(doubtChecklist, (state, { payload: { doubt, ...address } }) => {
-        const { pending } = plainOf(state);
-        const record = findPending(pending, address) ?? { id: address.checklistId, items: [] };
-        const doubts = [...(record.doubts ?? []), doubt];
-        state.pending = setPending(pending, address, { ...record, doubts });
-      })
-      .addCase(settlePendingChecklist, (state, { payload: { isRefused = false, ...settled } }) => {
-        const plain = plainOf(state);
-        if (settled.isSubmission) markSubmitted(state, settled);
-        const record = findPending(plain.pending, settled);
-        if (!record) return;
-        const left = settlePending(record, settled);
-        state.pending = setPending(plain.pending, settled, left);
+export const addSensorCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
+  builder
+    .addCase(fetchIoTDataSuccess, (state, { payload: data }) => {
+      state.IoTData = { data, error: 0 };
+    })
+    .addCase(fetchIoTDataFail, (state, { payload: error }) => {
+      state.IoTData = { data: [], error };
+    });
 
-        const sent = new Set(settled.items?.map(({ id }) => id));
-        for (const { id } of left?.items ?? []) sent.delete(id);
-        const ended = findItems(
-          plain,
-          (item, checklistId, storeId) =>
-            checklistId === settled.checklistId &&
-            storeId === settled.storeId &&
-            sent.has(item.id) &&
-            (isRefused || hasUploadMark(item)),
-        );
-        for (const { address } of ended) endUpload(state, address, isRefused);
-      })
+export const addSnoozeCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
+  builder
+    .addCase(fetchSnoozeListSuccess, (state, { payload }) => {
+      const { items, offset } = state.snoozeList;
+      const isNextPage = Number(offset) < Number(payload.offset);
+      state.snoozeList = isNextPage ? { ...payload, items: [...items, ...payload.items] } : payload;
+    })
+    .addCase(snoozeChecklistItemSuccess, (state, { payload }) => {
+      state.isRefreshChecklists = true;
+      setSnooze(state, payload, payload);
+    })
+    .addCase(restoreChecklistItemSuccess, (state, { payload }) => {
+      state.isRefreshChecklists = true;
+      if (payload.checklistId && payload.sectionId) {
+        setSnooze(state, payload);
+        return;
+      }
+      const { snoozeList } = state;
+      const items = snoozeList.items.filter(({ id }) => id !== payload.id);
+      if (items.length === snoozeList.items.length) return;
+      snoozeList.items = items;
+      snoozeList.offset = Math.max(0, snoozeList.offset - 1);
+      snoozeList.totalElements -= 1;
+    });
 
-      // Sensors
-      .addCase(fetchIoTDataSuccess, (state, { payload: data }) => {
-        state.IoTData = { data, error: 0 };
-      })
-      .addCase(fetchIoTDataFail, (state, { payload: error }) => {
-        state.IoTData = { data: [], error };
-      })
+type TAttached = { payload: TAttachment[]; meta: TRoutineItemMeta };
 
-      // Postponed questions
-      .addCase(snoozeChecklistItemSuccess, (state, { payload }) => {
-        state.isRefreshChecklists = true;
-        setSnooze(state, payload, payload);
-      })
-      .addCase(restoreChecklistItemSuccess, (state, { payload }) => {
-        state.isRefreshChecklists = true;
-        if (payload.checklistId && payload.sectionId) {
-          setSnooze(state, payload);
-          return;
-        }
-        const { snoozeList } = state;
-        const items = snoozeList.items.filter(({ id }) => id !== payload.id);
-        if (items.length === snoozeList.items.length) return;
-        snoozeList.items = items;
-        snoozeList.offset = Math.max(0, snoozeList.offset - 1);
-        snoozeList.totalElements -= 1;
-      })
+const setListed = (state: TChecklistsState, { payload: attachments, meta }: TAttached) =>
+  updateCurrentChecklistItem(state, meta, { attachments });
 
-      // Photos
-      .addMatcher(
-        isAnyOf(postCheckListAttachmentsSuccess, deleteCheckListAttachmentsSuccess),
-        (state, { payload: attachments, meta }) =>
-          updateCurrentChecklistItem(state, meta, { attachments }),
-      )
-      .addMatcher(
-        isAnyOf(postCheckListAttachmentsAdapterSuccess, deleteCheckListAttachmentsAdapterSuccess),
-        (state, { payload: attachments, meta }) => {
-          const store = storeOf(state, meta);
-          if (store) changeItem(store, getItemKey(meta), { attachments });
-        },
-      ),
+function setDynamic(state: TChecklistsState, { payload: attachments, meta }: TAttached) {
+  const store = storeOf(state, meta);
+  if (store) changeItem(store, getItemKey(meta), { attachments });
+}
+
+export const addPhotoCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
+  builder
+    .addCase(postCheckListAttachmentsSuccess, setListed)
+    .addCase(deleteCheckListAttachmentsSuccess, setListed)
+    .addCase(postCheckListAttachmentsAdapterSuccess, setDynamic)
+    .addCase(deleteCheckListAttachmentsAdapterSuccess, setDynamic);
+
+export const checklistsReducer = createReducer(checklistsInitialState, (builder) => {
+  addListCases(builder);
+  addAnswerCases(builder);
+  addPhotoCases(builder);
+  addSubmissionCases(builder);
+  addQueueCases(builder);
+  addSnoozeCases(builder);
+  addSensorCases(builder);
+  addPastRoutineCases(builder);
+  builder
+    // What waits for this user is still shown as answered: the next one must not submit on it.
+    .addCase(cleanUserSessionData, (state) => {
+      state.current = [];
+      state.dataMandatoryRoutines = {};
+      state.dataSuccessRoutines = {};
+      state.snoozeList = checklistsInitialState.snoozeList;
+    });
 });
-
-export const { setRoutineDataType, clearChecklistItemCorrectiveAdapterActions } =
-  checklistsSlice.actions;
-export const checklistsReducer = checklistsSlice.reducer;
 
 /**
  * The last run may have ended in the middle of something. Of the interrupted uploads, those that

@@ -269,7 +269,6 @@ const countItems = (items: readonly TChecklistItem[] | undefined) =>
   items?.length
     ? countsOf(items.length, items.filter((item) => item.isItemCompleted).length)
     : undefined;
-const idsOf = weakMapMemoize((...ids: number[]) => ids);
 
 export const selectSectionItemsCompleted = createSelector([selectItemsByIncludeKey], (items) => {
   if (!items?.length) return undefined;
@@ -306,9 +305,19 @@ export function selectIsActiveRoutine(state: TStateWithUser, id: number): boolea
   return active?.id === id;
 }
 
-/** Whether an answer has led to this follow-up, and nobody has put it off. */
-const isAsked = (item: TChecklistItem | undefined) =>
-  item?.dependency?.status === EStatusDependency.FULFILLED && !item.snooze;
+const idsOf = weakMapMemoize((...ids: number[]) => ids);
+
+/** The follow-ups that an answer has led to and nobody has put off. Equal lists are the same record. */
+export const getAskedFollowUps = (
+  ids: readonly number[],
+  find: (id: number) => TChecklistItem | undefined,
+) =>
+  idsOf(
+    ...ids.filter((id) => {
+      const item = find(id);
+      return item?.dependency?.status === EStatusDependency.FULFILLED && !item.snooze;
+    }),
+  );
 
 /** The follow-ups that are asked because of the answer of the question with this key. */
 export function selectDependentIdsByIdParent(state: TStateWithUser, key?: string) {
@@ -316,10 +325,10 @@ export function selectDependentIdsByIdParent(state: TStateWithUser, key?: string
   const parent = key ? items?.[key] : undefined;
   if (!items || !parent?.dependents) return undefined;
   const { checklistId, sectionId, dependents } = parent;
-  const asked = dependents.filter((id) =>
-    isAsked(items[setKeyWithIds(checklistId, sectionId, id)]),
+  return getAskedFollowUps(
+    dependents,
+    (dependent) => items[setKeyWithIds(checklistId, sectionId, dependent)],
   );
-  return idsOf(...asked);
 }
 
 export const selectIdItemInputTypeFirstMFT = createSelector([selectItemsByChecklistId], (items) =>
@@ -361,7 +370,7 @@ export const { selectAll: selectHistoryItems } = itemsAdapter.getSelectors(
 export function selectDependentIdsByIdParentHistory(state: TState, id?: number) {
   const items = selectHistoryData(state).itemsAdapter.entities;
   const { dependents } = (id && items[id]) || {};
-  return dependents && idsOf(...dependents.filter((dependent) => isAsked(items[dependent])));
+  return dependents && getAskedFollowUps(dependents, (dependent) => items[dependent]);
 }
 export const selectSnoozeByCheckListIdHistory = createSelector([selectHistoryItems], (items) =>
   items.filter(({ snoozeOptions }) => snoozeOptions),
@@ -386,23 +395,21 @@ export const selectPendingSubmittedChecklists = createSelector(
 
 // Requests that run
 
-const isLoading =
-  (...baseNames: string[]) =>
-  ({ loading }: TStateWithLoading) =>
-    selectLoadingStatus(loading, baseNames);
-export const selectIsChecklistsFetching = isLoading(
-  'FETCH_CHECKLISTS',
-  'FETCH_CHECKLISTS_V2',
-  'FETCH_POINT_REFERENCE',
-);
-export const selectIsChecklistsFetchingV2 = isLoading(
-  'FETCH_CHECKLISTS_V2',
-  'FETCH_POINT_REFERENCE',
-);
-export const selectIsHistoryChecklistsFetching = isLoading('FETCH_HISTORY_CHECKLISTS');
-export const selectIsSetChecklistItemPropertyLoading = isLoading('SET_CHECKLIST_ITEM_PROPERTY');
-export const selectIsSetChecklistItemPropertyV2Loading = isLoading(
-  'SET_CHECKLIST_ITEM_PROPERTY_ADAPTER',
-);
-export const selectIsSubmitChecklistLoading = isLoading('SUBMIT_CHECKLIST');
-export const selectIsSubmitChecklistV2Loading = isLoading('SUBMIT_CHECKLIST_V2');
+export const selectIsChecklistsFetching = ({ loading }: TStateWithLoading) =>
+  selectLoadingStatus(loading, [
+    'FETCH_CHECKLISTS',
+    'FETCH_CHECKLISTS_V2',
+    'FETCH_POINT_REFERENCE',
+  ]);
+export const selectIsChecklistsFetchingV2 = ({ loading }: TStateWithLoading) =>
+  selectLoadingStatus(loading, ['FETCH_CHECKLISTS_V2', 'FETCH_POINT_REFERENCE']);
+export const selectIsHistoryChecklistsFetching = ({ loading }: TStateWithLoading) =>
+  selectLoadingStatus(loading, ['FETCH_HISTORY_CHECKLISTS']);
+export const selectIsSetChecklistItemPropertyLoading = ({ loading }: TStateWithLoading) =>
+  selectLoadingStatus(loading, ['SET_CHECKLIST_ITEM_PROPERTY']);
+export const selectIsSetChecklistItemPropertyV2Loading = ({ loading }: TStateWithLoading) =>
+  selectLoadingStatus(loading, ['SET_CHECKLIST_ITEM_PROPERTY_ADAPTER']);
+export const selectIsSubmitChecklistLoading = ({ loading }: TStateWithLoading) =>
+  selectLoadingStatus(loading, ['SUBMIT_CHECKLIST']);
+export const selectIsSubmitChecklistV2Loading = ({ loading }: TStateWithLoading) =>
+  selectLoadingStatus(loading, ['SUBMIT_CHECKLIST_V2']);

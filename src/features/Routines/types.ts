@@ -318,14 +318,18 @@ export type THistoryList = {
   isOutdated?: boolean;
 };
 
-/** All that the routines keep in the state. */
-export type TChecklistsState = Record<TRoutineStateKey, Record<string, TRoutineStoreData>> & {
-  current: TCurrentChecklists[];
+/** The history's part of the routines' state. */
+export type THistoryState = {
   /** By restaurant, or MULTIPLE_STORES_KEY. */
   history: Record<string, THistoryList>;
-  pending: TPendingChecklists;
   /** The past routine that was opened last. */
   detailHistoryRoutines: THistoryEntities;
+};
+
+/** All that the routines keep in the state. */
+export type TChecklistsState = THistoryState & Record<TRoutineStateKey, Record<string, TRoutineStoreData>> & {
+  current: TCurrentChecklists[];
+  pending: TPendingChecklists;
   /** The dynamic storage that screens and tasks address. */
   routineDataType: ETypeChecklist;
   /** A snooze or its end has changed which questions are asked. */

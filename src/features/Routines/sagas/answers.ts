@@ -13,6 +13,7 @@ import { files } from '@/platform/files';
 import { storeNow } from '@/state/storedState';
 import {
   clearChecklistItemCorrectiveActions,
+  clearChecklistItemCorrectiveAdapterActions,
   completeChecklistItemOffline,
   type setChecklistItemProperty,
   setChecklistItemPropertyAdapter,
@@ -31,7 +32,6 @@ import { isOfflineSaga, isUnanswered } from '../queue/failures';
 import { createAnswerBody } from '../queue/filing';
 import { sendAnswerSaga, sendNowSaga, sendWaitingAnswerSaga } from '../queue/sending';
 import { inTurn, isAwaited } from '../queue/turns';
-import { clearChecklistItemCorrectiveAdapterActions } from '../reducer';
 import { selectItemAt, selectPendingChecklist, selectRoutineDataType } from '../selectors';
 import type {
   TChecklistItem,

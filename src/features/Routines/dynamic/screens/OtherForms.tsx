@@ -8,7 +8,7 @@ import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createRoutinesRequest, fetchChecklistsV2 } from '../../actions';
 import { ETypeChecklist } from '../../constants';
-import { setRoutineDataType } from '../../reducer';
+import { setRoutineDataType } from '../../actions';
 import {
   selectIsChecklistsFetchingV2,
   selectOnDemandForms,
