@@ -1,18 +1,16 @@
 import axios from 'axios';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { fetchFeatureFlagConfig } from '@/config/featureToggles/api';
+import { getHistoryChecklists, getHistoryChecklistsByStores } from '@/features/RoutineHistory/api';
+import { putChecklistItemsOffline } from '@/features/Routines/answers/api';
+import { getChecklists, getChecklistsV2 } from '@/features/Routines/lists/api';
 import {
-  getChecklists,
-  getChecklistsV2,
-  getHistoryChecklists,
-  getHistoryChecklistsByStores,
-  getIoTData,
-  getSnoozeList,
-  patchSubmitChecklistV1,
   postCheckListAttachments,
-  putChecklistItemsOffline,
   removeChecklistAttachments,
-} from '@/features/Routines/api';
+} from '@/features/Routines/photos/api';
+import { getIoTData } from '@/features/Routines/sensors/api';
+import { getSnoozeList } from '@/features/Routines/snoozes/api';
+import { patchSubmitChecklistV1 } from '@/features/Routines/submissions/api';
 import {
   fetchSensorEquipmentsApi,
   getConfigRoutineApi,

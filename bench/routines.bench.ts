@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import type { TChecklist, TChecklistItem, TItemAnswerBody } from '@/features/Routines/types';
+import type { TItemAnswerBody } from '@/features/Routines/answers/types';
+import type { TChecklist, TChecklistItem } from '@/features/Routines/questions/types';
 import type { WorldClient } from '../backend/testing/client.ts';
 import { expect, signIn, test, visible } from '../e2e/app';
 import { measure, report, storeSlice } from './meter';

@@ -1,6 +1,6 @@
 import { profileLoadingFamilies } from '@/auth/profile/actions';
 import { authLoadingFamilies } from '@/auth/session/actions';
-import { historyFiltersLoadingFamilies } from '@/features/RoutineHistory/actions';
+import { routineHistoryLoadingFamilies } from '@/features/RoutineHistory/actions';
 import { routinesLoadingFamilies } from '@/features/Routines/actions';
 import { shiftSelectionLoadingFamilies } from '@/features/ShiftSelection/actions';
 import { storeProfileLoadingFamilies } from '@/features/StoreProfile/actions';
@@ -15,5 +15,5 @@ export const loadingFamilies: readonly TApiActionFamily[] = [
   ...storesLoadingFamilies,
   ...storeProfileLoadingFamilies,
   ...routinesLoadingFamilies,
-  ...historyFiltersLoadingFamilies,
+  ...routineHistoryLoadingFamilies,
 ];

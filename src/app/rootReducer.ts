@@ -12,7 +12,7 @@ import { configReducer } from '@/config/apiConfig/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
-import { historyFiltersReducer } from '@/features/RoutineHistory/reducer';
+import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import {
   checklistPersistenceWhitelist,

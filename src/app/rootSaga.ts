@@ -9,7 +9,7 @@ import { userReportingSaga } from '@/auth/profile/reporting';
 import { profileSaga } from '@/auth/profile/sagas';
 import { autologoutSaga } from '@/auth/shiftEnd/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
-import { checklistHistoryDetailsSaga, historyFiltersSaga } from '@/features/RoutineHistory/sagas';
+import { routineHistorySaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
 import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
 import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
@@ -26,8 +26,7 @@ const sharedTasks = [
   storeSaga,
   storeScheduleSaga,
   checklistsSaga,
-  historyFiltersSaga,
-  checklistHistoryDetailsSaga,
+  routineHistorySaga,
   userLocationSaga,
   legalAcknowledgementSaga,
   updateReminderSaga,

@@ -2,8 +2,8 @@ import { screen } from '@testing-library/react-native';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { place, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
-import { fetchChecklistsV2Success } from '@/features/Routines/actions';
 import { QuestionGroup } from '@/features/Routines/dynamic/components/QuestionGroup';
+import { fetchChecklistsV2Success } from '@/features/Routines/lists/actions';
 import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
 
 it('stand above a group when that has the first question that they can answer', async () => {

@@ -6,7 +6,7 @@ import {
   selectCheckListItemById,
   selectIdItemInputTypeFirstIOT,
   selectIdItemInputTypeFirstMFT,
-} from '@/features/Routines/selectors';
+} from '@/features/Routines/dynamic/selectors';
 import type { TChecklistsState } from '@/features/Routines/types';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';

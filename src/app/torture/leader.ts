@@ -2,20 +2,26 @@ import { closeModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { selectModalName, selectModalParams } from '@/components/modals/selectors';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
+import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
+import type { TItemChange } from '@/features/Routines/answers/types';
+import { setRoutineDataType } from '@/features/Routines/lists/actions';
+import { findItems } from '@/features/Routines/lists/findItems';
 import {
   deleteCheckListAttachments,
   postCheckListAttachmentsRequest,
-  restoreChecklistItem,
-  setChecklistItemProperty,
-  snoozeChecklistItem,
+} from '@/features/Routines/photos/actions';
+import {
+  isItemCompleted,
+  isWithinLimits,
+  mapCAValuesToRadio,
+} from '@/features/Routines/questions/rules';
+import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
+import { restoreChecklistItem, snoozeChecklistItem } from '@/features/Routines/snoozes/actions';
+import {
   submitChecklist,
   submitChecklistSuccess,
   submitChecklistV2,
-} from '@/features/Routines/actions';
-import { findItems } from '@/features/Routines/itemChanges';
-import { setRoutineDataType } from '@/features/Routines/actions';
-import { isItemCompleted, isWithinLimits, mapCAValuesToRadio } from '@/features/Routines/rules';
-import type { TChecklistItem, TItemChange, TRoutineItemMeta } from '@/features/Routines/types';
+} from '@/features/Routines/submissions/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import type { TRootState } from '../rootReducer';
 import { PHOTO, type TPhone } from './phone';

@@ -1,5 +1,5 @@
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
-import type { TItemAnswerBody } from '@/features/Routines/types';
+import type { TItemAnswerBody } from '@/features/Routines/answers/types';
 import type { Backend } from '../../../backend/http.ts';
 import { backendAdapter } from '../../../backend/testing/axiosAdapter.ts';
 import type { TRandom } from './random';

@@ -7,10 +7,10 @@ import {
   createRoutinesRequest,
   fetchChecklists,
   fetchChecklistsV2,
-  syncPendingChecklists,
-} from '@/features/Routines/actions';
-import { ETypeChecklist } from '@/features/Routines/constants';
-import { selectIsChecklistsLoaded } from '@/features/Routines/selectors';
+} from '@/features/Routines/lists/actions';
+import { selectIsChecklistsLoaded } from '@/features/Routines/lists/selectors';
+import { ETypeChecklist } from '@/features/Routines/questions/constants';
+import { syncPendingChecklists } from '@/features/Routines/queue/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { files } from '@/platform/files';

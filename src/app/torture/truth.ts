@@ -1,8 +1,9 @@
 import { EModals } from '@/components/modals/constants';
 import { selectModalName, selectModalParams } from '@/components/modals/selectors';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import { findItems } from '@/features/Routines/itemChanges';
-import type { TChecklistItem, TItemChange } from '@/features/Routines/types';
+import type { TItemChange } from '@/features/Routines/answers/types';
+import { findItems } from '@/features/Routines/lists/findItems';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
 import type { Held } from '../../../backend/features.ts';
 import { itemsOf } from '../../../backend/routines/rules.ts';
 import type { TRootState } from '../rootReducer';

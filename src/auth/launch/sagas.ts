@@ -15,7 +15,7 @@ import { updateApiEnvironment } from '@/config/apiConfig/actions';
 import { selectApiConfig } from '@/config/apiConfig/selectors';
 import type { TApiConfig } from '@/config/apiConfig/types';
 import { product } from '@/config/product';
-import { syncPendingChecklists } from '@/features/Routines/actions';
+import { syncPendingChecklists } from '@/features/Routines/queue/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { getCurrentShift } from '@/features/stores/api';
 import { appTranslationSaga } from '@/i18n/sagas';

@@ -24,7 +24,7 @@ import {
   fetchFeatureFlagConfigs,
   fetchFeatureFlagConfigsSuccess,
 } from '@/config/featureToggles/actions';
-import { syncPendingChecklists } from '@/features/Routines/actions';
+import { syncPendingChecklists } from '@/features/Routines/queue/actions';
 import {
   handledSelectedStorePrimaryBrand,
   setSelectedStorePrimaryBrand,

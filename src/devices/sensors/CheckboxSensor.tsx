@@ -5,7 +5,7 @@ import { selectTemperatureUnit } from '@/auth/profile/selectors';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { BaseText } from '@/components/text/BaseText';
 import { celsiusToFahrenheit } from '@/features/RoutineInputs/temperature';
-import type { TSensorReading } from '@/features/Routines/types';
+import type { TSensorReading } from '@/features/Routines/sensors/types';
 import { selectEquipmentsMapByItem } from '@/features/StoreProfile/selectors';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';

@@ -8,7 +8,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { BaseText } from '@/components/text/BaseText';
-import { selectIOTData } from '@/features/Routines/selectors';
+import { selectIOTData } from '@/features/Routines/sensors/selectors';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';

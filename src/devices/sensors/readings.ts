@@ -1,5 +1,5 @@
 import { isPossibleTemperature } from '@/features/RoutineInputs/temperature';
-import type { TSensorReading } from '@/features/Routines/types';
+import type { TSensorReading } from '@/features/Routines/sensors/types';
 import { translate } from '@/i18n/translate';
 import { now } from '@/utils/clock';
 import { toInputNumberOrNull } from '@/utils/numbers';

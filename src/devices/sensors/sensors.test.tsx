@@ -1,8 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
-import { fetchIoTDataFail, fetchIoTDataSuccess } from '@/features/Routines/actions';
-import { ESnoozeStatus } from '@/features/Routines/constants';
-import type { TChecklistItem, TSensorReading } from '@/features/Routines/types';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
+import { fetchIoTDataFail, fetchIoTDataSuccess } from '@/features/Routines/sensors/actions';
+import type { TSensorReading } from '@/features/Routines/sensors/types';
+import { ESnoozeStatus } from '@/features/Routines/snoozes/constants';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { setClock } from '@/utils/clock';
 import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';

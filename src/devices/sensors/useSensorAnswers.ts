@@ -7,14 +7,15 @@ import {
   judgeAnswer,
   toMeasuredAnswer,
 } from '@/features/RoutineInputs/rules';
-import { setChecklistItemProperty } from '@/features/Routines/actions';
+import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
+import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/constants';
+import { findItems } from '@/features/Routines/lists/findItems';
 import {
   CHECKLIST_ITEM_TYPE_TEMPERATURE,
   EChecklistItemInputSources,
-  EChecklistItemPropertyContentTypes,
-} from '@/features/Routines/constants';
-import { findItems } from '@/features/Routines/itemChanges';
-import type { TChecklistItem, TChecklistsState } from '@/features/Routines/types';
+} from '@/features/Routines/questions/constants';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
+import type { TChecklistsState } from '@/features/Routines/types';
 import type { TSelection } from './readings';
 
 const isAsked = (item: TChecklistItem) => !item.snooze && !isUnasked(item);

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { ModalHost } from '@/components/modals/ModalHost';
 import { answerField, press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
-import type { TChecklistItem } from '@/features/Routines/types';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
 import { showAlert } from '@/platform/alert';
 import { bluetoothSimulator } from '@/platform/bluetoothSimulator';

@@ -1,37 +1,33 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
-import type { TAcceptedFilters, TFilterStore, THistoryScope, TTypeFilter } from './types';
+import { historyFiltersLoadingFamilies } from './filters/actions';
+import type { THistoryChecklist, THistoryPage, THistoryScope, THistorySearch } from './types';
 
-const DOMAIN = 'Filters';
-
-const typesFetch = makeApiActions<
-  undefined,
-  { availableTypeFilters: TTypeFilter[] },
-  unknown,
-  { storeId?: number }
->('FETCH_HISTORY_FILTERS', DOMAIN);
-export const fetchHistoryFilters = typesFetch.request;
-export const fetchHistoryFiltersSuccess = typesFetch.success;
-export const fetchHistoryFiltersFail = typesFetch.fail;
-export const FETCH_HISTORY_FILTERS = typesFetch.request.type;
-
-const storesFetch = makeApiActions<
-  Record<string, string | number | undefined>,
-  { availableAllStores: TFilterStore[] }
->('FETCH_ALL_STORES', DOMAIN);
-export const fetchAllStores = storesFetch.request;
-export const fetchAllStoresSuccess = storesFetch.success;
-export const fetchAllStoresFail = storesFetch.fail;
-export const FETCH_ALL_STORES = storesFetch.request.type;
-
-export const ACCEPT_SELECTED_FILTERS = `ACCEPT_SELECTED_FILTERS@${DOMAIN}`;
-/** Search the history with these filters. */
-export const acceptSelectedFilters = createAction(
-  ACCEPT_SELECTED_FILTERS,
-  (payload: TAcceptedFilters, meta: THistoryScope) => ({ payload, meta }),
+const historyFetch = makeApiActions<THistorySearch, THistoryPage, unknown, THistoryScope>(
+  'FETCH_HISTORY_CHECKLISTS',
+  'Checklists',
 );
+export const fetchHistoryChecklists = historyFetch.request;
+export const fetchHistoryChecklistsSuccess = historyFetch.success;
+export const fetchHistoryChecklistsFail = historyFetch.fail;
+export const FETCH_HISTORY_CHECKLISTS = historyFetch.request.type;
+export const FETCH_HISTORY_CHECKLISTS_SUCCESS = historyFetch.success.type;
+export const FETCH_HISTORY_CHECKLISTS_FAIL = historyFetch.fail.type;
 
-export const CLEAR_SELECTED_FILTERS = `CLEAR_SELECTED_FILTERS@${DOMAIN}`;
-export const clearSelectedFilters = createAction(CLEAR_SELECTED_FILTERS);
+export const CLEAR_HISTORY_FILTERS = 'CLEAR_HISTORY_FILTERS@Filters';
+/** Empties the history lists; the chosen filters stay. */
+export const clearHistoryFilters = createAction(CLEAR_HISTORY_FILTERS);
 
-export const historyFiltersLoadingFamilies = [typesFetch];
+const historyDetails = makeApiActions<undefined, THistoryChecklist, unknown, { id: number }>(
+  'FETCH_CHECKLIST_HISTORY_DETAILS',
+  'ChecklistHistoryDetails',
+);
+export const fetchChecklistHistoryDetails = historyDetails.request;
+export const fetchChecklistHistoryDetailsSuccess = historyDetails.success;
+export const fetchChecklistHistoryDetailsFail = historyDetails.fail;
+
+export const routineHistoryLoadingFamilies = [
+  historyFetch,
+  historyDetails,
+  ...historyFiltersLoadingFamilies,
+];

@@ -1,15 +1,32 @@
-import type { THistoryChecklist } from '@/features/Routines/types';
 import { networkManager } from '@/network/networkManager';
-import { pathOf, queryOf, type TQuery } from '@/network/path';
-import type { TFilterStore, TTypeFilter } from './types';
+import { pathOf, queryOf } from '@/network/path';
+import type { THistoryChecklist } from './types';
 
-/** The types of routine that one restaurant's history can be searched for, or that of all. */
-export const getHistoryFilters = (storeId?: number): Promise<{ names: TTypeFilter[] }> =>
-  networkManager.get(`/checklists/search/criteria${storeId ? queryOf({ storeId }) : '/names'}`);
+type THistoryAnswer = { items?: THistoryChecklist[]; totalElements: number };
+type TPaging = { offset?: number; pageSize?: number; sortBy?: string; sortDir?: string };
+type TFilters = {
+  dateFrom?: string | null;
+  dateTo?: string | null;
+  name?: string[] | null;
+  status?: string[] | null;
+};
 
-/** The restaurants that the user may look at. */
-export const getAllStoresForDashboard = (query: TQuery): Promise<TFilterStore[]> =>
-  networkManager.get('/v1/users/dashboard/stores', query);
+/** Paging and sorting go into the address, the filters into the body. */
+const searchHistory = (
+  path: string,
+  { offset, pageSize, sortBy, sortDir, ...filters }: TPaging & TFilters,
+): Promise<THistoryAnswer> =>
+  networkManager.post(
+    `${path}${queryOf({ offset, pageSize, sortBy, sortDir })}`,
+    Object.fromEntries(Object.entries(filters).filter(([, value]) => value != null)),
+  );
+
+export const getHistoryChecklists = (filters: TPaging & TFilters & { storeId: number }) =>
+  searchHistory('/checklists/history', filters);
+
+export const getHistoryChecklistsByStores = (
+  filters: TPaging & TFilters & { storeIds: number[] },
+) => searchHistory('/checklists/search', filters);
 
 /** A routine with all its questions and answers. */
 export const getChecklistDetails = (id: number): Promise<THistoryChecklist> =>

@@ -1,9 +1,9 @@
 import {
   CHECKLIST_ITEM_TYPE_YESNO,
-  ESnoozeStatus,
   type EStatusDependency,
-} from '@/features/Routines/constants';
-import type { TChecklistItem } from '@/features/Routines/types';
+} from '@/features/Routines/questions/constants';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
+import { ESnoozeStatus } from '@/features/Routines/snoozes/constants';
 import { getPastRows } from './pastQuestions';
 
 const question = (name: string, more: Partial<TChecklistItem> = {}): TChecklistItem => ({

@@ -1,5 +1,9 @@
-import { EStatusDependency } from '@/features/Routines/constants';
-import type { TChecklistGroup, TChecklistItem, TChecklistSection } from '@/features/Routines/types';
+import { EStatusDependency } from '@/features/Routines/questions/constants';
+import type {
+  TChecklistGroup,
+  TChecklistItem,
+  TChecklistSection,
+} from '@/features/Routines/questions/types';
 
 /** What a past routine is drawn of: its sections' names, and their questions and groups. */
 export type TPastRow = { key: string; sectionIndex: number } & (

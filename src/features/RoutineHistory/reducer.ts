@@ -1,49 +1,35 @@
-import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { cleanUserSessionData } from '@/auth/launch/actions';
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import type { TChecklistsState } from '@/features/Routines/types';
 import {
-  acceptSelectedFilters,
-  clearSelectedFilters,
-  fetchAllStoresFail,
-  fetchAllStoresSuccess,
-  fetchHistoryFiltersFail,
-  fetchHistoryFiltersSuccess,
+  clearHistoryFilters,
+  fetchChecklistHistoryDetailsSuccess,
+  fetchHistoryChecklistsSuccess,
 } from './actions';
-import { EFilters } from './constants';
-import type { THistoryFilters } from './types';
+import { MULTIPLE_STORES_KEY } from './constants';
+import { toHistoryEntities } from './entities';
+import { acceptSelectedFilters } from './filters/actions';
 
-export const historyFiltersInitialState: THistoryFilters = {
-  [EFilters.date]: { accepted: { from: null, to: null } },
-  [EFilters.type]: { available: [], accepted: [], isLoaded: false },
-  [EFilters.status]: { available: [], accepted: [], isLoaded: false },
-  [EFilters.storeName]: { available: [], accepted: [], isLoaded: false },
-  [EFilters.duration]: { available: [], accepted: '', isLoaded: false },
-};
-
-export const historyFiltersReducer = createReducer(historyFiltersInitialState, (builder) =>
+export const addPastRoutineCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
   builder
-    .addCase(fetchHistoryFiltersSuccess, (state, { payload }) => {
-      state[EFilters.type].available = payload.availableTypeFilters;
-      state[EFilters.type].isLoaded = true;
+    .addCase(acceptSelectedFilters, (state, { meta: { storeId } }) => {
+      const list = state.history[storeId || MULTIPLE_STORES_KEY];
+      if (list) list.isOutdated = true;
     })
-    .addCase(fetchHistoryFiltersFail, (state) => {
-      state[EFilters.type].isLoaded = true;
+    .addCase(fetchHistoryChecklistsSuccess, (state, { payload, meta: { storeId = 0 } }) => {
+      const { items = [], totalElements, nextOffset, isPaginationPreload } = payload;
+      const key = storeId || MULTIPLE_STORES_KEY;
+      const held = isPaginationPreload ? (state.history[key]?.items ?? []) : [];
+      state.history[key] = {
+        storeId,
+        items: [...held, ...items],
+        isLoaded: true,
+        totalElements,
+        nextOffset,
+      };
     })
-    .addCase(fetchAllStoresSuccess, (state, { payload }) => {
-      state[EFilters.storeName].available = payload.availableAllStores;
-      state[EFilters.storeName].isLoaded = true;
+    .addCase(fetchChecklistHistoryDetailsSuccess, (state, { payload }) => {
+      state.detailHistoryRoutines = toHistoryEntities(payload);
     })
-    .addCase(fetchAllStoresFail, (state) => {
-      state[EFilters.storeName].isLoaded = true;
-    })
-    .addCase(acceptSelectedFilters, (state, { payload }) => {
-      state[EFilters.date].accepted = payload[EFilters.date].accepted;
-      state[EFilters.type].accepted = payload[EFilters.type].accepted;
-      state[EFilters.status].accepted = payload[EFilters.status]?.accepted ?? [];
-      state[EFilters.storeName].accepted = payload[EFilters.storeName]?.accepted ?? [];
-      state[EFilters.duration].accepted = payload[EFilters.duration]?.accepted ?? '';
-    })
-    .addMatcher(
-      isAnyOf(cleanUserSessionData, clearSelectedFilters),
-      () => historyFiltersInitialState,
-    ),
-);
+    .addCase(clearHistoryFilters, (state) => {
+      state.history = {};
+    });

@@ -1,22 +1,22 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
-import {
-  clearHistoryFilters,
-  fetchHistoryChecklists,
-  settlePendingChecklist,
-} from '@/features/Routines/actions';
+import { settlePendingChecklist } from '@/features/Routines/queue/actions';
 import { checklistsReducer } from '@/features/Routines/reducer';
-import { checklistsSaga } from '@/features/Routines/sagas';
-import { selectHistoryChecklistsById } from '@/features/Routines/selectors';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { startStore } from '@/state/testing/startStore';
-import { acceptSelectedFilters, fetchHistoryFilters } from './actions';
-import { EFilters } from './constants';
-import { historyFiltersReducer } from './reducer';
-import { historyFiltersSaga } from './sagas';
-import { selectAvailableTypeFiltersNames, selectHistorySearch } from './selectors';
-import type { TAcceptedFilters } from './types';
+import {
+  clearHistoryFilters,
+  fetchHistoryChecklists,
+  fetchHistoryChecklistsSuccess,
+} from './actions';
+import { acceptSelectedFilters, fetchHistoryFilters } from './filters/actions';
+import { EFilters } from './filters/constants';
+import { historyFiltersReducer } from './filters/reducer';
+import { selectAvailableTypeFiltersNames, selectHistorySearch } from './filters/selectors';
+import type { TAcceptedFilters } from './filters/types';
+import { routineHistorySaga } from './sagas';
+import { selectHistoryChecklistsById } from './selectors';
 
 const SEARCH = 'POST checklists/history';
 const scope = { storeId: 5 };
@@ -36,7 +36,7 @@ afterEach(() => jest.useRealTimers());
 const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 
 /** A back end that finds late routines sooner than others. */
-function start() {
+function start(routes: Parameters<typeof startFakeServer>[0] = {}) {
   const server = startFakeServer({
     'GET checklists/search/criteria': async ({ query }) => {
       if (query.get('storeId') === '5') return { body: { names } };
@@ -48,12 +48,12 @@ function start() {
       await new Promise((resolve) => setTimeout(resolve, status[0] === 'OVERDUE' ? 10 : 100));
       return { body: { items: [{ id: 1, status: status[0] }], totalElements: 50 } };
     },
+    ...routes,
   });
   networkManager.setApiConfig(getFinalApiConfig('dev'));
   const app = startStore(
     combineReducers({ checklists: checklistsReducer, historyFilters: historyFiltersReducer }),
-    historyFiltersSaga,
-    checklistsSaga,
+    routineHistorySaga,
   );
   return {
     ...app,
@@ -109,6 +109,29 @@ it('shows what the last choice finds, and lets only further pages wait', async (
   dispatch(fetchHistoryChecklists({ ...selectHistorySearch(getState()), offset: 1 }, scope));
   await settle(200);
   expect(list()).toMatchObject({ items: [{ id: 1 }, { id: 1 }], nextOffset: 2 });
+});
+
+it('drops what a search finds that another has replaced', async () => {
+  let answerFirst = () => {};
+  const { dispatch, payloadsOf, searches } = start({
+    [SEARCH]: ({ query }) =>
+      query.get('sortDir')
+        ? { body: { items: [{ id: 2 }], totalElements: 30 } }
+        : new Promise((resolve) => {
+            answerFirst = () => resolve({ body: { items: [{ id: 1 }], totalElements: 1 } });
+          }),
+  });
+  const search = { offset: 0, pageSize: 20 };
+  dispatch(fetchHistoryChecklists(search, scope));
+  dispatch(fetchHistoryChecklists({ ...search, offset: 20 }, scope));
+  dispatch(fetchHistoryChecklists({ ...search, duration: 'desc' }, scope));
+  await settle();
+  answerFirst();
+  await settle();
+  expect(searches()).toHaveLength(2);
+  expect(payloadsOf(fetchHistoryChecklistsSuccess)).toMatchObject([
+    { items: [{ id: 2 }], nextOffset: 1, isPaginationPreload: false },
+  ]);
 });
 
 it('leaves nothing behind for the next list when one closes in the middle of a search', async () => {

@@ -1,57 +1,51 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { LOAD_HISTORY_CHECKLISTS_SIZE } from '@/features/Routines/constants';
-import { getAllItemsFromSection, isItemCompleted } from '@/features/Routines/rules';
-import { selectHistorySectionsItemById } from '@/features/Routines/selectors';
-import type { TChecklistItem } from '@/features/Routines/types';
+import { itemsAdapter } from '@/features/Routines/dynamic/entities';
+import { getAskedFollowUps } from '@/features/Routines/questions/followUps';
+import { getAllItemsFromSection, isItemCompleted } from '@/features/Routines/questions/rules';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
-import { EFilters, SHIFT_NOTES_TRANSLATION_KEY } from './constants';
-import type { TFilterSelection, THistoryFilters } from './types';
+import { emptyArray } from '@/state/slices';
+import type { THistoryList, THistoryState } from './types';
 
-type TState = { historyFilters: THistoryFilters };
+type TState = { checklists: THistoryState };
 
-export const selectHistoryFilters = (state: TState) => state.historyFilters;
+export const selectHistoryChecklists = (state: TState) => state.checklists.history;
 
-const selectTypes = (state: TState) => state.historyFilters[EFilters.type];
-export const selectAvailableTypeFilters = createSelector([selectTypes], ({ available }) =>
-  available.filter(({ key }) => key !== SHIFT_NOTES_TRANSLATION_KEY),
+const noHistory: Partial<THistoryList> = {};
+type THistoryKey = { storeId?: number | string };
+export const selectHistoryChecklistsById = (
+  state: TState,
+  { storeId }: THistoryKey,
+): Partial<THistoryList> => (storeId && state.checklists.history[storeId]) || noHistory;
+export const selectHistoryChecklistsItems = (state: TState, key: THistoryKey) =>
+  selectHistoryChecklistsById(state, key).items ?? emptyArray;
+export const selectHistoryChecklistsNextOffset = (state: TState, key: THistoryKey) =>
+  selectHistoryChecklistsById(state, key).nextOffset ?? 0;
+export const selectHistoryChecklistsTotalElements = (state: TState, key: THistoryKey) =>
+  selectHistoryChecklistsById(state, key).totalElements ?? 0;
+export const selectIsAllHistoryChecklistsLoaded = (state: TState, key: THistoryKey) =>
+  selectHistoryChecklistsItems(state, key).length >=
+  selectHistoryChecklistsTotalElements(state, key);
+
+const selectHistoryData = (state: TState) => state.checklists.detailHistoryRoutines;
+export const selectHistoryCheckListItemById = (state: TState, id: number) =>
+  selectHistoryData(state).checklistAdapter.entities[id];
+export const selectHistorySectionsItemById = (state: TState, id: number) =>
+  selectHistoryData(state).sectionsAdapter.entities[id];
+export const { selectAll: selectHistoryItems } = itemsAdapter.getSelectors(
+  (state: TState) => selectHistoryData(state).itemsAdapter,
 );
-export const selectAvailableTypeFiltersNames = createSelector(
-  [selectAvailableTypeFilters],
-  (filters) => [...new Set(filters.map(({ value }) => value))],
-);
-export const selectIsTypeFiltersFetching = ({ loading }: { loading: TLoadingState }) =>
-  selectLoadingStatus(loading, ['FETCH_HISTORY_FILTERS']);
-
-const selectStores = (state: TState) => state.historyFilters[EFilters.storeName];
-export const selectAvailableAllStoresFilter = (state: TState) => selectStores(state).available;
-export const selectAvailableAllStoresFilterIsLoaded = (state: TState) =>
-  selectStores(state).isLoaded;
-
-export const selectAcceptedStoreIdsFilter = (state: TState) => selectStores(state).accepted;
-
-export const selectAcceptedFilters = createSelector(
-  [selectHistoryFilters],
-  (filters): TFilterSelection => ({
-    [EFilters.date]: { accepted: filters[EFilters.date].accepted },
-    [EFilters.type]: { accepted: filters[EFilters.type].accepted },
-    [EFilters.status]: { accepted: filters[EFilters.status].accepted },
-    [EFilters.storeName]: { accepted: filters[EFilters.storeName].accepted },
-    [EFilters.duration]: { accepted: filters[EFilters.duration].accepted },
-  }),
+export function selectDependentIdsByIdParentHistory(state: TState, id?: number) {
+  const items = selectHistoryData(state).itemsAdapter.entities;
+  const { dependents } = (id && items[id]) || {};
+  return dependents && getAskedFollowUps(dependents, (dependent) => items[dependent]);
+}
+export const selectSnoozeByCheckListIdHistory = createSelector([selectHistoryItems], (items) =>
+  items.filter(({ snoozeOptions }) => snoozeOptions),
 );
 
-/** What every page of a list is asked for by: the filters that hold now. */
-export const selectHistorySearch = createSelector([selectHistoryFilters], (filters) => {
-  const { from, to } = filters[EFilters.date].accepted;
-  return {
-    pageSize: LOAD_HISTORY_CHECKLISTS_SIZE,
-    dateFrom: from,
-    dateTo: to,
-    name: filters[EFilters.type].accepted,
-    status: filters[EFilters.status].accepted,
-    duration: filters[EFilters.duration].accepted,
-  };
-});
+export const selectIsHistoryChecklistsFetching = ({ loading }: { loading: TLoadingState }) =>
+  selectLoadingStatus(loading, ['FETCH_HISTORY_CHECKLISTS']);
 
 export const selectIsHistoryDetailsFetching = ({ loading }: { loading: TLoadingState }) =>
   selectLoadingStatus(loading, ['FETCH_CHECKLIST_HISTORY_DETAILS']);

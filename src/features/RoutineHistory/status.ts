@@ -3,7 +3,7 @@ import {
   CHECKLIST_STATUS_COMPLETED,
   CHECKLIST_STATUS_NOT_SUBMITTED,
   CHECKLIST_STATUS_OVERDUE,
-} from '@/features/Routines/constants';
+} from '@/features/Routines/questions/constants';
 import { translate } from '@/i18n/translate';
 import { DEFAULT_BLANK } from '@/utils/constants';
 

@@ -1,44 +1,55 @@
-import type { EFilters } from './constants';
+import type { EntityState } from '@reduxjs/toolkit';
+import type { TRoutineEntities } from '@/features/Routines/dynamic/types';
+import type { TChecklist } from '@/features/Routines/questions/types';
 
-/** A routine type on offer: the key of its name's translation, and the name shown. */
-export type TTypeFilter = { key: string; value: string };
+/** A past routine as the history search answers it; opened, it has its sections too. */
+export type THistoryChecklist = TChecklist & {
+  submittedBy?: string | null;
+  lead?: string | null;
+  successRoutine?: boolean;
+  storeName?: string;
+  shiftStartTimestamp?: string;
+  shiftType?: string;
+};
 
-export type TFilterStore = { id: number; storeName: string };
+/** A past routine taken apart. */
+export type THistoryEntities = Pick<TRoutineEntities, 'sectionsAdapter' | 'itemsAdapter'> & {
+  checklistAdapter: EntityState<THistoryChecklist, number>;
+};
 
-export type TFilterDate = string | Date | null;
-export type TFilterDates = { from?: TFilterDate; to?: TFilterDate };
-
-/** Shortest or longest first; empty for the usual order. */
-export type TFilterDuration = '' | 'asc' | 'desc';
-
-type TChoice<Available, Accepted> = {
-  available: Available[];
-  accepted: Accepted;
+/** What has been loaded of a history list so far. */
+export type THistoryList = {
+  storeId: number;
+  items: THistoryChecklist[];
   isLoaded: boolean;
+  totalElements: number;
+  nextOffset: number;
+  /** Other filters hold by now: a search with them runs, or has failed. */
+  isOutdated?: boolean;
 };
 
-export type THistoryFilters = {
-  [EFilters.date]: { accepted: TFilterDates };
-  [EFilters.type]: TChoice<TTypeFilter, string[]>;
-  [EFilters.status]: TChoice<never, string[]>;
-  [EFilters.storeName]: TChoice<TFilterStore, number[]>;
-  [EFilters.duration]: TChoice<never, TFilterDuration>;
+/** The history's part of the routines' state. */
+export type THistoryState = {
+  /** By restaurant, or MULTIPLE_STORES_KEY. */
+  history: Record<string, THistoryList>;
+  /** The past routine that was opened last. */
+  detailHistoryRoutines: THistoryEntities;
 };
 
-/** What the user has accepted; a filter that is left out is taken back. */
-export type TAcceptedFilters = Pick<THistoryFilters, typeof EFilters.date> & {
-  [EFilters.type]: { accepted: string[] };
-  [EFilters.status]?: { accepted?: string[] };
-  [EFilters.storeName]?: { accepted?: number[] };
-  [EFilters.duration]?: { accepted?: TFilterDuration };
+export type THistorySearch = {
+  offset: number;
+  pageSize: number;
+  dateFrom?: string | Date | null;
+  dateTo?: string | Date | null;
+  name?: string[] | null;
+  status?: string[] | null;
+  duration?: '' | 'asc' | 'desc' | null;
 };
-
-/** Something to choose, and what it is called. */
-export type TFilterOption<Value> = { value: Value; label: string };
-
-/** All filters as they stand while the user chooses. */
-export type TFilterSelection = {
-  [Filter in keyof THistoryFilters]: Pick<THistoryFilters[Filter], 'accepted'>;
+export type THistoryPage = {
+  items?: THistoryChecklist[];
+  totalElements: number;
+  nextOffset: number;
+  isPaginationPreload: boolean;
 };
 
 /** One restaurant, or several; an empty list stands for all that the user may see. */

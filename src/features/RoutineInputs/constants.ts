@@ -1,6 +1,8 @@
 import { EOilTypeMetric } from '@/auth/profile/constants';
 import { DEVICE_WIDTH } from '@/utils/device';
 
+export const CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT = 620;
+
 /** How many questions of a matrix stand side by side. */
 export const TOTAL_MATRIX_QUESTION_ITEM_EACH_LINE = 2;
 

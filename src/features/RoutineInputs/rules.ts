@@ -4,9 +4,9 @@ import {
   CHECKLIST_ITEM_TYPE_YESNO,
   EChecklistItemInputSources as ESources,
   EStatusDependency,
-} from '@/features/Routines/constants';
-import { verifyValueWithCA } from '@/features/Routines/rules';
-import type { TChecklistItem } from '@/features/Routines/types';
+} from '@/features/Routines/questions/constants';
+import { verifyValueWithCA } from '@/features/Routines/questions/rules';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
 
 /**
  * A measured number as it is saved: with four decimals where limits are set, or when the keyboard's

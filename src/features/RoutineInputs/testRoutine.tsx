@@ -10,14 +10,12 @@ import { modalReducer } from '@/components/modals/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { MFTProviderProvider } from '@/devices/thermometer/MFTProvider';
-import {
-  fetchChecklistsSuccess,
-  routinesLoadingFamilies,
-  setChecklistItemProperty,
-} from '@/features/Routines/actions';
+import { routinesLoadingFamilies } from '@/features/Routines/actions';
+import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
+import { fetchChecklistsSuccess } from '@/features/Routines/lists/actions';
+import { selectChecklistSectionItems } from '@/features/Routines/lists/selectors';
+import type { TChecklistItem, TChecklistSection } from '@/features/Routines/questions/types';
 import { checklistsReducer } from '@/features/Routines/reducer';
-import { selectChecklistSectionItems } from '@/features/Routines/selectors';
-import type { TChecklistItem, TChecklistSection } from '@/features/Routines/types';
 import { EShiftType } from '@/features/ShiftSelection/constants';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { networkReducer } from '@/network/connectivity/reducer';

@@ -1,4 +1,4 @@
-import type { TCorrectiveActions } from '@/features/Routines/types';
+import type { TCorrectiveActions } from '@/features/Routines/questions/types';
 
 /** The corrective actions of one question while the user works on them. */
 export type TCorrectiveActionsCopy = TCorrectiveActions &

@@ -42,10 +42,10 @@ const OtherForms = lazyScreen(
   async () => (await import('./dynamic/screens/OtherForms')).OtherForms,
 );
 const CreateSnooze = lazyScreen(
-  async () => (await import('./dynamic/screens/CreateSnooze')).CreateSnooze,
+  async () => (await import('./snoozes/screens/CreateSnooze')).CreateSnooze,
 );
 const SnoozeList = lazyScreen(
-  async () => (await import('./dynamic/screens/SnoozeList')).SnoozeList,
+  async () => (await import('./snoozes/screens/SnoozeList')).SnoozeList,
 );
 
 const HistoryTab = lazyScreen(

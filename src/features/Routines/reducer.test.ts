@@ -1,32 +1,33 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import {
-  completeChecklistItemOffline,
-  fetchChecklistsSuccess,
-  fetchChecklistsV2Success,
-  restoreChecklistItemSuccess,
   setChecklistItemProperty,
   setChecklistItemPropertyAdapter,
   setChecklistItemPropertyAdapterFail,
   setChecklistItemPropertyAdapterSuccess,
   setChecklistItemPropertyFail,
   setChecklistItemPropertySuccess,
-  settlePendingChecklist,
-  snoozeChecklistItemSuccess,
-  submitChecklistOffline,
-} from './actions';
-import { findItems } from './itemChanges';
-import { checklistsInitialState, checklistsReducer, tidyUpChecklists } from './reducer';
+} from './answers/actions';
+import type { TItemAnswerBody, TItemChange } from './answers/types';
 import {
   selectCountCompletedChecklistItem,
   selectDependentIdsByIdParent,
   selectGroupItems,
   selectInProgressItemsByChecklistId,
-  selectIsAllItemsCompletedV2,
   selectItemById,
   selectSectionItemsCompleted,
-} from './selectors';
-import type { TChecklist, TChecklistItem, TItemAnswerBody, TItemChange } from './types';
+} from './dynamic/selectors';
+import { fetchChecklistsSuccess, fetchChecklistsV2Success } from './lists/actions';
+import { findItems } from './lists/findItems';
+import { selectIsAllItemsCompletedV2 } from './lists/selectors';
+import type { TChecklist, TChecklistItem } from './questions/types';
+import {
+  completeChecklistItemOffline,
+  settlePendingChecklist,
+  submitChecklistOffline,
+} from './queue/actions';
+import { checklistsInitialState, checklistsReducer, tidyUpChecklists } from './reducer';
+import { restoreChecklistItemSuccess, snoozeChecklistItemSuccess } from './snoozes/actions';
 
 const item = (id: number, fields: Partial<TChecklistItem> = {}): TChecklistItem => ({
   id,

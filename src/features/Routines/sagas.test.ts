@@ -5,8 +5,6 @@ import { profileReducer } from '@/auth/profile/reducer';
 import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
-import { fetchHistoryFiltersSuccess } from '@/features/RoutineHistory/actions';
-import { historyFiltersReducer } from '@/features/RoutineHistory/reducer';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/ShiftSelection/types';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -18,25 +16,18 @@ import { readPosition } from '@/platform/position';
 import { createLoadingReducer } from '@/state/loading';
 import { onStoreNow } from '@/state/storedState';
 import { startStore } from '@/state/testing/startStore';
-import {
-  fetchChecklists,
-  fetchChecklistsSuccess,
-  fetchHistoryChecklists,
-  fetchHistoryChecklistsSuccess,
-  postCheckListAttachmentsRequest,
-  routinesLoadingFamilies,
-  setChecklistItemProperty,
-  submitChecklist,
-  syncPendingChecklists,
-} from './actions';
+import { routinesLoadingFamilies } from './actions';
+import { setChecklistItemProperty } from './answers/actions';
+import type { TItemChange } from './answers/types';
+import { fetchChecklists, fetchChecklistsSuccess } from './lists/actions';
+import { selectChecklistSectionItemById, selectIsChecklistsLoaded } from './lists/selectors';
+import { postCheckListAttachmentsRequest } from './photos/actions';
+import type { TChecklist } from './questions/types';
+import { syncPendingChecklists } from './queue/actions';
+import { selectPendingSubmittedChecklists } from './queue/selectors';
 import { checklistsReducer } from './reducer';
 import { checklistDetailsSaga, checklistsSaga } from './sagas';
-import {
-  selectChecklistSectionItemById,
-  selectIsChecklistsLoaded,
-  selectPendingSubmittedChecklists,
-} from './selectors';
-import type { TChecklist, TItemChange } from './types';
+import { submitChecklist } from './submissions/actions';
 
 jest.mock('@/navigation/service');
 
@@ -44,7 +35,6 @@ const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
   checklists: checklistsReducer,
   featureToggles: featureToggleReducer,
-  historyFilters: historyFiltersReducer,
   loading: createLoadingReducer(routinesLoadingFamilies),
   modal: modalReducer,
   network: networkReducer,
@@ -357,37 +347,4 @@ it('ends the wait for a photo whose file is gone, and tells the user', async () 
     subtitle: 'Unable to upload a photo for the question',
   });
   expect(app.getState().loading.POST_CHECKLIST_ATTACHMENTS).toBe(false);
-});
-
-it('searches the history by the keys of the chosen names; a new search replaces the one that runs', async () => {
-  let answerFirst = () => {};
-  const app = start({
-    'POST checklists/history': ({ query }) =>
-      query.get('sortDir')
-        ? { body: { items: [{ id: 2 }], totalElements: 30 } }
-        : new Promise((resolve) => {
-            answerFirst = () => resolve({ body: { items: [{ id: 1 }], totalElements: 1 } });
-          }),
-  });
-  const names = { a: 'Line check', b: 'Line check', c: 'Pest walk' };
-  const availableTypeFilters = Object.entries(names).map(([key, value]) => ({ key, value }));
-  app.dispatch(fetchHistoryFiltersSuccess({ availableTypeFilters }, { storeId: 6 }));
-  const search = { offset: 0, pageSize: 20, dateFrom: new Date(2024, 2, 3), name: ['Line check'] };
-  app.dispatch(fetchHistoryChecklists(search, { storeId: 6 }));
-  app.dispatch(fetchHistoryChecklists({ ...search, offset: 20 }, { storeId: 6 }));
-  app.dispatch(fetchHistoryChecklists({ ...search, name: [], duration: 'desc' }, { storeId: 6 }));
-  await app.pass();
-  answerFirst();
-  await app.pass();
-
-  expect(app.server.requests.map(({ query, body }) => [String(query), bodyOf(body)])).toEqual([
-    ['offset=0&pageSize=20', { storeId: 6, dateFrom: '2024-03-03', name: ['a', 'b'] }],
-    [
-      'offset=0&pageSize=20&sortBy=completion_time_seconds&sortDir=desc',
-      { storeId: 6, dateFrom: '2024-03-03', name: ['a', 'b', 'c'] },
-    ],
-  ]);
-  expect(app.payloadsOf(fetchHistoryChecklistsSuccess)).toMatchObject([
-    { items: [{ id: 2 }], nextOffset: 1, isPaginationPreload: false },
-  ]);
 });

@@ -1,41 +1,32 @@
 import { fork } from 'redux-saga/effects';
 import { onEvery, onLatest } from '@/state/tasks';
+import { setChecklistItemProperty } from './answers/actions';
+import { setChecklistItemPropertyAdapterSaga, setChecklistItemPropertySaga } from './answers/sagas';
 import {
-  clearHistoryFilters,
-  deleteCheckListAttachments,
   fetchChecklists,
   fetchChecklistsSuccess,
   fetchChecklistsV2,
   fetchChecklistsV2Success,
-  fetchHistoryChecklists,
-  fetchIoTData,
-  fetchSnoozeList,
-  postCheckListAttachmentsRequest,
-  restoreChecklistItem,
-  setChecklistItemProperty,
-  settlePendingChecklist,
-  snoozeChecklistItem,
-  submitChecklist,
-  submitChecklistV2,
-  syncPendingChecklists,
-} from './actions';
-import { retrySaga, syncPendingChecklistsSaga } from './queue/sync';
-import { setChecklistItemPropertyAdapterSaga, setChecklistItemPropertySaga } from './sagas/answers';
-import {
-  fetchHistoryChecklistsSaga,
-  forgetHistorySearch,
-  showSubmissionSaga,
-} from './sagas/history';
+} from './lists/actions';
 import {
   fetchChecklistsSaga,
   fetchChecklistsSuccessSaga,
   fetchChecklistsV2Saga,
+} from './lists/sagas';
+import { deleteCheckListAttachments, postCheckListAttachmentsRequest } from './photos/actions';
+import { deleteCheckListAttachmentsSaga, postCheckListAttachmentsSaga } from './photos/sagas';
+import { syncPendingChecklists } from './queue/actions';
+import { retrySaga, syncPendingChecklistsSaga } from './queue/sagas';
+import { fetchIoTData } from './sensors/actions';
+import { fetchIoTDataSaga } from './sensors/sagas';
+import { fetchSnoozeList, restoreChecklistItem, snoozeChecklistItem } from './snoozes/actions';
+import {
   fetchSnoozeListSaga,
-} from './sagas/lists';
-import { deleteCheckListAttachmentsSaga, postCheckListAttachmentsSaga } from './sagas/photos';
-import { fetchIoTDataSaga } from './sagas/sensors';
-import { restoreChecklistItemSaga, snoozeChecklistItemSaga } from './sagas/snoozes';
-import { submitChecklistSaga, submitChecklistV2Saga } from './sagas/submissions';
+  restoreChecklistItemSaga,
+  snoozeChecklistItemSaga,
+} from './snoozes/sagas';
+import { submitChecklist, submitChecklistV2 } from './submissions/actions';
+import { submitChecklistSaga, submitChecklistV2Saga } from './submissions/sagas';
 
 /** The lists and the queue; for every role, as long as the app runs. */
 export function* checklistsSaga() {
@@ -43,9 +34,6 @@ export function* checklistsSaga() {
   yield onEvery(fetchChecklistsV2, fetchChecklistsV2Saga);
   yield onEvery(fetchSnoozeList, fetchSnoozeListSaga);
   yield onEvery([fetchChecklistsSuccess, fetchChecklistsV2Success], fetchChecklistsSuccessSaga);
-  yield onEvery(fetchHistoryChecklists, fetchHistoryChecklistsSaga);
-  yield onEvery(clearHistoryFilters, forgetHistorySearch);
-  yield onEvery(settlePendingChecklist, showSubmissionSaga);
   yield onEvery(syncPendingChecklists, syncPendingChecklistsSaga);
   yield fork(retrySaga);
 }

@@ -2,8 +2,8 @@ import {
   ESuccessRoutineTypes,
   ExcludedSuccessRoutineTypes,
   RequiredSuccessRoutineTypes,
-} from './constants';
-import type { TChecklist } from './types';
+} from './lists/constants';
+import type { TChecklist } from './questions/types';
 
 const listedGroups = Object.values(ESuccessRoutineTypes).filter(
   (group) =>

@@ -5,17 +5,16 @@ import { profileReducer } from '@/auth/profile/reducer';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
-import { routinesLoadingFamilies } from '@/features/Routines/actions';
 import { checklistsReducer } from '@/features/Routines/reducer';
-import { checklistsSaga } from '@/features/Routines/sagas';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
-import { fetchAllStores, historyFiltersLoadingFamilies } from '../actions';
-import { historyFiltersReducer } from '../reducer';
-import { historyFiltersSaga } from '../sagas';
+import { routineHistoryLoadingFamilies } from '../actions';
+import { fetchAllStores } from '../filters/actions';
+import { historyFiltersReducer } from '../filters/reducer';
+import { routineHistorySaga } from '../sagas';
 import { HistoryCheckListWithFilter } from './HistoryCheckListWithFilter';
 
 const reducer = combineReducers({
@@ -24,7 +23,7 @@ const reducer = combineReducers({
   featureToggles: featureToggleReducer,
   profile: profileReducer,
   network: networkReducer,
-  loading: createLoadingReducer([...routinesLoadingFamilies, ...historyFiltersLoadingFamilies]),
+  loading: createLoadingReducer(routineHistoryLoadingFamilies),
 });
 
 beforeEach(() => jest.useFakeTimers());
@@ -54,7 +53,7 @@ it('lists the routines of several restaurants page by page, and of those that ar
     },
   });
   networkManager.setApiConfig(getFinalApiConfig('dev'));
-  const app = startStore(reducer, historyFiltersSaga, checklistsSaga);
+  const app = startStore(reducer, routineHistorySaga);
   await act(async () => app.dispatch(fetchAllStores({})));
   const open = jest.fn();
   await render(

@@ -9,29 +9,29 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
-import { clearHistoryFilters, fetchHistoryChecklists } from '@/features/Routines/actions';
 import { LoadFailed } from '@/features/Routines/components/LoadFailed';
-import { MULTIPLE_STORES_KEY } from '@/features/Routines/constants';
+import { translate } from '@/i18n/translate';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { emptyArray } from '@/state/slices';
+import { colors } from '@/theme/colors';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { clearHistoryFilters, fetchHistoryChecklists } from '../actions';
+import { MULTIPLE_STORES_KEY } from '../constants';
+import { acceptSelectedFilters, fetchHistoryFilters } from '../filters/actions';
+import { Filters } from '../filters/components/Filters';
+import { EFilters, FILTER_BAR_HEIGHT } from '../filters/constants';
+import { selectAcceptedStoreIdsFilter, selectHistorySearch } from '../filters/selectors';
+import type { TFilterDates } from '../filters/types';
 import {
   selectHistoryChecklistsById,
   selectHistoryChecklistsItems,
   selectHistoryChecklistsNextOffset,
   selectIsAllHistoryChecklistsLoaded,
   selectIsHistoryChecklistsFetching,
-} from '@/features/Routines/selectors';
-import type { THistoryChecklist } from '@/features/Routines/types';
-import { translate } from '@/i18n/translate';
-import { useScrollProps } from '@/platform/RefreshableScroll';
-import { emptyArray } from '@/state/slices';
-import { colors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { acceptSelectedFilters, fetchHistoryFilters } from '../actions';
-import { EFilters, FILTER_BAR_HEIGHT } from '../constants';
-import { selectAcceptedStoreIdsFilter, selectHistorySearch } from '../selectors';
-import type { TFilterDates } from '../types';
+} from '../selectors';
+import type { THistoryChecklist } from '../types';
 import { ChecklistHistoryItem } from './ChecklistHistoryItem';
 import { ChecklistHistoryItemV2 } from './ChecklistHistoryItemV2';
-import { Filters } from './filters/Filters';
 import { ShiftHeading } from './ShiftHeading';
 
 type TState = Parameters<typeof selectHistoryChecklistsById>[0];

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { FULL_PERCENTAGE, PercentageProgress } from '@/components/progress/PercentageProgress';
-import { setKeyWithIds } from '@/features/Routines/keys';
-import { selectSectionItemsCompleted } from '@/features/Routines/selectors';
+import { selectSectionItemsCompleted } from '@/features/Routines/dynamic/selectors';
+import { setKeyWithIds } from '@/features/Routines/questions/keys';
 
 /** One section of a routine, as the section picker lists it. */
 export type TMenuEntry = { value: number; index: number; label: string };

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/text/Badge';
 import { BaseText } from '@/components/text/BaseText';
-import type { THistoryChecklist } from '@/features/Routines/types';
 import { EShiftType } from '@/features/ShiftSelection/constants';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { parseZoneDate } from '@/utils/dates';
+import type { THistoryChecklist } from '../types';
 
 /** The numeric form of the user's language. */
 const DAY_FORMAT = 'L';

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { SectionsTabNavigator } from '@/components/tabs/SectionsTabNavigator';
-import type { THistoryChecklist } from '@/features/Routines/types';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ChecklistHistoryItem } from '../components/ChecklistHistoryItem';
 import { HistorySectionTab } from '../components/details/HistorySectionTab';
 import { PastRoutine } from '../components/details/PastRoutine';
 import { SectionItems } from '../components/details/SectionItems';
+import type { THistoryChecklist } from '../types';
 
 type TProps = { checklistId: number; countryIsoCode?: string };
 

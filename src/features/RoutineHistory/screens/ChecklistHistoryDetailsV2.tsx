@@ -6,9 +6,7 @@ import { useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { BaseText } from '@/components/text/BaseText';
 import { HeaderFollowUpQuestion } from '@/features/RoutineInputs/components/HeaderFollowUpQuestion';
-import { SnoozeItem } from '@/features/Routines/dynamic/components/SnoozeItem';
-import { selectSnoozeByCheckListIdHistory } from '@/features/Routines/selectors';
-import type { THistoryChecklist } from '@/features/Routines/types';
+import { SnoozeItem } from '@/features/Routines/snoozes/components/SnoozeItem';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
@@ -21,6 +19,8 @@ import { MenuCategory } from '../components/MenuCategory';
 import { RoutineFacts } from '../components/RoutineFacts';
 import { useSectionInSight } from '../components/useSectionInSight';
 import { getPastRows, type TPastRow } from '../pastQuestions';
+import { selectSnoozeByCheckListIdHistory } from '../selectors';
+import type { THistoryChecklist } from '../types';
 
 type TProps = { checklistId: number; countryIsoCode?: string };
 

@@ -5,13 +5,11 @@ import { ElementWithCounter } from '@/components/buttons/ElementWithCounter';
 import { IconButton } from '@/components/buttons/IconButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { BaseText } from '@/components/text/BaseText';
-import { setChecklistItemProperty } from '@/features/Routines/actions';
-import {
-  CHECKLIST_IMAGE_SELECTION_LIMITS,
-  EChecklistItemPropertyContentTypes,
-  EChecklistRoutes,
-} from '@/features/Routines/constants';
-import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/types';
+import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
+import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/constants';
+import { EChecklistRoutes } from '@/features/Routines/constants';
+import { CHECKLIST_IMAGE_SELECTION_LIMITS } from '@/features/Routines/photos/constants';
+import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { navigate } from '@/navigation/service';
 import { files } from '@/platform/files';

@@ -1,11 +1,9 @@
 import { screen } from '@testing-library/react-native';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
-import {
-  fetchChecklistHistoryDetailsSuccess,
-  fetchChecklistsV2Success,
-} from '@/features/Routines/actions';
-import type { TChecklistItem } from '@/features/Routines/types';
+import { fetchChecklistHistoryDetailsSuccess } from '@/features/RoutineHistory/actions';
+import { fetchChecklistsV2Success } from '@/features/Routines/lists/actions';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
 import { place, question, startRoutine } from '../testRoutine';
 import { CheckListItemContainer } from './CheckListItemContainer';

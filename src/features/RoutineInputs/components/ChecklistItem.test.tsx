@@ -5,8 +5,8 @@ import {
   setChecklistItemProperty,
   setChecklistItemPropertyFail,
   setChecklistItemPropertySuccess,
-} from '@/features/Routines/actions';
-import type { TChecklistItem } from '@/features/Routines/types';
+} from '@/features/Routines/answers/actions';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { answerField, place, press, question, startRoutine } from '../testRoutine';
 import { ChecklistItem } from './ChecklistItem';
 

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { useSelector } from 'react-redux';
-import { setChecklistItemPropertyFail } from '@/features/Routines/actions';
-import { selectChecklistSection } from '@/features/Routines/selectors';
+import { setChecklistItemPropertyFail } from '@/features/Routines/answers/actions';
+import { selectChecklistSection } from '@/features/Routines/lists/selectors';
 import { answerField, place, question, startRoutine } from '../testRoutine';
 import { ChecklistMatrix } from './ChecklistMatrix';
 

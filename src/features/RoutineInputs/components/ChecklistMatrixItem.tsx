@@ -1,8 +1,8 @@
 import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BaseText } from '@/components/text/BaseText';
-import { CHECKLIST_ITEM_TYPE_TEMPERATURE } from '@/features/Routines/constants';
-import type { TChecklistItem } from '@/features/Routines/types';
+import { CHECKLIST_ITEM_TYPE_TEMPERATURE } from '@/features/Routines/questions/constants';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fonts } from '@/theme/fonts';
 import { AttachmentsBarView } from './AttachmentsBarView';
 import { AnswerInput } from './inputs/AnswerInput';

@@ -2,11 +2,9 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { TProfileState } from '@/auth/profile/reducer';
 import { Badge } from '@/components/text/Badge';
-import { setKeyWithIds } from '@/features/Routines/keys';
-import {
-  selectDependentIdsByIdParent,
-  selectDependentIdsByIdParentHistory,
-} from '@/features/Routines/selectors';
+import { selectDependentIdsByIdParentHistory } from '@/features/RoutineHistory/selectors';
+import { selectDependentIdsByIdParent } from '@/features/Routines/dynamic/selectors';
+import { setKeyWithIds } from '@/features/Routines/questions/keys';
 import type { TChecklistsState } from '@/features/Routines/types';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';

@@ -1,14 +1,12 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { useThrottledChange } from '@/components/hooks/useThrottledChange';
-import { setChecklistItemProperty } from '@/features/Routines/actions';
-import {
-  EChecklistItemPropertyContentTypes,
-  EChecklistItemInputSources as ESources,
-} from '@/features/Routines/constants';
-import { getItemKey, setKeyWithIds } from '@/features/Routines/keys';
-import { isItemCompleted, validateImageAndComment } from '@/features/Routines/rules';
-import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/types';
+import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
+import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/constants';
+import { EChecklistItemInputSources as ESources } from '@/features/Routines/questions/constants';
+import { getItemKey, setKeyWithIds } from '@/features/Routines/questions/keys';
+import { isItemCompleted, validateImageAndComment } from '@/features/Routines/questions/rules';
+import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { isNewAnswer, judgeAnswer, type TAnswer } from '../rules';

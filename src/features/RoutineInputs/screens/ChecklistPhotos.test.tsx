@@ -3,7 +3,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import {
   deleteCheckListAttachments,
   postCheckListAttachmentsRequest,
-} from '@/features/Routines/actions';
+} from '@/features/Routines/photos/actions';
 import { takePhoto } from '@/platform/photos';
 import { place, press, question, startRoutine } from '../testRoutine';
 import { ChecklistPhotos } from './ChecklistPhotos';

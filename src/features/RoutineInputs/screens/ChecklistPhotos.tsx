@@ -16,19 +16,15 @@ import {
   POST_CHECKLIST_ATTACHMENTS,
   POST_CHECKLIST_ATTACHMENTS_ADAPTER,
   postCheckListAttachmentsRequest,
-} from '@/features/Routines/actions';
-import { CHECKLIST_IMAGE_SELECTION_LIMITS } from '@/features/Routines/constants';
-import { getItemKey } from '@/features/Routines/keys';
+} from '@/features/Routines/photos/actions';
+import { CHECKLIST_IMAGE_SELECTION_LIMITS } from '@/features/Routines/photos/constants';
 import {
   selectCheckListSectionItemAttachments,
   selectCheckListSectionItemAttachmentsV2,
-} from '@/features/Routines/selectors';
-import type {
-  TAttachment,
-  TChecklistsState,
-  TRoutineItemMeta,
-  TRoutinesParams,
-} from '@/features/Routines/types';
+} from '@/features/Routines/photos/selectors';
+import { getItemKey } from '@/features/Routines/questions/keys';
+import type { TAttachment, TRoutineItemMeta } from '@/features/Routines/questions/types';
+import type { TChecklistsState, TRoutinesParams } from '@/features/Routines/types';
 import { colors } from '@/theme/colors';
 import { IMAGE_FILE_SIZE_LIMIT_IN_MEGABYTES } from '@/utils/constants';
 import { PhotoNote } from '../components/photos/PhotoNote';

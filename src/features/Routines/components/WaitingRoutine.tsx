@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { ChecklistHistoryItem } from '@/features/RoutineHistory/components/ChecklistHistoryItem';
-import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_OVERDUE } from '../constants';
+import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_OVERDUE } from '../questions/constants';
+import type { TPendingChecklist } from '../queue/types';
 import { toRestaurantTime } from '../restaurantTime';
-import type { TPendingChecklist } from '../types';
 
 /** A routine that was submitted offline and waits for the network. */
 export const WaitingRoutine = memo(function WaitingRoutine({

@@ -3,12 +3,12 @@ import { updateProfile } from '@/auth/profile/actions';
 import { profileReducer } from '@/auth/profile/reducer';
 import { EShiftType } from '@/features/ShiftSelection/constants';
 import {
-  fetchChecklistsV2Success,
   setChecklistItemPropertyAdapter,
   setChecklistItemPropertyAdapterSuccess,
-} from '../actions';
+} from '../answers/actions';
+import { fetchChecklistsV2Success } from '../lists/actions';
+import type { TChecklistItem } from '../questions/types';
 import { checklistsReducer } from '../reducer';
-import type { TChecklistItem } from '../types';
 import { selectOpenRows, selectQuestionRows } from './questionRows';
 
 const reducer = combineReducers({ checklists: checklistsReducer, profile: profileReducer });

@@ -2,14 +2,14 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { isUnasked } from '@/features/RoutineInputs/rules';
 import { emptyArray } from '@/state/slices';
-import { setKeyWithIds } from '../keys';
+import { setKeyWithIds } from '../questions/keys';
+import type { TChecklistItem, TChecklistSection } from '../questions/types';
+import { selectSnoozeByCheckListId } from '../snoozes/selectors';
 import {
   selectCheckListItemById,
   selectInProgressItemsByChecklistId,
   selectItemsByChecklistId,
-  selectSnoozeByCheckListId,
-} from '../selectors';
-import type { TChecklistItem, TChecklistSection } from '../types';
+} from './selectors';
 
 /** What a routine is drawn of: the titles of its sections, its questions and its groups of questions. */
 export type TQuestionRow = {

@@ -3,8 +3,9 @@ import {
   CHECKLIST_STATUS_COMPLETED,
   CHECKLIST_STATUS_IN_PROGRESS,
   CHECKLIST_STATUS_OVERDUE,
-} from '../constants';
-import type { TChecklist, TChecklistProgress } from '../types';
+} from '../questions/constants';
+import type { TChecklist } from '../questions/types';
+import type { TChecklistProgress } from './types';
 
 export type TStanding = 'onTime' | 'late' | 'inProgress' | 'notStarted';
 

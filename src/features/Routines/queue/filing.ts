@@ -1,18 +1,9 @@
-import {
-  CHECKLIST_STATUS_COMPLETED,
-  CHECKLIST_STATUS_IN_PROGRESS,
-  EChecklistItemPropertyContentTypes as EContentTypes,
-} from '../constants';
-import type {
-  TChecklist,
-  TChecklistItem,
-  TChecklistsState,
-  TItemAnswerBody,
-  TPendingAddress,
-  TPendingChecklist,
-  TPendingChecklists,
-  TSettled,
-} from '../types';
+import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
+import type { TItemAnswerBody } from '../answers/types';
+import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
+import type { TChecklist, TChecklistItem } from '../questions/types';
+import type { TChecklistsState } from '../types';
+import type { TPendingAddress, TPendingChecklist, TPendingChecklists, TSettled } from './types';
 
 export const findPending = (
   pending: TPendingChecklists,

@@ -1,8 +1,11 @@
-import { findItems, withoutChoice } from '../itemChanges';
-import { setKeyWithIds } from '../keys';
-import { verifyValueWithCA } from '../rules';
-import type { TChecklist, TChecklistItem, TChecklistsState, TPendingChecklist } from '../types';
+import { withoutChoice } from '../answers/changes';
+import { findItems } from '../lists/findItems';
+import { setKeyWithIds } from '../questions/keys';
+import { verifyValueWithCA } from '../questions/rules';
+import type { TChecklist, TChecklistItem } from '../questions/types';
+import type { TChecklistsState } from '../types';
 import { isSubmitted } from './filing';
+import type { TPendingChecklist } from './types';
 
 /** The question with the answer that waits for it, and without the actions that this withdraws. */
 function withAnswer(item: TChecklistItem, record: TPendingChecklist): TChecklistItem {

@@ -1,22 +1,19 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { isAtFault, isRefusal, isUnanswered } from '@/network/failures';
 import { EProblem, ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
 import { storeNow } from '@/state/storedState';
 import { createUuid } from '@/utils/random';
-import { doubtChecklist, settlePendingChecklist } from '../actions';
-import {
-  clearCorrectiveAction,
-  patchSubmitChecklistV1,
-  putChecklistItem,
-  putChecklistItemsOffline,
-} from '../api';
-import { CHECKLIST_STATUS_COMPLETED } from '../constants';
-import { selectPendingChecklist } from '../selectors';
-import type { TItemAnswerBody, TPendingAddress } from '../types';
-import { isAtFault, isRefusal, isUnanswered } from './failures';
+import { clearCorrectiveAction, putChecklistItem, putChecklistItemsOffline } from '../answers/api';
+import type { TItemAnswerBody } from '../answers/types';
+import { CHECKLIST_STATUS_COMPLETED } from '../questions/constants';
+import { patchSubmitChecklistV1 } from '../submissions/api';
+import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isSubmitted } from './filing';
+import { selectPendingChecklist } from './selectors';
 import { inTurn } from './turns';
+import type { TPendingAddress } from './types';
 
 /** Clears the corrective actions that later answers have withdrawn: of one question, or of all. */
 export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: number) {

@@ -10,7 +10,7 @@ import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { ChecklistDetailsHeader } from '../components/details/ChecklistDetailsHeader';
 import { SectionQuestions } from '../components/details/SectionQuestions';
 import { SectionTab } from '../components/details/SectionTab';
-import { selectChecklistSections, selectIsAllItemsCompletedV2 } from '../selectors';
+import { selectChecklistSections, selectIsAllItemsCompletedV2 } from '../lists/selectors';
 import type { TRoutinesParams } from '../types';
 
 type TState = Parameters<typeof selectChecklistSections>[0];

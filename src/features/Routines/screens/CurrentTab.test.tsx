@@ -10,18 +10,16 @@ import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
 import { setClock } from '@/utils/clock';
+import { routinesLoadingFamilies } from '../actions';
+import { fetchChecklists, fetchChecklistsFail, fetchChecklistsSuccess } from '../lists/actions';
+import type { TChecklist } from '../questions/types';
 import {
   completeChecklistItemOffline,
-  fetchChecklists,
-  fetchChecklistsFail,
-  fetchChecklistsSuccess,
-  routinesLoadingFamilies,
   submitChecklistOffline,
-  submitChecklistSuccess,
   syncPendingChecklists,
-} from '../actions';
+} from '../queue/actions';
 import { checklistsReducer } from '../reducer';
-import type { TChecklist } from '../types';
+import { submitChecklistSuccess } from '../submissions/actions';
 import { CurrentTab } from './CurrentTab';
 
 const mockNavigate = jest.fn();

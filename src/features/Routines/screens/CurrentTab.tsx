@@ -28,25 +28,28 @@ import { now } from '@/utils/clock';
 import { parseRelativeTimeFromNow, parseZoneDate } from '@/utils/dates';
 import { assignDynamicTestIDObject, createParentTestIDObject } from '@/utils/testIds';
 import { TIME_FORMAT } from '@/utils/time';
-import { fetchChecklists, syncPendingChecklists } from '../actions';
 import { EmptyChecklistsSection } from '../components/EmptyChecklistsSection';
 import { LoadFailed } from '../components/LoadFailed';
 import { RoutineItem } from '../components/RoutineItem';
 import { WaitingRoutine } from '../components/WaitingRoutine';
-import { CHECKLIST_STATUS_IN_PROGRESS, EChecklistRoutes, ERoutineEventLogger } from '../constants';
+import { EChecklistRoutes, ERoutineEventLogger } from '../constants';
 import { getDueLabel } from '../dueLabel';
+import { fetchChecklists } from '../lists/actions';
 import {
   areSameButAnswers,
   selectAreChecklistsMissing,
   selectIsChecklistsFetching,
   selectIsChecklistsLoaded,
-  selectPendingSubmittedChecklists,
   selectShiftChecklists,
-  selectStorePendingData,
   selectSuccessRoutinesChecklists,
-} from '../selectors';
+} from '../lists/selectors';
+import { CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
+import type { TChecklist } from '../questions/types';
+import { syncPendingChecklists } from '../queue/actions';
+import { selectPendingSubmittedChecklists, selectStorePendingData } from '../queue/selectors';
+import type { TPendingChecklist } from '../queue/types';
 import { createSuccessRoutineGroups } from '../successGroups';
-import type { TChecklist, TPendingChecklist, TRoutinesParams } from '../types';
+import type { TRoutinesParams } from '../types';
 
 const testIDs = createParentTestIDObject('RoutineGroup', [
   'RoutineGroupHeader',

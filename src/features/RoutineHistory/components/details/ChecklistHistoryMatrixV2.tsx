@@ -10,8 +10,8 @@ import { useChecklistCorrectiveActions } from '@/features/RoutineInputs/componen
 import { AnswerInput } from '@/features/RoutineInputs/components/inputs/AnswerInput';
 import { Tag } from '@/features/RoutineInputs/components/Tag';
 import { TOTAL_MATRIX_QUESTION_ITEM_EACH_LINE as CELLS } from '@/features/RoutineInputs/constants';
-import { CHECKLIST_ITEM_TYPE_TEMPERATURE } from '@/features/Routines/constants';
-import type { TChecklistGroup, TChecklistItem } from '@/features/Routines/types';
+import { CHECKLIST_ITEM_TYPE_TEMPERATURE } from '@/features/Routines/questions/constants';
+import type { TChecklistGroup, TChecklistItem } from '@/features/Routines/questions/types';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { isChecklistHistoryItemCompleted } from '../../selectors';

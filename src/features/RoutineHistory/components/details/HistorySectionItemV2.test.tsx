@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { question, startRoutine } from '@/features/RoutineInputs/testRoutine';
-import { fetchChecklistHistoryDetailsSuccess } from '@/features/Routines/actions';
-import type { TChecklistItem } from '@/features/Routines/types';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
+import { fetchChecklistHistoryDetailsSuccess } from '../../actions';
 import { HistorySectionItemV2 } from './HistorySectionItemV2';
 import { SectionItems } from './SectionItems';
 

@@ -6,7 +6,7 @@ import { useChecklistCorrectiveActions } from '@/features/RoutineInputs/componen
 import { AnswerInput } from '@/features/RoutineInputs/components/inputs/AnswerInput';
 import { QuestionContext } from '@/features/RoutineInputs/components/inputs/question';
 import { Tag } from '@/features/RoutineInputs/components/Tag';
-import type { TChecklistItem } from '@/features/Routines/types';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { colors } from '@/theme/colors';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { AnsweredMark } from './AnsweredMark';

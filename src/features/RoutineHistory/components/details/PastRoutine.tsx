@@ -2,12 +2,11 @@ import { type ReactNode, useCallback, useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
-import { fetchChecklistHistoryDetails } from '@/features/Routines/actions';
 import { LoadFailed } from '@/features/Routines/components/LoadFailed';
-import { selectHistoryCheckListItemById } from '@/features/Routines/selectors';
-import type { THistoryChecklist } from '@/features/Routines/types';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
-import { selectIsHistoryDetailsFetching } from '../../selectors';
+import { fetchChecklistHistoryDetails } from '../../actions';
+import { selectHistoryCheckListItemById, selectIsHistoryDetailsFetching } from '../../selectors';
+import type { THistoryChecklist } from '../../types';
 
 type TProps = { id: number; children: (routine: THistoryChecklist) => ReactNode };
 

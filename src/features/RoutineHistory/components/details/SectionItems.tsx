@@ -2,9 +2,9 @@ import { FlatList, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import type { TSectionScreenProps } from '@/components/tabs/SectionsTabNavigator';
-import { selectHistorySectionsItemById } from '@/features/Routines/selectors';
-import type { TChecklistGroup, TChecklistItem } from '@/features/Routines/types';
+import type { TChecklistGroup, TChecklistItem } from '@/features/Routines/questions/types';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { selectHistorySectionsItemById } from '../../selectors';
 import { ChecklistHistoryMatrixV2 } from './ChecklistHistoryMatrixV2';
 import { HistorySectionItemV2 } from './HistorySectionItemV2';
 

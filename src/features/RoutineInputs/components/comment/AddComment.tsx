@@ -7,7 +7,7 @@ import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import {
   selectIsSetChecklistItemPropertyLoading,
   selectIsSetChecklistItemPropertyV2Loading,
-} from '@/features/Routines/selectors';
+} from '@/features/Routines/answers/selectors';
 import { translate } from '@/i18n/translate';
 import { AddCommentInput } from './AddCommentInput';
 

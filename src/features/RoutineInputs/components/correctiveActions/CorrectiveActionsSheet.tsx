@@ -8,7 +8,7 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { BaseText } from '@/components/text/BaseText';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
-import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/types';
+import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { fonts } from '@/theme/fonts';

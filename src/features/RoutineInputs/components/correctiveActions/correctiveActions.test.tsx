@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
-import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/types';
+import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/questions/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { takePhoto } from '@/platform/photos';
 import { records } from '@/platform/records';

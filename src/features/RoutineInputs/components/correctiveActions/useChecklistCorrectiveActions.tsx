@@ -3,15 +3,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { DefaultBottomSheetBackdrop } from '@/components/bottomSheet/DefaultBottomSheetBackdrop';
-import { setChecklistItemProperty } from '@/features/Routines/actions';
-import {
-  CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT,
-  EChecklistItemPropertyContentTypes,
-} from '@/features/Routines/constants';
-import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/types';
+import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
+import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/constants';
+import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
-import { ECorrectiveActionsEventLogger } from '../../constants';
+import {
+  CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT,
+  ECorrectiveActionsEventLogger,
+} from '../../constants';
 import type { TCorrectiveActionsCopy } from '../../types';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 

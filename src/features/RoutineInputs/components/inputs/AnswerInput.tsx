@@ -7,9 +7,9 @@ import {
   CHECKLIST_ITEM_TYPE_YESNO,
   ERadioButtonOptions,
   EChecklistItemInputSources as ESources,
-} from '@/features/Routines/constants';
-import { isMFTInputTypes } from '@/features/Routines/rules';
-import type { TChecklistItem } from '@/features/Routines/types';
+} from '@/features/Routines/questions/constants';
+import { isMFTInputTypes } from '@/features/Routines/questions/rules';
+import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { hasLimits, isMarkedOutOfRange } from '../../rules';
 import { CommentInputV2 } from './CommentInputV2';

@@ -2,7 +2,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { updateOilMetric } from '@/auth/profile/actions';
 import { EOilTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectProfileOilUnit } from '@/auth/profile/selectors';
-import { DPS_MARK } from '@/features/Routines/constants';
+import { DPS_MARK } from '@/features/Routines/questions/constants';
 import { translate } from '@/i18n/translate';
 import { showAlert } from '@/platform/alert';
 import { getNumericalValueOrNull, toStringNumber } from '@/utils/numbers';

@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'reac
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { RadioGroup, RadioGroupContext } from '@/components/choices/RadioGroup';
 import { BaseText } from '@/components/text/BaseText';
-import { getRadioButtonColor, getTextStyle } from '@/features/Routines/answerStyles';
 import { fonts } from '@/theme/fonts';
+import { getRadioButtonColor, getTextStyle } from '../../answerStyles';
 
 type TProps = {
   value: string;

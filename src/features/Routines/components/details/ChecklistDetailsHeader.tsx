@@ -9,7 +9,7 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
 import { getDueLabel } from '../../dueLabel';
-import { isSameButAnswers, selectChecklistData } from '../../selectors';
+import { isSameButAnswers, selectChecklistData } from '../../lists/selectors';
 import { RoutineProgress } from './RoutineProgress';
 
 /** What the routine is, when it is due, and how much of it is done. */

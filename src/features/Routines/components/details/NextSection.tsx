@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { translate } from '@/i18n/translate';
-import { selectNextOpenSection } from '../../selectors';
+import { selectNextOpenSection } from '../../lists/selectors';
 
 type TProps = {
   checklistId: number;

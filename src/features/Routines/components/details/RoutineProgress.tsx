@@ -4,7 +4,7 @@ import { translate } from '@/i18n/translate';
 import {
   selectCompletedChecklistItemsNumberV2,
   selectTotalChecklistItemsNumber,
-} from '../../selectors';
+} from '../../lists/selectors';
 
 type TState = Parameters<typeof selectTotalChecklistItemsNumber>[0];
 

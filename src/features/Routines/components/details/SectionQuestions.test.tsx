@@ -1,6 +1,7 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
 import { place, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
-import { setChecklistItemPropertySuccess, submitChecklist } from '../../actions';
+import { setChecklistItemPropertySuccess } from '../../answers/actions';
+import { submitChecklist } from '../../submissions/actions';
 import { SectionQuestions } from './SectionQuestions';
 
 const mockDrawn: number[] = [];

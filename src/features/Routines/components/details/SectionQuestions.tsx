@@ -6,7 +6,7 @@ import type { TSectionScreenProps } from '@/components/tabs/SectionsTabNavigator
 import { ChecklistItem } from '@/features/RoutineInputs/components/ChecklistItem';
 import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { selectChecklistSection, selectChecklistSectionItemById } from '../../selectors';
+import { selectChecklistSection, selectChecklistSectionItemById } from '../../lists/selectors';
 import { NextSection } from './NextSection';
 import { RoutineProgress } from './RoutineProgress';
 import { SubmitButton } from './SubmitButton';

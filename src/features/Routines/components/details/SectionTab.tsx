@@ -4,7 +4,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import type { TSectionTabProps } from '@/components/tabs/SectionsTabNavigator';
 import { CollapsedTabBarLabel } from '@/components/tabs/TabBar';
-import { selectRateOfCompletedItemsV2 } from '../../selectors';
+import { selectRateOfCompletedItemsV2 } from '../../lists/selectors';
 
 /** A section's name, with a mark once it is begun and another when it is done. */
 export function SectionTab({ checklistId, sectionId, label, tabLabelProps }: TSectionTabProps) {

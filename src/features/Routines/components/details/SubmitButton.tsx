@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
-import { selectIsAllItemsCompletedV2 } from '../../selectors';
-import { SubmitRoutineButton } from '../SubmitRoutineButton';
+import { selectIsAllItemsCompletedV2 } from '../../lists/selectors';
+import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
 
 type TProps = { checklistId: number; isOverdue: boolean; isSuccessRoutine: boolean };
 

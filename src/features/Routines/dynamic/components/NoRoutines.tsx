@@ -4,7 +4,7 @@ import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { OfflineScreen } from '@/components/status/OfflineScreen';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { LoadFailed } from '../../components/LoadFailed';
-import { selectIsChecklistsFetchingV2 } from '../../selectors';
+import { selectIsChecklistsFetchingV2 } from '../../lists/selectors';
 
 type TProps = { isLoaded: boolean; onRetry: () => void };
 

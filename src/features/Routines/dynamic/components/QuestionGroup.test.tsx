@@ -3,10 +3,10 @@ import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { place, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import {
-  fetchChecklistsV2Success,
   setChecklistItemPropertyAdapter,
   setChecklistItemPropertyAdapterSuccess,
-} from '../../actions';
+} from '../../answers/actions';
+import { fetchChecklistsV2Success } from '../../lists/actions';
 import { QuestionGroup } from './QuestionGroup';
 
 const GROUP = 50;

@@ -3,9 +3,9 @@ import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
 import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
 import { useTypedQuestions } from '@/features/RoutineInputs/typing';
-import { setKeyWithIds } from '../../keys';
-import { selectGroupItems } from '../../selectors';
-import type { TChecklistItem } from '../../types';
+import { setKeyWithIds } from '../../questions/keys';
+import type { TChecklistItem } from '../../questions/types';
+import { selectGroupItems } from '../selectors';
 
 type TProps = {
   checklistId: number;

@@ -7,9 +7,9 @@ import { SpacingBand } from '@/features/RoutineInputs/components/SpacingBand';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { setKeyWithIds } from '../../keys';
-import { selectSectionByIdV2 } from '../../selectors';
+import { setKeyWithIds } from '../../questions/keys';
 import type { TQuestionRow } from '../questionRows';
+import { selectSectionByIdV2 } from '../selectors';
 import { QuestionGroup } from './QuestionGroup';
 
 type TState = Parameters<typeof selectSectionByIdV2>[0];

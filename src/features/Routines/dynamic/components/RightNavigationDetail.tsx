@@ -10,8 +10,8 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { PercentageProgress } from '@/components/progress/PercentageProgress';
 import { translate } from '@/i18n/translate';
 import { EChecklistRoutes } from '../../constants';
-import { selectCountCompletedChecklistItem } from '../../selectors';
 import type { TRoutinesParams } from '../../types';
+import { selectCountCompletedChecklistItem } from '../selectors';
 import { getPercentage } from '../standing';
 import { MoreActionHeader } from './MoreActionHeader';
 

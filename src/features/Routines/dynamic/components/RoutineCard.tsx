@@ -16,16 +16,15 @@ import { logClick } from '@/utils/analytics';
 import { now } from '@/utils/clock';
 import { parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
-import { EChecklistRoutes, ERoutineEventLogger, ETypeChecklist } from '../../constants';
-import { convertOtherFormDate } from '../../lastSubmitted';
+import { EChecklistRoutes, ERoutineEventLogger } from '../../constants';
+import { ETypeChecklist } from '../../questions/constants';
+import type { TChecklist } from '../../questions/types';
 import { isSubmitted } from '../../queue/filing';
+import { selectStorePendingData } from '../../queue/selectors';
 import { toRestaurantTime } from '../../restaurantTime';
-import {
-  selectCheckListByIdAndType,
-  selectCountCompletedChecklistByType,
-  selectStorePendingData,
-} from '../../selectors';
-import type { TChecklist, TChecklistsState, TRoutinesParams } from '../../types';
+import type { TChecklistsState, TRoutinesParams } from '../../types';
+import { convertOtherFormDate } from '../lastSubmitted';
+import { selectCheckListByIdAndType, selectCountCompletedChecklistByType } from '../selectors';
 import { getPercentage, getStanding, type TStanding } from '../standing';
 import { cardStyle } from './NavigationCard';
 import { StatusIndicator } from './StatusIndicator';

@@ -13,12 +13,12 @@ import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
-import { SubmitRoutineButton } from '../../components/SubmitRoutineButton';
-import { selectCheckListItemById, selectCountCompletedChecklistItem } from '../../selectors';
+import { CheckListSnoozeItems } from '../../snoozes/components/CheckListSnoozeItems';
+import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
 import type { TRoutinesParams } from '../../types';
-import { CheckListSnoozeItems } from '../components/CheckListSnoozeItems';
 import { QuestionRow } from '../components/QuestionRow';
 import { selectQuestionRows } from '../questionRows';
+import { selectCheckListItemById, selectCountCompletedChecklistItem } from '../selectors';
 
 type TState = Parameters<typeof selectCheckListItemById>[0];
 

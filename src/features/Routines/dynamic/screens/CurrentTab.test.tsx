@@ -9,20 +9,18 @@ import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
 import { setClock } from '@/utils/clock';
+import { routinesLoadingFamilies } from '../../actions';
 import {
   createRoutinesRequest,
   fetchChecklistsV2,
   fetchChecklistsV2Fail,
   fetchChecklistsV2Success,
-  fetchSnoozeList,
-  routinesLoadingFamilies,
-  snoozeChecklistItemSuccess,
-  submitChecklistOffline,
-  submitChecklistV2Success,
-  syncPendingChecklists,
-} from '../../actions';
+} from '../../lists/actions';
+import type { TChecklist } from '../../questions/types';
+import { submitChecklistOffline, syncPendingChecklists } from '../../queue/actions';
 import { checklistsReducer } from '../../reducer';
-import type { TChecklist } from '../../types';
+import { fetchSnoozeList, snoozeChecklistItemSuccess } from '../../snoozes/actions';
+import { submitChecklistV2Success } from '../../submissions/actions';
 import { CurrentTab } from './CurrentTab';
 
 const mockNavigate = jest.fn();

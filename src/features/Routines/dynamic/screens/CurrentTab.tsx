@@ -12,23 +12,16 @@ import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import {
-  createRoutinesRequest,
-  fetchChecklistsV2,
-  fetchSnoozeList,
-  syncPendingChecklists,
-} from '../../actions';
-import { ETypeChecklist } from '../../constants';
-import {
-  selectIsChecklistsFetchingV2,
-  selectIsRefreshChecklists,
-  selectMandatoryCheckListAll,
-  selectMandatoryRoutinesByStoreId,
-  selectSnoozeListTotalElements,
-} from '../../selectors';
+import { createRoutinesRequest, fetchChecklistsV2 } from '../../lists/actions';
+import { selectIsChecklistsFetchingV2, selectIsRefreshChecklists } from '../../lists/selectors';
+import { ETypeChecklist } from '../../questions/constants';
+import { syncPendingChecklists } from '../../queue/actions';
+import { fetchSnoozeList } from '../../snoozes/actions';
+import { selectSnoozeListTotalElements } from '../../snoozes/selectors';
 import { NavigationGrid } from '../components/NavigationGrid';
 import { NoRoutines } from '../components/NoRoutines';
 import { RoutineCard } from '../components/RoutineCard';
+import { selectMandatoryCheckListAll, selectMandatoryRoutinesByStoreId } from '../selectors';
 
 const { MANDATORY_ROUTINE } = ETypeChecklist;
 

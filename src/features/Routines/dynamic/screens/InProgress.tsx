@@ -13,12 +13,12 @@ import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { SNOOZE_CHECKLIST_ITEM } from '../../actions';
-import { SubmitRoutineButton } from '../../components/SubmitRoutineButton';
-import { selectCountCompletedChecklistItem } from '../../selectors';
+import { SNOOZE_CHECKLIST_ITEM } from '../../snoozes/actions';
+import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
 import type { TRoutinesParams } from '../../types';
 import { QuestionRow } from '../components/QuestionRow';
 import { selectOpenRows } from '../questionRows';
+import { selectCountCompletedChecklistItem } from '../selectors';
 
 type TState = Parameters<typeof selectOpenRows>[0];
 

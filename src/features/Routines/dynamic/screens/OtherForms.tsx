@@ -6,16 +6,12 @@ import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { createRoutinesRequest, fetchChecklistsV2 } from '../../actions';
-import { ETypeChecklist } from '../../constants';
-import { setRoutineDataType } from '../../actions';
-import {
-  selectIsChecklistsFetchingV2,
-  selectOnDemandForms,
-  selectSuccessRoutinesByStoreId,
-} from '../../selectors';
+import { createRoutinesRequest, fetchChecklistsV2, setRoutineDataType } from '../../lists/actions';
+import { selectIsChecklistsFetchingV2 } from '../../lists/selectors';
+import { ETypeChecklist } from '../../questions/constants';
 import { NoRoutines } from '../components/NoRoutines';
 import { RoutineCard } from '../components/RoutineCard';
+import { selectOnDemandForms, selectSuccessRoutinesByStoreId } from '../selectors';
 
 const { MANDATORY_ROUTINE, SUCCESS_ROUTINE } = ETypeChecklist;
 

@@ -1,0 +1,152 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
+import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
+import { CalendarRangePicker } from '@/components/dates/CalendarRangePicker';
+import { translate } from '@/i18n/translate';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { getDayDate } from '@/utils/dates';
+import { EFilters } from '../constants';
+import type { TFilterDates, TFilterOption, TFilterSelection } from '../types';
+import { getDurationOptions, getStatusOptions, StoreOffer, TypeOffer, toggle } from './offers';
+
+type TListProps<Value> = {
+  optionList: readonly TFilterOption<Value>[];
+  currentValue: readonly Value[];
+  handleDone: (values: Value[]) => void;
+  isMultipleAllowed?: boolean;
+};
+
+/** A list to choose from, with a button that ends the choice. */
+function FilterListingBottomSheet<Value extends string | number>({
+  optionList,
+  currentValue,
+  handleDone,
+  isMultipleAllowed = true,
+}: TListProps<Value>) {
+  const [chosen, setChosen] = useState([...currentValue]);
+  return (
+    <>
+      {optionList.map(({ value, label }) => (
+        <BottomSheetItemComponent
+          key={value}
+          title={label}
+          selected={chosen.includes(value)}
+          onPress={() => setChosen(isMultipleAllowed ? toggle(chosen, value) : [value])}
+        />
+      ))}
+      <Buttons>
+        <PrimaryButtonLarge
+          text={translate('mobile.filter.footer.done')}
+          onPress={() => handleDone(chosen)}
+        />
+      </Buttons>
+    </>
+  );
+}
+
+type TDatesProps = { dates: TFilterDates; handleDone: (dates: TFilterDates) => void };
+
+/** A calendar for the days of a history; one day alone is a period too. */
+function DateFilterTabV2({ dates, handleDone }: TDatesProps) {
+  const [from, setFrom] = useState(dates.from ? getDayDate(dates.from) : null);
+  const [to, setTo] = useState(dates.to ? getDayDate(dates.to) : null);
+  return (
+    <>
+      <CalendarRangePicker
+        firstDay={1}
+        maxDate={getDayDate()}
+        dateFrom={from}
+        dateTo={to}
+        onDayPress={(start, end) => {
+          setFrom(start);
+          setTo(end);
+        }}
+        containerStyle={styles.calendar}
+      />
+      <Buttons>
+        <SecondaryButtonLarge
+          text={translate('mobile.filter.footer.clear')}
+          onPress={() => handleDone({})}
+        />
+        <PrimaryButtonLarge
+          text={translate('mobile.filter.footer.done')}
+          onPress={() => handleDone({ from, to: to ?? from })}
+        />
+      </Buttons>
+    </>
+  );
+}
+
+const Buttons = ({ children }: { children: ReactNode }) => (
+  <View style={styles.buttons}>{children}</View>
+);
+
+type TProps = {
+  filter: EFilters;
+  accepted: TFilterSelection;
+  /** Given all filters, with the new choice among them. */
+  onAccept: (selection: TFilterSelection) => void;
+};
+
+/** What a sheet shows of one filter. */
+export function FilterSheet({ filter, accepted, onAccept }: TProps) {
+  switch (filter) {
+    case EFilters.date:
+      return (
+        <DateFilterTabV2
+          dates={accepted[filter].accepted}
+          handleDone={(dates) => onAccept({ ...accepted, [filter]: { accepted: dates } })}
+        />
+      );
+    case EFilters.duration:
+      return (
+        <FilterListingBottomSheet
+          optionList={getDurationOptions()}
+          currentValue={[accepted[filter].accepted]}
+          handleDone={([duration = '']) =>
+            onAccept({ ...accepted, [filter]: { accepted: duration } })
+          }
+          isMultipleAllowed={false}
+        />
+      );
+    case EFilters.status:
+      return (
+        <FilterListingBottomSheet
+          optionList={getStatusOptions()}
+          currentValue={accepted[filter].accepted}
+          handleDone={(statuses) => onAccept({ ...accepted, [filter]: { accepted: statuses } })}
+        />
+      );
+    case EFilters.type:
+      return (
+        <TypeOffer>
+          {(options) => (
+            <FilterListingBottomSheet
+              optionList={options}
+              currentValue={accepted[filter].accepted}
+              handleDone={(names) => onAccept({ ...accepted, [filter]: { accepted: names } })}
+            />
+          )}
+        </TypeOffer>
+      );
+    case EFilters.storeName:
+      return (
+        <StoreOffer>
+          {(options) => (
+            <FilterListingBottomSheet
+              optionList={options}
+              currentValue={accepted[filter].accepted}
+              handleDone={(ids) => onAccept({ ...accepted, [filter]: { accepted: ids } })}
+            />
+          )}
+        </StoreOffer>
+      );
+  }
+}
+
+const styles = StyleSheet.create({
+  calendar: { alignSelf: 'center', width: '100%' },
+  buttons: { gap: 16, padding: GRID_OFFSET_HORIZONTAL },
+});

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { translate } from '@/i18n/translate';
+import { acceptSelectedFilters } from '../actions';
+import { DEFAULT_FILTER_LIST, EFilters } from '../constants';
+import { selectAcceptedFilters } from '../selectors';
+import { FilterBar } from './FilterBar';
+import { FilterPanel } from './FilterPanel';
+import { FilterSheet } from './FilterSheet';
+
+const sheetTitles: Readonly<Record<EFilters, string>> = {
+  [EFilters.type]: 'mobile.filter.routineType.title',
+  [EFilters.date]: 'mobile.filter.routineDateRange.title',
+  [EFilters.status]: 'mobile.filter.routineStatus.title',
+  [EFilters.storeName]: 'mobile.filter.bar.type.restaurantName',
+  [EFilters.duration]: 'mobile.filter.routineDuration.title',
+};
+
+type TProps = {
+  /** None for a history over several restaurants, which can be filtered by restaurant too. */
+  storeId?: number;
+};
+
+/** The filters of a history: a bar, and below it what the pressed one offers. */
+export function Filters({ storeId }: TProps) {
+  const isDynamic = useFeatureDecisions().includeDynamicRoutine();
+  return isDynamic ? <SheetFilters storeId={storeId} /> : <PanelFilters storeId={storeId} />;
+}
+
+const listFor = (storeId?: number) =>
+  storeId ? DEFAULT_FILTER_LIST : [...DEFAULT_FILTER_LIST, EFilters.storeName];
+
+function PanelFilters({ storeId }: TProps) {
+  const [activeFilter, setActiveFilter] = useState<EFilters>();
+  return (
+    <>
+      <FilterBar
+        activeFilter={activeFilter}
+        onPressFilter={(filter) => setActiveFilter(filter === activeFilter ? undefined : filter)}
+        filterList={listFor(storeId)}
+      />
+      {activeFilter && (
+        <FilterPanel
+          activeFilter={activeFilter}
+          storeId={storeId}
+          onClose={() => setActiveFilter(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+function SheetFilters({ storeId }: TProps) {
+  const dispatch = useDispatch();
+  const accepted = useSelector(selectAcceptedFilters);
+  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+
+  const openSheet = (filter: EFilters) => {
+    setBottomSheetOptions({
+      title: translate(sheetTitles[filter]),
+      body: (
+        <FilterSheet
+          filter={filter}
+          accepted={accepted}
+          onAccept={(selection) => {
+            const storeIds = selection[EFilters.storeName].accepted;
+            dispatch(acceptSelectedFilters(selection, storeId ? { storeId } : { storeIds }));
+            handleClose();
+          }}
+        />
+      ),
+    });
+    handleOpen();
+  };
+  return <FilterBar opensSheets onPressFilter={openSheet} filterList={listFor(storeId)} />;
+}

@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { LoadingScreen } from '@/components/status/LoadingScreen';
+import { BaseText } from '@/components/text/BaseText';
+import {
+  CHECKLIST_STATUS_COMPLETED,
+  CHECKLIST_STATUS_NOT_SUBMITTED,
+  CHECKLIST_STATUS_OVERDUE,
+} from '@/features/Routines/questions/constants';
+import { translate } from '@/i18n/translate';
+import { fonts } from '@/theme/fonts';
+import {
+  selectAvailableAllStoresFilter,
+  selectAvailableAllStoresFilterIsLoaded,
+  selectAvailableTypeFiltersNames,
+  selectIsTypeFiltersFetching,
+} from '../selectors';
+import type { TFilterDuration, TFilterOption } from '../types';
+
+export const getStatusOptions = (): TFilterOption<string>[] => [
+  {
+    value: CHECKLIST_STATUS_COMPLETED,
+    label: translate('mobile.checklists.status.completed'),
+  },
+  { value: CHECKLIST_STATUS_OVERDUE, label: translate('mobile.checklists.status.overdue') },
+  {
+    value: CHECKLIST_STATUS_NOT_SUBMITTED,
+    label: translate('mobile.checklists.status.notSubmitted'),
+  },
+];
+
+export const getDurationOptions = (): TFilterOption<TFilterDuration>[] => [
+  { value: '', label: translate('mobile.filter.duration.noSorting') },
+  { value: 'asc', label: translate('mobile.filter.duration.fromShortestToLongest') },
+  { value: 'desc', label: translate('mobile.filter.duration.fromLongestToShortest') },
+];
+
+/** The list without the value, or with it at its end. */
+export const toggle = <Value,>(values: readonly Value[], value: Value): Value[] =>
+  values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
+
+type TOfferProps<Value> = {
+  options: readonly TFilterOption<Value>[];
+  isLoading: boolean;
+  children: (options: readonly TFilterOption<Value>[]) => ReactNode;
+};
+
+/** What the back end offers to choose from, once it is there. */
+function Offer<Value>({ options, isLoading, children }: TOfferProps<Value>) {
+  if (isLoading) return <LoadingScreen />;
+  if (options.length > 0) return children(options);
+  return (
+    <View style={styles.nothing}>
+      <SvgIcon name={AppIcons.ErrorTriangle} width={40} height={40} />
+      <BaseText style={fonts.REGULAR_14_20}>
+        {translate('mobile.historyFilters.noFilters')}
+      </BaseText>
+    </View>
+  );
+}
+
+/** The types of routine. */
+export function TypeOffer({ children }: Pick<TOfferProps<string>, 'children'>) {
+  const names = useSelector(selectAvailableTypeFiltersNames);
+  const isLoading = useSelector(selectIsTypeFiltersFetching);
+  return (
+    <Offer options={names.map((name) => ({ value: name, label: name }))} isLoading={isLoading}>
+      {children}
+    </Offer>
+  );
+}
+
+/** The restaurants of a history over several. */
+export function StoreOffer({ children }: Pick<TOfferProps<number>, 'children'>) {
+  const stores = useSelector(selectAvailableAllStoresFilter);
+  const isLoaded = useSelector(selectAvailableAllStoresFilterIsLoaded);
+  return (
+    <Offer
+      options={stores.map(({ id, storeName }) => ({ value: id, label: storeName }))}
+      isLoading={!isLoaded}
+    >
+      {children}
+    </Offer>
+  );
+}
+
+const styles = StyleSheet.create({
+  nothing: { alignItems: 'center', justifyContent: 'center', gap: 8, height: 116 },
+});

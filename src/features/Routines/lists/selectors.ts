@@ -1,0 +1,130 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { shallowEqual } from 'react-redux';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
+import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { emptyArray } from '@/state/slices';
+import { setKeyWithIds } from '../questions/keys';
+import { getAllItemsFromSection, isItemCompleted } from '../questions/rules';
+import type {
+  TChecklist,
+  TChecklistItem,
+  TChecklistSection,
+  TRoutineItemMeta,
+} from '../questions/types';
+import type { TChecklistsState } from '../types';
+
+type TState = { checklists: TChecklistsState };
+type TStateWithUser = TState & { profile: TUserProfile };
+type TStateWithLoading = { loading: TLoadingState };
+
+export const selectChecklistsState = (state: TState) => state.checklists;
+export const selectCurrentChecklists = (state: TState) => state.checklists.current;
+export const selectIsRefreshChecklists = (state: TState) => state.checklists.isRefreshChecklists;
+export const selectRoutineDataType = (state: TState) => state.checklists.routineDataType;
+
+const selectCurrentStore = (state: TStateWithUser) => {
+  const assignedId = selectAssignedStoreId(state);
+  return state.checklists.current.find(({ storeId }) => storeId === assignedId);
+};
+export const selectCurrentChecklistsData = (state: TStateWithUser): TChecklist[] =>
+  selectCurrentStore(state)?.data ?? emptyArray;
+export const selectIsChecklistsLoaded = (state: TStateWithUser) =>
+  selectCurrentStore(state)?.isLoaded ?? false;
+/** A load has ended, and yet there is no list: it failed. */
+export const selectAreChecklistsMissing = (state: TStateWithUser) =>
+  selectIsChecklistsLoaded(state) && !selectCurrentStore(state)?.data;
+
+export const selectShiftChecklists = createSelector([selectCurrentChecklistsData], (checklists) =>
+  checklists.filter(({ dueDate }) => dueDate),
+);
+export const selectSuccessRoutinesChecklists = createSelector(
+  [selectCurrentChecklistsData],
+  (checklists) => checklists.filter(({ dueDate }) => dueDate === undefined),
+);
+
+const noChecklist: Partial<TChecklist> = {};
+export const selectChecklistData = (state: TStateWithUser, id: number): Partial<TChecklist> =>
+  selectCurrentChecklistsData(state).find((checklist) => checklist.id === id) ?? noChecklist;
+/**
+ * Whether two states of a routine differ in their answers only. What shows none of them passes this to
+ * `useSelector`, and isn't drawn again for each.
+ */
+export const isSameButAnswers = (
+  { sections: _, ...one }: Partial<TChecklist>,
+  { sections: __, ...other }: Partial<TChecklist>,
+) => shallowEqual(one, other);
+export const areSameButAnswers = (all: readonly TChecklist[], others: readonly TChecklist[]) =>
+  all.length === others.length &&
+  all.every((one, index) => isSameButAnswers(one, others[index] ?? {}));
+export const selectChecklistSections = (state: TStateWithUser, id: number): TChecklistSection[] =>
+  selectChecklistData(state, id).sections ?? emptyArray;
+export const selectChecklistSection = (state: TStateWithUser, id: number, sectionId: number) =>
+  selectChecklistSections(state, id).find((section) => section.id === sectionId);
+export const selectChecklistSectionItems = createSelector([selectChecklistSection], (section) =>
+  section ? getAllItemsFromSection(section) : emptyArray,
+);
+export const selectChecklistSectionItemById = (
+  state: TStateWithUser,
+  checklistId: number,
+  sectionId: number,
+  itemId: number,
+): TChecklistItem | undefined =>
+  selectChecklistSectionItems(state, checklistId, sectionId).find(({ id }) => id === itemId);
+/**
+ * The question at an address, whatever restaurant and kind of routine the user has turned to since.
+ * Without a state key, it is one of the list storage.
+ */
+export const selectItemAt = (
+  { checklists }: TState,
+  { stateKey, storeId, checklistId, sectionId, groupId, itemId }: TRoutineItemMeta,
+): TChecklistItem | undefined => {
+  if (stateKey) {
+    const key = setKeyWithIds(checklistId, sectionId, groupId, itemId);
+    return checklists[stateKey][storeId]?.itemsAdapter.entities[key];
+  }
+  const section = checklists.current
+    .find((store) => store.storeId === storeId)
+    ?.data?.find(({ id }) => id === checklistId)
+    ?.sections?.find(({ id }) => id === sectionId);
+  return section && getAllItemsFromSection(section).find(({ id }) => id === itemId);
+};
+
+const selectAllChecklistItems = createSelector([selectChecklistSections], (sections) =>
+  sections.flatMap((section) => getAllItemsFromSection(section)),
+);
+export const selectTotalChecklistItemsNumber = (state: TStateWithUser, id: number) =>
+  selectAllChecklistItems(state, id).length;
+export const selectCompletedChecklistItemsNumberV2 = createSelector(
+  [selectAllChecklistItems],
+  (items) => items.filter(isItemCompleted).length,
+);
+export const selectIsAllItemsCompletedV2 = (state: TStateWithUser, id: number) =>
+  selectCompletedChecklistItemsNumberV2(state, id) === selectTotalChecklistItemsNumber(state, id);
+const isSectionCompleted = (section: TChecklistSection) =>
+  getAllItemsFromSection(section).every(isItemCompleted);
+/** Where to go on once a section is done: the next one that isn't, the first ones coming last. */
+export const selectNextOpenSection = createSelector(
+  [selectChecklistSections, (_state: unknown, _id: number, sectionId: number) => sectionId],
+  (sections, sectionId) => {
+    const index = sections.findIndex(({ id }) => id === sectionId);
+    const [section, ...others] = [...sections.slice(index), ...sections.slice(0, index)];
+    return section && isSectionCompleted(section)
+      ? others.find((other) => !isSectionCompleted(other))
+      : undefined;
+  },
+);
+/** A share from 0 to 1; not a number for a section without questions. */
+export const selectRateOfCompletedItemsV2 = createSelector(
+  [selectChecklistSectionItems],
+  (items) => items.filter(isItemCompleted).length / items.length,
+);
+
+export const selectIsChecklistsFetching = ({ loading }: TStateWithLoading) =>
+  selectLoadingStatus(loading, [
+    'FETCH_CHECKLISTS',
+    'FETCH_CHECKLISTS_V2',
+    'FETCH_POINT_REFERENCE',
+  ]);
+export const selectIsChecklistsFetchingV2 = ({ loading }: TStateWithLoading) =>
+  selectLoadingStatus(loading, ['FETCH_CHECKLISTS_V2', 'FETCH_POINT_REFERENCE']);

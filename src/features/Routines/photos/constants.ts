@@ -1,0 +1,1 @@
+export const CHECKLIST_IMAGE_SELECTION_LIMITS = 5;

@@ -1,0 +1,42 @@
+import { createAction } from '@reduxjs/toolkit';
+import { makeApiActions } from '@/state/actions';
+import type { TItemAnswerBody } from '../answers/types';
+import type { TRoutineItemMeta } from '../questions/types';
+import type { TSubmitted } from '../submissions/types';
+import type { TPendingAddress, TSettled, TUserMeta } from './types';
+
+const pendingSync = makeApiActions('SYNC_PENDING_CHECKLISTS', 'Checklists');
+/** Send what waits in the offline queue. */
+export const syncPendingChecklists = pendingSync.request;
+export const syncPendingChecklistsSuccess = pendingSync.success;
+export const syncPendingChecklistsFail = pendingSync.fail;
+export const SYNC_PENDING_CHECKLISTS = pendingSync.request.type;
+export const SYNC_PENDING_CHECKLISTS_SUCCESS = pendingSync.success.type;
+export const SYNC_PENDING_CHECKLISTS_FAIL = pendingSync.fail.type;
+
+/** The back end has taken something that was waiting, or refused it for good. */
+export const settlePendingChecklist = createAction<
+  TPendingAddress & TSettled & { isRefused?: boolean }
+>('SETTLE_PENDING_CHECKLIST@Checklists');
+
+/** A change is on its way that doesn't wait in the queue: who knows if it arrives. */
+export const doubtChecklist = createAction<TPendingAddress & { doubt: string }>(
+  'DOUBT_CHECKLIST@Checklists',
+);
+
+export const COMPLETE_CHECKLIST_ITEM_OFFLINE = 'COMPLETE_CHECKLIST_IN_OFFLINE@ChecklistDetails';
+/** Files an answer in the offline queue. */
+export const completeChecklistItemOffline = createAction(
+  COMPLETE_CHECKLIST_ITEM_OFFLINE,
+  (
+    payload: TItemAnswerBody,
+    meta: TRoutineItemMeta & TUserMeta & { withdrawnActionsId?: number },
+  ) => ({ payload, meta }),
+);
+
+export const SUBMIT_CHECKLIST_OFFLINE = 'SUBMIT_CHECKLIST_OFFLINE@ChecklistDetails';
+/** Files a submission in the offline queue. */
+export const submitChecklistOffline = createAction(
+  SUBMIT_CHECKLIST_OFFLINE,
+  (payload: TSubmitted, meta: TUserMeta & { storeId: number }) => ({ payload, meta }),
+);

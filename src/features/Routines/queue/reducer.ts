@@ -1,0 +1,61 @@
+import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
+import { endUpload, hasUploadMark } from '../answers/uploads';
+import { findItems } from '../lists/findItems';
+import type { TChecklistsState, TStoredChecklists } from '../types';
+import {
+  completeChecklistItemOffline,
+  doubtChecklist,
+  settlePendingChecklist,
+  submitChecklistOffline,
+} from './actions';
+import { createPendingChecklistState, findPending, setPending, settlePending } from './filing';
+import type { TPendingAddress } from './types';
+
+function markSubmitted({ current }: TStoredChecklists, { storeId, checklistId }: TPendingAddress) {
+  const store = current.find((entry) => entry.storeId === storeId);
+  const routine = store?.data?.find(({ id }) => id === checklistId);
+  if (routine) routine.isSubmitted = true;
+}
+
+const plainOf = (state: TChecklistsState) => original(state) ?? state;
+
+export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
+  builder
+    .addCase(completeChecklistItemOffline, (state, { payload: item, meta }) => {
+      const { withdrawnActionsId, userName } = meta;
+      const filing = { item, withdrawnActionsId, userName };
+      state.pending = createPendingChecklistState(plainOf(state), meta, filing);
+    })
+    .addCase(submitChecklistOffline, (state, { payload, meta: { userName, ...place } }) => {
+      const { checklistId, submitTimestamp } = payload;
+      const filing = { isCompleted: true, submitTimestamp, userName };
+      const address = { ...place, checklistId };
+      state.pending = createPendingChecklistState(plainOf(state), address, filing);
+      markSubmitted(state, address);
+    })
+    .addCase(doubtChecklist, (state, { payload: { doubt, ...address } }) => {
+      const { pending } = plainOf(state);
+      const record = findPending(pending, address) ?? { id: address.checklistId, items: [] };
+      const doubts = [...(record.doubts ?? []), doubt];
+      state.pending = setPending(pending, address, { ...record, doubts });
+    })
+    .addCase(settlePendingChecklist, (state, { payload: { isRefused = false, ...settled } }) => {
+      const plain = plainOf(state);
+      if (settled.isSubmission) markSubmitted(state, settled);
+      const record = findPending(plain.pending, settled);
+      if (!record) return;
+      const left = settlePending(record, settled);
+      state.pending = setPending(plain.pending, settled, left);
+
+      const sent = new Set(settled.items?.map(({ id }) => id));
+      for (const { id } of left?.items ?? []) sent.delete(id);
+      const ended = findItems(
+        plain,
+        (item, checklistId, storeId) =>
+          checklistId === settled.checklistId &&
+          storeId === settled.storeId &&
+          sent.has(item.id) &&
+          (isRefused || hasUploadMark(item)),
+      );
+      for (const { address } of ended) endUpload(state, address, isRefused);
+    });

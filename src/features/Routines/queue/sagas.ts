@@ -1,0 +1,78 @@
+import { all, call, delay, put, select } from 'typed-redux-saga';
+import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
+import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { SEC_IN_MS } from '@/utils/time';
+import { refreshListsSaga } from '../lists/sagas';
+import {
+  settlePendingChecklist,
+  syncPendingChecklists,
+  syncPendingChecklistsFail,
+  syncPendingChecklistsSuccess,
+} from './actions';
+import { selectUserPendingData } from './selectors';
+import { isUnderWay, syncPendingItem } from './sending';
+import { inTurn } from './turns';
+import type { TPendingAddress } from './types';
+
+const FRAME = 16;
+const RETRY_INTERVAL = 30 * SEC_IN_MS;
+
+/** All that waits for the signed-in user, with its address. */
+function* findWaitingSaga() {
+  const userId = yield* select(selectUserId);
+  const stores = Object.entries(yield* select(selectUserPendingData));
+  return stores.flatMap(([storeId, records]) =>
+    Object.values(records).map(({ id, doubts = [] }) => ({
+      address: { userId: userId ?? '', storeId: Number(storeId), checklistId: id },
+      doubts: doubts.filter((doubt) => !isUnderWay(doubt)),
+    })),
+  );
+}
+
+/** Where nobody knows what the back end has, the lists that are shown are fetched again. */
+function* clearDoubtsSaga() {
+  const storeId = yield* select(selectAssignedStoreId);
+  // Which lists are shown is known when the app has launched.
+  if (!storeId || (yield* select(selectIsAppLaunchInProgress))) return;
+  // One after the other: whoever comes second finds no doubts any more.
+  yield* inTurn({ storeId, checklistId: 0 }, function* () {
+    const waiting = yield* call(findWaitingSaga);
+    const doubtful = waiting.filter(
+      ({ address, doubts }) => address.storeId === storeId && doubts.length > 0,
+    );
+    if (doubtful.length === 0 || !(yield* call(refreshListsSaga))) return;
+    for (const { address, doubts } of doubtful) {
+      yield* put(settlePendingChecklist({ ...address, doubts }));
+    }
+  });
+}
+
+/** Writing out hundreds of answers takes a moment; the screen must not stand still for all at once. */
+function* sendSoonSaga(address: TPendingAddress, time: number) {
+  yield* delay(time);
+  yield* call(syncPendingItem, address);
+}
+
+/** Sends the signed-in user's queue, all routines side by side. */
+export function* syncPendingChecklistsSaga() {
+  const waiting = yield* call(findWaitingSaga);
+  if (waiting.length === 0) return;
+  try {
+    yield* all(waiting.map(({ address }, index) => call(sendSoonSaga, address, index * FRAME)));
+    yield* put(syncPendingChecklistsSuccess());
+    yield* call(clearDoubtsSaga);
+  } catch (error) {
+    yield* put(syncPendingChecklistsFail(error));
+  }
+}
+
+/** What failed for a passing reason is tried again, also when the connection was there all along. */
+export function* retrySaga() {
+  while (true) {
+    yield* delay(RETRY_INTERVAL);
+    const isConnected = yield* select(selectIsNetworkConnected);
+    if (isConnected && (yield* call(findWaitingSaga)).length > 0)
+      yield* put(syncPendingChecklists());
+  }
+}

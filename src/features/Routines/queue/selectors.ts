@@ -1,0 +1,25 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
+import { emptyArray } from '@/state/slices';
+import type { TChecklistsState } from '../types';
+import { findPending, isSubmitted } from './filing';
+import type { TPendingAddress, TPendingChecklist } from './types';
+
+type TState = { checklists: TChecklistsState };
+type TStateWithUser = TState & { profile: TUserProfile };
+
+type TUserPending = TChecklistsState['pending'][string];
+const noPending: TUserPending = {};
+export const selectUserPendingData = (state: TStateWithUser): TUserPending =>
+  state.checklists.pending[selectUserId(state) ?? ''] ?? noPending;
+export const selectStorePendingData = (state: TStateWithUser) =>
+  selectUserPendingData(state)[selectAssignedStoreId(state) ?? ''];
+export const selectPendingChecklist = (state: TState, address: TPendingAddress) =>
+  findPending(state.checklists.pending, address);
+/** The routines that were submitted and are still waiting to be sent. */
+export const selectPendingSubmittedChecklists = createSelector(
+  [selectStorePendingData],
+  (records): TPendingChecklist[] =>
+    records ? Object.values(records).filter((record) => isSubmitted(record)) : emptyArray,
+);

@@ -1,0 +1,35 @@
+import type { TItemAnswerBody } from '../answers/types';
+
+/** A routine that waits for the network: its answers, and whether it was submitted. */
+export type TPendingChecklist = {
+  id: number;
+  dueDate?: string | null;
+  category?: string | null;
+  name?: string;
+  qualifier?: string | null;
+  status?: string;
+  submitTimestamp?: string;
+  lead?: string;
+  items: TItemAnswerBody[];
+  /** Corrective actions that a later answer withdrew, by question; the back end still has them. */
+  withdrawnActions?: Record<string, number>;
+  /** Changes of which nobody has heard yet whether the back end took them. */
+  doubts?: string[];
+};
+
+/** By user, restaurant and routine. */
+export type TPendingChecklists = Record<string, Record<string, Record<string, TPendingChecklist>>>;
+
+export type TPendingAddress = { userId: number | string; storeId: number; checklistId: number };
+
+/** What a call to the back end has settled of a waiting routine. */
+export type TSettled = {
+  /** Answers as they were sent. */
+  items?: readonly TItemAnswerBody[];
+  /** Questions whose withdrawn corrective actions the back end has cleared. */
+  clearedActions?: readonly number[];
+  isSubmission?: boolean;
+  doubts?: readonly string[];
+};
+
+export type TUserMeta = { userId: number | string; userName: string };

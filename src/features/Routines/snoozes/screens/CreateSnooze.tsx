@@ -1,0 +1,99 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectUserId } from '@/auth/profile/selectors';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { RadioButton } from '@/components/choices/RadioButton';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { translate } from '@/i18n/translate';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { RefreshableScroll } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { getISODate } from '@/utils/dates';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import type { TRoutinesParams } from '../../types';
+import { SNOOZE_CHECKLIST_ITEM, snoozeChecklistItem } from '../actions';
+import { DatePickerScreen } from '../components/DatePickerScreen';
+import { ESnoozeType } from '../constants';
+
+export const SnoozeTypeLabel: Readonly<Record<ESnoozeType, string>> = {
+  [ESnoozeType.ROUTINE]: 'mobile.coach.snooze.creation.routine',
+  [ESnoozeType.SHIFT]: 'mobile.coach.snooze.creation.shift',
+  [ESnoozeType.PICK_A_DATE]: 'mobile.coach.snooze.creation.pickDate',
+};
+
+/** Puts a question off: until the next routine, the next shift, or a day. */
+export function CreateSnooze() {
+  useToggleTabBottomNavigation(false);
+  const dispatch = useDispatch();
+  const { params } = useRoute<RouteProp<TRoutinesParams, 'CREATE_SNOOZE'>>();
+  const { snoozeOptions, checklistId, itemId, sectionId } = params;
+  const userId = useSelector(selectUserId);
+  const isLoading = useIsLoading([SNOOZE_CHECKLIST_ITEM]);
+  const [optionId, setOptionId] = useState(snoozeOptions[0]?.id);
+  const [day, setDay] = useState<string | null>(null);
+
+  const option = snoozeOptions.find(({ id }) => id === optionId);
+  const isDayWanted = option?.name === ESnoozeType.PICK_A_DATE;
+  const expiredDate = isDayWanted ? day && getISODate(day) : option?.maxSnoozeTimestamp;
+
+  const save = () => {
+    if (!option || !expiredDate || !userId) return;
+    dispatch(
+      snoozeChecklistItem({
+        checklistId,
+        checklistItemId: itemId,
+        sectionId,
+        snoozeOptionId: option.id,
+        expiredDate,
+        snoozedBy: userId,
+      }),
+    );
+  };
+
+  return (
+    <View style={styles.screen}>
+      <RefreshableScroll style={styles.scroll} contentContainerStyle={styles.content}>
+        <RadioButton.Group value={optionId} onValueChange={setOptionId}>
+          <View role="radiogroup" aria-label={translate('mobile.routine.createSnooze')}>
+            {snoozeOptions.map(({ id, name }, index) => (
+              <RadioButton
+                key={id}
+                value={id}
+                name={SnoozeTypeLabel[name] ? translate(SnoozeTypeLabel[name]) : name}
+                isFirstElement={index === 0}
+              />
+            ))}
+          </View>
+        </RadioButton.Group>
+        {isDayWanted && (
+          <DatePickerScreen
+            selectedDate={day}
+            onDayPress={setDay}
+            maxSnoozedDate={option.maxSnoozeTimestamp}
+          />
+        )}
+      </RefreshableScroll>
+      <View style={styles.footer}>
+        <PrimaryButton
+          text={translate('mobile.routine.createSnooze.btn')}
+          isDisabled={!expiredDate}
+          isLoading={isLoading}
+          debounceTime={DEFAULT_DEBOUNCE_WAIT}
+          onPress={save}
+        />
+      </View>
+      {isLoading && <LoadingOverlay />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  scroll: { flex: 1 },
+  content: { gap: 24, padding: GRID_OFFSET_HORIZONTAL },
+  footer: { padding: GRID_OFFSET_HORIZONTAL },
+});

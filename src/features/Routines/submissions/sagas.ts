@@ -1,0 +1,236 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
+import { translate } from '@/i18n/translate';
+import { navigate } from '@/navigation/service';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { isOfflineSaga, isUnanswered } from '@/network/failures';
+import { handleError } from '@/network/handleError';
+import { ResponseError } from '@/network/responseError';
+import { storeNow } from '@/state/storedState';
+import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { now } from '@/utils/clock';
+import { MIN_IN_MS } from '@/utils/time';
+import { EChecklistRoutes } from '../constants';
+import { selectCountCompletedChecklistByType } from '../dynamic/selectors';
+import { createRoutinesRequest, fetchChecklists, fetchChecklistsV2 } from '../lists/actions';
+import { findItems } from '../lists/findItems';
+import { selectChecklistsState, selectIsAllItemsCompletedV2 } from '../lists/selectors';
+import { CHECKLIST_STATUS_COMPLETED, ETypeChecklist } from '../questions/constants';
+import { getStateKey } from '../questions/keys';
+import {
+  completeChecklistItemOffline,
+  settlePendingChecklist,
+  submitChecklistOffline,
+  syncPendingChecklists,
+} from '../queue/actions';
+import { createAnswerBody } from '../queue/filing';
+import { selectPendingChecklist } from '../queue/selectors';
+import { clearWithdrawnActionsSaga, sendNowSaga } from '../queue/sending';
+import { inTurn } from '../queue/turns';
+import type { TPendingAddress } from '../queue/types';
+import { requireUserSaga } from '../queue/user';
+import {
+  type submitChecklist,
+  submitChecklistFail,
+  submitChecklistFailV2,
+  type submitChecklistV2,
+  submitChecklistV2Success,
+} from './actions';
+import { patchSubmitChecklistV1, type TSubmissionBody } from './api';
+import { getCurrentPosition } from './position';
+import type { TSubmitChecklist } from './types';
+
+/** A press of the button takes the focus from a field, whose answer may come this much later. */
+const POLL_INTERVAL = 200;
+/** No request runs longer. */
+const LONGEST_UPLOAD = 2 * MIN_IN_MS;
+
+const { MANDATORY_ROUTINE, SUCCESS_ROUTINE } = ETypeChecklist;
+
+function* waitForAnswersSaga(checklistId: number) {
+  const end = now() + LONGEST_UPLOAD;
+  let isUploading = true;
+  while (isUploading && now() < end) {
+    yield* delay(POLL_INTERVAL);
+    const uploads = findItems(
+      yield* select(selectChecklistsState),
+      (item, id) => id === checklistId && (item.isUploading || item.isUploadingPhoto),
+    );
+    isUploading = uploads.length > 0;
+  }
+}
+
+/** Answers that failed, and no longer wait either, go into the queue once more. */
+function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
+  const { storeId, checklistId } = address;
+  const failed = findItems(
+    yield* select(selectChecklistsState),
+    (item, id, ownStoreId) => item.isUploadFailed && id === checklistId && ownStoreId === storeId,
+  );
+  const waiting = (yield* select(selectPendingChecklist, address))?.items ?? [];
+  for (const { item, address: place } of failed) {
+    if (waiting.some(({ id }) => id === item.id)) continue;
+    yield* put(
+      completeChecklistItemOffline(createAnswerBody(item), { ...place, ...address, userName }),
+    );
+  }
+}
+
+/** Submits with all that the back end still lacks of the routine. */
+function* sendSubmissionSaga(
+  address: TPendingAddress,
+  userName: string,
+  location: TSubmissionBody['location'],
+) {
+  const { checklistId } = address;
+  yield* inTurn(address, function* () {
+    yield* call(fileFailedAnswersSaga, address, userName);
+    yield* call(clearWithdrawnActionsSaga, address);
+    const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+    const body = {
+      status: CHECKLIST_STATUS_COMPLETED,
+      location,
+      ...(items.length > 0 && { items }),
+    };
+    yield* call(sendNowSaga, address, () => patchSubmitChecklistV1(checklistId, body));
+    yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
+  });
+}
+
+type TSelectIsComplete = (state: Parameters<typeof selectIsAllItemsCompletedV2>[0]) => boolean;
+
+const notCompleted = () => new ResponseError('Items are not completed');
+
+/**
+ * Submits a routine, now or from the queue later. Tells whether the back end has it, and nothing
+ * when the routine isn't complete, or is no longer.
+ */
+function* submitSaga(
+  { checklistId, submitTimestamp }: TSubmitChecklist,
+  storeId: number,
+  selectIsComplete: TSelectIsComplete,
+) {
+  yield* call(waitForAnswersSaga, checklistId);
+  if (!(yield* select(selectIsComplete))) return undefined;
+  const { userId, userName } = yield* call(requireUserSaga);
+  const address = { userId, storeId, checklistId };
+  if (yield* select(selectIsNetworkConnected)) {
+    const location = yield* call(getCurrentPosition);
+    // That can take seconds, in which the user may have given another answer.
+    if (!(yield* select(selectIsComplete))) {
+      yield* call(waitForAnswersSaga, checklistId);
+      if (!(yield* select(selectIsComplete))) return undefined;
+    }
+    try {
+      yield* call(sendSubmissionSaga, address, userName, location);
+      return true;
+    } catch (error) {
+      if (!isUnanswered(error)) throw error;
+      yield* call(isOfflineSaga, error);
+      if (!(yield* select(selectIsComplete))) return undefined;
+    }
+  }
+  yield* call(fileFailedAnswersSaga, address, userName);
+  yield* put(
+    submitChecklistOffline({ checklistId, submitTimestamp }, { storeId, userId, userName }),
+  );
+  if (!(yield* call(storeNow))) {
+    throw new ResponseError(translate('mobile.checklists.currentItem.questionUploadFailed'));
+  }
+  // The answer got lost, not the connection.
+  if (yield* select(selectIsNetworkConnected)) yield* put(syncPendingChecklists());
+  return false;
+}
+
+const showNotice = (
+  isSent: boolean,
+  { checklistId, isOverdue, isSuccessRoutine }: TSubmitChecklist,
+  storeId: number,
+) => {
+  const text = (name: string) => translate(`mobile.checklists.currentTab.${name}`);
+  return openModal({
+    name: isSent ? EModals.SUCCESS_SUBMIT_CHECKLIST : EModals.OFFLINE_SUBMIT_CHECKLIST,
+    params: {
+      title: isSent ? text('successSubmitModal.title') : '',
+      subtitle: isSent ? '' : text('offlineSubmitModal.subtitle'),
+      storeId,
+      checklistId,
+      showPoint: !isOverdue && !isSuccessRoutine,
+    },
+  });
+};
+
+const reportSubmission = (checklistId: number) =>
+  logEvent(ECustomEvents.RoutineFormSubmittedItems, { where: checklistId });
+
+export function* submitChecklistSaga({
+  payload,
+  meta: storeId,
+}: ReturnType<typeof submitChecklist>) {
+  const { checklistId } = payload;
+  const selectIsComplete: TSelectIsComplete = (state) =>
+    selectIsAllItemsCompletedV2(state, checklistId);
+  try {
+    const isSent = yield* call(submitSaga, payload, storeId, selectIsComplete);
+    if (isSent === undefined) {
+      yield* put(submitChecklistFail(notCompleted()));
+      return;
+    }
+    navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
+    if (isSent) reportSubmission(checklistId);
+    yield* put(showNotice(isSent, payload, storeId));
+  } catch (error) {
+    yield* call(handleError, error);
+    yield* put(submitChecklistFail(error));
+    yield* call(handleCompleteErrorSaga);
+  }
+}
+
+export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof submitChecklistV2>) {
+  const { checklistId, submitTimestamp, isSuccessRoutine } = payload;
+  const storeId = typeof meta === 'number' ? meta : meta.storeId;
+  const type = isSuccessRoutine ? SUCCESS_ROUTINE : MANDATORY_ROUTINE;
+  const selectIsComplete: TSelectIsComplete = (state) => {
+    const progress = selectCountCompletedChecklistByType(state, `${checklistId},${type}`);
+    return progress !== undefined && progress.completedItemNumber === progress.totalItemsNumber;
+  };
+  try {
+    const isSent = yield* call(submitSaga, payload, storeId, selectIsComplete);
+    if (isSent === undefined) {
+      yield* put(submitChecklistFailV2(notCompleted()));
+      return;
+    }
+    const user = yield* call(requireUserSaga);
+    yield* put(
+      submitChecklistV2Success(
+        { checklistId, submitTimestamp },
+        { storeId, ...user, stateKey: getStateKey(type) },
+      ),
+    );
+    if (isSent) reportSubmission(checklistId);
+    yield* put(showNotice(isSent, payload, storeId));
+    const { OTHER_FORMS, CHECKLISTS_TAB_NAVIGATOR } = EChecklistRoutes;
+    navigate(isSuccessRoutine ? OTHER_FORMS : CHECKLISTS_TAB_NAVIGATOR);
+  } catch (error) {
+    yield* call(handleError, error);
+    yield* put(submitChecklistFailV2(error));
+    yield* call(handleCompleteErrorSaga);
+  }
+}
+
+/** After a failed submission the user sees the routines as the back end has them. */
+export function* handleCompleteErrorSaga() {
+  const shiftId = yield* select(selectAssignedShiftId);
+  const storeId = yield* select(selectAssignedStoreId);
+  navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
+  if (!storeId || !shiftId) return;
+  const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
+  yield* put(
+    includeDynamicRoutine()
+      ? fetchChecklistsV2(createRoutinesRequest(storeId, shiftId, MANDATORY_ROUTINE))
+      : fetchChecklists(undefined, { storeId, shiftId }),
+  );
+}

@@ -1,0 +1,25 @@
+/** What the notice after a submission shows. */
+export type TSubmitNoticeParams = {
+  title: string;
+  subtitle: string;
+  storeId: number;
+  checklistId: number;
+  /** The submission came in time, and earns points. */
+  showPoint: boolean;
+};
+declare module '@/components/modals/types' {
+  interface IModalParams {
+    SUCCESS_SUBMIT_CHECKLIST: TSubmitNoticeParams;
+    OFFLINE_SUBMIT_CHECKLIST: TSubmitNoticeParams;
+  }
+}
+
+export type TSubmitChecklist = {
+  checklistId: number;
+  /** When the user pressed the button. */
+  submitTimestamp: string;
+  isOverdue: boolean;
+  isSuccessRoutine: boolean;
+};
+
+export type TSubmitted = { checklistId: number; submitTimestamp: string };
