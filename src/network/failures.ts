@@ -15,6 +15,9 @@ export const isAtFault = (error: unknown) => {
   return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
 };
 
+/** There is no such thing: not yet, or no longer. */
+export const isNotFound = (error: unknown) => statusOf(error) === 404;
+
 /** No answer came, so the request may have arrived or not. */
 export const isUnanswered = (error: unknown) =>
   error instanceof ResponseError && error.status === 0;

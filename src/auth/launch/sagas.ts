@@ -1,6 +1,6 @@
 import { all, call, put, race, select, take } from 'typed-redux-saga';
 import { setProfile, setVelmoraProfile, updateSelectedBrand } from '@/auth/profile/actions';
-import { selectProfile, selectUserId, selectUserVelmoraId } from '@/auth/profile/selectors';
+import { selectProfile, selectUserVelmoraId } from '@/auth/profile/selectors';
 import {
   handleSelectVendorToolSaga,
   setSelectedVendorToolSaga,
@@ -15,7 +15,6 @@ import { updateApiEnvironment } from '@/config/apiConfig/actions';
 import { selectApiConfig } from '@/config/apiConfig/selectors';
 import type { TApiConfig } from '@/config/apiConfig/types';
 import { product } from '@/config/product';
-import { syncPendingChecklists } from '@/features/Routines/queue/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { getCurrentShift } from '@/features/stores/api';
 import { appTranslationSaga } from '@/i18n/sagas';
@@ -125,13 +124,6 @@ const whileWanted = <Args extends unknown[]>(bringHome: (...args: Args) => Gener
     yield* race([call(bringHome, ...args), goesElsewhere]);
   };
 
-export function* connectionChangeSaga({
-  payload: isConnected,
-}: ReturnType<typeof connectionChange>) {
-  const userId = yield* select(selectUserId);
-  if (isConnected && userId) yield* put(syncPendingChecklists());
-}
-
 export function* handleUpdateApiEnvironmentSaga() {
   try {
     yield* call(appTranslationSaga);
@@ -145,9 +137,8 @@ export function* appLaunchValidationSaga() {
   yield onEvery(updateApiEnvironment, handleUpdateApiEnvironmentSaga);
   yield onEvery(getValidToken, getValidTokenSaga);
   yield onEvery(validateShift, whileWanted(validateShiftSaga));
-  // The launch's own check. Its work is done by the steps that follow it.
+  // What follows has to know whether there is a network.
   yield* take(connectionChange);
-  yield onEvery(connectionChange, connectionChangeSaga);
   yield onEvery(handleSelectVendorTool, handleSelectVendorToolSaga);
   yield onEvery([setProfile, setVelmoraProfile], handleSelectVendorToolSaga);
   yield onLatest(setSelectedVendorTool, setSelectedVendorToolSaga);

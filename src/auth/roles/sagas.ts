@@ -24,7 +24,6 @@ import {
   fetchFeatureFlagConfigs,
   fetchFeatureFlagConfigsSuccess,
 } from '@/config/featureToggles/actions';
-import { syncPendingChecklists } from '@/features/Routines/queue/actions';
 import {
   handledSelectedStorePrimaryBrand,
   setSelectedStorePrimaryBrand,
@@ -103,7 +102,6 @@ export function* setSelectedVendorToolSaga({ payload }: ReturnType<typeof setSel
 export function* handleSelectShiftManagerAppSaga() {
   if (yield* call(checkConnection)) {
     yield* put(validateShift());
-    yield* put(syncPendingChecklists());
     return;
   }
   const { assignedShift } = yield* select(selectProfile);

@@ -163,7 +163,6 @@ it('keeps a shift’s work without a network, and sends it in one piece', async 
 
   app.dispatch(connectionChange(true));
   app.dispatch(syncPendingChecklists());
-  app.dispatch(syncPendingChecklists());
   await app.pass();
   expect(app.sent()).toEqual(['PATCH v2/checklists/12']);
   expect(bodyOf(app.server.requests[0]?.body)).toEqual({
@@ -242,7 +241,6 @@ it('drops the one answer that the back end refuses for good, and no other', asyn
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
   app.dispatch(connectionChange(true));
-  app.dispatch(syncPendingChecklists());
   await app.pass();
   expect(app.getState().checklists.pending).toEqual({});
   expect(app.question(5)).toMatchObject({ isUploadFailed: true });

@@ -1,4 +1,5 @@
 import { fork } from 'redux-saga/effects';
+import { connectionChange } from '@/network/connectivity/actions';
 import { onEvery, onLatest } from '@/state/tasks';
 import { setChecklistItemProperty } from './answers/actions';
 import { setChecklistItemPropertyAdapterSaga, setChecklistItemPropertySaga } from './answers/sagas';
@@ -16,7 +17,7 @@ import {
 import { deleteCheckListAttachments, postCheckListAttachmentsRequest } from './photos/actions';
 import { deleteCheckListAttachmentsSaga, postCheckListAttachmentsSaga } from './photos/sagas';
 import { syncPendingChecklists } from './queue/actions';
-import { retrySaga, syncPendingChecklistsSaga } from './queue/sagas';
+import { connectionChangeSaga, retrySaga, syncPendingChecklistsSaga } from './queue/sagas';
 import { fetchIoTData } from './sensors/actions';
 import { fetchIoTDataSaga } from './sensors/sagas';
 import { fetchSnoozeList, restoreChecklistItem, snoozeChecklistItem } from './snoozes/actions';
@@ -35,6 +36,7 @@ export function* checklistsSaga() {
   yield onEvery(fetchSnoozeList, fetchSnoozeListSaga);
   yield onEvery([fetchChecklistsSuccess, fetchChecklistsV2Success], fetchChecklistsSuccessSaga);
   yield onEvery(syncPendingChecklists, syncPendingChecklistsSaga);
+  yield onEvery(connectionChange, connectionChangeSaga);
   yield fork(retrySaga);
 }
 

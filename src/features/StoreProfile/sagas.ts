@@ -19,9 +19,10 @@ import {
 } from '@/features/stores/api';
 import { mapAssetsDataFromResponse } from '@/features/stores/mappers';
 import { translate } from '@/i18n/translate';
+import { isNotFound } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
-import { ResponseError, withMessage } from '@/network/responseError';
+import { withMessage } from '@/network/responseError';
 import { onEvery, onLatest } from '@/state/tasks';
 import {
   fetchConfigRoutine,
@@ -58,9 +59,6 @@ import {
 import { ALL_MY_OPPORTUNITIES } from './constants';
 import { selectStoreTimezone } from './selectors';
 import type { TStoreIotDevice } from './types';
-
-/** The store's profile has no such record yet. */
-const isNotFound = (error: unknown) => error instanceof ResponseError && error.status === 404;
 
 /** The id under which a store's answer is filed. */
 const keyOf = ({ storeId, isAllMyOpportunities }: ReturnType<typeof fetchStoreSchedule>['meta']) =>

@@ -9,6 +9,7 @@ import { isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { ResponseError, withMessage } from '@/network/responseError';
+import { inTurn, isAwaited } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
 import { storeNow } from '@/state/storedState';
@@ -23,8 +24,7 @@ import {
 } from '../queue/actions';
 import { createAnswerBody } from '../queue/filing';
 import { selectPendingChecklist } from '../queue/selectors';
-import { sendAnswerSaga, sendNowSaga, sendWaitingAnswerSaga } from '../queue/sending';
-import { inTurn, isAwaited } from '../queue/turns';
+import { sendAnswerSaga, sendNowSaga, sendWaitingAnswerSaga, turnOf } from '../queue/sending';
 import type { TPendingAddress } from '../queue/types';
 import {
   clearChecklistItemCorrectiveActions,
@@ -112,7 +112,7 @@ function* saveAnswerSaga(
   const address = { userId, storeId, checklistId };
   const { isOffline, error } = yield* sendWhileConnectedSaga(address, itemId);
   // Whoever waits to send a later change of the question will tell how it all ended.
-  if (!isOffline && isAwaited(storeId, checklistId, itemId)) return;
+  if (!isOffline && isAwaited(turnOf(meta, itemId))) return;
 
   if (error || (isOffline && !isStored)) {
     yield* put(generation.fail(error, meta));
@@ -142,7 +142,7 @@ function* saveActionsSaga(
   const address = { userId, storeId, checklistId };
   const correctiveActionId = item.correctiveActions?.id ?? 0;
   try {
-    yield* inTurn({ storeId, checklistId, itemId }, function* () {
+    yield* inTurn(turnOf(meta, itemId), function* () {
       // A photo that the back end has already is shown from there.
       const isNewPhoto = imageUrl && files.isOwn(imageUrl);
       const base64image = isNewPhoto ? yield* call(files.readBase64, imageUrl) : '';
@@ -161,7 +161,7 @@ function* saveActionsSaga(
       if (items.some(({ id }) => id === itemId)) return;
       yield* put(settlePendingChecklist({ ...address, clearedActions: [itemId] }));
     });
-    if (!isAwaited(storeId, checklistId, itemId)) yield* put(succeed(meta));
+    if (!isAwaited(turnOf(meta, itemId))) yield* put(succeed(meta));
   } catch (error) {
     yield* put(fail(error, meta));
     leaveBreadcrumb(error, meta);

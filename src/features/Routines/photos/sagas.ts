@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
-import { isUnanswered } from '@/network/failures';
+import { isNotFound, isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { ResponseError } from '@/network/responseError';
 import { selectItemAt, selectRoutineDataType } from '../lists/selectors';
@@ -83,8 +83,6 @@ export function* postCheckListAttachmentsSaga({
   }
 }
 
-const isGone = (error: unknown) => error instanceof ResponseError && error.status === 404;
-
 export function* deleteCheckListAttachmentsSaga({
   payload: attachmentId,
   meta,
@@ -99,7 +97,7 @@ export function* deleteCheckListAttachmentsSaga({
       );
     } catch (error) {
       // An earlier attempt has worked, though its answer was lost.
-      if (!isGone(error)) throw error;
+      if (!isNotFound(error)) throw error;
     }
     const others = yield* call(selectOthersSaga, listed, [attachmentId]);
     yield* put(deleteCheckListAttachmentsSuccess(others, listed));

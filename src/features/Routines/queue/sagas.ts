@@ -1,7 +1,9 @@
 import { all, call, delay, put, select } from 'typed-redux-saga';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
+import type { connectionChange } from '@/network/connectivity/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { inTurn } from '@/network/turns';
 import { SEC_IN_MS } from '@/utils/time';
 import { refreshListsSaga } from '../lists/sagas';
 import {
@@ -12,7 +14,6 @@ import {
 } from './actions';
 import { selectUserPendingData } from './selectors';
 import { isUnderWay, syncPendingItem } from './sending';
-import { inTurn } from './turns';
 import type { TPendingAddress } from './types';
 
 const FRAME = 16;
@@ -36,7 +37,7 @@ function* clearDoubtsSaga() {
   // Which lists are shown is known when the app has launched.
   if (!storeId || (yield* select(selectIsAppLaunchInProgress))) return;
   // One after the other: whoever comes second finds no doubts any more.
-  yield* inTurn({ storeId, checklistId: 0 }, function* () {
+  yield* inTurn({ key: `doubts/${storeId}` }, function* () {
     const waiting = yield* call(findWaitingSaga);
     const doubtful = waiting.filter(
       ({ address, doubts }) => address.storeId === storeId && doubts.length > 0,
@@ -65,6 +66,14 @@ export function* syncPendingChecklistsSaga() {
   } catch (error) {
     yield* put(syncPendingChecklistsFail(error));
   }
+}
+
+/** Sends what waits when the network is back. A choice of role reports the connection, too. */
+export function* connectionChangeSaga({
+  payload: isConnected,
+}: ReturnType<typeof connectionChange>) {
+  const userId = yield* select(selectUserId);
+  if (isConnected && userId) yield* put(syncPendingChecklists());
 }
 
 /** What failed for a passing reason is tried again, also when the connection was there all along. */

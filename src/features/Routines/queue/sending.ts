@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isAtFault, isRefusal, isUnanswered } from '@/network/failures';
 import { EProblem, ResponseError } from '@/network/responseError';
+import { inTurn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { storeNow } from '@/state/storedState';
 import { createUuid } from '@/utils/random';
@@ -12,8 +13,15 @@ import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isSubmitted } from './filing';
 import { selectPendingChecklist } from './selectors';
-import { inTurn } from './turns';
 import type { TPendingAddress } from './types';
+
+type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
+
+/** What changes of a routine, or of one of its questions, are ordered by. */
+export const turnOf = ({ storeId, checklistId }: TPlace, itemId?: number) => ({
+  key: `routine/${storeId}/${checklistId}`,
+  part: itemId,
+});
 
 /** Clears the corrective actions that later answers have withdrawn: of one question, or of all. */
 export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: number) {
@@ -62,7 +70,7 @@ export function* sendWaitingAnswerSaga(address: TPendingAddress, itemId: number)
 /** Sends an answer that was just filed, as it stands when its turn comes. Never fails. */
 export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
   try {
-    yield* inTurn({ ...address, itemId }, () => sendWaitingAnswerSaga(address, itemId));
+    yield* inTurn(turnOf(address, itemId), () => sendWaitingAnswerSaga(address, itemId));
     return {};
   } catch (error) {
     return { error };
@@ -124,7 +132,7 @@ function* sendRoutineSaga(address: TPendingAddress) {
 /** Sends all that waits of one routine. What fails for another reason than a refusal stays. */
 export function* syncPendingItem(address: TPendingAddress) {
   try {
-    yield* inTurn(address, () => sendRoutineSaga(address));
+    yield* inTurn(turnOf(address), () => sendRoutineSaga(address));
   } catch {
     // It all stays for the next time.
   }

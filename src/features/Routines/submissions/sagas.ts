@@ -9,6 +9,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { ResponseError } from '@/network/responseError';
+import { inTurn } from '@/network/turns';
 import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { now } from '@/utils/clock';
@@ -28,8 +29,7 @@ import {
 } from '../queue/actions';
 import { createAnswerBody } from '../queue/filing';
 import { selectPendingChecklist } from '../queue/selectors';
-import { clearWithdrawnActionsSaga, sendNowSaga } from '../queue/sending';
-import { inTurn } from '../queue/turns';
+import { clearWithdrawnActionsSaga, sendNowSaga, turnOf } from '../queue/sending';
 import type { TPendingAddress } from '../queue/types';
 import { requireUserSaga } from '../queue/user';
 import {
@@ -86,7 +86,7 @@ function* sendSubmissionSaga(
   location: TSubmissionBody['location'],
 ) {
   const { checklistId } = address;
-  yield* inTurn(address, function* () {
+  yield* inTurn(turnOf(address), function* () {
     yield* call(fileFailedAnswersSaga, address, userName);
     yield* call(clearWithdrawnActionsSaga, address);
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};

@@ -1,0 +1,38 @@
+import { call } from 'typed-redux-saga';
+
+/** What a piece of work changes: everything under a key, or one part of it. */
+export type TSubject = { key: string; part?: number | string };
+
+type TTurn = TSubject & { ended: Promise<void> };
+
+let turns: readonly TTurn[] = [];
+
+/** Two changes of one part exclude each other, and so do one of the whole and any of its parts. */
+const isExcluded = (one: TSubject, other: TSubject) =>
+  one.key === other.key &&
+  (one.part === undefined || other.part === undefined || one.part === other.part);
+
+/** Whether somebody works on exactly this, or waits to. */
+export const isAwaited = ({ key, part }: TSubject) =>
+  turns.some((turn) => turn.key === key && turn.part === part);
+
+/**
+ * Does the work once everything that was begun earlier on the same subject is over: the back end
+ * must get changes in the order in which they were made.
+ */
+export function* inTurn<Result>(subject: TSubject, work: () => Generator<unknown, Result>) {
+  let end = () => {};
+  const ended = new Promise<void>((resolve) => {
+    end = resolve;
+  });
+  const turn = { ...subject, ended };
+  const earlier = turns.filter((other) => isExcluded(turn, other));
+  turns = [...turns, turn];
+  try {
+    yield* call(() => Promise.all(earlier.map((other) => other.ended)));
+    return yield* call(work);
+  } finally {
+    turns = turns.filter((other) => other !== turn);
+    end();
+  }
+}
