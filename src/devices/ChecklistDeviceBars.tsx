@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { TProfileState } from '@/auth/profile/reducer';
 import { selectEnabledIot } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import {
   selectCheckListItemById,
   selectIdItemInputTypeFirstIOT,
@@ -14,7 +14,7 @@ import { IoTSyncContainer } from './sensors/IoTSyncContainer';
 import { BleConnectContainer } from './thermometer/BleConnectContainer';
 import { useHasThermometer } from './thermometer/useHasThermometer';
 
-type TState = { checklists: TChecklistsState; profile: TProfileState };
+type TState = { checklists: TChecklistsState; profile: TUserProfile };
 
 /** The devices that can answer questions of a routine. */
 export function DeviceBars({

@@ -1,8 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
-import { connectionChange } from '@/network/connectivity/actions';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { ResponseError } from '@/network/responseError';
 import { checkConnection } from '@/platform/connectivity';
+import { connectionChange } from './connectivity/actions';
+import { selectIsNetworkConnected } from './connectivity/selectors';
+import { ResponseError } from './responseError';
 
 const statusOf = (error: unknown) => (error instanceof ResponseError && error.status) || 0;
 

@@ -1,8 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { agreeToTerms } from './actions';
-
-/** One acknowledgement holds for the device, whoever uses it later. */
-export type TLegalState = { hasAgreed: boolean };
+import type { TLegalState } from './types';
 
 const initialState: TLegalState = { hasAgreed: false };
 

@@ -1,3 +1,3 @@
-import type { TLegalState } from './reducer';
+import type { TLegalState } from './types';
 
 export const selectHasAgreed = (state: { legal: TLegalState }) => state.legal.hasAgreed;

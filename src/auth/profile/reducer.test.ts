@@ -7,8 +7,7 @@ import {
   fetchShiftSuccess,
   joinShift,
 } from '@/features/ShiftSelection/actions';
-import type { TShift } from '@/features/ShiftSelection/types';
-import type { TUserStore } from '@/features/stores/types';
+import type { TShift, TUserStore } from '@/features/stores/types';
 import {
   fetchUserScoreForPeriodSuccess,
   setProfile,

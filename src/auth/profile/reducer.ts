@@ -8,8 +8,7 @@ import {
   fetchShiftSuccess,
   joinShift,
 } from '@/features/ShiftSelection/actions';
-import type { TShift } from '@/features/ShiftSelection/types';
-import type { TUserStore } from '@/features/stores/types';
+import type { TShift, TUserStore } from '@/features/stores/types';
 import {
   cleanUserScore,
   cleanUserStores,
@@ -29,15 +28,13 @@ import { sortChartDataByDate } from './chart';
 import { EOilTypeMetric, ETemperatureTypeMetric } from './constants';
 import type { TUserProfile, TUserScore } from './types';
 
-export type TProfileState = TUserProfile;
-
-export const profileInitialState: TProfileState = {
+export const profileInitialState: TUserProfile = {
   temperatureUnit: ETemperatureTypeMetric.CELSIUS,
   oilUnit: EOilTypeMetric.TPM,
 };
 
 /** Not persisted: fetched again when they are needed. */
-export const profilePersistenceBlacklists: (keyof TProfileState)[] = [
+export const profilePersistenceBlacklists: (keyof TUserProfile)[] = [
   'score',
   'scoreHeader',
   'stores',
@@ -45,13 +42,13 @@ export const profilePersistenceBlacklists: (keyof TProfileState)[] = [
 ];
 
 /** Notes a restaurant's current shift in the list that holds the restaurant. */
-function setStoreShift(state: TProfileState, storeId?: number, shift?: TShift) {
+function setStoreShift(state: TUserProfile, storeId?: number, shift?: TShift) {
   const isTheStore = ({ id }: TUserStore) => id === storeId;
   const list = state.stores?.some(isTheStore) ? state.stores : state.franchiseeStores;
   for (const store of list?.filter(isTheStore) ?? []) store.shift = shift;
 }
 
-function setScore(state: TProfileState, key: string, score?: TUserScore) {
+function setScore(state: TUserProfile, key: string, score?: TUserScore) {
   state.score = {
     ...state.score,
     [key]: { ...score, chart: sortChartDataByDate(score?.chart) },

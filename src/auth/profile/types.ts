@@ -1,6 +1,5 @@
 import type { EPrimaryBrand } from '@/config/brands';
-import type { TShift } from '@/features/ShiftSelection/types';
-import type { TUserStore } from '@/features/stores/types';
+import type { TShift, TUserStore } from '@/features/stores/types';
 import type {
   EOilTypeMetric,
   EOperationalRoleGroup,

@@ -1,6 +1,6 @@
 import { call } from 'typed-redux-saga';
 import { isIdTokenExpired } from '@/auth/launch/tokens';
-import type { TShift } from '@/features/ShiftSelection/types';
+import type { TShift } from '@/features/stores/types';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError } from '@/network/responseError';
 import { postLogout } from './api';

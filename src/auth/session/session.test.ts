@@ -3,7 +3,7 @@ import { startSession } from '@/auth/testing/startSession';
 import { makeIdToken } from '@/auth/testing/tokens';
 import { handleNotificationNavigation } from '@/features/Notifications/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
-import type { TShift } from '@/features/ShiftSelection/types';
+import type { TShift } from '@/features/stores/types';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { checkConnection } from '@/platform/connectivity';

@@ -1,4 +1,4 @@
-import type { TShift } from '@/features/ShiftSelection/types';
+import type { TShift } from '@/features/stores/types';
 import { now } from '@/utils/clock';
 import { SHIFT_END_MARGIN } from './constants';
 

@@ -1,6 +1,6 @@
 import { startSession } from '@/auth/testing/startSession';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
-import type { TShift } from '@/features/ShiftSelection/types';
+import type { TShift } from '@/features/stores/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';

@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { EApiEnvironments } from '@/config/build';
 import { makeApiActions, simpleActionsCreator } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import type { TConfigState } from './reducer';
+import type { TConfigState } from './types';
 
 const domain = EReducerBasename.Config.toUpperCase();
 

@@ -2,9 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { API_ENVIRONMENT } from '@/config/build';
 import { updateApiEnvironment, updateDevSettings } from './actions';
 import { getFinalApiConfig } from './environments';
-import type { TApiConfig } from './types';
-
-export type TConfigState = { apiEnvironment: string; apiConfig: TApiConfig };
+import type { TConfigState } from './types';
 
 export const configInitialState: TConfigState = {
   apiEnvironment: API_ENVIRONMENT,

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { fillAddress, loginRedirectUriOf } from './environments';
-import type { TConfigState } from './reducer';
+import type { TConfigState } from './types';
 
 export const selectConfig = (state: { config: TConfigState }) => state.config;
 

@@ -1,3 +1,5 @@
+export type TConfigState = { apiEnvironment: string; apiConfig: TApiConfig };
+
 /** Where an environment's servers are, and how the app signs in there. */
 export type TApiConfig = {
   /** The deep link's path that ends a sign-in. */

@@ -1,10 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { logOutSuccess } from '@/auth/session/actions';
-import { fetchFeatureFlagConfigsSuccess, type TFeatureFlagConfig, toggleFeatures } from './actions';
+import { fetchFeatureFlagConfigsSuccess, toggleFeatures } from './actions';
 import { DEV_PREFIX, EFeatureToggleNames } from './constants';
-
-/** By name. The back end may name features that this version of the app doesn't know. */
-export type TFeatureToggles = Readonly<Record<string, { name: string; isEnabled: boolean }>>;
+import type { TFeatureFlagConfig, TFeatureToggles } from './types';
 
 const togglesOf = (entries: readonly TFeatureFlagConfig[]): TFeatureToggles =>
   Object.fromEntries(

@@ -3,14 +3,10 @@ import { logOutSuccess } from '@/auth/session/actions';
 import { setNetworkOffline } from '@/network/connectivity/actions';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery } from '@/state/tasks';
-import {
-  fetchFeatureFlagConfigs,
-  fetchFeatureFlagConfigsSuccess,
-  type TFeatureFlagConfig,
-  toggleFeatures,
-} from './actions';
+import { fetchFeatureFlagConfigs, fetchFeatureFlagConfigsSuccess, toggleFeatures } from './actions';
 import { fetchFeatureFlagConfig } from './api';
 import { createFeatureDecisions } from './selectors';
+import type { TFeatureFlagConfig } from './types';
 
 /** Reads one flag of the back end; what isn't one gives nothing. */
 function readFlag(flag: unknown): TFeatureFlagConfig[] {

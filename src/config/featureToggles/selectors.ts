@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { EFeatureToggleNames as Names } from './constants';
-import type { TFeatureToggles } from './reducer';
+import type { TFeatureToggles } from './types';
 
 export const isFeatureEnabled = (name: string, toggles?: TFeatureToggles): boolean =>
   toggles?.[name]?.isEnabled ?? false;

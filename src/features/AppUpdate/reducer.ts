@@ -1,8 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { EReducerBasename } from '@/state/slices';
-
-/** The newest version whose reminder the user has answered; empty before the first. */
-export type TUpdateReminderState = { notRemindingVersion: string };
+import type { TUpdateReminderState } from './types';
 
 const initialState: TUpdateReminderState = { notRemindingVersion: '' };
 

@@ -1,4 +1,4 @@
-import type { TUpdateReminderState } from './reducer';
+import type { TUpdateReminderState } from './types';
 
 export const selectNotRemindingVersion = (state: { updateReminder: TUpdateReminderState }) =>
   state.updateReminder.notRemindingVersion;

@@ -1,3 +1,6 @@
+/** The newest version whose reminder the user has answered; empty before the first. */
+export type TUpdateReminderState = { notRemindingVersion: string };
+
 type TTextRun = { text?: string };
 type TListItem = { children?: readonly TTextRun[] };
 

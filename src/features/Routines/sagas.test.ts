@@ -6,7 +6,7 @@ import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
-import type { TShift } from '@/features/ShiftSelection/types';
+import type { TShift } from '@/features/stores/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { TShift } from '@/features/stores/types';
 import { makeApiActions } from '@/state/actions';
-import type { TShift } from './types';
 
 const DOMAIN = 'ShiftSelection';
 

@@ -2,8 +2,8 @@ import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { fetchUserStores } from '@/auth/profile/actions';
-import type { TProfileState } from '@/auth/profile/reducer';
 import { selectIsShiftSupervisor, selectProfileAllStores } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { logOut } from '@/auth/session/actions';
 import { useLogout } from '@/auth/session/useLogout';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
@@ -16,7 +16,7 @@ import type { TShiftSelectionParams } from './types';
 
 /** Shift supervisors lead shifts but leave the restaurant's profile to its manager. */
 export const useIsShiftSupervisor = (storeId?: number) =>
-  useSelector((state: { profile: TProfileState }) => selectIsShiftSupervisor(state, storeId));
+  useSelector((state: { profile: TUserProfile }) => selectIsShiftSupervisor(state, storeId));
 
 /**
  * Fetches the user's restaurants when a screen that lists them opens without any: the end of a

@@ -1,6 +1,6 @@
 import { storeSaga } from '@/features/stores/sagas';
 import { startStores } from '@/features/stores/testStore';
-import type { TUserStore } from '@/features/stores/types';
+import type { TShift, TUserStore } from '@/features/stores/types';
 import * as navigation from '@/navigation/service';
 import {
   assignShift,
@@ -12,7 +12,6 @@ import {
   joinShift,
 } from './actions';
 import { shiftSelectionSaga } from './sagas';
-import type { TShift } from './types';
 
 const store = (id: number, more: Partial<TUserStore> = {}): TUserStore => ({
   id,

@@ -1,8 +1,8 @@
-import type { TProfileState } from '@/auth/profile/reducer';
 import { selectAssignedShift } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
 
-type TState = { profile: TProfileState };
+type TState = { profile: TUserProfile };
 
 export const selectAssignedShiftType = (state: TState) => selectAssignedShift(state)?.shiftType;
 export const selectAssignedShiftEndTime = (state: TState) =>

@@ -5,9 +5,9 @@ import {
   getDistanceText,
   getMapRows,
   getStoreRows,
-  type TSelectedBrands,
   toggleBrand,
 } from './storesList';
+import type { TSelectedBrands } from './types';
 
 const store = (id: number, more: Partial<TUserStore> = {}): TUserStore => ({
   id,

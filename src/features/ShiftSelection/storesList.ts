@@ -1,6 +1,6 @@
 import { EPrimaryBrand } from '@/config/brands';
 import type { TUserStore } from '@/features/stores/types';
-import type { TPosition } from './types';
+import type { TPosition, TSelectedBrands } from './types';
 import { getDistanceFromLatLonInKm } from './userLocation/distance';
 
 /** The brands that have a filter button, in the buttons' order. */
@@ -10,9 +10,6 @@ const BRANDS_ORDER: readonly EPrimaryBrand[] = [
   EPrimaryBrand.FRC,
   EPrimaryBrand.TRK,
 ];
-
-/** The brands to show; an empty record shows all. */
-export type TSelectedBrands = Partial<Record<EPrimaryBrand, true>>;
 
 /** A restaurant with its way from the user, in kilometres, where that is known. */
 export type TStoreRow = { store: TUserStore; distance?: number };

@@ -1,22 +1,4 @@
-import type { TUserStore } from '@/features/stores/types';
-import type { EShiftType } from './constants';
-import type { TSelectedBrands } from './storesList';
-
-/** One shift of a restaurant. Its timestamps carry the restaurant's UTC offset. */
-export type TShift = {
-  id: number;
-  storeId: number;
-  shiftType: EShiftType;
-  startTimestamp: string;
-  endTimestamp: string;
-  /** Present while somebody leads the shift. */
-  userId?: number | string;
-  /** The name of the one who leads it. */
-  assignee?: string;
-  dayOfWeek?: string;
-  /** Present on the shift that the user works in. */
-  store?: TUserStore;
-};
+import type { EPrimaryBrand } from '@/config/brands';
 
 /** A place on earth, in degrees. */
 export type TPosition = { latitude: number; longitude: number };
@@ -30,3 +12,8 @@ export type TShiftSelectionParams = {
   SETUP_STORE_PROFILE: { storeId: number };
   SELECT_RESTAURANT_MAP: { userRegion: TPosition };
 };
+
+/** The brands to show; an empty record shows all. */
+export type TSelectedBrands = Partial<Record<EPrimaryBrand, true>>;
+
+export type TUserLocationState = { userLocation: TPosition | null };

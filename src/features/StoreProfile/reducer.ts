@@ -14,10 +14,7 @@ import {
   updateStoreScheduleSuccess,
   updateStoreTimezoneSuccess,
 } from './actions';
-import type { TStoreProfileEntry } from './types';
-
-/** The profiles of restaurants by their ids. */
-export type TStoreProfileState = Record<string, TStoreProfileEntry>;
+import type { TStoreProfileState } from './types';
 
 export const storeProfileInitialState: TStoreProfileState = {};
 

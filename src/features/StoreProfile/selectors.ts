@@ -1,13 +1,18 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { TProfileState } from '@/auth/profile/reducer';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
 import { emptyArray } from '@/state/slices';
 import type { EWeekDays } from './constants';
-import type { TStoreProfileState } from './reducer';
-import type { TDaySchedule, TStoreEquipment, TStoreEquipments, TStoreTimezone } from './types';
+import type {
+  TDaySchedule,
+  TStoreEquipment,
+  TStoreEquipments,
+  TStoreProfileState,
+  TStoreTimezone,
+} from './types';
 
-type TState = { storeProfile: TStoreProfileState; profile: TProfileState };
+type TState = { storeProfile: TStoreProfileState; profile: TUserProfile };
 /** Without a store id, the assigned store is meant. */
 type TProps = { storeId?: number };
 

@@ -7,6 +7,9 @@ import type {
   EWeekDays,
 } from './constants';
 
+/** The profiles of restaurants by their ids. */
+export type TStoreProfileState = Record<string, TStoreProfileEntry>;
+
 /**
  * A time of day on the restaurant's clock, "HH:mm". It is kept as text, never as a moment: a
  * moment would move with the device's time zone and with the change to summer time.

@@ -1,4 +1,3 @@
-import type { TShift } from '@/features/ShiftSelection/types';
 import type {
   TConfigRoutine,
   TStoreAssets,
@@ -17,7 +16,7 @@ import {
   mapEquipmentToData,
   type TServerAssets,
 } from './mappers';
-import type { TStoreInfo } from './types';
+import type { TShift, TStoreInfo } from './types';
 
 /** The shift that the signed-in user works in, with its store; an empty answer when none runs. */
 export const getCurrentShift = () => networkManager.get<TShift | undefined>('/my-current-shift');

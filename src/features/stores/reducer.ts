@@ -1,10 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { mergeWithStore } from '@/utils/lists';
 import { fetchStoreSuccess, storeFeaturesFetched } from './actions';
-import type { TStoreEntry } from './types';
-
-/** Restaurants by their ids. */
-export type TStoresState = Record<string, TStoreEntry>;
+import type { TStoresState } from './types';
 
 export const storesInitialState: TStoresState = {};
 

@@ -1,14 +1,14 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { TProfileState } from '@/auth/profile/reducer';
 import {
   selectAssignedStore,
   selectAssignedStoreId,
   selectProfileAllStores,
 } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
-import type { TStoresState } from './reducer';
+import type { TStoresState } from './types';
 
-type TState = { stores: TStoresState; profile: TProfileState };
+type TState = { stores: TStoresState; profile: TUserProfile };
 
 export const selectStores = (state: { stores: TStoresState }) => state.stores;
 
@@ -31,7 +31,7 @@ export const selectStoreAddress = createSelector([selectStore], (store) => {
 });
 
 /** The user's store with this id: the one they work in, or one that they can choose. */
-export const selectUserStoreById = (state: { profile: TProfileState }, storeId: number) =>
+export const selectUserStoreById = (state: { profile: TUserProfile }, storeId: number) =>
   [selectAssignedStore(state), ...selectProfileAllStores(state)].find(
     (store) => store?.id === storeId,
   );

@@ -1,5 +1,21 @@
 import type { EPrimaryBrand } from '@/config/brands';
-import type { TShift } from '@/features/ShiftSelection/types';
+import type { EShiftType } from '@/features/ShiftSelection/constants';
+
+/** One shift of a restaurant. Its timestamps carry the restaurant's UTC offset. */
+export type TShift = {
+  id: number;
+  storeId: number;
+  shiftType: EShiftType;
+  startTimestamp: string;
+  endTimestamp: string;
+  /** Present while somebody leads the shift. */
+  userId?: number | string;
+  /** The name of the one who leads it. */
+  assignee?: string;
+  dayOfWeek?: string;
+  /** Present on the shift that the user works in. */
+  store?: TUserStore;
+};
 
 /** A restaurant as the user's profile and a shift list it, with the user's rights there. */
 export type TUserStore = {
@@ -43,3 +59,6 @@ export type TStoreEntry = {
   /** The last answer, for starts without a network. */
   features?: TStoreFeatures;
 };
+
+/** Restaurants by their ids. */
+export type TStoresState = Record<string, TStoreEntry>;

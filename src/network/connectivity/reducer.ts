@@ -1,7 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { connectionChange } from './actions';
-
-export type TNetworkState = { isConnected: boolean };
+import type { TNetworkState } from './types';
 
 export const networkInitialState: TNetworkState = { isConnected: true };
 

@@ -1,4 +1,4 @@
-import type { TNetworkState } from './reducer';
+import type { TNetworkState } from './types';
 
 export const selectIsNetworkConnected = (state: { network: TNetworkState }) =>
   Boolean(state.network.isConnected);

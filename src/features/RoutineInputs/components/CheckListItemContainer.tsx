@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { TProfileState } from '@/auth/profile/reducer';
+import type { TUserProfile } from '@/auth/profile/types';
 import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
 import { EChecklistRoutes } from '@/features/Routines/constants';
 import { selectIsActiveRoutine, selectItemById } from '@/features/Routines/dynamic/selectors';
@@ -13,7 +13,7 @@ import { ChecklistItem } from './ChecklistItem';
 import { HeaderFollowUpQuestion } from './HeaderFollowUpQuestion';
 import { SpacingBand } from './SpacingBand';
 
-type TState = { checklists: TChecklistsState; profile: TProfileState };
+type TState = { checklists: TChecklistsState; profile: TUserProfile };
 
 type TProps = {
   checklistId: number;

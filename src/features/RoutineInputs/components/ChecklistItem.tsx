@@ -1,8 +1,8 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { TProfileState } from '@/auth/profile/reducer';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { selectDependentIdsByIdParent } from '@/features/Routines/dynamic/selectors';
 import { setKeyWithIds } from '@/features/Routines/questions/keys';
@@ -43,11 +43,10 @@ function Question({
 }: TProps & { storeId: number }) {
   const { checklistId, sectionId } = address;
   const isDynamic = useFeatureDecisions().includeDynamicRoutine();
-  const followUps = useSelector(
-    (state: { checklists: TChecklistsState; profile: TProfileState }) =>
-      parentItemId && isDynamic
-        ? selectDependentIdsByIdParent(state, setKeyWithIds(checklistId, sectionId, parentItemId))
-        : undefined,
+  const followUps = useSelector((state: { checklists: TChecklistsState; profile: TUserProfile }) =>
+    parentItemId && isDynamic
+      ? selectDependentIdsByIdParent(state, setKeyWithIds(checklistId, sectionId, parentItemId))
+      : undefined,
   );
   const { item, meta, context, answer, ...question } = useQuestion(stored, address);
   const [hasWarning, setHasWarning] = useState(false);

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { TProfileState } from '@/auth/profile/reducer';
+import type { TUserProfile } from '@/auth/profile/types';
 import { Badge } from '@/components/text/Badge';
 import { selectDependentIdsByIdParentHistory } from '@/features/RoutineHistory/selectors';
 import { selectDependentIdsByIdParent } from '@/features/Routines/dynamic/selectors';
@@ -27,11 +27,10 @@ export function HeaderFollowUpQuestion({
   checklistId,
   sectionId,
 }: TProps) {
-  const followUps = useSelector(
-    (state: { checklists: TChecklistsState; profile: TProfileState }) =>
-      isHistory
-        ? selectDependentIdsByIdParentHistory(state, parentItemId)
-        : selectDependentIdsByIdParent(state, setKeyWithIds(checklistId, sectionId, parentItemId)),
+  const followUps = useSelector((state: { checklists: TChecklistsState; profile: TUserProfile }) =>
+    isHistory
+      ? selectDependentIdsByIdParentHistory(state, parentItemId)
+      : selectDependentIdsByIdParent(state, setKeyWithIds(checklistId, sectionId, parentItemId)),
   );
   if (followUps?.[0] !== itemId) return null;
   return (

@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
-import type { TProfileState } from '@/auth/profile/reducer';
+import type { TUserProfile } from '@/auth/profile/types';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
 import { useImagePreview } from '@/components/photos/useImagePreview';
@@ -39,7 +39,7 @@ const REQUESTS = [
   DELETE_CHECKLIST_ATTACHMENTS_ADAPTER,
 ];
 
-type TState = { checklists: TChecklistsState; profile: TProfileState };
+type TState = { checklists: TChecklistsState; profile: TUserProfile };
 
 function selectPhotos(
   state: TState,

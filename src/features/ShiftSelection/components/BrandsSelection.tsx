@@ -4,7 +4,7 @@ import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import type { EPrimaryBrand } from '@/config/brands';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import type { TSelectedBrands } from '../storesList';
+import type { TSelectedBrands } from '../types';
 import { getBrandIcon } from './brandIcon';
 
 const ICON_SIZE = 48;

@@ -12,10 +12,10 @@ import {
   filterStoreRows,
   getBrandList,
   getStoreRows,
-  type TSelectedBrands,
   type TStoreRow,
   toggleBrand,
 } from '../storesList';
+import type { TSelectedBrands } from '../types';
 import { selectUserLocation } from '../userLocation/selectors';
 import { BrandsSelection } from './BrandsSelection';
 import { StoreListItem } from './StoreListItem';

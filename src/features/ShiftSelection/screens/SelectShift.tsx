@@ -3,13 +3,14 @@ import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
-import type { TProfileState } from '@/auth/profile/reducer';
 import { selectIsLogoutLoading, selectShiftByStoreId } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
 import { selectIsModalVisible } from '@/components/modals/selectors';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
+import type { TShift } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -20,7 +21,7 @@ import { assignShift, fetchShift, joinShift } from '../actions';
 import { useConfirmedLogout, useIsShiftSupervisor } from '../hooks';
 import { selectIsShiftFetching } from '../selectors';
 import { shiftToTranslateMapping } from '../shiftTypes';
-import type { TShift, TShiftSelectionParams } from '../types';
+import type { TShiftSelectionParams } from '../types';
 
 function getQuestion({ userId, assignee, shiftType, startTimestamp, endTimestamp }: TShift) {
   return userId
@@ -37,7 +38,7 @@ export function SelectShift() {
   const { storeId } = useRoute<RouteProp<TShiftSelectionParams, 'SELECT_SHIFT'>>().params;
   const dispatch = useDispatch();
   const insets = useSafeAreaInsets();
-  const shift = useSelector((state: { profile: TProfileState }) =>
+  const shift = useSelector((state: { profile: TUserProfile }) =>
     selectShiftByStoreId(state, storeId),
   );
   const isFetching = useSelector(selectIsShiftFetching);

@@ -9,8 +9,7 @@ import { RestaurantMapSection } from '../components/RestaurantMapSection';
 import { StoresList } from '../components/StoresList';
 import { EShiftSelectionNavigatorRoutes } from '../constants';
 import { useSelectStore, useUserStores } from '../hooks';
-import type { TSelectedBrands } from '../storesList';
-import type { TShiftSelectionParams } from '../types';
+import type { TSelectedBrands, TShiftSelectionParams } from '../types';
 import { getCurrentPosition, showLocationDeniedAlert } from '../userLocation/location';
 
 /** The restaurants in which the user manages shifts. */

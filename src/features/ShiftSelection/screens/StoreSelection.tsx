@@ -10,9 +10,8 @@ import { emptyArray } from '@/state/slices';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { StoresList } from '../components/StoresList';
 import { useConfirmedLogout, useSelectStore, useUserStores } from '../hooks';
-import type { TSelectedBrands } from '../storesList';
 import { storeSelectionTestIDs } from '../testIds';
-import type { TShiftSelectionParams } from '../types';
+import type { TSelectedBrands, TShiftSelectionParams } from '../types';
 import { checkLocationPermission } from '../userLocation/location';
 
 type TProps = { stores: readonly TUserStore[]; selectedBrands?: TSelectedBrands };

@@ -1,8 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
-import type { TPosition } from '../types';
+import type { TUserLocationState } from '../types';
 import { getUserLocationSuccess } from './actions';
-
-export type TUserLocationState = { userLocation: TPosition | null };
 
 export const userLocationInitialState: TUserLocationState = { userLocation: null };
 

@@ -1,4 +1,4 @@
-import type { TUserLocationState } from './reducer';
+import type { TUserLocationState } from '../types';
 
 /** The user's last known position, or null. */
 export const selectUserLocation = (state: { userLocation: TUserLocationState }) =>

@@ -2,8 +2,8 @@ import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigat
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { TProfileState } from '@/auth/profile/reducer';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
@@ -80,7 +80,7 @@ export const RoutineCard = memo(function RoutineCard({
   useIsFocused();
   const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
   const storeId = useSelector(selectAssignedStoreId);
-  type TState = { checklists: TChecklistsState; profile: TProfileState };
+  type TState = { checklists: TChecklistsState; profile: TUserProfile };
   const idAndType = `${id},${type}`;
   const routine = useSelector((state: TState) => selectCheckListByIdAndType(state, idAndType));
   const progress = useSelector((state: TState) =>

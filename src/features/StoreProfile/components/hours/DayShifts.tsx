@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import type { TProfileState } from '@/auth/profile/reducer';
 import { selectIsDVUSBrandForSelectedOrAssignedStore } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { RadioButton } from '@/components/choices/RadioButton';
 import { BaseText } from '@/components/text/BaseText';
 import { useUnsavedChanges } from '@/components/UnsavedChanges';
@@ -94,7 +94,7 @@ export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWee
   const stored = useSelector((state: Parameters<typeof selectStoreScheduleDataByWeekDay>[0]) =>
     selectStoreScheduleDataByWeekDay(state, { storeId, weekDay }),
   );
-  const isDayOnly = useSelector((state: { profile: TProfileState }) =>
+  const isDayOnly = useSelector((state: { profile: TUserProfile }) =>
     selectIsDVUSBrandForSelectedOrAssignedStore(state, storeId),
   );
   const isUpdating = useSelector(selectIsStoreScheduleUpdating);
