@@ -28,7 +28,7 @@ it('shows the first request and the others in their order, each with its own par
 
 it('leaves the parameters as they are, so that a ref in them can still be written', () => {
   const ref = { current: 0 };
-  run(openModal({ name: EModals.MFT, params: { ref } }));
+  run(openModal({ name: EModals.DUD_CONFIRM_MODAL, params: { ref } }));
   ref.current = 1;
   expect(ref.current).toBe(1);
 });

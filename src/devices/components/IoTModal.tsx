@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { translate } from '@/i18n/translate';
@@ -8,11 +8,19 @@ import { colors } from '@/theme/colors';
 const PADDING = 24;
 
 /** A white card at the bottom of the screen. */
-export function BottomCard({ children }: { children?: ReactNode }) {
+export function BottomCard({
+  children,
+  containerStyle,
+}: {
+  children?: ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+}) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={styles.frame}>
-      <View style={[styles.card, { paddingBottom: PADDING + bottom }]}>{children}</View>
+      <View style={[styles.card, { paddingBottom: PADDING + bottom }, containerStyle]}>
+        {children}
+      </View>
     </View>
   );
 }
@@ -26,6 +34,8 @@ type TProps = {
   ButtonComponent?: ReactNode;
   /** Puts the main button above the other one, not beside it. */
   isButtonFullWidth?: boolean;
+  /** Of the card. */
+  containerStyle?: StyleProp<ViewStyle>;
 };
 
 /** What all modals that look for a device have in common. */
@@ -36,10 +46,11 @@ export function IoTModal({
   onCancelPress,
   ButtonComponent,
   isButtonFullWidth = false,
+  containerStyle,
 }: TProps) {
   const button = [styles.button, !isButtonFullWidth && styles.share];
   return (
-    <BottomCard>
+    <BottomCard containerStyle={containerStyle}>
       {HeaderComponent}
       <ScrollView style={styles.body}>{children}</ScrollView>
       <View style={isButtonFullWidth ? styles.column : styles.row}>

@@ -4,13 +4,11 @@ import { useReducedMotion } from '@/platform/reducedMotion';
 import { colors } from '@/theme/colors';
 import { SCREEN_WIDTH, USE_NATIVE_DRIVER } from '@/theme/metrics';
 
-const BLOCK_WIDTH = SCREEN_WIDTH * 0.27;
-
 /** Says that something is awaited, nobody knows how long. */
-export function WaitingBar() {
+export function WaitingBar({ progressWidth = SCREEN_WIDTH * 0.27 }) {
   const isMotionReduced = useReducedMotion();
   const [left] = useState(
-    () => new Animated.Value(isMotionReduced ? (SCREEN_WIDTH - BLOCK_WIDTH) / 2 : -BLOCK_WIDTH),
+    () => new Animated.Value(isMotionReduced ? (SCREEN_WIDTH - progressWidth) / 2 : -progressWidth),
   );
 
   useEffect(() => {
@@ -29,12 +27,14 @@ export function WaitingBar() {
 
   return (
     <View style={styles.track}>
-      <Animated.View style={[styles.block, { transform: [{ translateX: left }] }]} />
+      <Animated.View
+        style={[styles.block, { width: progressWidth, transform: [{ translateX: left }] }]}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   track: { height: 4, overflow: 'hidden', backgroundColor: colors.primary050 },
-  block: { width: BLOCK_WIDTH, height: 4, backgroundColor: colors.primary500 },
+  block: { height: 4, backgroundColor: colors.primary500 },
 });

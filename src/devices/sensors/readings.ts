@@ -1,9 +1,10 @@
 import { isPossibleTemperature } from '@/features/RoutineInputs/temperature';
 import type { TSensorReading } from '@/features/Routines/sensors/types';
+import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { now } from '@/utils/clock';
 import { toInputNumberOrNull } from '@/utils/numbers';
-import { HOUR_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
+import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
 
 /** What a reading is taken over for: one unit of the restaurant's equipment. */
 export const keyOf = ({ equipmentItem, order }: TSensorReading) => `${equipmentItem}${order}`;
@@ -23,8 +24,11 @@ const ageIn = (unit: number, { timestamp }: Pick<TSensorReading, 'timestamp'>) =
 export const isOutdated = (reading: Pick<TSensorReading, 'timestamp'>) =>
   ageIn(HOUR_IN_MS, reading) > 2;
 
-/** How old a reading is that can still be used. */
+/** When a reading was taken: how long ago, "Yesterday", or the day. */
 export function formatSensorTimestamp(reading: Pick<TSensorReading, 'timestamp'>) {
+  const days = ageIn(DAY_IN_MS, reading);
+  if (days > 1) return date(reading.timestamp * SEC_IN_MS).format('MMMM D, YYYY');
+  if (days === 1) return translate('common.relativeTime.yesterday');
   const hours = ageIn(HOUR_IN_MS, reading);
   return hours > 0
     ? translate('mobile.iotSync.timeLastUpdated.hour', { number: hours })

@@ -6,8 +6,9 @@ import type { TSensorReading } from '@/features/Routines/sensors/types';
 import { ESnoozeStatus } from '@/features/Routines/snoozes/constants';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { setClock } from '@/utils/clock';
-import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
+import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { IoTSyncContainer } from './IoTSyncContainer';
+import { formatSensorTimestamp } from './readings';
 
 jest.mock('@/navigation/service');
 
@@ -31,6 +32,18 @@ const reading = (equipmentItem: string, value: string, age = 0): TSensorReading 
   order: 1,
   value,
   timestamp: (NOW - age) / 1000,
+});
+
+it.each([
+  [-HOUR_IN_MS, '0 minutes ago'],
+  [MIN_IN_MS - 1, '0 minutes ago'],
+  [HOUR_IN_MS - 1, '59 minutes ago'],
+  [DAY_IN_MS - 1, '23 hours ago'],
+  [DAY_IN_MS, 'Yesterday'],
+  [2 * DAY_IN_MS - 1, 'Yesterday'],
+  [2 * DAY_IN_MS, 'February 28, 2026'],
+])('a reading %d ms old says "%s"', (age, text) => {
+  expect(formatSensorTimestamp(reading('FRIDGE', '4', age))).toBe(text);
 });
 
 /** Opens the sheet with the given readings. */

@@ -10,39 +10,43 @@ import { colors } from '@/theme/colors';
 import type { TCaptureParams } from '../types';
 import { useConnectedThermometer, useThermometerManager } from './MFTProvider';
 
-type TProps = TCaptureParams & { style?: StyleProp<ViewStyle> };
+type TProps = Omit<TCaptureParams, 'onCancel'> & { style?: StyleProp<ViewStyle> };
 
 /** Fills a field from the thermometer in use. */
-export function BleConnect({ onValue, isOilChecking = false, style }: TProps) {
+export function BleConnect({ onValue, onError, isOilChecking = false, style }: TProps) {
   const dispatch = useDispatch();
   const device = useConnectedThermometer();
   const { read } = useThermometerManager();
   const [isReading, setIsReading] = useState(false);
 
   // The field may have changed by the time the value comes.
-  const latest = useRef(onValue);
+  const latest = useRef({ onValue, onError });
   useEffect(() => {
-    latest.current = onValue;
+    latest.current = { onValue, onError };
   });
+  const [report] = useState(() => ({
+    onValue: (value: number) => latest.current.onValue(value),
+    onError: (error: Error) => latest.current.onError?.(error),
+  }));
 
   useEffect(() => {
     if (!isReading) return;
     const wait = new AbortController();
-    void read(isOilChecking, wait.signal).then((value) => {
-      if (wait.signal.aborted) return;
-      setIsReading(false);
-      if (value !== undefined) latest.current(value);
-    });
+    read(isOilChecking, wait.signal)
+      .then((value) => {
+        if (wait.signal.aborted) return;
+        setIsReading(false);
+        if (value !== undefined) report.onValue(value);
+      })
+      // Without its thermometer the button has gone by then.
+      .catch(report.onError);
     return () => wait.abort();
-  }, [isReading, isOilChecking, read]);
+  }, [isReading, isOilChecking, read, report]);
 
   const press = () => {
-    if (!device?.isHandle) {
-      setIsReading(true);
-      return;
-    }
-    const params = { onValue: (value: number) => latest.current(value), isOilChecking };
-    dispatch(openModal({ name: EModals.CAPTURE_TEMP, params }));
+    if (device?.isHandle) {
+      dispatch(openModal({ name: EModals.CAPTURE_TEMP, params: { ...report, isOilChecking } }));
+    } else setIsReading(true);
   };
   return (
     <IconButton

@@ -20,16 +20,29 @@ import { useMFTBluetooth, useThermometerManager } from './MFTProvider';
 export function CaptureTempModal() {
   const { read } = useThermometerManager();
   const { link } = useMFTBluetooth();
-  const { onValue, isOilChecking = false } = useSelector(selectModalParams<TCaptureParams>);
+  const {
+    onValue,
+    onError,
+    onCancel,
+    isOilChecking = false,
+  } = useSelector(selectModalParams<TCaptureParams>);
   const close = useCloseModal();
 
   const capture = useEffectEvent(async (signal: AbortSignal) => {
-    const value = await read(isOilChecking, signal);
+    // One that is lost is waited for.
+    const value = await read(isOilChecking, signal).catch(() => undefined);
     if (value === undefined || signal.aborted) return;
     close();
     onValue?.(value);
   });
-  const giveUp = useEffectEvent(close);
+  const giveUp = useEffectEvent(() => {
+    close();
+    onError?.(new Error('Failed to get data from device'));
+  });
+  const cancel = () => {
+    onCancel?.();
+    close();
+  };
   useEffect(() => {
     const wait = new AbortController();
     // One that was lost for a moment is read as soon as it is back.
@@ -50,7 +63,7 @@ export function CaptureTempModal() {
         {translate('mobile.checklists.modal.capture.temperature.description')}
       </BaseText>
       <WaitingBar />
-      <SecondaryButton text={translate('mobile.common.cancel')} onPress={close} />
+      <SecondaryButton text={translate('mobile.common.cancel')} onPress={cancel} />
     </BottomCard>
   );
 }

@@ -37,6 +37,11 @@ const characteristics = {
     service: '6435908b-982e-4761-9eaa-bbb072119496',
     characteristic: '6435952a-982e-4761-9eaa-bbb072119496',
   },
+  /** Of older probes. */
+  legacyTemperature: {
+    service: 'f2b32c77-ea68-464b-9cd7-a22cbffb98bd',
+    characteristic: 'fe50b198-5137-4b83-a266-6181e088d395',
+  },
 } satisfies Record<string, TCharacteristic>;
 
 /** After so long without another piece, a text is complete, in ms. */
@@ -48,32 +53,53 @@ const fromHex = (digits: string) =>
 
 const INVALID_MESSAGES: readonly string[] = ['OVERRANGE', 'UNDERRANGE', 'INVALID'];
 
-/** One number between printable characters that have no place in another one. */
-const ONE_NUMBER = /^[ -+/:-~]*(-?\d+(?:\.\d+)?)[ -+/:-~]*[\s\0]*$/;
+/** The only number of a text, with nothing beside it that would make it another one: "3,5", "- 5". */
+const ONE_NUMBER = /^(?:\D*[^\d\s.,-])?\s*(-?\d+(?:\.\d+)?)(?:[^\d.,]\D*)?$/;
+
+/** What a thermometer says makes no sense; it is there all the same. */
+export class UnreadableError extends Error {}
 
 /**
- * Reads what a handle sends, "T:-3.4C" or just "12". It is not a number when the handle says that it
+ * Reads what a handle sends, "T:-3.4°C" or just "12". It is not a number when the handle says that it
  * has measured nothing. A text that can be read in two ways isn't read at all.
  */
 export function readMeasurement(text: string) {
   if (text === '' || INVALID_MESSAGES.includes(text)) return Number.NaN;
   const number = ONE_NUMBER.exec(text)?.[1];
-  if (number === undefined) throw new Error('Invalid extract number');
+  if (number === undefined) throw new UnreadableError('Invalid extract number');
   return Number(Number(number).toFixed(2));
+}
+
+/** Reads the unit that a handle shows: "C", "°F". */
+function isCelsius(text: string) {
+  const letter = /[a-z]/i.exec(text)?.[0].toUpperCase();
+  if (letter !== 'C' && letter !== 'F') throw new UnreadableError('Unknown unit');
+  return letter === 'C';
 }
 
 /** Less than any thermometer can tell from 0: noise, which must not become 0 degrees. */
 const NEXT_TO_NOTHING = 1e-6;
 
+/** Whether all of a probe's answer has come: more than the number alone. */
+function isComplete({ length }: Uint8Array) {
+  if (length < 5) logDevice('info', 'insufficient data came through', { length });
+  return length >= 5;
+}
+
 /** Reads what a probe answers. It is not a number when that is no temperature. */
 export function getTemperatureFromBuffer(answer: Uint8Array) {
-  if (answer.length < 5) {
-    logDevice('info', 'insufficient data came through', { length: answer.length });
-    return Number.NaN;
-  }
+  if (!isComplete(answer)) return Number.NaN;
   const celsius = new DataView(answer.buffer, answer.byteOffset).getFloat32(0, true);
   const isNoise = celsius !== 0 && Math.abs(celsius) < NEXT_TO_NOTHING;
   return isPossibleTemperature(celsius) && !isNoise ? Number(celsius.toFixed(2)) : Number.NaN;
+}
+
+/** Reads what an older probe answers: three bytes of hundredths of a degree, the lowest first. */
+export function convertLegacyTemperatureDataToDecimal(answer: Uint8Array) {
+  if (!isComplete(answer)) return Number.NaN;
+  const view = new DataView(answer.buffer, answer.byteOffset);
+  const celsius = (view.getUint16(0, true) + view.getUint8(2) * 0x10000) / 100;
+  return isPossibleTemperature(celsius) ? celsius : Number.NaN;
 }
 
 /**
@@ -98,19 +124,27 @@ export class EmersonMFT extends LowEnergyDevice {
     await connection.write(characteristics.key, fromHex(companyAndKey.key));
   }
 
-  /** In Celsius, whatever the device shows; not a number when it has measured nothing. */
-  async getTemperatureReading(signal: AbortSignal): Promise<number> {
-    if (!this.isHandle) {
-      return getTemperatureFromBuffer(
-        await this.getConnection().read(characteristics.probeTemperature),
-      );
-    }
+  /**
+   * In Celsius, whatever the device shows; not a number when it has measured nothing. A probe can have
+   * its temperature in another place.
+   */
+  async getTemperatureReading(
+    signal: AbortSignal,
+    place: TCharacteristic = characteristics.probeTemperature,
+  ): Promise<number> {
+    if (!this.isHandle) return getTemperatureFromBuffer(await this.getConnection().read(place));
     const degrees = readMeasurement(await this.waitForText(characteristics.temperature, signal));
     if (Number.isNaN(degrees)) return degrees;
     const unit = toText(await this.getConnection().read(characteristics.unit));
-    if (unit !== 'C' && unit !== 'F') throw new Error('Unknown unit');
-    const celsius = unit === 'C' ? degrees : Number(fahrenheitToCelsius(degrees));
+    const celsius = isCelsius(unit) ? degrees : Number(fahrenheitToCelsius(degrees));
     return isPossibleTemperature(celsius) ? Number(celsius.toFixed(2)) : Number.NaN;
+  }
+
+  /** What an older probe measures, in Celsius; not a number when that is no temperature. */
+  async getLegacyTemperature(): Promise<number> {
+    return convertLegacyTemperatureDataToDecimal(
+      await this.getConnection().read(characteristics.legacyTemperature),
+    );
   }
 
   /** In per cent; not a number when the device has measured nothing. */

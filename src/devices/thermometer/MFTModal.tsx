@@ -1,19 +1,26 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { useCloseModal } from '@/components/modals/hooks';
+import { selectModalParams } from '@/components/modals/selectors';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { BleModalConnectHeader, DeviceIcon } from '../components/BleModalHeaders';
 import { BluetoothItem } from '../components/BluetoothItem';
 import { IoTModal } from '../components/IoTModal';
+import type { TThermometerParams } from '../types';
 import { useMFTBluetooth, useThermometerManager } from './MFTProvider';
 
 /** Finds a thermometer and connects it, or disconnects the one in use. */
 export function MFTModal() {
   const { startScan, stopSearch, connect, disconnect } = useThermometerManager();
   const { devices, isScanning, link } = useMFTBluetooth();
+  const { loadingActionName = '', onCancel } = useSelector(selectModalParams<TThermometerParams>);
+  const isLoading = useIsLoading([loadingActionName]);
+  const close = useCloseModal();
   const isConnected = link.phase === 'connected';
   const isInUse = isConnected || link.phase === 'reconnecting';
 
@@ -33,12 +40,16 @@ export function MFTModal() {
         />
       }
       cancelButtonText={translate(`mobile.common.${isConnected ? 'done' : 'cancel'}`)}
-      onCancelPress={useCloseModal()}
+      onCancelPress={() => {
+        onCancel?.();
+        close();
+      }}
       ButtonComponent={
         !isInUse && (
           <PrimaryButton
             text={translate(`mobile.mft.modal.button.scan${isScanning ? '.active' : ''}`)}
             isDisabled={isScanning}
+            isLoading={isLoading}
             onPress={() => void startScan()}
           />
         )

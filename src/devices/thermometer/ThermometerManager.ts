@@ -6,7 +6,7 @@ import { deviceConnected, deviceDisconnected } from '../actions';
 import { logDevice } from '../log';
 import { requestBluetoothPermission } from '../permission';
 import { selectBluetoothState, type TBluetoothConnectionState } from '../reducer';
-import { EmersonMFT } from './EmersonMFT';
+import { EmersonMFT, UnreadableError } from './EmersonMFT';
 
 const SCAN_SECONDS = 3;
 
@@ -136,29 +136,32 @@ export class ThermometerManager {
 
   /**
    * What the thermometer in use measures: °C, or the oil's quality in per cent; not a number when it
-   * has measured nothing. Gives nothing once `signal` or a lost connection ends the wait. A
-   * thermometer that fails again and again is given up.
+   * has measured nothing, or nothing that can be read. Gives nothing once `signal` ends the wait, and
+   * fails when the thermometer is lost. One that fails again and again is given up.
    */
   read = async (isOilChecking: boolean, signal: AbortSignal): Promise<number | undefined> => {
     const { link } = this.state;
-    if (link.phase !== 'connected') return undefined;
-    const isWanted = () => !signal.aborted && this.state.link === link;
+    const isInUse = () => this.state.link === link;
+    let lastError: unknown;
     const measure = async () => {
+      if (signal.aborted || link.phase !== 'connected' || !isInUse()) return undefined;
       try {
-        if (!isWanted()) return undefined;
         return await link.device[isOilChecking ? 'getOilReading' : 'getTemperatureReading'](signal);
       } catch (error) {
         logDevice('error', 'failed to read data', { error });
-        if (isWanted()) throw error;
-        return undefined;
+        lastError = error;
+        if (signal.aborted || !isInUse()) return undefined;
+        throw error;
       }
     };
-    try {
-      return await retryAsyncFunction(measure, MFT_RETRY_DELAY, MFT_RETRY_TIMES);
-    } catch {
-      if (isWanted()) await this.disconnect();
+    const value = await retryAsyncFunction(measure, MFT_RETRY_DELAY, MFT_RETRY_TIMES).catch(() => {
+      // It still talks: there is nothing wrong with the connection.
+      if (lastError instanceof UnreadableError) return Number.NaN;
+      void this.disconnect();
       return undefined;
-    }
+    });
+    if (value === undefined && !isInUse()) throw new Error('Failed to get data from device');
+    return value;
   };
 
   /** Ends what there is: a connection, or an attempt to make one. */

@@ -1,4 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
 import { ModalHost } from '@/components/modals/ModalHost';
 import { answerField, press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
@@ -96,6 +98,21 @@ it('goes on waiting when the thermometer was lost for a moment', async () => {
   await pass(40_000);
   expect(screen.queryByText(CAPTURE)).toBeNull();
   expect(screen.getByText('Connect')).toBeOnTheScreen();
+});
+
+it('tells whoever asked when there will be no value', async () => {
+  const handle = bluetoothSimulator.addHandle();
+  const { dispatch } = await start();
+  const params = { onValue: jest.fn(), onError: jest.fn(), onCancel: jest.fn() };
+  await dispatch(openModal({ name: EModals.CAPTURE_TEMP, params }));
+  await press('Cancel');
+  expect([params.onCancel.mock.calls.length, params.onError.mock.calls]).toEqual([1, []]);
+
+  await dispatch(openModal({ name: EModals.CAPTURE_TEMP, params }));
+  await act(() => handle.leave());
+  await pass(40_000);
+  expect(params.onError.mock.calls).toEqual([[new Error('Failed to get data from device')]]);
+  expect([params.onCancel.mock.calls.length, params.onValue.mock.calls]).toEqual([1, []]);
 });
 
 it('has no answer where the thermometer has none', async () => {

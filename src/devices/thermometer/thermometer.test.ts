@@ -48,6 +48,8 @@ describe('what a thermometer says', () => {
     ['T:-3.4C', -3.4],
     ['12', 12],
     ['-18.256 C\r\n', -18.26],
+    ['T:-3.4\xb0C', -3.4],
+    ['\x0223.4\x03', 23.4],
     ['', Number.NaN],
     ['OVERRANGE', Number.NaN],
     ['UNDERRANGE', Number.NaN],
@@ -56,21 +58,12 @@ describe('what a thermometer says', () => {
     expect(readMeasurement(text)).toBe(value);
   });
 
-  it.each([
-    'OVERRANGE ',
-    'C',
-    '-',
-    '3,5',
-    '1.2.3',
-    '5.',
-    '.5',
-    '- 5',
-    '12 34',
-    '\x8f5\x02',
-    '\0\x0123.4',
-  ])('"%s" is nothing', (text) => {
-    expect(() => readMeasurement(text)).toThrow('Invalid extract number');
-  });
+  it.each(['OVERRANGE ', 'C', '-', '3,5', '1.2.3', '5.', '.5', '- 5', '12 34', '5 to 7'])(
+    '"%s" is nothing',
+    (text) => {
+      expect(() => readMeasurement(text)).toThrow('Invalid extract number');
+    },
+  );
 
   it.each([
     [[0x00, 0x00, 0xbc, 0x41, 0x07], 23.5],
@@ -106,7 +99,7 @@ describe('a reading', () => {
   it.each([
     ['C', '98.6', 98.6],
     ['F', '98.6', 37],
-    ['F', '-40', -40],
+    ['\xb0F\0', '-40', -40],
     ['K', '98.6', 'Unknown unit'],
     ['', '98.6', 'Unknown unit'],
     ['C', '2323.4', Number.NaN],
@@ -116,6 +109,21 @@ describe('a reading', () => {
     handle.measure(text);
     await pass(100);
     expect(await outcome).toBe(celsius);
+  });
+
+  it('comes from an older probe in hundredths of a degree', async () => {
+    const probe = bluetoothSimulator.addProbe();
+    const device = new EmersonMFT({ id: 'probe', name: 'Blue2-MFT' });
+    void device.connect();
+    await pass(100);
+    for (const [bytes, celsius] of [
+      [[0x2e, 0x09, 0x00, 0x00, 0x00], 23.5],
+      [[0xa0, 0x86, 0x01, 0xff, 0xff], Number.NaN],
+      [[0x2e, 0x09, 0x00, 0x00], Number.NaN],
+    ] as const) {
+      probe.legacyAnswer = Uint8Array.from(bytes);
+      expect(await device.getLegacyTemperature()).toBe(celsius);
+    }
   });
 
   it('takes the oil quality as it is, and no temperature for it', async () => {
@@ -229,6 +237,30 @@ describe('the thermometer in use', () => {
     handle.comeBack();
     await connect(app);
     expect(app.phase()).toBe('connected');
+  });
+
+  it('stays when it says what can’t be read, and goes when it can’t be asked any more', async () => {
+    const handle = bluetoothSimulator.addHandle();
+    const app = start();
+    await connect(app);
+    const { signal } = new AbortController();
+    const unreadable = app.manager.read(false, signal);
+    for (let presses = 0; presses < 4; presses += 1) {
+      await pass(2000);
+      handle.measure('ERROR');
+    }
+    await pass(100);
+    expect([await unreadable, app.phase()]).toEqual([Number.NaN, 'connected']);
+    handle.leave();
+
+    const probe = bluetoothSimulator.addProbe();
+    const other = start();
+    await connect(other);
+    probe.answer = undefined;
+    const refused = expect(other.manager.read(false, signal)).rejects.toThrow('Failed to get data');
+    await pass(3600);
+    await refused;
+    expect(other.phase()).toBe('none');
   });
 
   it('can be cancelled while it connects or comes back', async () => {

@@ -42,6 +42,10 @@ it('takes each text of a description as a paragraph or a bullet point', () => {
     { type: 'text', text: 'start' },
     { type: 'li', text: 'Photos' },
   ]);
+  const broken = '[{ "type": "ul", "children": [{ "text": "Photos" }, null] }]';
+  expect(parseAppUpdateDescriptions(JSON.parse(broken))).toEqual([
+    { type: 'text', text: 'Photos' },
+  ]);
   for (const unreadable of ['null', '"Quicker start"', '[null, { "children": "Quicker start" }]']) {
     expect(parseAppUpdateDescriptions(JSON.parse(unreadable))).toEqual([]);
   }

@@ -19,6 +19,7 @@ const UNIT = '00004594-81b7-4047-8773-00dba7a16acd';
 const TEMPERATURE = '00004593-81b7-4047-8773-00dba7a16acd';
 const OIL_QUALITY = '00004592-81b7-4047-8773-00dba7a16acd';
 const PROBE_TEMPERATURE = '6435952a-982e-4761-9eaa-bbb072119496';
+const LEGACY_TEMPERATURE = 'fe50b198-5137-4b83-a266-6181e088d395';
 const PRINT_DATA = '00002af1-0000-1000-8000-00805f9b34fb';
 
 /**
@@ -59,15 +60,25 @@ export const bluetoothSimulator = {
       new DataView(answer.buffer).setFloat32(0, value, true);
       return answer;
     };
+    /** What isn't there can't be read. Older probes have their temperature in the second place. */
+    const answers: { answer?: Uint8Array; legacyAnswer?: Uint8Array } = {
+      answer: measure(celsius),
+    };
     const device = lowEnergy.add(
       { id, name },
       {
-        characteristics: ofService('6435908b-982e-4761-9eaa-bbb072119496', PROBE_TEMPERATURE),
-        read: () => probe.answer,
+        characteristics: [
+          ...ofService('6435908b-982e-4761-9eaa-bbb072119496', PROBE_TEMPERATURE),
+          ...ofService('f2b32c77-ea68-464b-9cd7-a22cbffb98bd', LEGACY_TEMPERATURE),
+        ],
+        read(characteristic) {
+          const answer = probe[characteristic === LEGACY_TEMPERATURE ? 'legacyAnswer' : 'answer'];
+          if (!answer) throw new Error('Not readable');
+          return answer;
+        },
       },
     );
-    const probe = Object.assign(device, {
-      answer: measure(celsius),
+    const probe = Object.assign(device, answers, {
       setCelsius(value: number) {
         probe.answer = measure(value);
       },
