@@ -33,4 +33,6 @@ export const devicesTexts = {
   'mobile.mrd.modal.button.scan.active': 'Find Printer',
   'mobile.mrd.modal.subtitle': 'Connect to DrovBot Label Printer',
   'mobile.mrd.modal.title': 'DrovBot Label Printer',
+  'mobile.mrd.modal.tooLarge':
+    'A label is too large for this printer. Disconnect it to choose another one.',
 };

@@ -62,22 +62,22 @@ function Printing({ labels, close }: { labels: readonly TLabel[]; close: () => v
     labels,
     close,
   );
-  const listed = printer || isScanning ? [] : printers;
+  const listed = printer ? [] : printers;
 
   return (
     <IoTModal
       HeaderComponent={
-        printed === undefined ? (
-          <BleModalConnectHeader
-            Icon={<DeviceIcon name={AppIcons.LabelPrinter} />}
-            title={translate('mobile.mrd.modal.title')}
-            subtitle={translate('mobile.mrd.modal.subtitle')}
-          />
-        ) : (
+        typeof printed === 'number' ? (
           <BleModalActionHeader
             title={translate('mobile.mrd.modal.action.title')}
             completedItems={printed}
             totalItems={labels.length}
+          />
+        ) : (
+          <BleModalConnectHeader
+            Icon={<DeviceIcon name={AppIcons.LabelPrinter} />}
+            title={translate('mobile.mrd.modal.title')}
+            subtitle={translate('mobile.mrd.modal.subtitle')}
           />
         )
       }
@@ -97,6 +97,11 @@ function Printing({ labels, close }: { labels: readonly TLabel[]; close: () => v
       {printer && (
         <BluetoothItem item={printer} isConnected={printed !== undefined} onConnect={drop} />
       )}
+      {printed === 'tooLarge' && (
+        <BaseText role="alert" style={styles.note}>
+          {translate('mobile.mrd.modal.tooLarge')}
+        </BaseText>
+      )}
       {listed.map((found, index) => (
         <BluetoothItem
           key={`${kindOf(found)} ${found.id}`}
@@ -106,10 +111,10 @@ function Printing({ labels, close }: { labels: readonly TLabel[]; close: () => v
         />
       ))}
       {!printer && !isScanning && printers.length === 0 && (
-        <BaseText style={styles.empty}>{translate('mobile.iot.results.empty')}</BaseText>
+        <BaseText style={styles.note}>{translate('mobile.iot.results.empty')}</BaseText>
       )}
     </IoTModal>
   );
 }
 
-const styles = StyleSheet.create({ empty: { textAlign: 'center' } });
+const styles = StyleSheet.create({ note: { textAlign: 'center' } });

@@ -1,17 +1,22 @@
 import type { TSerialDevice } from '@/platform/bluetoothSerial/types';
 import { pause } from '@/utils/retry';
 import { logDevice } from '../log';
-import type { TLabel } from './label';
-import { PAUSE_BEFORE_LABEL } from './TSM40Printer';
+import { CommandBuffer } from './CommandBuffer';
+import { PAUSE_BEFORE_LABEL, type TLabelImage } from './label';
 
-/** What label printers with a serial connection have in common. */
+/**
+ * What label printers with a serial connection have in common. Each command waits in the buffer until
+ * `sendCommand`.
+ */
 export abstract class SerialPrinter {
   isConnected = false;
   private isWanted = false;
+  protected readonly buffer = new CommandBuffer();
 
   constructor(private readonly device: TSerialDevice) {}
 
-  protected abstract createStream(label: TLabel): Uint8Array;
+  /** Fills the buffer. */
+  protected abstract addLabel(image: TLabelImage, copies: number): void;
 
   get id() {
     return this.device.id;
@@ -40,13 +45,24 @@ export abstract class SerialPrinter {
       .catch((error) => logDevice('debug', 'failed to disconnect', { id, name, error }));
   }
 
-  /** These don't answer: a connection has to do. */
-  async beep() {
-    if (!(await this.device.isConnected())) throw new Error('Not connected');
+  resetCommand() {
+    this.buffer.clear();
+  }
+  /** These can't. */
+  beep() {}
+
+  async printMRDLabel(image: TLabelImage, copies = 1) {
+    await pause(PAUSE_BEFORE_LABEL);
+    this.resetCommand();
+    this.addLabel(image, copies);
+    await this.sendCommand();
   }
 
-  async printMRDLabel(label: TLabel) {
-    await pause(PAUSE_BEFORE_LABEL);
-    await this.device.write(this.createStream(label));
+  /** Writes everything that waits in the buffer, and leaves it there. */
+  async sendCommand() {
+    const commands = this.buffer.bytes;
+    if (commands.length > 0) await this.device.write(commands);
+    // With nothing to say, a connection has to do for an answer.
+    else if (!(await this.device.isConnected())) throw new Error('Not connected');
   }
 }

@@ -1,5 +1,6 @@
 import { bluetoothLowEnergy } from '@/platform/bluetoothLowEnergy';
 import { bluetoothSerial } from '@/platform/bluetoothSerial';
+import type { TSerialDevice } from '@/platform/bluetoothSerial/types';
 import { logDevice } from '../log';
 import type { SeikoSLP721Printer } from './SeikoSLP721Printer';
 import type { SLPDX220BPrinter } from './SLPDX220BPrinter';
@@ -24,20 +25,26 @@ async function findSerialPrinters(
   kinds: readonly TSerialKind[],
   onFound: (printer: TLabelPrinter) => void,
 ) {
-  if (kinds.length === 0) return;
-  try {
-    if (!(await bluetoothSerial.isAvailable())) return;
-    const found = [
-      ...(await bluetoothSerial.discover()),
-      ...(await bluetoothSerial.getBondedDevices()),
-    ];
-    for (const device of found) {
-      const Kind = kinds.find(({ peripheralFilter }) => peripheralFilter(device));
-      if (Kind) onFound(new Kind(device));
+  const report = async (what: string, search: () => Promise<readonly TSerialDevice[]>) => {
+    try {
+      for (const device of await search()) {
+        const Kind = kinds.find(({ peripheralFilter }) => peripheralFilter(device));
+        if (Kind) onFound(new Kind(device));
+      }
+    } catch (error) {
+      logDevice('error', `failed to get ${what} devices`, { error });
     }
-  } catch (error) {
-    logDevice('error', 'failed to get bonded devices', { error });
-  }
+  };
+  if (kinds.length === 0 || !(await bluetoothSerial.isAvailable().catch(() => false))) return;
+  // The paired ones are known at once; a search takes long, and not every device allows it.
+  await report('bonded', bluetoothSerial.getBondedDevices);
+  await report('discovered', bluetoothSerial.discover);
+}
+
+/** Those found by then stay. */
+export function stopFinding() {
+  bluetoothLowEnergy.stopScan();
+  bluetoothSerial.stopDiscovery();
 }
 
 /**

@@ -6,6 +6,7 @@ import { EModals } from '@/components/modals/constants';
 import { ModalHost } from '@/components/modals/ModalHost';
 import { modalReducer } from '@/components/modals/reducer';
 import { registerCommonModals } from '@/components/modals/register';
+import { toggleFeatures } from '@/config/featureToggles/actions';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { bluetoothSimulator } from '@/platform/bluetoothSimulator';
 import { createLoadingReducer } from '@/state/loading';
@@ -46,6 +47,7 @@ async function start() {
     </Provider>,
   );
   return {
+    dispatch,
     /** As a web page does. */
     async print(labelData: unknown) {
       await act(() => void dispatch(openModal({ name: EModals.MAPP_MRD, params: { labelData } })));
@@ -93,10 +95,17 @@ it('prints the labels one by one, and the next ones at once', async () => {
 
 it('keeps the labels for another printer when one fails, also with the last of them', async () => {
   const printer = bluetoothSimulator.addLabelPrinter({ id: 'printer2' });
-  const other = bluetoothSimulator.addSerialPrinter({ id: 'seiko', name: 'SLP721RT' });
+  const other = bluetoothSimulator.addSerialPrinter({
+    id: 'seiko',
+    name: 'SLP721RT',
+    isBonded: true,
+  });
   const { print, modal } = await start();
   await print([label(65), label(66)]);
-  await findPrinter();
+  await press('Find Printer');
+  await pass(0);
+  // Those that are known can be chosen while others are looked for.
+  expect(screen.getByText('Finding...')).toBeOnTheScreen();
   await press('Connect');
   await pass(600);
   await act(() => printer.leave());
@@ -107,6 +116,25 @@ it('keeps the labels for another printer when one fails, also with the last of t
   await press('Connect', 1);
   await pass(1100);
   expect([other.received.filter((byte) => byte > 127), modal()]).toEqual([[190, 189], undefined]);
+});
+
+it('keeps a printer that is too small for a label, and says so', async () => {
+  const small = bluetoothSimulator.addSerialPrinter({ id: 'small', name: 'SLP-DX220' });
+  const large = bluetoothSimulator.addLabelPrinter({ id: 'large' });
+  const { print, modal, dispatch } = await start();
+  dispatch(toggleFeatures({ dev_BixolonPrinter: { name: 'dev_BixolonPrinter', isEnabled: true } }));
+  await print([{ imageData: { width: 8, height: 256, data: Array(256).fill(65) } }]);
+  await press('Find Printer');
+  await pass(12_000);
+  await press('Connect', 1);
+  await pass(600);
+  expect(screen.getByRole('alert')).toHaveTextContent(/too large for this printer/);
+  expect([small.received, await small.isConnected(), modal()]).toEqual([[], true, 'MAPP_MRD']);
+
+  await press('Disconnect');
+  await press('Connect');
+  await pass(700);
+  expect([large.received.length > 256, modal()]).toEqual([true, undefined]);
 });
 
 it('stops after the label that is being printed when the user disconnects or cancels', async () => {

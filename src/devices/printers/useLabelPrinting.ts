@@ -1,14 +1,13 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
-import { bluetoothLowEnergy } from '@/platform/bluetoothLowEnergy';
 import { retryAsyncFunction } from '@/utils/retry';
 import { deviceConnected, deviceDisconnected } from '../actions';
 import { logDevice } from '../log';
 import { requestBluetoothPermission } from '../permission';
 import { selectBluetoothState, type TBluetoothConnectionState } from '../reducer';
-import { findPrinters, type TLabelPrinter } from './findPrinters';
-import type { TLabel } from './label';
+import { findPrinters, stopFinding, type TLabelPrinter } from './findPrinters';
+import { LabelTooLargeError, type TLabel } from './label';
 import { SeikoSLP721Printer } from './SeikoSLP721Printer';
 import { SLPDX220BPrinter } from './SLPDX220BPrinter';
 import { TSM40Printer } from './TSM40Printer';
@@ -40,12 +39,13 @@ export function useLabelPrinting(labels: readonly TLabel[], onEnd: () => void) {
   const [isScanning, setIsScanning] = useState(false);
   const [printer, setPrinter] = useState(lastPrinter);
   /** How many labels are done; nothing until the printer has answered. */
-  const [printed, setPrinted] = useState<number>();
+  const [printed, setPrinted] = useState<number | 'tooLarge'>();
 
   const choose = useCallback((next?: TLabelPrinter) => {
     lastPrinter = next;
     setPrinter(next);
     setPrinted(undefined);
+    setIsScanning(false);
   }, []);
   const drop = () => {
     if (!printer) return;
@@ -76,24 +76,31 @@ export function useLabelPrinting(labels: readonly TLabel[], onEnd: () => void) {
     void search(() => isWanted);
     return () => {
       isWanted = false;
-      bluetoothLowEnergy.stopScan();
+      stopFinding();
     };
   }, [isScanning]);
 
   const print = useEffectEvent(async (chosen: TLabelPrinter, isWanted: () => boolean) => {
     try {
       if (!chosen.isConnected) await chosen.connect();
-      await retryAsyncFunction(() => chosen.beep(), BEEPING.delay, BEEPING.times);
+      const beep = () => {
+        chosen.resetCommand();
+        chosen.beep();
+        return chosen.sendCommand();
+      };
+      await retryAsyncFunction(beep, BEEPING.delay, BEEPING.times);
       if (chosen instanceof TSM40Printer) store.dispatch(deviceConnected(chosen));
-      for (const [index, label] of labels.entries()) {
+      for (const [index, { image, copies, paper }] of labels.entries()) {
         if (!isWanted()) return;
         setPrinted(index);
-        await chosen.printMRDLabel(label);
+        await chosen.printMRDLabel(image, copies, paper);
       }
       if (isWanted()) onEnd();
     } catch (error) {
       logDevice('error', 'failed to print', { id: chosen.id, name: chosen.name, error });
-      if (isWanted()) drop();
+      if (!isWanted()) return;
+      if (error instanceof LabelTooLargeError) setPrinted('tooLarge');
+      else drop();
     }
   });
   useEffect(() => {

@@ -1,7 +1,7 @@
 import type { BluetoothDevice } from 'react-native-bluetooth-classic';
 import { IS_ANDROID, IS_IOS } from '@/platform/facts';
 import { toBase64 } from '@/utils/base64';
-import { retryAsyncFunction } from '@/utils/retry';
+import { pause, retryAsyncFunction } from '@/utils/retry';
 import type { TBluetoothSerial, TSerialDevice } from './types';
 
 const getModule = async () => (await import('react-native-bluetooth-classic')).default;
@@ -28,9 +28,24 @@ async function getBondedDevices() {
   return (IS_IOS ? await retryAsyncFunction(read) : await read()).map(toSerialDevice);
 }
 
+/** More than any search takes, in ms: of one that the system hasn't begun, it never says anything. */
+const DISCOVERY_TIME = 15_000;
+
+async function discover() {
+  if (!IS_ANDROID) return [];
+  const module = await getModule();
+  const found = await Promise.race([module.startDiscovery(), pause(DISCOVERY_TIME)]);
+  return (found ?? []).map(toSerialDevice);
+}
+
+async function stopDiscovery() {
+  if (IS_ANDROID) await (await getModule()).cancelDiscovery();
+}
+
 export const bluetoothSerial: TBluetoothSerial = {
   isAvailable: async () => (await getModule()).isBluetoothAvailable(),
-  discover: async () =>
-    IS_ANDROID ? (await (await getModule()).startDiscovery()).map(toSerialDevice) : [],
+  discover,
+  // Fails only when there is nothing to end.
+  stopDiscovery: () => void stopDiscovery().catch(() => {}),
   getBondedDevices,
 };

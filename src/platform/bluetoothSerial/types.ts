@@ -10,8 +10,13 @@ export type TSerialDevice = {
 
 export type TBluetoothSerial = {
   isAvailable(): Promise<boolean>;
-  /** Searches for devices near by. Finds nothing where the system has no such search. */
+  /**
+   * Searches for devices near by, for some twelve seconds or until `stopDiscovery`. Finds nothing
+   * where the system has no such search.
+   */
   discover(): Promise<TSerialDevice[]>;
+  /** Connections are slow and fail easily while a search runs. */
+  stopDiscovery(): void;
   /** The devices that were paired in the system's settings. */
   getBondedDevices(): Promise<TSerialDevice[]>;
 };

@@ -41,13 +41,26 @@ export class SimulatedSerialDevice implements TSerialDevice {
   }
 }
 
+const DISCOVERY_TIME = 12_000;
+
 export function createSerialSimulator() {
   const devices = new Map<string, SimulatedSerialDevice>();
+  let stopDiscovery = () => {};
   const all = () => [...devices.values()];
 
   const serial: TBluetoothSerial = {
     isAvailable: async () => devices.size > 0,
-    discover: async () => all().filter(({ canBeFound }) => canBeFound),
+    async discover() {
+      await new Promise<void>((resolve) => {
+        const timer = setTimeout(resolve, DISCOVERY_TIME);
+        stopDiscovery = () => {
+          clearTimeout(timer);
+          resolve();
+        };
+      });
+      return all().filter(({ canBeFound }) => canBeFound);
+    },
+    stopDiscovery: () => stopDiscovery(),
     getBondedDevices: async () => all().filter(({ isBonded }) => isBonded),
   };
 
@@ -59,6 +72,7 @@ export function createSerialSimulator() {
       return device;
     },
     clear() {
+      stopDiscovery();
       for (const device of devices.values()) device.leave();
       devices.clear();
     },
