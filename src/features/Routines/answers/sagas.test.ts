@@ -1,0 +1,118 @@
+import { connectionChange } from '@/network/connectivity/actions';
+import { onStoreNow } from '@/state/storedState';
+import { bodyOf, prepareShift, startShift } from '../testing/startShift';
+
+jest.mock('@/navigation/service');
+
+beforeEach(prepareShift);
+afterEach(() => jest.useRealTimers());
+
+it('sends an answer at once, also a zero, without what the back end doesn’t ask for', async () => {
+  const app = startShift();
+  await app.answer(6, { value: 0, inputSource: 'USER', outOfRange: false });
+  const [request] = app.server.requestsTo('PUT checklists/12/items/6');
+  expect(bodyOf(request?.body)).toEqual({
+    contentType: ['VALUE'],
+    id: 6,
+    type: 'INTEGER',
+    value: 0,
+    inputSource: 'USER',
+    imageBase64: null,
+  });
+  expect(app.question(6)).toMatchObject({ value: 0, isUploading: false, isUploadFailed: false });
+  expect(app.getState().checklists.pending).toEqual({});
+});
+
+it('shows a failed answer as failed, keeps it, and sends it again', async () => {
+  const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 500 }) });
+  await app.answer(6, { value: 3 });
+  expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: true });
+  expect(app.notice().params).toMatchObject({ subtitle: 'Unable to submit checklist item' });
+
+  await app.pass(31_000);
+  expect(bodyOf(app.server.requestsTo('PUT checklists/12/items')[0]?.body)).toMatchObject([
+    { id: 6, value: 3 },
+  ]);
+  expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: false });
+});
+
+it('says so when the device can’t keep an answer either', async () => {
+  const app = startShift();
+  onStoreNow(async () => false);
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  expect(app.question(6)).toMatchObject({ isUploadFailed: true });
+  expect(app.notice().name).toBe('HANDLE_ERROR');
+});
+
+describe('corrective actions', () => {
+  const chosen = {
+    actions: [{ actionId: 1, action: 'Move the food', selected: true }],
+    comment: 'The door was open',
+  };
+  const path = 'PUT checklists/12/items/5/corrective-actions/50';
+
+  it('are withdrawn when the answer that they were for changes', async () => {
+    const app = startShift({
+      [path]: () => ({ status: 204 }),
+      [`${path}/clear`]: () => ({ status: 204 }),
+    });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    expect(bodyOf(app.server.requestsTo(path)[0]?.body)).toEqual({
+      ...chosen,
+      base64image: '',
+      outOfRange: true,
+    });
+    await app.answer(5, { value: '8.0000', outOfRange: true });
+    expect(app.sent().slice(-2)).toEqual([`${path}/clear`, 'PUT checklists/12/items/5']);
+    expect(app.question(5)?.correctiveActions).toMatchObject({
+      comment: '',
+      actions: [{ selected: false }],
+    });
+  });
+
+  it.each(['in their turn', 'on their way'])(
+    'don’t stay with a later answer that was given while they were %s',
+    async (moment) => {
+      const ends: (() => void)[] = [];
+      const slow = () =>
+        new Promise<{ status: number }>((resolve) => {
+          ends.push(() => resolve({ status: 204 }));
+        });
+      const isOnTheirWay = moment === 'on their way';
+      const app = startShift({
+        'PUT checklists/12/items/5': isOnTheirWay ? () => ({ status: 204 }) : slow,
+        [path]: slow,
+        [`${path}/clear`]: () => ({ status: 204 }),
+      });
+      await app.answer(5, { value: '9.0000', outOfRange: true });
+      await app.answer(5, { correctiveActions: chosen });
+      await app.answer(5, { value: '4.0000', outOfRange: false });
+      while (ends.length > 0) {
+        ends.shift()?.();
+        await app.pass();
+      }
+      const saved = app.sent().lastIndexOf(path);
+      expect(saved >= 0).toBe(isOnTheirWay);
+      expect(app.sent().lastIndexOf(`${path}/clear`)).toBeGreaterThan(saved);
+      expect(bodyOf(app.server.requestsTo('PUT checklists/12/items/5').at(-1)?.body)).toMatchObject(
+        { value: '4.0000' },
+      );
+      expect(app.question(5)).toMatchObject({ value: '4.0000', isUploading: false });
+    },
+  );
+
+  it('never count as saved without a network, and can be tried again', async () => {
+    const app = startShift({ [path]: () => ({ status: 204 }) });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    app.dispatch(connectionChange(false));
+    await app.answer(5, { correctiveActions: chosen });
+    expect(app.notice().params).toMatchObject({ title: 'Not saved yet' });
+    expect(app.question(5)).toMatchObject({ areActionsUnsaved: true, isUploadFailed: true });
+
+    app.dispatch(connectionChange(true));
+    await app.answer(5, { correctiveActions: chosen });
+    expect(app.question(5)).toMatchObject({ areActionsUnsaved: false, isUploadFailed: false });
+  });
+});

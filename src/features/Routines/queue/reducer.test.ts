@@ -1,0 +1,107 @@
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { setChecklistItemProperty, setChecklistItemPropertyFail } from '../answers/actions';
+import type { TItemAnswerBody } from '../answers/types';
+import { fetchChecklistsSuccess, fetchChecklistsV2Success } from '../lists/actions';
+import { findItems } from '../lists/findItems';
+import { type checklistsInitialState, tidyUpChecklists } from '../reducer';
+import { answered, place, routine, run } from '../testing/states';
+import {
+  completeChecklistItemOffline,
+  settlePendingChecklist,
+  submitChecklistOffline,
+} from './actions';
+
+describe('the offline queue', () => {
+  const user = { userId: 70, userName: 'Mia Hartley' };
+  const address = { userId: 70, storeId: 6, checklistId: 12 };
+  const body = (id: number, fields: Partial<TItemAnswerBody> = {}): TItemAnswerBody => ({
+    id,
+    type: 'YESNO',
+    contentType: ['VALUE'],
+    imageBase64: null,
+    ...fields,
+  });
+  const file = (answer: TItemAnswerBody) =>
+    completeChecklistItemOffline(answer, { ...place, ...user, itemId: answer.id });
+  const submit = submitChecklistOffline(
+    { checklistId: 12, submitTimestamp: '2026-05-01T08:00:00.000Z' },
+    { ...user, storeId: 6 },
+  );
+  const load = fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 });
+  const recordOf = (state: typeof checklistsInitialState) => state.pending[70]?.[6]?.[12];
+
+  it('holds one answer for each question, and a submission that later answers don’t undo', () => {
+    const photo = body(5, { contentType: ['PHOTO'], imageBase64: 'QQ==', comment: 'first' });
+    const state = run([load, file(photo), file(body(9)), submit, file(body(5, { value: 'no' }))]);
+    expect(recordOf(state)).toMatchObject({
+      id: 12,
+      name: 'Start of shift',
+      status: 'COMPLETED',
+      submitTimestamp: '2026-05-01T08:00:00.000Z',
+      lead: 'Mia Hartley',
+      items: [
+        {
+          id: 5,
+          contentType: ['PHOTO', 'VALUE'],
+          imageBase64: 'QQ==',
+          comment: 'first',
+          value: 'no',
+        },
+        { id: 9 },
+      ],
+    });
+  });
+
+  it('lets go of what was sent, but not of what has changed since', () => {
+    const [first, second] = [body(5, { value: 'yes' }), body(9)];
+    const state = run([load, file(first), file(second), file(body(5, { value: 'no' }))]);
+    const sent = settlePendingChecklist({ ...address, items: [first, second] });
+    expect(recordOf(run([sent], state))?.items).toMatchObject([{ id: 5, value: 'no' }]);
+
+    const rest = settlePendingChecklist({ ...address, items: recordOf(state)?.items });
+    expect(run([rest], state).pending).toEqual({});
+    expect(recordOf(run([submit, rest], state))).toMatchObject({ status: 'COMPLETED', items: [] });
+  });
+
+  it('keeps the answers of a user who leaves, and doesn’t show them to the next one', () => {
+    const request = { storeId: 6, shiftId: 1, type: 'MANDATORY_ROUTINE', status: '' } as const;
+    const state = run([
+      load,
+      fetchChecklistsV2Success([routine], { ...request, stateKey: 'dataMandatoryRoutines' }),
+      file(body(5, { value: 'yes' })),
+      cleanUserSessionData(),
+    ]);
+    expect(recordOf(state)?.items).toMatchObject([{ id: 5, value: 'yes' }]);
+    expect(findItems(state, () => true)).toEqual([]);
+  });
+
+  it('marks a question by what became of its answer, wherever the answer went out from', () => {
+    const meta = { ...place, itemId: 5 };
+    const answer = body(5, { value: 'yes' });
+    const failed = run([
+      load,
+      setChecklistItemProperty(answered('yes'), meta),
+      file(answer),
+      setChecklistItemPropertyFail(new Error(), { ...meta, isPhoto: false }),
+    ]);
+    const question = ({ current }: Partial<typeof failed>) =>
+      current?.[0]?.data?.[0]?.sections?.[0]?.items?.[3];
+    const settle = (isRefused: boolean) =>
+      run([settlePendingChecklist({ ...address, items: [answer], isRefused })], failed);
+    expect(question(failed)).toMatchObject({ isUploadFailed: true });
+    expect(question(settle(false))).toMatchObject({ value: 'yes', isUploadFailed: false });
+    expect(question(settle(true))).toMatchObject({ value: 'yes', isUploadFailed: true });
+  });
+
+  it('ends the uploads that a killed run was in the middle of', () => {
+    const stored = run([
+      load,
+      setChecklistItemProperty(answered('yes'), { ...place, itemId: 1 }),
+      file(body(1)),
+      setChecklistItemProperty(answered('yes'), { ...place, itemId: 5 }),
+    ]);
+    const items = tidyUpChecklists(stored).current?.[0]?.data?.[0]?.sections?.[0]?.items;
+    expect(items?.[0]).toMatchObject({ isUploading: false, isUploadFailed: false });
+    expect(items?.[3]).toMatchObject({ isUploading: false, isUploadFailed: true });
+  });
+});

@@ -1,0 +1,59 @@
+import { connectionChange } from '@/network/connectivity/actions';
+import { checkConnection } from '@/platform/connectivity';
+import { readPosition } from '@/platform/position';
+import { selectPendingSubmittedChecklists } from '../queue/selectors';
+import { bodyOf, prepareShift, startShift } from '../testing/startShift';
+
+jest.mock('@/navigation/service');
+
+beforeEach(prepareShift);
+afterEach(() => jest.useRealTimers());
+
+it('submits with what failed before, and takes the connection for lost when it is', async () => {
+  const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 500 }) });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  expect(bodyOf(app.server.requestsTo('PATCH v2/checklists/12')[0]?.body)).toMatchObject({
+    status: 'COMPLETED',
+    items: [{ id: 6, value: 3 }],
+  });
+
+  const other = startShift();
+  delete other.server.routes['PATCH v2/checklists/12'];
+  jest.mocked(checkConnection).mockResolvedValue(false);
+  await other.answer(5, { value: '4.0000' });
+  await other.answer(6, { value: 3 });
+  await other.submit();
+  expect(other.notice().name).toBe('OFFLINE_SUBMIT_CHECKLIST');
+  expect(other.getState().network.isConnected).toBe(false);
+});
+
+it('doesn’t submit a routine that is no longer complete when the position is known', async () => {
+  const app = startShift();
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  let findPosition = () => {};
+  jest.mocked(readPosition).mockReturnValueOnce(
+    new Promise((resolve) => {
+      findPosition = () => resolve({ latitude: 1, longitude: 2 });
+    }),
+  );
+  await app.submit();
+  await app.answer(5, { value: '9.0000', outOfRange: true });
+  findPosition();
+  await app.pass(300);
+  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+  expect(app.getState().loading.SUBMIT_CHECKLIST).toBe(false);
+});
+
+it('submits offline with an answer that the back end has refused', async () => {
+  const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 422 }) });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(false));
+  await app.submit();
+  expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([
+    { items: [{ id: 6, value: 3 }] },
+  ]);
+});
