@@ -41,11 +41,38 @@ describe('an icon', () => {
     ['a page', answer('<html></html>'), ''],
     ['an error', answer(SVG, 404), ''],
     ['nothing', () => Promise.reject(new Error('offline')), ''],
-  ])('behind an address that gives %s', async (_, respond, xml) => {
+  ])('behind an address that gives %s', async (name, respond, xml) => {
     fetchSpy.mockImplementation(respond);
-    const { result } = await renderHook(useIconLoaded, { initialProps: 'https://icons.example/a' });
+    const address = `https://icons.example/${name}`;
+    const { result } = await renderHook(useIconLoaded, { initialProps: address });
     await waitFor(() => expect(result.current.imageLoaded).toBe(true));
     expect(result.current).toEqual({ xml, imageLoaded: true, imageLoadedFailed: !xml });
+  });
+
+  it('is fetched once for all who show it, also those who come later, and again after a failure', async () => {
+    fetchSpy.mockClear();
+    const address = 'https://icons.example/once';
+    const show = () => renderHook(useIconLoaded, { initialProps: address });
+
+    fetchSpy.mockImplementation(answer('', 503));
+    const failed = await show();
+    await waitFor(() => expect(failed.result.current.imageLoadedFailed).toBe(true));
+
+    fetchSpy.mockImplementation(answer(SVG));
+    const [first, second] = [await show(), await show()];
+    await first.unmount();
+    await waitFor(() => expect(second.result.current.xml).toBe(SVG));
+    expect((await show()).result.current.xml).toBe(SVG);
+    expect(fetchSpy).toHaveBeenCalledTimes(2);
+  });
+
+  it('is no longer loaded when nobody shows it any more', async () => {
+    fetchSpy.mockImplementation(() => new Promise(() => {}));
+    const { unmount } = await renderHook(useIconLoaded, {
+      initialProps: 'https://icons.example/left',
+    });
+    await unmount();
+    expect(fetchSpy.mock.lastCall?.[1]?.signal?.aborted).toBe(true);
   });
 
   it('given as text needs no request', async () => {
