@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Calendar } from './Calendar';
+import { CalendarRangePicker } from './CalendarRangePicker';
 
 it('offers each day by its whole date, but neither the chosen one nor those that are too late', async () => {
   const picked: string[] = [];
@@ -17,4 +18,21 @@ it('offers each day by its whole date, but neither the chosen one nor those that
   }
   expect(picked).toEqual(['2026-03-13']);
   expect(screen.getByRole('button', { selected: true })).toHaveTextContent('12');
+});
+
+it('goes to the month of a period that its caller sets, and stays where a press is', async () => {
+  const press = jest.fn();
+  const draw = (from: string, to: string | null) => (
+    <CalendarRangePicker isWeeklyClick dateFrom={from} dateTo={to} onDayPress={press} />
+  );
+  const day = (name: string) => screen.getByRole('button', { name });
+  await render(draw('2026-03-12', null));
+  await screen.rerender(draw('2026-05-20', '2026-05-30'));
+  expect(day('Sunday, 31 May 2026')).toBeOnTheScreen();
+
+  // Its week begins in April.
+  await fireEvent.press(day('Friday, 1 May 2026'));
+  expect(press).toHaveBeenCalledWith('2026-04-27', '2026-05-03');
+  await screen.rerender(draw('2026-04-27', '2026-05-03'));
+  expect(day('Sunday, 31 May 2026')).toBeOnTheScreen();
 });

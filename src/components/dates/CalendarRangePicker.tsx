@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Calendar, type TCalendarProps } from './Calendar';
 import { createDateRange, extendByDay, extendByWeek } from './period';
@@ -27,23 +28,30 @@ export function CalendarRangePicker({
   containerStyle,
   ...rest
 }: TProps) {
+  // A press leaves the month as it is. A period that the caller sets is brought into sight.
+  const [shown, setShown] = useState({ from: dateFrom, pressed: dateFrom, turn: 0 });
+  if (shown.from !== dateFrom) {
+    const isPressed = dateFrom === null || dateFrom === shown.pressed;
+    setShown({ from: dateFrom, pressed: null, turn: isPressed ? shown.turn : shown.turn + 1 });
+  }
+
   const period = { dateFrom, dateTo };
   const weeks = { offset: indexGetFirstDateOfWeek, maxDate };
+  const press = (day: string) => {
+    const [from, to] = isWeeklyClick ? extendByWeek(day, period, weeks) : extendByDay(day, period);
+    setShown({ ...shown, pressed: from });
+    onDayPress(from, to);
+  };
   return (
     <Calendar
+      key={shown.turn}
       markingType="period"
       markedDates={dateFrom ? createDateRange(dateFrom, dateTo ?? dateFrom) : undefined}
       current={dateFrom ?? undefined}
       maxDate={maxDate}
       disableAllTouchEventsForDisabledDays
       style={[styles.calendar, containerStyle]}
-      onDayPress={({ dateString }) =>
-        onDayPress(
-          ...(isWeeklyClick
-            ? extendByWeek(dateString, period, weeks)
-            : extendByDay(dateString, period)),
-        )
-      }
+      onDayPress={({ dateString }) => press(dateString)}
       {...rest}
     />
   );
