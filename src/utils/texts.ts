@@ -4,10 +4,11 @@ export const isEmptyOrWhiteSpace = (value: unknown) => String(value ?? '').trim(
 /** Whether a question has got an answer. */
 export const isNonEmptyQuestionValue = (value: unknown) => !isEmptyOrWhiteSpace(value);
 
-const BASE64 = /^(?:[a-z0-9+/]{4})*(?:[a-z0-9+/]{3}=|[a-z0-9+/]{2}==)?$/i;
+/** One loop over single characters: photos are megabytes long. The length tells whole groups of four. */
+const BASE64 = /^[A-Za-z0-9+/]*={0,2}$/;
 
 export const isBase64String = (value: unknown): value is string =>
-  typeof value === 'string' && BASE64.test(value);
+  typeof value === 'string' && value.length % 4 === 0 && BASE64.test(value);
 
 /**
  * Whether a text is the address of a web page. "Temperature: 165F" is a valid URL too, and
