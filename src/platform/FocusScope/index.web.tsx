@@ -1,19 +1,24 @@
-import { type CSSProperties, type KeyboardEvent, useEffect, useRef } from 'react';
+import { type CSSProperties, type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import type { FocusScope as native } from './index';
 
 const FOCUSABLE =
   'a[href], button:not(:disabled), input:not(:disabled), select, textarea, [tabindex="0"]';
 
-/** The Tab key goes round inside; what had the focus before gets it back. */
+/**
+ * The Tab key goes round inside. The scope has the focus at first, unless something in it has taken
+ * it; what had it before gets it back.
+ */
 export const FocusScope: typeof native = ({ titleId, children }) => {
   const scope = useRef<HTMLDivElement>(null);
+  const [before] = useState(() => document.activeElement);
   useEffect(() => {
-    const before = document.activeElement;
-    scope.current?.focus({ preventScroll: true });
+    if (!scope.current?.contains(document.activeElement)) {
+      scope.current?.focus({ preventScroll: true });
+    }
     return () => {
       if (before instanceof HTMLElement) before.focus({ preventScroll: true });
     };
-  }, []);
+  }, [before]);
 
   const keepInside = (event: KeyboardEvent) => {
     if (event.key !== 'Tab') return;
@@ -32,7 +37,8 @@ export const FocusScope: typeof native = ({ titleId, children }) => {
       aria-modal
       aria-labelledby={titleId}
       tabIndex={-1}
-      onKeyDown={keepInside}
+      // Before a text field, which would keep the key to itself.
+      onKeyDownCapture={keepInside}
       style={layer}
     >
       {children}
