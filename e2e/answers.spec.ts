@@ -22,6 +22,11 @@ test('a temperature out of range is saved with what is done about it', async ({ 
   await expect(button(page, 'Save')).toBeDisabled();
   await page.getByText('Add comment (Required)').click();
   await page.getByLabel('Enter text here').fill('Lid was open');
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Add Photo').last().click();
+  await (await chooser).setFiles('assets/drovbot/icon.png');
+  await expect(page.getByLabel('Delete')).toBeAttached();
+  await expect(button(page, 'Save')).toBeInViewport({ ratio: 1 });
   await button(page, 'Save').click();
   await expect(reason).toBeHidden();
 
@@ -89,8 +94,12 @@ test('a question gets the photo that it needs, and a comment; then the next sect
   await button(page, 'Back, Add Photo').click();
   await expect(page.getByText('Photo required *')).toHaveCount(0);
 
+  const comment = page.getByRole('textbox', { name: 'Add a comment' });
   await button(page, 'Add comment').last().click();
-  await page.getByRole('textbox', { name: 'Add a comment' }).fill(' ok ');
+  await comment.press('Escape');
+  await expect(comment).toHaveCount(0);
+  await button(page, 'Add comment').last().click();
+  await comment.fill(' ok ');
   await button(page, 'Save').click();
   await expect
     .poll(async () => (await world.calls('PUT', 'checklists/*/items/*')).at(-1))

@@ -18,6 +18,9 @@ export const GRID_DOUBLE_OFFSET_HORIZONTAL = 2 * GRID_OFFSET_HORIZONTAL;
 /** A form's lines stay together on a tablet. */
 export const FORM_COLUMN = { alignSelf: 'center', width: '100%', maxWidth: 600 } as const;
 
+/** A sheet keeps to the middle of a tablet. */
+export const SHEET_MAX_WIDTH = 640;
+
 /** The opacity of a touchable while a finger is on it. */
 export const DEFAULT_ACTIVE_OPACITY = 0.6;
 export const DEFAULT_HIT_SLOP = createHitSlop();

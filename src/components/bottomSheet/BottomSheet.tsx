@@ -5,14 +5,16 @@ import {
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet';
 import { type ReactNode, type Ref, useCallback } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Easing } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackKey } from '@/platform/backKey';
 import { FocusScope } from '@/platform/FocusScope';
 import { colors } from '@/theme/colors';
+import { SHEET_MAX_WIDTH } from '@/theme/metrics';
 import { DefaultBottomSheetBackdrop } from './DefaultBottomSheetBackdrop';
 import { HeaderHandle, SHEET_TITLE_ID } from './HeaderHandle';
+import { Course, PartInSight } from './position';
 import { type TSheet, useSheet } from './useSheet';
 
 export type TBottomSheetProps = Omit<BottomSheetModalProps, 'children'> & {
@@ -36,14 +38,15 @@ export function BottomSheet({
   snapPoints,
   index: _index,
   scrolls = true,
-  onAnimate,
+  style,
   onChange,
   onDismiss,
   children,
   ...rest
 }: TBottomSheetProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const { sheet, isOpen, dismiss, followAnimation, followChange, followDismissal } = useSheet(ref);
+  const { width } = useWindowDimensions();
+  const { sheet, isOpen, dismiss, followCourse, followChange, followDismissal } = useSheet(ref);
 
   useBackKey(() => {
     dismiss();
@@ -55,10 +58,24 @@ export function BottomSheet({
     [headerTitle, handleStyle],
   );
 
+  const body = scrolls ? (
+    <BottomSheetScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[
+        { paddingBottom: bottom },
+        // A sheet with a height of its own gives it to its body.
+        forceSnapPoints && styles.filled,
+      ]}
+    >
+      {children}
+    </BottomSheetScrollView>
+  ) : (
+    children
+  );
+
   return (
     <BottomSheetModal
       topInset={top}
-      android_keyboardInputMode="adjustResize"
       backdropComponent={DefaultBottomSheetBackdrop}
       backgroundComponent={Background}
       containerComponent={SheetLayer}
@@ -70,30 +87,20 @@ export function BottomSheet({
       accessibilityLabel={null}
       {...rest}
       ref={sheet}
+      // On a tablet a sheet is a column, as a form is.
+      style={[{ marginHorizontal: Math.max(0, (width - SHEET_MAX_WIDTH) / 2) }, style]}
       handleComponent={handleComponent ?? renderHandle}
       snapPoints={forceSnapPoints ? snapPoints : undefined}
       enableDynamicSizing={!forceSnapPoints}
       enablePanDownToClose
-      onAnimate={(...change) => {
-        followAnimation(change[1]);
-        onAnimate?.(...change);
-      }}
       onChange={(...change) => {
         followChange(change[0]);
         onChange?.(...change);
       }}
       onDismiss={() => followDismissal(onDismiss)}
     >
-      {scrolls ? (
-        <BottomSheetScrollView
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={{ paddingBottom: bottom }}
-        >
-          {children}
-        </BottomSheetScrollView>
-      ) : (
-        children
-      )}
+      <Course onChange={followCourse} />
+      {forceSnapPoints ? <PartInSight>{body}</PartInSight> : body}
     </BottomSheetModal>
   );
 }
@@ -110,6 +117,7 @@ const SheetLayer = ({ children }: { children?: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
+  filled: { flexGrow: 1 },
   background: {
     borderTopLeftRadius: 15,
     borderTopRightRadius: 15,

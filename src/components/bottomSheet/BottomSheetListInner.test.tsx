@@ -33,8 +33,12 @@ it('gives the shared sheet the content that was asked for last', async () => {
   expect(screen.getByText('Guide')).toBeOnTheScreen();
   await act(async () =>
     result.current.setBottomSheetOptions({
+      title: 'Guide',
       sheetData: [1, 2],
-      bottomSheetProps: { renderListItem: ({ item }) => <BaseText>Item {item}</BaseText> },
+      bottomSheetProps: {
+        title: 'Items',
+        renderListItem: ({ item }) => <BaseText>Item {item}</BaseText>,
+      },
     }),
   );
   expect(screen.queryByText('Guide')).toBeNull();

@@ -21,18 +21,21 @@ export type TSheetOptions<Item = never> = { title?: TBottomSheetProps['headerTit
 type TSharedSheet = {
   handleOpen: () => void;
   handleClose: () => void;
+  /** Closes the sheet, and does what was chosen in it once it is gone. */
+  closeThen: (next: () => void) => void;
   setBottomSheetOptions: <Item>(options: TSheetOptions<Item>) => void;
 };
 
 const SharedSheetContext = createContext<TSharedSheet>({
   handleOpen: () => {},
   handleClose: () => {},
+  closeThen: (next) => next(),
   setBottomSheetOptions: () => {},
 });
 
 /** One sheet for all screens below, each with content of its own. */
 export function BottomSheetProvider({ children }: { children?: ReactNode }) {
-  const { ref, resetRef, handleOpen, handleClose } = useAppBottomSheet();
+  const { ref, resetRef, handleOpen, handleClose, closeThen } = useAppBottomSheet();
   const [sheet, setSheet] = useState<ReactElement>();
 
   const setBottomSheetOptions = useCallback(
@@ -40,15 +43,15 @@ export function BottomSheetProvider({ children }: { children?: ReactNode }) {
       resetRef();
       setSheet(
         'body' in options ? (
-          <BottomSheet {...options.bottomSheetProps} ref={ref} headerTitle={options.title}>
+          <BottomSheet headerTitle={options.title} {...options.bottomSheetProps} ref={ref}>
             {options.body}
           </BottomSheet>
         ) : (
           <BottomSheetListInner
-            {...options.bottomSheetProps}
-            ref={ref}
             title={options.title}
             data={options.sheetData}
+            {...options.bottomSheetProps}
+            ref={ref}
           />
         ),
       );
@@ -57,8 +60,8 @@ export function BottomSheetProvider({ children }: { children?: ReactNode }) {
   );
 
   const shared = useMemo(
-    () => ({ handleOpen, handleClose, setBottomSheetOptions }),
-    [handleOpen, handleClose, setBottomSheetOptions],
+    () => ({ handleOpen, handleClose, closeThen, setBottomSheetOptions }),
+    [handleOpen, handleClose, closeThen, setBottomSheetOptions],
   );
   return (
     <SharedSheetContext value={shared}>

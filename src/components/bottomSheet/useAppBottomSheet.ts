@@ -12,26 +12,34 @@ export function useAppBottomSheet() {
   const retry = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(retry.current), []);
 
-  const run = useCallback((operation: 'present' | 'dismiss') => {
+  const run = useCallback((operate: (sheet: TSheet) => void) => {
     // The last call counts: an earlier one that still waits must not undo it.
     clearTimeout(retry.current);
     if (ref.current) {
-      ref.current[operation](setIsSheetOpen);
+      operate(ref.current);
       retriesLeft.current = RETRIES;
       return;
     }
     retry.current = setTimeout(() => {
       if (retriesLeft.current <= 0) return;
       retriesLeft.current -= 1;
-      run(operation);
+      run(operate);
     }, RETRY_DELAY);
   }, []);
 
   return {
     ref,
     isSheetOpen,
-    handleOpen: useCallback(() => run('present'), [run]),
-    handleClose: useCallback(() => run('dismiss'), [run]),
+    handleOpen: useCallback(() => run((sheet) => sheet.present(setIsSheetOpen)), [run]),
+    handleClose: useCallback(() => run((sheet) => sheet.dismiss()), [run]),
+    /**
+     * For what a sheet offers: does it once the sheet is gone. What opens before that loses the focus
+     * to the closing sheet, or is closed with it.
+     */
+    closeThen: useCallback((next: () => void) => {
+      if (ref.current) ref.current.dismiss(next);
+      else next();
+    }, []),
     snapToIndex: useCallback((index: number) => ref.current?.snapToIndex(index), []),
     /** Other content is coming: the next call waits for it. */
     resetRef: useCallback(() => {

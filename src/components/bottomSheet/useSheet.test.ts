@@ -16,9 +16,10 @@ async function start() {
     calls,
     isOpen: () => result.current.isOpen,
     present: () => act(async () => ref.current?.present()),
-    dismiss: () => act(async () => ref.current?.dismiss()),
+    dismiss: (next?: () => void) => act(async () => ref.current?.dismiss(next)),
+    /** It has set out for a snap point, or for its end. */
+    setOut: (toIndex: number) => act(async () => result.current.followCourse(toIndex)),
     rise: () => act(async () => result.current.followChange(0)),
-    sink: () => act(async () => result.current.followAnimation(-1)),
     go: (onDismiss?: () => void) => act(async () => result.current.followDismissal(onDismiss)),
     ref,
   };
@@ -46,7 +47,7 @@ it('opens again after a call that came while it was closing, whatever its user d
   const sheet = await start();
   await sheet.present();
   await sheet.rise();
-  await sheet.sink();
+  await sheet.setOut(-1);
   expect(sheet.isOpen()).toBe(false);
   await sheet.present();
   await sheet.go(() => sheet.ref.current?.dismiss());
@@ -54,10 +55,44 @@ it('opens again after a call that came while it was closing, whatever its user d
   expect(sheet.isOpen()).toBe(true);
 });
 
-it('stays closed when the user has closed it, also when only its end is told', async () => {
+it.each([
+  ['open', true],
+  ['still rising', false],
+])(
+  'stays closed when the user has closed it, although it was asked for again while %s',
+  async (_, isUp) => {
+    const sheet = await start();
+    await sheet.present();
+    await sheet.setOut(0);
+    if (isUp) await sheet.rise();
+    await sheet.present();
+    await sheet.setOut(-1);
+    expect(sheet.isOpen()).toBe(false);
+    await sheet.go();
+    expect(sheet.calls).toEqual(['present']);
+    expect(sheet.isOpen()).toBe(false);
+  },
+);
+
+it('can be closed after the user has caught it on its way down', async () => {
   const sheet = await start();
   await sheet.present();
+  await sheet.rise();
+  await sheet.setOut(-1);
+  await sheet.setOut(0);
+  expect(sheet.isOpen()).toBe(true);
+  await sheet.dismiss();
+  expect(sheet.calls).toEqual(['present', 'dismiss']);
+});
+
+it('does what was chosen in it once it is gone', async () => {
+  const sheet = await start();
+  const next = jest.fn(() => sheet.calls.push('next'));
+  await sheet.present();
+  await sheet.rise();
+  await sheet.dismiss(next);
+  expect(next).not.toHaveBeenCalled();
   await sheet.go();
-  expect(sheet.calls).toEqual(['present']);
-  expect(sheet.isOpen()).toBe(false);
+  await sheet.go();
+  expect(sheet.calls).toEqual(['present', 'dismiss', 'next']);
 });

@@ -4,7 +4,8 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 export type TSheet = {
   /** From then on `follow` is told whether the sheet is open, whatever opens or closes it. */
   present: (follow?: (isOpen: boolean) => void) => void;
-  dismiss: () => void;
+  /** `next` runs once the sheet is gone. */
+  dismiss: (next?: () => void) => void;
   snapToIndex: (index: number) => void;
 };
 
@@ -20,6 +21,7 @@ export function useSheet(ref?: Ref<TSheet>) {
   const phase = useRef<'closed' | 'opening' | 'open' | 'closing'>('closed');
   const mustCloseOnceOpen = useRef(false);
   const mustOpenOnceClosed = useRef(false);
+  const onceClosed = useRef<(() => void)[]>([]);
   const tell = useRef<(isOpen: boolean) => void>(undefined);
   const [isOpen, setIsOpen] = useState(false);
 
@@ -31,17 +33,18 @@ export function useSheet(ref?: Ref<TSheet>) {
   const present = () => {
     announce(true);
     mustCloseOnceOpen.current = false;
-    // Also when it seems open: the kit doesn't tell of each sheet that the user closes.
-    mustOpenOnceClosed.current = phase.current !== 'closed';
+    mustOpenOnceClosed.current = phase.current === 'closing';
     if (phase.current !== 'closed') return;
     phase.current = 'opening';
     sheet.current?.present();
   };
 
-  const dismiss = () => {
+  const dismiss = (next?: () => void) => {
     announce(false);
     mustOpenOnceClosed.current = false;
     mustCloseOnceOpen.current = phase.current === 'opening';
+    if (next && phase.current === 'closed') next();
+    else if (next) onceClosed.current.push(next);
     if (phase.current !== 'open') return;
     phase.current = 'closing';
     sheet.current?.dismiss();
@@ -63,9 +66,15 @@ export function useSheet(ref?: Ref<TSheet>) {
     isOpen,
     dismiss,
 
-    /** An animation has begun. */
-    followAnimation: (toIndex: number) => {
-      if (toIndex === CLOSED && phase.current === 'open') {
+    /** The sheet has set out for another place. */
+    followCourse: (toIndex: number) => {
+      if (toIndex !== CLOSED) {
+        // Caught by the user on its way down.
+        if (phase.current !== 'closing') return;
+        phase.current = 'open';
+        mustOpenOnceClosed.current = false;
+        announce(true);
+      } else if (phase.current !== 'closing') {
         // The user drags it down, or presses beside it.
         phase.current = 'closing';
         announce(false);
@@ -74,11 +83,9 @@ export function useSheet(ref?: Ref<TSheet>) {
 
     /** The sheet has come to rest. */
     followChange: (index: number) => {
-      if (index === CLOSED) return;
-      // Not on its way up any more, or caught by the user on its way down.
+      if (index === CLOSED || phase.current !== 'opening') return;
       phase.current = 'open';
       if (mustCloseOnceOpen.current) dismiss();
-      else announce(true);
     },
 
     followDismissal: (onDismiss?: () => void) => {
@@ -87,6 +94,7 @@ export function useSheet(ref?: Ref<TSheet>) {
       announce(false);
       // Callers like to close their sheet here once more: that is no answer to the call to open it.
       onDismiss?.();
+      for (const next of onceClosed.current.splice(0)) next();
       if (mustOpen) present();
     },
   };

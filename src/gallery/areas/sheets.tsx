@@ -4,9 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { BottomSheet } from '@/components/bottomSheet/BottomSheet';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { BottomSheetListInner } from '@/components/bottomSheet/BottomSheetListInner';
+import { SheetBody } from '@/components/bottomSheet/SheetBody';
 import type { TSheet } from '@/components/bottomSheet/useSheet';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
+import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
+import { SheetTextInput } from '@/platform/SheetTextInput';
 import { colors } from '@/theme/colors';
 import { Group, Specimen, type TArea } from '../specimen';
 
@@ -39,6 +43,42 @@ export const sheetsArea: TArea = {
               />
               <BottomSheetItemComponent title="Snooze" iconName={AppIcons.Snooze} selected />
               <BottomSheetItemComponent title="Search" iconName={AppIcons.Search} disabled />
+            </BottomSheet>
+          )}
+        />
+      </Specimen>
+      <Specimen wide label="BottomSheet, whose field has the focus">
+        <Open
+          render={(ref) => (
+            <BottomSheet ref={ref} headerTitle="Comment">
+              <MultilineTextInput
+                autoFocus
+                TextInputComponent={SheetTextInput}
+                placeholder="What happened?"
+                minHeight={120}
+                containerStyle={styles.body}
+              />
+            </BottomSheet>
+          )}
+        />
+      </Specimen>
+      <Specimen wide label="SheetBody: of a fixed height, with buttons that stay in sight">
+        <Open
+          render={(ref) => (
+            <BottomSheet
+              ref={ref}
+              headerTitle="Long"
+              forceSnapPoints
+              scrolls={false}
+              snapPoints={['60%', '100%']}
+            >
+              <SheetBody
+                buttons={<PrimaryButton text="Save" style={styles.button} onPress={nothing} />}
+              >
+                {RESTAURANTS.map((name) => (
+                  <BottomSheetItemComponent key={name} title={name} />
+                ))}
+              </SheetBody>
             </BottomSheet>
           )}
         />
@@ -85,5 +125,7 @@ export const sheetsArea: TArea = {
 };
 
 const styles = StyleSheet.create({
+  body: { padding: 16 },
+  button: { flex: 1 },
   screen: { height: 420, overflow: 'hidden', backgroundColor: colors.background },
 });

@@ -17,7 +17,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { GRID_OFFSET_HORIZONTAL, SHEET_MAX_WIDTH } from '@/theme/metrics';
 import { RoleSwitch } from '../components/RoleSwitch';
 import { EBottomBarMenuRoutes } from '../constants';
 
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   sheet: {
     alignSelf: 'center',
     width: '100%',
-    maxWidth: 640,
+    maxWidth: SHEET_MAX_WIDTH,
     // On a phone that lies on its side the sheet is as high as the screen, and scrolls.
     flexBasis: BASE_HEIGHT,
     flexShrink: 1,

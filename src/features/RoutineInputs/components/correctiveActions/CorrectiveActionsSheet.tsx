@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { SheetBody } from '@/components/bottomSheet/SheetBody';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { CheckBox } from '@/components/choices/CheckBox';
@@ -89,49 +90,61 @@ export function CorrectiveActionsSheet({ item, handleOnSend, onClose, readonly =
 
   const text = (name: string) => translate(`mobile.correctiveActions.bottomSheet.${name}`);
   return (
-    <View style={styles.container}>
-      <BaseText style={fonts.REGULAR_14_24}>{text('followActions.subtitle')}</BaseText>
-      <BaseText role="heading" style={fonts.MEDIUM_14_24}>
-        {`${text('followActions.description')}:`}
-      </BaseText>
-      {actions.map(({ actionId, action, selected }) => (
-        <CheckBox
-          key={actionId}
-          isSquare
-          width={24}
-          height={24}
-          label={action}
-          // Whole, however long it is: the user vouches for having done it.
-          renderCustomLabel={() => <BaseText style={styles.action}>{action}</BaseText>}
-          isActive={selected}
-          isDisabled={!canEdit}
-          onPress={() => {
-            dispatch(toggleCAFollowUpActions(actionId));
-            logClick({ where: EEvents.CHECKBOX_TAP, corrective_action_id: id });
-          }}
-        />
-      ))}
-      <CorrectionActionsComment />
-      <CorrectiveActionsAddPhoto />
-      {canEdit && (
-        <PrimaryButton
-          text={translate('mobile.common.save')}
-          isDisabled={!isComplete(copy, isOptional)}
-          onPress={() => {
-            handleOnSend(copy);
-            logClick({ where: EEvents.SAVE_TAP, corrective_action_id: id });
-          }}
-        />
-      )}
-      <SecondaryButton
-        text={translate(canEdit ? 'mobile.common.cancel' : 'common.close')}
-        onPress={cancel}
-      />
-    </View>
+    <SheetBody
+      buttons={
+        <>
+          <View style={styles.button}>
+            <SecondaryButton
+              text={translate(canEdit ? 'mobile.common.cancel' : 'common.close')}
+              onPress={cancel}
+            />
+          </View>
+          {canEdit && (
+            <View style={styles.button}>
+              <PrimaryButton
+                text={translate('mobile.common.save')}
+                isDisabled={!isComplete(copy, isOptional)}
+                onPress={() => {
+                  handleOnSend(copy);
+                  logClick({ where: EEvents.SAVE_TAP, corrective_action_id: id });
+                }}
+              />
+            </View>
+          )}
+        </>
+      }
+    >
+      <View style={styles.container}>
+        <BaseText style={fonts.REGULAR_14_24}>{text('followActions.subtitle')}</BaseText>
+        <BaseText role="heading" style={fonts.MEDIUM_14_24}>
+          {`${text('followActions.description')}:`}
+        </BaseText>
+        {actions.map(({ actionId, action, selected }) => (
+          <CheckBox
+            key={actionId}
+            isSquare
+            width={24}
+            height={24}
+            label={action}
+            // Whole, however long it is: the user vouches for having done it.
+            renderCustomLabel={() => <BaseText style={styles.action}>{action}</BaseText>}
+            isActive={selected}
+            isDisabled={!canEdit}
+            onPress={() => {
+              dispatch(toggleCAFollowUpActions(actionId));
+              logClick({ where: EEvents.CHECKBOX_TAP, corrective_action_id: id });
+            }}
+          />
+        ))}
+        <CorrectionActionsComment />
+        <CorrectiveActionsAddPhoto />
+      </View>
+    </SheetBody>
   );
 }
 
 const styles = StyleSheet.create({
   container: { gap: 16, paddingVertical: 16, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  button: { flex: 1 },
   action: { ...fonts.REGULAR_14_24, flex: 1, marginLeft: 16 },
 });

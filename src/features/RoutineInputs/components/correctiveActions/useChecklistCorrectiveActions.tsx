@@ -59,6 +59,7 @@ export function useChecklistCorrectiveActions(meta?: TRoutineItemMeta) {
       ),
       bottomSheetProps: {
         forceSnapPoints: true,
+        scrolls: false,
         snapPoints: [CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT + bottom, '100%'],
         backdropComponent: renderBackdrop,
       },
