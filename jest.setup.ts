@@ -10,8 +10,19 @@ jest.mock(
 jest.mock('react-native-keyboard-controller', () =>
   jest.requireActual('react-native-keyboard-controller/jest'),
 );
-// Its sheets are always open: what they hold can be looked at and pressed.
-jest.mock('@gorhom/bottom-sheet', () => jest.requireActual('@gorhom/bottom-sheet/mock'));
+// Its sheets always show what they hold, and rise and go at once.
+jest.mock('@gorhom/bottom-sheet', () => {
+  const kit = jest.requireActual('@gorhom/bottom-sheet/mock');
+  class BottomSheetModal extends kit.BottomSheetModal {
+    present() {
+      this.props.onChange?.(0);
+    }
+    dismiss() {
+      this.props.onDismiss?.();
+    }
+  }
+  return { ...kit, BottomSheetModal };
+});
 jest.mock('react-native-webview', () => ({ WebView: jest.requireActual('react-native').View }));
 jest.mock('react-native-maps', () => {
   const { View } = jest.requireActual('react-native');

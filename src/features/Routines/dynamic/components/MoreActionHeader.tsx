@@ -21,7 +21,7 @@ type TProps = {
 
 /** Three dots that open a list of what else can be done. */
 export function MoreActionHeader({ moreSheetData, subject }: TProps) {
-  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
   const title = translate('mobile.coach.visit.header.more.bottomSheet.title');
 
   const openList = () => {
@@ -37,10 +37,7 @@ export function MoreActionHeader({ moreSheetData, subject }: TProps) {
             title={label}
             iconName={iconName}
             iconColor={colors.gray500}
-            onPress={() => {
-              onItemPress();
-              handleClose();
-            }}
+            onPress={() => closeThen(onItemPress)}
           />
         ),
       },
