@@ -14,7 +14,7 @@ import { useFontsReady } from '@/platform/fonts';
 import { appBootstrap } from './bootstrap';
 import { RootNavigator } from './RootNavigator';
 import { persistor, store } from './store';
-import './texts';
+import './signInTexts';
 
 void appBootstrap();
 

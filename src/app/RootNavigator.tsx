@@ -24,7 +24,7 @@ import { requestLog } from '@/network/requestLog';
 import { colors } from '@/theme/colors';
 import { Analytics } from '@/utils/analytics';
 import type { TRootState } from './rootReducer';
-import { loadUserTasks } from './userTasks';
+import { loadFeatures } from './userTasks';
 
 const AppNavigator = lazyScreen(async () => (await import('./AppNavigator')).AppNavigator);
 const SettingsScreen = lazyScreen(
@@ -35,9 +35,10 @@ const RequestLogScreen = lazyScreen(
   async () =>
     (await import('@/features/DeveloperSettings/screens/RequestLogScreen')).RequestLogScreen,
 );
-const ForceUpdateNavigator = lazyScreen(
-  async () => (await import('@/features/AppUpdate/navigator')).ForceUpdateNavigator,
-);
+const ForceUpdateNavigator = lazyScreen(async () => {
+  await import('./texts');
+  return (await import('@/features/AppUpdate/navigator')).ForceUpdateNavigator;
+});
 
 const Stack = createNativeStackNavigator();
 
@@ -86,7 +87,7 @@ export const RootNavigator = memo(function RootNavigator() {
   useEffect(() => {
     if (!userId) return;
     AppNavigator.prepare();
-    void loadUserTasks().catch(() => {});
+    void loadFeatures().catch(() => {});
   }, [userId]);
 
   const isLoggingRequests = includeNetworkLoggerUI();

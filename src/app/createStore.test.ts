@@ -1,4 +1,9 @@
-import { setIsAppLaunchInProgress, setSelectedVendorTool } from '@/auth/launch/actions';
+import {
+  cleanUserSessionData,
+  handleSelectVendorTool,
+  setIsAppLaunchInProgress,
+  setSelectedVendorTool,
+} from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { openModal } from '@/components/modals/actions';
@@ -10,6 +15,7 @@ import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/
 import { clearDevice } from '@/platform/testing';
 import { storeNow } from '@/state/storedState';
 import { createStore } from './createStore';
+import { createEntries } from './entries';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
@@ -26,7 +32,15 @@ async function start() {
     persistor.subscribe(check);
     check();
   });
-  return { store, stop: cancelTasks };
+  return {
+    store,
+    stop: cancelTasks,
+    /** Lets somebody in, as a launch does; what becomes of them is not looked at. */
+    async letIn() {
+      store.dispatch(handleSelectVendorTool());
+      for (let turn = 0; turn < 50; turn += 1) await new Promise(setImmediate);
+    },
+  };
 }
 
 async function runOnce() {
@@ -67,6 +81,47 @@ it('starts with fresh toggles each time in production', async () => {
   stop();
 
   expect(store.getState().featureToggles[DEV_TOOLS]?.isEnabled).toBe(false);
+});
+
+describe('what the device keeps for the features', () => {
+  const PENDING = { 7: { 5: { 12: { id: 12, items: [{ id: 1, value: '3.5' }] } } } };
+
+  /** As a run before this one has left it, in which all slices were there from the start. */
+  beforeEach(async () => {
+    const entries = createEntries();
+    await entries.setItem('persist:kx', { legal: { hasAgreed: true }, network: {}, gone: [1] });
+    await entries.setItem('persist:checklists', {
+      current: [{ storeId: 5, data: [] }],
+      pending: PENDING,
+    });
+  });
+
+  it('outlives runs in which nobody signs in', async () => {
+    for (const _ of [1, 2]) {
+      const { store, stop } = await start();
+      store.dispatch(toggleFeatures({ [DEV_TOOLS]: { name: DEV_TOOLS, isEnabled: true } }));
+      expect(await storeNow()).toBe(true);
+      stop();
+    }
+    const { store, stop, letIn } = await start();
+    await letIn();
+    expect(store.getState()).toMatchObject({
+      legal: { hasAgreed: true },
+      checklists: { current: [{ storeId: 5 }], pending: PENDING, history: {} },
+      correctiveActions: {},
+    });
+    expect(await storeNow()).toBe(true);
+    stop();
+    expect(await createEntries().getItem('persist:checklists')).toMatchObject({ pending: PENDING });
+  });
+
+  it('goes through what has happened before they joined', async () => {
+    const { store, stop, letIn } = await start();
+    store.dispatch(cleanUserSessionData());
+    await letIn();
+    expect(store.getState().checklists).toMatchObject({ current: [], pending: PENDING });
+    stop();
+  });
 });
 
 it('leaves no button waiting for what a change of role has cut off', async () => {

@@ -5,8 +5,10 @@ import { networkManager } from '@/network/networkManager';
 import { crashReporter } from '@/platform/crashReporter';
 import { onStoreNow } from '@/state/storedState';
 import { createPersistence } from './persistence';
-import { createRootReducer } from './rootReducer';
+import type { TFeatureState, TSignInState } from './rootReducer';
 import { signInSaga } from './signInSaga';
+import { createSignInSlices } from './signInSlices';
+import { createSlices } from './slices';
 import { createUserGate } from './userTasks';
 
 /** Makes the state store, starts reading what the last run stored, and starts the effect tasks. */
@@ -16,20 +18,34 @@ export function createStore() {
     onError: (error, { sagaStack }) => crashReporter.captureException(error, { sagaStack }),
   });
   const tasks: Task[] = [];
+  let isOver = false;
   const startTasks = (saga: () => Generator) => {
-    tasks.push(sagaMiddleware.run(saga));
+    if (!isOver) tasks.push(sagaMiddleware.run(saga));
   };
+  const slices = createSlices<TSignInState, TFeatureState>(createSignInSlices(persistence));
   const store = configureStore({
-    reducer: persistence.withRootEntry(createRootReducer(persistence)),
+    reducer: persistence.withRootEntry(slices.reducer),
     middleware: (defaults) =>
       defaults({ immutableCheck: false, serializableCheck: false }).concat(
-        createUserGate(startTasks),
+        createUserGate(async ({ createFeatureSlices, rootSaga }) => {
+          await slices.join(createFeatureSlices(persistence), store.dispatch, readStored);
+          startTasks(rootSaga);
+        }),
         sagaMiddleware,
       ),
     enhancers: (defaults) => defaults().concat(crashReporter.storeEnhancer),
     devTools: false,
   });
   const persistor = persistStore(store);
+  /** Also reads the entries of slices that have come since the last time. */
+  const readStored = () =>
+    new Promise<void>((resolve) => {
+      if (isOver) return;
+      persistor.persist();
+      const check = () => persistor.getState().registry.length > 0 || resolve();
+      persistor.subscribe(check);
+      check();
+    });
   onStoreNow(async () => {
     await persistor.flush();
     return persistence.isEverythingWritten();
@@ -44,6 +60,7 @@ export function createStore() {
     persistor,
     /** For tests, in which an app ends before the process does. */
     cancelTasks: () => {
+      isOver = true;
       for (const task of tasks) task.cancel();
     },
   };

@@ -1,7 +1,5 @@
-import { authTexts } from '@/auth/texts';
 import { cadenceTexts } from '@/components/cadence/texts';
 import { photosTexts } from '@/components/photos/texts';
-import { componentTexts } from '@/components/texts';
 import { devicesTexts } from '@/devices/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
@@ -12,19 +10,15 @@ import { dynamicRoutinesTexts } from '@/features/Routines/dynamic/texts';
 import { routinesTexts } from '@/features/Routines/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
 import { storeProfileTexts } from '@/features/StoreProfile/texts';
-import { commonTexts } from '@/i18n/commonTexts';
-import { setBuiltInTexts } from '@/i18n/translate';
-import { connectivityTexts } from '@/network/connectivity/texts';
+import { addBuiltInTexts } from '@/i18n/translate';
+import { signInTexts } from './signInTexts';
 
-/** One line for each part of the app; a key stands in one file only. */
+/** One line for each feature that has some; a key stands in one file only. */
 export const allTexts = [
-  commonTexts,
-  authTexts,
+  ...signInTexts,
   appUpdateTexts,
   cadenceTexts,
   photosTexts,
-  componentTexts,
-  connectivityTexts,
   devicesTexts,
   dynamicRoutinesTexts,
   moreMenuTexts,
@@ -36,6 +30,4 @@ export const allTexts = [
   storeProfileTexts,
 ];
 
-/** The built-in English dictionary. Loading this module gives it to `translate`. */
-export const englishTexts: Readonly<Record<string, string>> = Object.assign({}, ...allTexts);
-setBuiltInTexts(englishTexts);
+addBuiltInTexts(...allTexts);

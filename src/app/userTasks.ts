@@ -4,24 +4,26 @@ import { authFail, fetchToken } from '@/auth/session/actions';
 import { loadCode, loadCodeAhead } from '@/platform/codeLoading';
 import { crashReporter } from '@/platform/crashReporter';
 
-/** The tasks of signed-in users. A start that ends on the login screen does without them. */
-export const loadUserTasks = async () => (await import('./rootSaga')).rootSaga;
-loadCodeAhead(loadUserTasks);
+/** What signed-in users need. A start that ends on the login screen does without it. */
+export const loadFeatures = () => import('./features');
+loadCodeAhead(loadFeatures);
 
 /** With one of these a user is let in. */
 const isLettingIn = (action: unknown) =>
   [fetchToken, getValidToken, handleSelectVendorTool].some(({ match }) => match(action));
 
 /**
- * Holds back what lets a user in until the tasks that then have work are listening, so that none of
- * the actions that follow is lost.
+ * Holds back what lets a user in until the features have joined, so that none of the actions that
+ * follow is lost.
  */
-export function createUserGate(startTasks: (saga: () => Generator) => void): Middleware {
+export function createUserGate(
+  join: (features: Awaited<ReturnType<typeof loadFeatures>>) => Promise<void>,
+): Middleware {
   let isOpen = false;
   let opening: Promise<void> | undefined;
 
   const open = async () => {
-    startTasks(await loadCode(loadUserTasks));
+    await join(await loadCode(loadFeatures));
     isOpen = true;
   };
 
@@ -34,7 +36,7 @@ export function createUserGate(startTasks: (saga: () => Generator) => void): Mid
         () => next(action),
         (error) => {
           opening = undefined;
-          crashReporter.captureException(error, { task: 'userTasks' });
+          crashReporter.captureException(error, { task: 'features' });
           dispatch(authFail({}));
         },
       );

@@ -1,7 +1,7 @@
-import { catalogue, setBuiltInTexts, translate } from './translate';
+import { addBuiltInTexts, catalogue, translate } from './translate';
 
 beforeEach(() => {
-  setBuiltInTexts({
+  addBuiltInTexts({
     title: 'Drov Profile',
     photos: 'Take a photo (up to {{selectionLimit}})',
     cadence: '{{interval} Month on {{days}}',

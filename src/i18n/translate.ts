@@ -14,9 +14,12 @@ export const catalogue: {
   brandTexts: TTexts | undefined;
 } = { locale: ENGLISH_LANGUAGE, tables: {}, builtInTexts: {}, brandTexts: undefined };
 
-export function setBuiltInTexts(texts: TTexts) {
-  catalogue.builtInTexts = texts;
-  catalogue.tables = { ...catalogue.tables, [ENGLISH_LANGUAGE]: texts };
+/** Those of the features come when their code does. What the device has of them is newer. */
+export function addBuiltInTexts(...texts: readonly TTexts[]) {
+  catalogue.builtInTexts = Object.assign({}, catalogue.builtInTexts, ...texts);
+  const { builtInTexts, tables } = catalogue;
+  const english = { ...builtInTexts, ...tables[ENGLISH_LANGUAGE] };
+  catalogue.tables = { ...tables, [ENGLISH_LANGUAGE]: english };
 }
 
 const textOf = (texts: TTexts | undefined, key: string) =>

@@ -83,6 +83,8 @@ export function createPhone(
       started.store.subscribe(() => {
         if (app !== started) return;
         const state = started.store.getState();
+        // Nobody is let in yet.
+        if (!state.checklists) return;
         watch(state);
         // The tab loads again when any of these changes; the older one only until it is loaded.
         const isDynamic = selectFeatureDecisions(state).includeDynamicRoutine();

@@ -1,0 +1,5 @@
+import './texts';
+
+/** All that the features bring along when the first user comes: their texts, slices and tasks. */
+export { createFeatureSlices } from './rootReducer';
+export { rootSaga } from './rootSaga';
