@@ -19,6 +19,7 @@ import { plainStackScreenOptions } from '@/navigation/options';
 import { getActiveAnalyticsRouteName } from '@/navigation/routeName';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { ScreensContainer } from '@/navigation/ScreensContainer';
+import { screenLayout } from '@/navigation/screenLayout';
 import { networkManager } from '@/network/networkManager';
 import { requestLog } from '@/network/requestLog';
 import { colors } from '@/theme/colors';
@@ -104,6 +105,7 @@ export const RootNavigator = memo(function RootNavigator() {
       {apiEnvironment !== EApiEnvironments.PRODUCTION && <DevelopmentBar />}
       <ScreensContainer onStateChange={reportScreenView}>
         <Stack.Navigator
+          screenLayout={screenLayout}
           initialRouteName={ERootNavigatorRoutes.CREDENTIALS_VALIDATION}
           screenOptions={plainStackScreenOptions}
         >

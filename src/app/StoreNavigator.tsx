@@ -9,7 +9,7 @@ import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
-import { coveredScreens } from '@/platform/coveredScreens';
+import { coveredScreens } from '@/navigation/screenLayout';
 import { logClick } from '@/utils/analytics';
 import { getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
 

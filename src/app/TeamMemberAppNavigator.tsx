@@ -4,6 +4,7 @@ import { checkAgreementStatus } from '@/auth/legal/actions';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
+import { screenLayout } from '@/navigation/screenLayout';
 import { moreMenuOptions, useTabScreenOptions } from './tabs';
 
 const Tabs = createBottomTabNavigator();
@@ -14,7 +15,11 @@ export function TeamMemberAppNavigator() {
   useCallOnce(() => dispatch(checkAgreementStatus()));
 
   return (
-    <Tabs.Navigator backBehavior="history" screenOptions={useTabScreenOptions()}>
+    <Tabs.Navigator
+      screenLayout={screenLayout}
+      backBehavior="history"
+      screenOptions={useTabScreenOptions()}
+    >
       <Tabs.Screen
         name={EStoreNavigatorRoutes.STORE_MORE_MENU}
         component={BottomMenu}

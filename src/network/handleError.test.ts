@@ -1,16 +1,22 @@
 import { runSaga } from 'redux-saga';
+import type { TUserProfile } from '@/auth/profile/types';
 import { logOut } from '@/auth/session/actions';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import type { TErrorParams } from '@/components/modals/types';
 import { handleError } from './handleError';
 import { networkManager } from './networkManager';
-import { EProblem, ResponseError, withMessage } from './responseError';
+import { EProblem, ofEndedSession, ResponseError, withMessage } from './responseError';
 
-function actionsOf(error: unknown, params?: TErrorParams, loading = {}) {
+const ann: TUserProfile = { velmoraId: 'v1' };
+
+function actionsOf(error: unknown, params?: TErrorParams, loading = {}, user = ann) {
   const actions: unknown[] = [];
   const task = runSaga(
-    { dispatch: (action: unknown) => actions.push(action), getState: () => ({ loading }) },
+    {
+      dispatch: (action: unknown) => actions.push(action),
+      getState: () => ({ loading, profile: user }),
+    },
     handleError,
     error,
     params,
@@ -61,4 +67,6 @@ it('logs out a user whom the back end no longer knows, once', () => {
   const unknownUser = new ResponseError('Who?', 401, EProblem.CLIENT_ERROR);
   expect(actionsOf(unknownUser, { title: 'Oh' })).toEqual([logOut()]);
   expect(actionsOf(unknownUser, undefined, { LOG_OUT: true })).toEqual([]);
+  expect(actionsOf(unknownUser, undefined, {}, {})).toEqual([]);
+  expect(actionsOf(ofEndedSession(unknownUser))).toEqual([]);
 });

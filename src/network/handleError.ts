@@ -1,12 +1,12 @@
 import { delay, put, select } from 'typed-redux-saga';
-import { selectIsLogoutLoading } from '@/auth/profile/selectors';
 import { logOut } from '@/auth/session/actions';
+import { selectCanEndSession } from '@/auth/session/endSession';
 import { openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import type { TErrorParams } from '@/components/modals/types';
 import { translate } from '@/i18n/translate';
 import { networkManager } from './networkManager';
-import { EProblem, ResponseError } from './responseError';
+import { EProblem, isOfEndedSession, ResponseError } from './responseError';
 
 /** What the error modal shows for a failure; undefined when the user is told nothing. */
 function describeError(error: unknown): TErrorParams | undefined {
@@ -38,9 +38,9 @@ function describeError(error: unknown): TErrorParams | undefined {
  * nothing. The caller's parameters replace those of the modal.
  */
 export function* handleError(error: unknown, params?: TErrorParams) {
+  if (isOfEndedSession(error)) return;
   if (error instanceof ResponseError && error.status === 401) {
-    // A logout that runs ends the session anyway; another one would start it all over.
-    if (!(yield* select(selectIsLogoutLoading))) yield* put(logOut());
+    if (yield* select(selectCanEndSession)) yield* put(logOut());
     return;
   }
   const built = describeError(error);

@@ -1,7 +1,9 @@
 import axios, { type AxiosRequestConfig, type AxiosResponse } from 'axios';
+import { translate } from '@/i18n/translate';
 import { performanceMonitor } from '@/platform/performance';
 import { queryOf, type TQuery } from './path';
 import { requestLog } from './requestLog';
+import { EProblem, ResponseError } from './responseError';
 import { toResponseError } from './toResponseError';
 
 /** Marks what one run of the app asks for. */
@@ -22,6 +24,24 @@ type TClientOptions = {
   /** The bodies hold tokens or codes: nobody may read them in the log. */
   hasSecretBodies?: boolean;
 };
+
+const notFromServer = () =>
+  new ResponseError(translate('mobile.common.error.subtitle'), 0, EProblem.UNEXPECTED_ANSWER);
+
+const hostOf = (address: unknown) =>
+  typeof address === 'string' ? /^https?:\/\/([^/?#]+)/i.exec(address)?.[1] : undefined;
+
+/**
+ * A hotel's login, a proxy or a maintenance page answers in the server's place, with any status. Such
+ * a page is no answer: what was sent hasn't arrived.
+ */
+function isFromElsewhere({ headers, data, request }: AxiosResponse, baseURL: string) {
+  const isPage =
+    /^\s*text\/html/i.test(String(headers['content-type'] ?? '')) ||
+    (typeof data === 'string' && /^\s*<(!doctype|html)/i.test(data));
+  const answeredBy = hostOf(request?.responseURL);
+  return isPage || (answeredBy !== undefined && answeredBy !== hostOf(baseURL));
+}
 
 /** The road to one server. Every request is measured and, for developers, logged. */
 export function createHttpClient({
@@ -52,23 +72,35 @@ export function createHttpClient({
     /** Gives the answer's body, or fails with a `ResponseError`. */
     async send<Body>(method: THttpMethod, path: string, options?: TRequestOptions): Promise<Body> {
       const url = `${baseURL}/${path.replace(/^\/+/, '')}`;
+      // As they are now: whoever signs in while this is prepared has sent nothing.
+      const ownHeaders = { ...headers };
       const metric = performanceMonitor.newHttpMetric(url, method);
-      metric.putAttribute('traceId', headers[TRACE_ID_HEADER] ?? 'N/A');
+      metric.putAttribute('traceId', ownHeaders[TRACE_ID_HEADER] ?? 'N/A');
       await metric.start();
       const logAnswer = requestLog.add({
         method,
         url: url + queryOf(options?.params ?? {}),
-        headers,
+        headers: ownHeaders,
         body: options?.data,
         hasSecretBodies,
       });
 
       let response: AxiosResponse<Body> | undefined;
       try {
-        response = await http.request<Body>({ ...options, method, url: path, headers });
+        response = await http.request<Body>({
+          ...options,
+          method,
+          url: path,
+          headers: ownHeaders,
+        });
+        if (isFromElsewhere(response, baseURL)) throw notFromServer();
         return response.data;
       } catch (error) {
-        if (axios.isAxiosError<Body>(error)) response = error.response;
+        if (!axios.isAxiosError<Body>(error)) throw toResponseError(error);
+        response = error.response;
+        // A server in trouble may say so with a page of its own.
+        const isRefusal = response && response.status < 500;
+        if (response && isRefusal && isFromElsewhere(response, baseURL)) throw notFromServer();
         throw toResponseError(error);
       } finally {
         logAnswer(response);

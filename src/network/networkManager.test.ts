@@ -8,10 +8,10 @@ import { NetworkManager } from './networkManager';
 import { requestLog } from './requestLog';
 import { EProblem } from './responseError';
 
-type TAnswer = { status: number; data?: unknown } | AxiosError;
+type TAnswer = { status: number; data?: unknown; headers?: Record<string, string> } | AxiosError;
 
 let requests: { method: string; url: string; body: string; authorization: unknown }[];
-let answer: (request: (typeof requests)[number]) => TAnswer;
+let answer: (request: (typeof requests)[number]) => TAnswer | Promise<TAnswer>;
 let manager: NetworkManager;
 const logOut = jest.fn();
 const idToken = makeIdToken();
@@ -24,7 +24,7 @@ async function serve(config: InternalAxiosRequestConfig) {
     authorization: config.headers.get('Authorization'),
   };
   requests.push(request);
-  const result = answer(request);
+  const result = await answer(request);
   if (result instanceof AxiosError) throw result;
   const response = { data: '', statusText: '', headers: {}, config, ...result };
   if (response.status < 300) return response;
@@ -75,7 +75,7 @@ it('signs in with the code and the proof that the login was begun here', async (
 });
 
 it('fails a sign-in whose answer holds no token', async () => {
-  for (const data of ['<html>', null, { id_token: 7 }, { id_token: 'a.b.c' }]) {
+  for (const data of ['none', null, { id_token: 7 }, { id_token: 'a.b.c' }]) {
     answer = () => ({ status: 200, data });
     await expect(manager.retrieveToken('code')).rejects.toThrow('Unexpected Log in Error');
   }
@@ -115,17 +115,70 @@ describe('a request refused with 401', () => {
     expect(logOut).toHaveBeenCalledTimes(1);
   });
 
-  it('never gives a renewed token to the user who signed in meanwhile', async () => {
+  it('keeps the session when nobody has said that it is over', async () => {
+    const lost = new AxiosError('Network Error', 'ERR_NETWORK');
+    answer = (request) => (isTokenRequest(request) ? lost : { status: 401 });
+    await expect(manager.get('items')).rejects.toMatchObject({ problem: EProblem.NETWORK_ERROR });
+    expect(logOut).not.toHaveBeenCalled();
+  });
+
+  it('is renewed once for all, also while the device can’t read its secrets', async () => {
+    await manager.getTokens();
     answer = (request) => {
-      if (isTokenRequest(request)) {
-        void manager.saveTokens({ refresh_token: 'other', id_token: 'other' });
-        manager.addAuthHeader('other');
-        return { status: 200, data: { id_token: idToken } };
-      }
-      return request.authorization === 'other' ? { status: 200 } : { status: 401 };
+      if (isTokenRequest(request)) return { status: 200, data: { id_token: idToken } };
+      return request.authorization === idToken ? { status: 200, data: 'ok' } : { status: 401 };
     };
-    await manager.get('items');
-    expect(await storedTokens()).toMatchObject({ id_token: 'other', refresh_token: 'other' });
+    const read = jest.spyOn(secureStore, 'getGenericPassword').mockRejectedValue(new Error('busy'));
+    await Promise.all([manager.get('items/1'), manager.get('items/2')]);
+    read.mockRestore();
+    const renewals = requests.filter(isTokenRequest).map(({ body }) => new URLSearchParams(body));
+    expect(renewals.map((form) => form.get('refresh_token'))).toEqual(['refresh']);
+  });
+});
+
+describe('a request of a user who has left', () => {
+  const next = makeIdToken({ name: 'next' });
+
+  it.each([
+    ['what was asked for is dropped', 'get', 200, { problem: EProblem.SESSION_OVER }],
+    ['what was written counts', 'put', 200, 'done'],
+    ['a refusal is neither renewed nor repeated', 'put', 401, { problem: EProblem.SESSION_OVER }],
+    ['other refusals are told', 'put', 422, { problem: EProblem.SESSION_OVER, status: 422 }],
+  ] as const)('%s', async (_, method, status, result) => {
+    let arrive = () => {};
+    const arrival = new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    let token = idToken;
+    answer = async (request) => {
+      if (isTokenRequest(request)) return { status: 200, data: { id_token: token } };
+      await arrival;
+      return { status, data: 'done' };
+    };
+    await manager.retrieveToken('code');
+    const request = manager[method]('items').catch((error: unknown) => error);
+    token = next;
+    await manager.retrieveToken('code');
+    arrive();
+    if (typeof result === 'string') expect(await request).toBe(result);
+    else expect(await request).toMatchObject(result);
+    expect(requests.filter(({ url }) => url.endsWith('items'))).toMatchObject([
+      { authorization: idToken },
+    ]);
+    expect(logOut).not.toHaveBeenCalled();
+    expect(await storedTokens()).toMatchObject({ id_token: next });
+  });
+});
+
+it.each([
+  [200, 'text/html', 'Back soon'],
+  [200, 'text/plain', '<!DOCTYPE html><html>'],
+  [422, 'text/html', 'Pay for your network'],
+])('takes a page with status %d for no answer', async (status, type, data) => {
+  answer = () => ({ status, data, headers: { 'content-type': type } });
+  await expect(manager.put('items/1', {})).rejects.toMatchObject({
+    status: 0,
+    problem: EProblem.UNEXPECTED_ANSWER,
   });
 });
 

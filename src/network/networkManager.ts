@@ -18,7 +18,7 @@ import {
 } from './httpClient';
 import { isReadableToken } from './idToken';
 import { queryOf, type TQuery } from './path';
-import { ResponseError } from './responseError';
+import { EProblem, ofEndedSession, ResponseError } from './responseError';
 import { type TStoredTokens, tokenEntry } from './tokenEntry';
 
 export const BRAND_ID_HEADER = 'x-brand-id';
@@ -27,6 +27,17 @@ export const BRAND_ID_HEADER = 'x-brand-id';
 export const CHECK_INTERVAL = MIN_IN_MS;
 
 const TIMEOUT = 2 * MIN_IN_MS;
+
+/**
+ * The time between a sign-in, or a start with stored tokens, and the logout or the next sign-in. A
+ * shift can end in the middle of it. Each is an object of its own, to be compared.
+ */
+export type TSession = {
+  /** Whose it is, once that is known. */
+  userId?: number | string;
+  refreshToken?: string;
+  renewal?: Promise<TTokenAnswer>;
+};
 
 export type TTokenAnswer = { id_token?: string; refresh_token?: string };
 type TBodyOptions = Omit<TRequestOptions, 'data'>;
@@ -50,6 +61,7 @@ export class NetworkManager {
   private loginService = this.createLoginClient();
   private cancelSource = new AbortController();
   private logOutHandler = () => {};
+  private current: TSession = {};
 
   /** Talks to the servers of this environment from now on. The headers have to be set anew. */
   setApiConfig(config: TApiConfig) {
@@ -71,6 +83,25 @@ export class NetworkManager {
 
   cleanBrandId() {
     this.api.setHeader(BRAND_ID_HEADER, undefined);
+  }
+
+  /** In whose name requests go out now. Work that waits for its turn asks before it is sent. */
+  get session(): Readonly<TSession> {
+    return this.current;
+  }
+
+  /**
+   * For work that is about to begin: gives a function that tells whether its session is over. What
+   * begins before anybody has signed in belongs to nobody, and stays good.
+   */
+  followSession(): () => boolean {
+    const session = this.current;
+    return this.hasAuthHeader ? () => session !== this.current : () => false;
+  }
+
+  /** Says whose session this is. */
+  setUserId(userId: TSession['userId']) {
+    this.current.userId = userId;
   }
 
   /** The back end takes the bare token, without a scheme word. */
@@ -130,12 +161,19 @@ export class NetworkManager {
     try {
       const tokens = await tokenEntry.read();
       if (!tokens) return {};
-      if (Date.parse(tokens.exp ?? '') >= now() + 2 * CHECK_INTERVAL) return tokens;
-      await this.cleanTokens();
+      if (Date.parse(tokens.exp ?? '') >= now() + 2 * CHECK_INTERVAL) {
+        this.current.refreshToken = tokens.refresh_token;
+        return tokens;
+      }
+      this.current.refreshToken = undefined;
+      this.cleanAuthHeader();
+      await tokenEntry.remove();
+      return {};
     } catch {
-      // An entry that can't be read now may be read at the next start.
+      // What the device can't read for a moment, this run may still know.
+      const { refreshToken } = this.current;
+      return refreshToken ? { refresh_token: refreshToken } : {};
     }
-    return {};
   }
 
   /** Stores the tokens for a day from now. */
@@ -145,6 +183,7 @@ export class NetworkManager {
   }
 
   async cleanTokens() {
+    this.current = {};
     this.cleanAuthHeader();
     await tokenEntry.remove();
   }
@@ -160,6 +199,7 @@ export class NetworkManager {
     });
     const { id_token, refresh_token } = answer;
     if (!id_token) throw new ResponseError(translate('mobile.login.error.description'));
+    this.current = { refreshToken: refresh_token };
     this.addAuthHeader(id_token);
     // The user is signed in, even if the tokens can't be kept for the next start.
     this.saveTokens({ refresh_token, id_token }).catch((error) =>
@@ -168,27 +208,43 @@ export class NetworkManager {
     return answer;
   }
 
-  /** Renews the id token. When that fails, whatever the reason, the user has to sign in again. */
-  async refreshToken(): Promise<TTokenAnswer> {
+  /** Renews the id token, once for all who ask at the same time. */
+  refreshToken(): Promise<TTokenAnswer> {
+    const session = this.current;
+    session.renewal ??= this.renewToken(session).finally(() => {
+      session.renewal = undefined;
+    });
+    return session.renewal;
+  }
+
+  /** The user has to sign in again when the login service says so, and for no other reason. */
+  private async renewToken(session: TSession): Promise<TTokenAnswer> {
+    const { refresh_token } = await this.getTokens();
+    let answer: TTokenAnswer;
     try {
-      const { refresh_token } = await this.getTokens();
-      const answer = await this.requestTokens({
+      answer = await this.requestTokens({
         client_id: this.apiConfig?.CLIENT_ID,
         grant_type: 'refresh_token',
         refresh_token,
       });
-      const { id_token } = answer;
-      const stored = await tokenEntry.read();
-      // Meanwhile this user may have signed out, and another one in.
-      if (id_token && stored && stored.refresh_token === refresh_token) {
-        this.addAuthHeader(id_token);
-        await tokenEntry.write({ ...stored, id_token });
-      }
-      return answer;
     } catch (error) {
-      this.logOutHandler();
+      const isRefused = error instanceof ResponseError && error.problem === EProblem.CLIENT_ERROR;
+      if (isRefused && session === this.current) this.logOutHandler();
       throw error;
     }
+    const { id_token } = answer;
+    // Meanwhile this user may have signed out, and another one in.
+    if (id_token && session === this.current) {
+      this.addAuthHeader(id_token);
+      try {
+        const stored = await tokenEntry.read();
+        if (stored && session === this.current) await tokenEntry.write({ ...stored, id_token });
+      } catch (error) {
+        // The new token serves as long as the app runs.
+        crashReporter.captureException(error, { task: 'refreshToken' });
+      }
+    }
+    return answer;
   }
 
   /** Where the login page sends the user back to the app. */
@@ -215,19 +271,37 @@ export class NetworkManager {
     });
   }
 
-  /** Sends a request. Refused with 401, it goes out once more after the tokens are renewed. */
+  /**
+   * Sends a request. Refused with 401, it goes out once more after the tokens are renewed. It
+   * belongs to the session that it was made in: when that is over, it is neither repeated nor
+   * renewed, what was only asked for is dropped, and what was written still counts for its author.
+   */
   private async request<Body>(method: THttpMethod, url: string, options: TRequestOptions) {
     const client = this.api;
+    const isOver = this.followSession();
+    const send = async () => {
+      try {
+        const answer = await client.send<Body>(method, url, options);
+        if (isOver() && (method === 'GET' || method === 'HEAD')) throw ofEndedSession();
+        return answer;
+      } catch (error) {
+        throw isOver() ? ofEndedSession(error) : error;
+      }
+    };
     try {
-      return await client.send<Body>(method, url, options);
+      return await send();
     } catch (error) {
-      if (!(error instanceof ResponseError) || error.status !== 401) throw error;
+      if (isOver() || !(error instanceof ResponseError) || error.status !== 401) throw error;
       try {
         await this.refreshToken();
-      } catch {
-        throw error;
+      } catch (renewalError) {
+        if (isOver()) throw ofEndedSession(error);
+        // Refused, it is over; without an answer nobody has said so.
+        const { problem } = renewalError instanceof ResponseError ? renewalError : error;
+        throw problem === EProblem.CLIENT_ERROR ? error : renewalError;
       }
-      return client.send<Body>(method, url, options);
+      if (isOver()) throw ofEndedSession(error);
+      return send();
     }
   }
 

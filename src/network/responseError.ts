@@ -8,6 +8,10 @@ export const EProblem = {
   NETWORK_ERROR: 'NETWORK_ERROR',
   CONNECTION_ERROR: 'CONNECTION_ERROR',
   CANCEL_ERROR: 'CANCEL_ERROR',
+  /** What came isn't what the call promises, or isn't from the back end. */
+  UNEXPECTED_ANSWER: 'UNEXPECTED_ANSWER',
+  /** Whoever asked has logged out since, or somebody else has signed in. Nobody is told. */
+  SESSION_OVER: 'SESSION_OVER',
   UNKNOWN_ERROR: 'UNKNOWN_ERROR',
 } as const;
 export type EProblem = (typeof EProblem)[keyof typeof EProblem];
@@ -35,3 +39,13 @@ export function withMessage(error: unknown, message: string): ResponseError {
     error instanceof ResponseError ? error : new ResponseError();
   return new ResponseError(message, status, problem, description, data);
 }
+
+/** The failure of a request that was made for a session which is over. */
+export function ofEndedSession(error?: unknown): ResponseError {
+  const { message, status, description, data } =
+    error instanceof ResponseError ? error : new ResponseError();
+  return new ResponseError(message, status, EProblem.SESSION_OVER, description, data);
+}
+
+export const isOfEndedSession = (error: unknown) =>
+  error instanceof ResponseError && error.problem === EProblem.SESSION_OVER;

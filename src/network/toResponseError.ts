@@ -20,6 +20,7 @@ const textOf = (value: unknown) => (typeof value === 'string' ? value : undefine
 
 /** What a failed request tells the rest of the app, whatever its answer looks like. */
 export function toResponseError(error: unknown): ResponseError {
+  if (error instanceof ResponseError) return error;
   if (!axios.isAxiosError(error)) {
     return new ResponseError(error instanceof Error ? error.message : undefined);
   }

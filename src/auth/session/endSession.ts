@@ -7,11 +7,15 @@ import { logOut } from './actions';
 
 type TState = { loading: TLoadingState; profile: TUserProfile };
 
+/**
+ * Whether a refusal may end the session. Every logout asks the back end anew: were it to refuse those
+ * who aren't signed in, one logout would lead to the next, and nobody could sign in between them.
+ */
+export const selectCanEndSession = (state: TState) =>
+  (networkManager.hasAuthHeader || Boolean(selectUserVelmoraId(state))) &&
+  !selectIsLogoutLoading(state);
+
 /** What to do when the user's tokens can't be renewed. */
 export function endSession({ dispatch, getState }: Pick<Store<TState>, 'dispatch' | 'getState'>) {
-  const state = getState();
-  // Every logout asks the back end anew: were it to refuse those who aren't signed in, one logout
-  // would lead to the next, and nobody could sign in between them.
-  const isSignedIn = networkManager.hasAuthHeader || Boolean(selectUserVelmoraId(state));
-  if (isSignedIn && !selectIsLogoutLoading(state)) dispatch(logOut());
+  if (selectCanEndSession(getState())) dispatch(logOut());
 }

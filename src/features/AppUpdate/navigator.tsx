@@ -5,6 +5,7 @@ import { SettingsScreen } from '@/features/DeveloperSettings/screens/SettingsScr
 import { plainStackScreenOptions } from '@/navigation/options';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { ScreensContainer } from '@/navigation/ScreensContainer';
+import { screenLayout } from '@/navigation/screenLayout';
 import { Analytics } from '@/utils/analytics';
 import { ForceUpdate } from './screens/ForceUpdate';
 
@@ -17,7 +18,7 @@ export function ForceUpdateNavigator() {
 
   return (
     <ScreensContainer>
-      <Stack.Navigator screenOptions={plainStackScreenOptions}>
+      <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
         <Stack.Screen name={route} component={ForceUpdate} />
         <Stack.Screen
           name={ERootNavigatorRoutes.SETTINGS_SCREEN}

@@ -1,7 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { Profile } from '@/features/Profile/navigator';
 import { plainStackScreenOptions } from '@/navigation/options';
-import { coveredScreens } from '@/platform/coveredScreens';
+import { coveredScreens } from '@/navigation/screenLayout';
 import { EBottomBarMenuRoutes } from './constants';
 import { BottomMenuBar } from './screens/BottomMenuBar';
 

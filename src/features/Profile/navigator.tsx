@@ -7,6 +7,7 @@ import { EVendorToolApplication } from '@/auth/profile/constants';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { translate } from '@/i18n/translate';
 import { defaultStackScreenOptionsWithBottomBorder } from '@/navigation/options';
+import { screenLayout } from '@/navigation/screenLayout';
 import { useTabVisibilityToggle } from '@/navigation/tabBarVisibility';
 import { EProfileNavigatorRoutes } from './constants';
 import { GeneralInfo } from './screens/GeneralInfo';
@@ -27,7 +28,10 @@ export function Profile() {
   );
 
   return (
-    <Stack.Navigator screenOptions={defaultStackScreenOptionsWithBottomBorder}>
+    <Stack.Navigator
+      screenLayout={screenLayout}
+      screenOptions={defaultStackScreenOptionsWithBottomBorder}
+    >
       <Stack.Screen
         name={EProfileNavigatorRoutes.GENERAL_INFO}
         component={isTeamMember ? TeamMemberAppGeneralInfo : GeneralInfo}

@@ -12,12 +12,11 @@ import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { defaultStackScreenOptions, defaultTabBarOptions } from '@/navigation/options';
 import { CONTENT_WEB_VIEW_ROUTE_NAME, EAreaCoachHeaderVariant } from '@/navigation/routes';
+import { coveredScreens, tabPageLayout } from '@/navigation/screenLayout';
 import {
   useTabVisibilityToggle,
   useToggleTabBottomNavigation,
 } from '@/navigation/tabBarVisibility';
-import { tabPageLayout } from '@/navigation/tabPageLayout';
-import { coveredScreens } from '@/platform/coveredScreens';
 import { EChecklistRoutes } from './constants';
 import { RightNavigationDetail } from './dynamic/components/RightNavigationDetail';
 import { CurrentTab as CurrentTabV2 } from './dynamic/screens/CurrentTab';

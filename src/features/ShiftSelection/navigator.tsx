@@ -6,7 +6,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { defaultStackScreenOptions } from '@/navigation/options';
-import { coveredScreens } from '@/platform/coveredScreens';
+import { coveredScreens } from '@/navigation/screenLayout';
 import { colors } from '@/theme/colors';
 import { LogoutHeader } from './components/LogoutHeader';
 import { EShiftSelectionNavigatorRoutes } from './constants';

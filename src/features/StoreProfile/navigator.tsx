@@ -5,7 +5,7 @@ import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { UnsavedChanges } from '@/components/UnsavedChanges';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { defaultTabBarOptions } from '@/navigation/options';
-import { tabPageLayout } from '@/navigation/tabPageLayout';
+import { tabPageLayout } from '@/navigation/screenLayout';
 import { EStoreProfileNavigatorRoute } from './constants';
 import { AssetsTab } from './screens/AssetsTab';
 import { ConfigRoutine } from './screens/ConfigRoutine';

@@ -1,9 +1,7 @@
-import type { ReactElement } from 'react';
+import type { ReactNode } from 'react';
 
-type TNavigatorProps = {
-  detachInactiveScreens?: boolean;
-  screenLayout?: (screen: { children: ReactElement }) => ReactElement;
-};
+/** For navigators: what keeps a screen's lists as they were while others cover it. */
+export const stackOptions: { detachInactiveScreens?: boolean } = {};
 
-/** For navigators: what keeps the lists of a covered screen as they were. Phones do so themselves. */
-export const coveredScreens: TNavigatorProps = {};
+/** Around each screen of such a navigator. Phones need nothing here. */
+export const CoverableScreen = ({ children }: { children: ReactNode }) => children;

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import type { CSSProperties, ReactNode } from 'react';
-import type { coveredScreens as native } from './index';
+import type { CSSProperties } from 'react';
+import type * as native from './index';
 
 const fill: CSSProperties = {
   display: 'flex',
@@ -11,15 +11,12 @@ const fill: CSSProperties = {
 };
 const covered: CSSProperties = { ...fill, contentVisibility: 'hidden' };
 
-const Screen = ({ children }: { children: ReactNode }) => (
-  <div style={useIsFocused() ? fill : covered}>{children}</div>
-);
-
 /**
  * A detached screen has no size here: its lists would take all their rows for 0 high, draw every one
  * of them, and lose their place. This way it is neither drawn nor reached, but keeps its size.
  */
-export const coveredScreens: typeof native = {
-  detachInactiveScreens: false,
-  screenLayout: ({ children }) => <Screen>{children}</Screen>,
-};
+export const stackOptions: typeof native.stackOptions = { detachInactiveScreens: false };
+
+export const CoverableScreen: typeof native.CoverableScreen = ({ children }) => (
+  <div style={useIsFocused() ? fill : covered}>{children}</div>
+);

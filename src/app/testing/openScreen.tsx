@@ -1,0 +1,103 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import axios from 'axios';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { appLaunchValidation } from '@/auth/launch/actions';
+import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
+import { endSession } from '@/auth/session/endSession';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { selectModalName, selectModalParams } from '@/components/modals/selectors';
+import { getFinalApiConfig } from '@/config/apiConfig/environments';
+import { coveredScreens } from '@/navigation/screenLayout';
+import { navigationRef } from '@/navigation/service';
+import { networkManager } from '@/network/networkManager';
+import { clearDevice } from '@/platform/testing';
+import { createBackend } from '../../../backend/app.ts';
+import { backendAdapter } from '../../../backend/testing/axiosAdapter.ts';
+import { createWorldClient, inProcess } from '../../../backend/testing/client.ts';
+import { createStore } from '../createStore';
+
+type TOptions = {
+  /** Somebody of the local back end, as on its login page. */
+  user?: string;
+  params?: object;
+  /** Changes the back end before the app starts. */
+  prepare?: (world: ReturnType<typeof createWorldClient>) => Promise<void>;
+};
+
+const backend = createBackend();
+const world = createWorldClient(inProcess(backend));
+const Stack = createStackNavigator();
+
+let end = () => {};
+afterEach(() => end());
+
+/**
+ * For unit tests: one screen as its user sees it, over the app's own store and tasks, which talk to
+ * the local back end. The user is signed in and where their work begins. `world` makes that back end
+ * fail, forget or answer nonsense, and says what it was asked.
+ */
+export async function openScreen(
+  component: ComponentType,
+  { user = 'mia.hartley', params, prepare }: TOptions = {},
+) {
+  clearDevice();
+  axios.defaults.adapter = backendAdapter(backend);
+  await world.reset();
+  await prepare?.(world);
+  const { idToken, refreshToken } = await world.signIn(user);
+  await networkManager.saveTokens({ id_token: idToken, refresh_token: refreshToken });
+
+  const { store, persistor, cancelTasks } = createStore();
+  end = () => {
+    persistor.pause();
+    cancelTasks();
+  };
+  networkManager.setApiConfig(getFinalApiConfig('dev'));
+  networkManager.setLogOutHandler(() => endSession(store));
+  await waitFor(() => expect(persistor.getState().bootstrapped).toBe(true));
+  await new Promise<void>((resolve) => {
+    let isLaunching = false;
+    const stop = store.subscribe(() => {
+      const wasLaunching = isLaunching;
+      isLaunching = selectIsAppLaunchInProgress(store.getState());
+      if (!wasLaunching || isLaunching) return;
+      stop();
+      resolve();
+    });
+    store.dispatch(appLaunchValidation());
+  });
+
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <BottomSheetModalProvider>
+          <BottomSheetProvider>
+            <Stack.Navigator {...coveredScreens}>
+              <Stack.Screen name="TESTED_SCREEN" component={component} initialParams={params} />
+            </Stack.Navigator>
+          </BottomSheetProvider>
+        </BottomSheetModalProvider>
+      </NavigationContainer>
+    </Provider>,
+  );
+
+  return {
+    world,
+    getState: store.getState,
+    dispatch: (action: Parameters<typeof store.dispatch>[0]) =>
+      act(() => void store.dispatch(action)),
+    /** What the notice over the screen says, if there is one. */
+    notice: () => {
+      const { title, subtitle } = selectModalParams<{ title?: string; subtitle?: string }>(
+        store.getState(),
+      );
+      return { name: selectModalName(store.getState()), title, subtitle };
+    },
+    /** Resolves once the screen shows the text. */
+    shows: (text: string | RegExp) => screen.findByText(text, undefined, { timeout: 5000 }),
+  };
+}

@@ -1,0 +1,37 @@
+/** What stands around each screen of a navigator; every navigator takes one of these. */
+import { useIsFocused } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { CoverableScreen, stackOptions } from '@/platform/coveredScreens';
+import { InertView } from '@/platform/InertView';
+import { ScreenBoundary } from './ScreenBoundary';
+
+type TScreen = {
+  navigation: { canGoBack: () => boolean; goBack: () => void };
+  children: ReactNode;
+};
+
+export const screenLayout = ({ navigation, children }: TScreen) => (
+  <ScreenBoundary goBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}>
+    {children}
+  </ScreenBoundary>
+);
+
+/** For stacks whose screens hold long lists: `<Stack.Navigator {...coveredScreens} …>`. */
+export const coveredScreens = {
+  ...stackOptions,
+  screenLayout: ({ children, ...screen }: TScreen) => (
+    <CoverableScreen>{screenLayout({ ...screen, children })}</CoverableScreen>
+  ),
+};
+
+const TabPage = ({ children }: { children: ReactNode }) => (
+  <InertView isInert={!useIsFocused()}>{children}</InertView>
+);
+
+/**
+ * For navigators with top tabs. Their pages lie side by side: in a browser the Tab key would lead into
+ * one that isn't in sight, and the row would stay where the browser moves it.
+ */
+export const tabPageLayout = ({ children, ...screen }: TScreen) => (
+  <TabPage>{screenLayout({ ...screen, children })}</TabPage>
+);

@@ -1,0 +1,62 @@
+/**
+ * What the back end says is checked at the door: each call names the schema of its answer. An answer
+ * of another shape is an ordinary failure, so that nothing odd gets as far as the state.
+ */
+import * as v from 'valibot';
+import { translate } from '@/i18n/translate';
+import { crashReporter } from '@/platform/crashReporter';
+import { EProblem, ResponseError } from './responseError';
+
+type TSchema = v.GenericSchema<unknown, unknown>;
+type TAnyIssue = v.BaseIssue<unknown>;
+
+/** Where the answer is odd and in which way, without what it says. */
+const describe = (issues: readonly TAnyIssue[]) =>
+  issues.map((issue) => `${v.getDotPath(issue) ?? 'answer'}: no ${issue.expected ?? issue.kind}`);
+
+function report(what: string, issues: readonly TAnyIssue[]) {
+  crashReporter.addBreadcrumb({
+    category: 'API',
+    message: what,
+    data: { issues: describe(issues.slice(0, 5)) },
+    level: 'warning',
+  });
+}
+
+/** The answer, as its schema describes it. */
+export async function answerOf<Schema extends TSchema>(
+  schema: Schema,
+  request: Promise<unknown>,
+): Promise<v.InferOutput<Schema>> {
+  const result = v.safeParse(schema, await request, { abortPipeEarly: true });
+  if (result.success) return result.output;
+  report('Unexpected answer', result.issues);
+  throw new ResponseError(
+    translate('mobile.common.error.subtitle'),
+    undefined,
+    EProblem.UNEXPECTED_ANSWER,
+  );
+}
+
+/** A list without those of its entries that are odd: one bad record doesn't take the others along. */
+export const listOf = <Entry extends TSchema>(entry: Entry) =>
+  v.pipe(
+    v.array(v.unknown()),
+    v.transform((entries) =>
+      entries.flatMap((value): v.InferOutput<Entry>[] => {
+        const result = v.safeParse(entry, value);
+        if (result.success) return [result.output];
+        report('Odd entry left out', result.issues);
+        return [];
+      }),
+    ),
+  );
+
+/** A field that may be absent or null: both read as undefined. */
+export const maybe = <Schema extends TSchema>(schema: Schema) =>
+  v.optional(
+    v.pipe(
+      v.nullish(schema),
+      v.transform((value): v.InferOutput<Schema> | undefined => value ?? undefined),
+    ),
+  );
