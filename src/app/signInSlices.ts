@@ -11,13 +11,12 @@ import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { EReducerBasename } from '@/state/slices';
-import { loadingFamilies } from './loadingFamilies';
 import type { TPersistence } from './persistence';
 
 /** The slices that finding out who the user is needs. They are there from the start. */
 export const createSignInSlices = ({ withOwnEntry }: TPersistence) => ({
   config: configReducer,
-  loading: createLoadingReducer(loadingFamilies, setSelectedVendorTool),
+  loading: createLoadingReducer(setSelectedVendorTool),
   profile: withOwnEntry(EReducerBasename.Profile, profileReducer, {
     blacklist: profilePersistenceBlacklists,
   }),

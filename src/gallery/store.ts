@@ -5,7 +5,7 @@ import { createLoadingReducer } from '@/state/loading';
 /** The little state that the kit itself reads. */
 export const createGalleryStore = () =>
   configureStore({
-    reducer: { modal: modalReducer, loading: createLoadingReducer([]) },
+    reducer: { modal: modalReducer, loading: createLoadingReducer() },
     // The parameters of modals may hold elements and handlers.
     middleware: () => new Tuple(),
   });

@@ -1,23 +1,23 @@
+import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from './actions';
-import { createLoadingReducer, selectLoadingStatus } from './loading';
+import { createLoadingReducer, makeSelectIsLoading, selectLoadingStatus } from './loading';
 
 const stores = makeApiActions('FETCH_STORES', 'STORES');
 const calendarStores = makeApiActions('FETCH_STORES', 'CALENDAR');
 const other = makeApiActions('FETCH_OTHER', 'STORES');
-const loading = createLoadingReducer([stores, calendarStores]);
+const stop = createAction('STOP');
+const reduce = createLoadingReducer(stop());
 
 it('keeps one flag for each base name, whatever the domain, and without counting', () => {
-  let state = loading(undefined, stores.request());
-  expect(selectLoadingStatus(state, ['FETCH_OTHER', 'FETCH_STORES'])).toBe(true);
+  let loading = reduce(undefined, stores.request());
+  expect(makeSelectIsLoading(other, stores)({ loading })).toBe(true);
+  expect(makeSelectIsLoading(other)({ loading })).toBe(false);
+  expect(selectLoadingStatus(loading, ['FETCH_OTHER', 'FETCH_STORES'])).toBe(true);
 
-  state = loading(state, calendarStores.request());
-  state = loading(state, stores.fail(new Error('no answer')));
-  expect(selectLoadingStatus(state, ['FETCH_STORES'])).toBe(false);
-});
+  loading = reduce(loading, calendarStores.request());
+  loading = reduce(loading, stores.fail(new Error('no answer')));
+  expect(makeSelectIsLoading(stores)({ loading })).toBe(false);
 
-it('knows nothing of families that it does not follow', () => {
-  const state = loading(undefined, other.request());
-  expect(selectLoadingStatus(state, ['FETCH_OTHER'])).toBe(false);
-  expect(selectLoadingStatus(state, ['FETCH_STORES_REQUEST@STORES'])).toBe(false);
-  expect(selectLoadingStatus(state)).toBe(false);
+  loading = reduce(reduce(loading, other.request()), stop());
+  expect(makeSelectIsLoading(other)({ loading })).toBe(false);
 });

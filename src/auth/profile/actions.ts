@@ -20,7 +20,7 @@ export const updateProfile = createAction<TUserProfile>(UPDATE_PROFILE);
 
 type TScoreMeta = { storeId: number; userId: number | string };
 
-const scoreForPeriod = makeApiActions<
+export const scoreForPeriod = makeApiActions<
   { period: EScoreCardPeriod },
   { score?: TUserScore; period: EScoreCardPeriod },
   unknown,
@@ -30,7 +30,7 @@ export const fetchUserScoreForPeriod = scoreForPeriod.request;
 export const fetchUserScoreForPeriodSuccess = scoreForPeriod.success;
 export const fetchUserScoreForPeriodFail = scoreForPeriod.fail;
 
-const scoreForDate = makeApiActions<
+export const scoreForDate = makeApiActions<
   { period: EScoreCardPeriod; date: string },
   { score?: TUserScore; date: string },
   unknown,
@@ -40,7 +40,7 @@ export const fetchUserScoreForDate = scoreForDate.request;
 export const fetchUserScoreForDateSuccess = scoreForDate.success;
 export const fetchUserScoreForDateFail = scoreForDate.fail;
 
-const scoreHeader = makeApiActions<undefined, unknown, unknown, TScoreMeta>(
+export const scoreHeader = makeApiActions<undefined, unknown, unknown, TScoreMeta>(
   'FETCH_USER_SCORE_HEADER',
   DOMAIN,
 );
@@ -48,15 +48,13 @@ export const fetchUserScoreHeader = scoreHeader.request;
 export const fetchUserScoreHeaderSuccess = scoreHeader.success;
 export const fetchUserScoreHeaderFail = scoreHeader.fail;
 
-const userStores = makeApiActions<
+export const userStores = makeApiActions<
   undefined,
   { stores?: TUserStore[]; franchiseeStores?: TUserStore[] }
 >('FETCH_USER_STORES', DOMAIN);
 export const fetchUserStores = userStores.request;
 export const fetchUserStoresSuccess = userStores.success;
 export const fetchUserStoresFail = userStores.fail;
-
-export const profileLoadingFamilies = [scoreForPeriod, scoreForDate, scoreHeader, userStores];
 
 export const CLEAN_USER_SCORE = `CLEAN_USER_SCORE@${DOMAIN}`;
 export const cleanUserScore = createAction(CLEAN_USER_SCORE);

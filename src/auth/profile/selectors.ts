@@ -1,7 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { scoreForDate, scoreForPeriod, scoreHeader } from '@/auth/profile/actions';
+import { logout } from '@/auth/session/actions';
 import { EPrimaryBrand } from '@/config/brands';
-import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { makeSelectIsLoading } from '@/state/loading';
 import { emptyArray } from '@/state/slices';
 import {
   ARL_DASHBOARD_VISIBLE_CORP_ROLE_GROUPS,
@@ -175,9 +177,7 @@ export const selectUserScoreByPeriod = (state: TState, key: string) =>
   state.profile.score?.[key] ?? noScore;
 export const selectUserScoreHeader = (state: TState) => state.profile.scoreHeader;
 
-const isLoading = (baseName: string) => (state: { loading: TLoadingState }) =>
-  selectLoadingStatus(state.loading, [baseName]);
-export const selectIsUserScoreForPeriodFetching = isLoading('FETCH_USER_SCORE_FOR_PERIOD');
-export const selectIsUserScoreForDateFetching = isLoading('FETCH_USER_SCORE_FOR_DATE');
-export const selectIsUserScoreHeaderFetching = isLoading('FETCH_USER_SCORE_HEADER');
-export const selectIsLogoutLoading = isLoading('LOG_OUT');
+export const selectIsUserScoreForPeriodFetching = makeSelectIsLoading(scoreForPeriod);
+export const selectIsUserScoreForDateFetching = makeSelectIsLoading(scoreForDate);
+export const selectIsUserScoreHeaderFetching = makeSelectIsLoading(scoreHeader);
+export const selectIsLogoutLoading = makeSelectIsLoading(logout);

@@ -19,11 +19,8 @@ export const LOG_OUT_SUCCESS = 'LOG_OUT_SUCCESS@Auth';
 export const logOutSuccess = createAction(LOG_OUT_SUCCESS);
 export const LOG_OUT_FAIL = 'LOG_OUT_FAIL@Auth';
 export const logOutFail = createAction(LOG_OUT_FAIL);
-
-export const authLoadingFamilies = [
-  { request: fetchToken, success: fetchTokenSuccess, fail: fetchTokenFail },
-  { request: logOut, success: logOutSuccess, fail: logOutFail },
-];
+/** For the loading flag. */
+export const logout = { actionBaseName: 'LOG_OUT' };
 
 export const SOFT_LOGOUT = 'SOFT_LOGOUT@Auth';
 /** Leaves the role and the shift; the user stays signed in and chooses a role again. */

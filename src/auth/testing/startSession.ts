@@ -7,7 +7,6 @@ import type { EVendorToolApplication } from '@/auth/profile/constants';
 import { profileReducer } from '@/auth/profile/reducer';
 import { profileSaga } from '@/auth/profile/sagas';
 import type { TUserProfile } from '@/auth/profile/types';
-import { authLoadingFamilies } from '@/auth/session/actions';
 import { endSession } from '@/auth/session/endSession';
 import { authSaga } from '@/auth/session/sagas';
 import { modalReducer } from '@/components/modals/reducer';
@@ -28,7 +27,7 @@ const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
   config: configReducer,
   featureToggles: featureToggleReducer,
-  loading: createLoadingReducer(authLoadingFamilies),
+  loading: createLoadingReducer(),
   modal: modalReducer,
   network: networkReducer,
   profile: profileReducer,

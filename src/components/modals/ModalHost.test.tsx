@@ -19,7 +19,7 @@ async function start() {
   records.events.length = 0;
   const saga = createSagaMiddleware();
   const store = configureStore({
-    reducer: combineReducers({ modal: modalReducer, loading: createLoadingReducer([]) }),
+    reducer: combineReducers({ modal: modalReducer, loading: createLoadingReducer() }),
     middleware: (defaults) => defaults({ serializableCheck: false }).concat(saga),
   });
   saga.run(modalSaga);

@@ -57,7 +57,7 @@ function Refusal({ close }: { close: () => void }) {
 function Printing({ labels, close }: { labels: readonly TLabel[]; close: () => void }) {
   const { loadingActionName = '', cancelButtonText = translate('mobile.common.cancel') } =
     useSelector(selectModalParams<TLabelParams>);
-  const isLoading = useIsLoading([loadingActionName]);
+  const isLoading = useIsLoading({ actionBaseName: loadingActionName });
   const { printers, printer, printed, isScanning, choose, drop, search } = useLabelPrinting(
     labels,
     close,

@@ -19,7 +19,7 @@ registerDeviceModals();
 
 const reducer = combineReducers({
   modal: modalReducer,
-  loading: createLoadingReducer([]),
+  loading: createLoadingReducer(),
   featureToggles: featureToggleReducer,
   bluetoothConnection: bluetoothReducer,
 });

@@ -7,7 +7,7 @@ import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { BaseText } from '@/components/text/BaseText';
-import { FETCH_IOT_DATA, fetchIoTData } from '@/features/Routines/sensors/actions';
+import { fetchIoTData, sensorFetch } from '@/features/Routines/sensors/actions';
 import { selectIOTData } from '@/features/Routines/sensors/selectors';
 import { EShiftSelectionNavigatorRoutes } from '@/features/ShiftSelection/constants';
 import { EStoreProfileNavigatorRoute } from '@/features/StoreProfile/constants';
@@ -28,7 +28,7 @@ export function IoTSyncContainer({ checklistId }: { checklistId: number }) {
   const storeId = useSelector(selectAssignedStoreId);
   const shiftId = useSelector(selectAssignedShiftId);
   const { error } = useSelector(selectIOTData);
-  const isLoading = useIsLoading([FETCH_IOT_DATA]);
+  const isLoading = useIsLoading(sensorFetch);
   const [isAwaited, setIsAwaited] = useState(false);
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
 

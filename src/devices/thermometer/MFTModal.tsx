@@ -19,7 +19,7 @@ export function MFTModal() {
   const { startScan, stopSearch, connect, disconnect } = useThermometerManager();
   const { devices, isScanning, link } = useMFTBluetooth();
   const { loadingActionName = '', onCancel } = useSelector(selectModalParams<TThermometerParams>);
-  const isLoading = useIsLoading([loadingActionName]);
+  const isLoading = useIsLoading({ actionBaseName: loadingActionName });
   const close = useCloseModal();
   const isConnected = link.phase === 'connected';
   const isInUse = isConnected || link.phase === 'reconnecting';

@@ -20,7 +20,7 @@ jest.mock('@/navigation/service');
 
 const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
-  loading: createLoadingReducer([]),
+  loading: createLoadingReducer(),
   network: networkReducer,
   profile: profileReducer,
 });

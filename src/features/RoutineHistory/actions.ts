@@ -1,9 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
-import { historyFiltersLoadingFamilies } from './filters/actions';
 import type { THistoryChecklist, THistoryPage, THistoryScope, THistorySearch } from './types';
 
-const historyFetch = makeApiActions<THistorySearch, THistoryPage, unknown, THistoryScope>(
+export const historyFetch = makeApiActions<THistorySearch, THistoryPage, unknown, THistoryScope>(
   'FETCH_HISTORY_CHECKLISTS',
   'Checklists',
 );
@@ -18,16 +17,10 @@ export const CLEAR_HISTORY_FILTERS = 'CLEAR_HISTORY_FILTERS@Filters';
 /** Empties the history lists; the chosen filters stay. */
 export const clearHistoryFilters = createAction(CLEAR_HISTORY_FILTERS);
 
-const historyDetails = makeApiActions<undefined, THistoryChecklist, unknown, { id: number }>(
+export const historyDetails = makeApiActions<undefined, THistoryChecklist, unknown, { id: number }>(
   'FETCH_CHECKLIST_HISTORY_DETAILS',
   'ChecklistHistoryDetails',
 );
 export const fetchChecklistHistoryDetails = historyDetails.request;
 export const fetchChecklistHistoryDetailsSuccess = historyDetails.success;
 export const fetchChecklistHistoryDetailsFail = historyDetails.fail;
-
-export const routineHistoryLoadingFamilies = [
-  historyFetch,
-  historyDetails,
-  ...historyFiltersLoadingFamilies,
-];

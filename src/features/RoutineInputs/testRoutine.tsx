@@ -10,7 +10,6 @@ import { modalReducer } from '@/components/modals/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { MFTProviderProvider } from '@/devices/thermometer/MFTProvider';
-import { routinesLoadingFamilies } from '@/features/Routines/actions';
 import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
 import { fetchChecklistsSuccess } from '@/features/Routines/lists/actions';
 import { selectChecklistSectionItems } from '@/features/Routines/lists/selectors';
@@ -28,7 +27,7 @@ const reducer = combineReducers({
   checklists: checklistsReducer,
   correctiveActions: correctiveActionsReducer,
   featureToggles: featureToggleReducer,
-  loading: createLoadingReducer(routinesLoadingFamilies),
+  loading: createLoadingReducer(),
   modal: modalReducer,
   bluetoothConnection: bluetoothReducer,
   network: networkReducer,

@@ -6,7 +6,7 @@ const DOMAIN = 'ShiftSelection';
 
 type TStoreMeta = { storeId: number };
 
-const shiftFetch = makeApiActions<TStoreMeta, { shift: TShift }, unknown, TStoreMeta>(
+export const shiftFetch = makeApiActions<TStoreMeta, { shift: TShift }, unknown, TStoreMeta>(
   'FETCH_SHIFT',
   DOMAIN,
 );
@@ -15,8 +15,6 @@ const shiftFetch = makeApiActions<TStoreMeta, { shift: TShift }, unknown, TStore
 export const fetchShift = shiftFetch.request;
 export const fetchShiftSuccess = shiftFetch.success;
 export const fetchShiftFail = shiftFetch.fail;
-
-export const shiftSelectionLoadingFamilies = [shiftFetch];
 
 export const ASSIGN_SHIFT = `ASSIGN_SHIFT@${DOMAIN}`;
 export const ASSIGN_SHIFT_SUCCESS = `ASSIGN_SHIFT_SUCCESS@${DOMAIN}`;

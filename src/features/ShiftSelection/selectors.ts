@@ -1,6 +1,7 @@
 import { selectAssignedShift } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
-import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { shiftFetch } from '@/features/ShiftSelection/actions';
+import { makeSelectIsLoading } from '@/state/loading';
 
 type TState = { profile: TUserProfile };
 
@@ -8,5 +9,4 @@ export const selectAssignedShiftType = (state: TState) => selectAssignedShift(st
 export const selectAssignedShiftEndTime = (state: TState) =>
   selectAssignedShift(state)?.endTimestamp;
 
-export const selectIsShiftFetching = (state: { loading: TLoadingState }) =>
-  selectLoadingStatus(state.loading, ['FETCH_SHIFT']);
+export const selectIsShiftFetching = makeSelectIsLoading(shiftFetch);

@@ -16,7 +16,7 @@ type TStoreMeta = { storeId: number };
 /** The results can be filed for the list of all the user's stores instead of one store. */
 type TFetchMeta = TStoreMeta & { isAllMyOpportunities?: boolean };
 
-const scheduleFetch = makeApiActions<undefined, TStoreSchedule, unknown, TFetchMeta>(
+export const scheduleFetch = makeApiActions<undefined, TStoreSchedule, unknown, TFetchMeta>(
   'FETCH_STORE_SCHEDULE',
   'StoreSchedule',
 );
@@ -24,7 +24,7 @@ export const fetchStoreSchedule = scheduleFetch.request;
 export const fetchStoreScheduleSuccess = scheduleFetch.success;
 export const fetchStoreScheduleFail = scheduleFetch.fail;
 
-const scheduleUpdate = makeApiActions<TStoreSchedule, TStoreSchedule, unknown, TStoreMeta>(
+export const scheduleUpdate = makeApiActions<TStoreSchedule, TStoreSchedule, unknown, TStoreMeta>(
   'UPDATE_STORE_SCHEDULE',
   'StoreSchedule',
 );
@@ -35,7 +35,7 @@ export const updateStoreScheduleFail = scheduleUpdate.fail;
 
 type TEquipmentResult = { equipments: TStoreEquipments };
 
-const equipmentFetch = makeApiActions<undefined, TEquipmentResult, unknown, TStoreMeta>(
+export const equipmentFetch = makeApiActions<undefined, TEquipmentResult, unknown, TStoreMeta>(
   'FETCH_EQUIPMENT',
   'Equipment',
 );
@@ -43,15 +43,17 @@ export const fetchEquipment = equipmentFetch.request;
 export const fetchEquipmentSuccess = equipmentFetch.success;
 export const fetchEquipmentFail = equipmentFetch.fail;
 
-const equipmentUpdate = makeApiActions<TStoreEquipments, TEquipmentResult, unknown, TStoreMeta>(
-  'UPDATE_EQUIPMENT',
-  'Equipment',
-);
+export const equipmentUpdate = makeApiActions<
+  TStoreEquipments,
+  TEquipmentResult,
+  unknown,
+  TStoreMeta
+>('UPDATE_EQUIPMENT', 'Equipment');
 export const updateEquipment = equipmentUpdate.request;
 export const updateEquipmentSuccess = equipmentUpdate.success;
 export const updateEquipmentFail = equipmentUpdate.fail;
 
-const assetsFetch = makeApiActions<undefined, TStoreAssets, unknown, TStoreMeta>(
+export const assetsFetch = makeApiActions<undefined, TStoreAssets, unknown, TStoreMeta>(
   'FETCH_STORE_ASSETS',
   'StoreAssets',
 );
@@ -59,7 +61,7 @@ export const fetchStoreAssets = assetsFetch.request;
 export const fetchStoreAssetsSuccess = assetsFetch.success;
 export const fetchStoreAssetsFail = assetsFetch.fail;
 
-const assetsUpdate = makeApiActions<TStoreAssets, TStoreAssets, unknown, TStoreMeta>(
+export const assetsUpdate = makeApiActions<TStoreAssets, TStoreAssets, unknown, TStoreMeta>(
   'UPDATE_STORE_ASSETS',
   'StoreAssets',
 );
@@ -67,7 +69,7 @@ export const updateStoreAssets = assetsUpdate.request;
 export const updateStoreAssetsSuccess = assetsUpdate.success;
 export const updateStoreAssetsFail = assetsUpdate.fail;
 
-const timezonesFetch = makeApiActions<
+export const timezonesFetch = makeApiActions<
   undefined,
   { name?: string; abbrev?: string },
   unknown,
@@ -77,7 +79,7 @@ export const fetchStoreTimezones = timezonesFetch.request;
 export const fetchStoreTimezonesSuccess = timezonesFetch.success;
 export const fetchStoreTimezonesFail = timezonesFetch.fail;
 
-const timezoneUpdate = makeApiActions<TStoreTimezone, TStoreTimezone, unknown, TStoreMeta>(
+export const timezoneUpdate = makeApiActions<TStoreTimezone, TStoreTimezone, unknown, TStoreMeta>(
   'UPDATE_STORE_TIMEZONE',
   'StoreTimezones',
 );
@@ -85,7 +87,7 @@ export const updateStoreTimezone = timezoneUpdate.request;
 export const updateStoreTimezoneSuccess = timezoneUpdate.success;
 export const updateStoreTimezoneFail = timezoneUpdate.fail;
 
-const sensorsFetch = makeApiActions<number, TStoreIotDevice[], unknown, TStoreMeta>(
+export const sensorsFetch = makeApiActions<number, TStoreIotDevice[], unknown, TStoreMeta>(
   'FETCH_STORE_SENSOR_EQUIPMENTS',
   DOMAIN,
 );
@@ -94,7 +96,7 @@ export const fetchSensorEquipments = sensorsFetch.request;
 export const fetchSensorEquipmentsSuccess = sensorsFetch.success;
 export const fetchSensorEquipmentsFail = sensorsFetch.fail;
 
-const configRoutineFetch = makeApiActions<undefined, TConfigRoutine[], unknown, TStoreMeta>(
+export const configRoutineFetch = makeApiActions<undefined, TConfigRoutine[], unknown, TStoreMeta>(
   'FETCH_CONFIG_ROUTINE',
   DOMAIN,
 );
@@ -106,14 +108,3 @@ export const fetchConfigRoutineFail = configRoutineFetch.fail;
 export const setIsEnabledIot = createAction<{ storeId: number; status: boolean }>(
   `SET_ENABLED_IOT@${DOMAIN}`,
 );
-
-export const storeProfileLoadingFamilies = [
-  scheduleFetch,
-  scheduleUpdate,
-  equipmentFetch,
-  equipmentUpdate,
-  assetsFetch,
-  assetsUpdate,
-  timezonesFetch,
-  timezoneUpdate,
-];

@@ -1,7 +1,17 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
-import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import {
+  assetsFetch,
+  assetsUpdate,
+  equipmentFetch,
+  equipmentUpdate,
+  scheduleFetch,
+  scheduleUpdate,
+  timezonesFetch,
+  timezoneUpdate,
+} from '@/features/StoreProfile/actions';
+import { makeSelectIsLoading } from '@/state/loading';
 import { emptyArray } from '@/state/slices';
 import type { EWeekDays } from './constants';
 import type {
@@ -60,14 +70,11 @@ export const selectConfigRoutine = (state: TState, props?: TProps) =>
 export const selectConfigRoutineItem = (state: TState, routineName: string) =>
   selectConfigRoutine(state)?.find(({ name }) => name === routineName);
 
-const isLoading = (baseName: string) => (state: { loading: TLoadingState }) =>
-  selectLoadingStatus(state.loading, [baseName]);
-
-export const selectIsStoreScheduleFetching = isLoading('FETCH_STORE_SCHEDULE');
-export const selectIsStoreScheduleUpdating = isLoading('UPDATE_STORE_SCHEDULE');
-export const selectIsEquipmentFetching = isLoading('FETCH_EQUIPMENT');
-export const selectIsEquipmentUpdating = isLoading('UPDATE_EQUIPMENT');
-export const selectIsStoreAssetsFetching = isLoading('FETCH_STORE_ASSETS');
-export const selectIsStoreAssetsUpdating = isLoading('UPDATE_STORE_ASSETS');
-export const selectIsStoreTimezoneFetching = isLoading('FETCH_STORE_TIMEZONES');
-export const selectIsStoreTimezoneUpdating = isLoading('UPDATE_STORE_TIMEZONE');
+export const selectIsStoreScheduleFetching = makeSelectIsLoading(scheduleFetch);
+export const selectIsStoreScheduleUpdating = makeSelectIsLoading(scheduleUpdate);
+export const selectIsEquipmentFetching = makeSelectIsLoading(equipmentFetch);
+export const selectIsEquipmentUpdating = makeSelectIsLoading(equipmentUpdate);
+export const selectIsStoreAssetsFetching = makeSelectIsLoading(assetsFetch);
+export const selectIsStoreAssetsUpdating = makeSelectIsLoading(assetsUpdate);
+export const selectIsStoreTimezoneFetching = makeSelectIsLoading(timezonesFetch);
+export const selectIsStoreTimezoneUpdating = makeSelectIsLoading(timezoneUpdate);

@@ -5,7 +5,7 @@ import type { TStoreFeatures, TStoreInfo } from './types';
 
 const DOMAIN = EReducerBasename.Stores.toUpperCase();
 
-const storeFetch = makeApiActions<undefined, TStoreInfo, unknown, { storeId: number }>(
+export const storeFetch = makeApiActions<undefined, TStoreInfo, unknown, { storeId: number }>(
   'FETCH_STORE',
   DOMAIN,
 );
@@ -14,8 +14,6 @@ const storeFetch = makeApiActions<undefined, TStoreInfo, unknown, { storeId: num
 export const fetchStore = storeFetch.request;
 export const fetchStoreSuccess = storeFetch.success;
 export const fetchStoreFail = storeFetch.fail;
-
-export const storesLoadingFamilies = [storeFetch];
 
 export const SET_SELECTED_STORE_PRIMARY_BRAND = `SET_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`;
 export const HANDLED_SELECTED_STORE_PRIMARY_BRAND = `HANDLED_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`;

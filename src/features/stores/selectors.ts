@@ -5,7 +5,8 @@ import {
   selectProfileAllStores,
 } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
-import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { storeFetch } from '@/features/stores/actions';
+import { makeSelectIsLoading } from '@/state/loading';
 import type { TStoresState } from './types';
 
 type TState = { stores: TStoresState; profile: TUserProfile };
@@ -36,5 +37,4 @@ export const selectUserStoreById = (state: { profile: TUserProfile }, storeId: n
     (store) => store?.id === storeId,
   );
 
-export const selectIsStoreFetching = (state: { loading: TLoadingState }) =>
-  selectLoadingStatus(state.loading, ['FETCH_STORE']);
+export const selectIsStoreFetching = makeSelectIsLoading(storeFetch);

@@ -7,9 +7,7 @@ import type { TUserProfile } from '@/auth/profile/types';
 import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
-import { shiftSelectionLoadingFamilies } from '@/features/ShiftSelection/actions';
 import { userLocationReducer } from '@/features/ShiftSelection/userLocation/reducer';
-import { storeProfileLoadingFamilies } from '@/features/StoreProfile/actions';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
@@ -23,7 +21,7 @@ type TRequest = { call: string; body?: unknown; brand?: unknown };
 const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
   featureToggles: featureToggleReducer,
-  loading: createLoadingReducer([...shiftSelectionLoadingFamilies, ...storeProfileLoadingFamilies]),
+  loading: createLoadingReducer(),
   modal: modalReducer,
   network: networkReducer,
   profile: profileReducer,

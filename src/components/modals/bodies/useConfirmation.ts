@@ -8,7 +8,7 @@ import type { TConfirmParams, TConfirmV2Params } from '../types';
 export function useConfirmation<Params extends TConfirmParams | TConfirmV2Params>() {
   const params = useSelector(selectModalParams<Params>);
   const close = useCloseModal();
-  const isRequestRunning = useIsLoading(params.loadingActionName ? [params.loadingActionName] : []);
+  const isRequestRunning = useIsLoading({ actionBaseName: params.loadingActionName ?? '' });
   return {
     params,
     isLoading: params.isLoading || isRequestRunning,

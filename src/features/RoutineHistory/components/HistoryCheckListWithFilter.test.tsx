@@ -11,7 +11,6 @@ import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
-import { routineHistoryLoadingFamilies } from '../actions';
 import { fetchAllStores } from '../filters/actions';
 import { historyFiltersReducer } from '../filters/reducer';
 import { routineHistorySaga } from '../sagas';
@@ -23,7 +22,7 @@ const reducer = combineReducers({
   featureToggles: featureToggleReducer,
   profile: profileReducer,
   network: networkReducer,
-  loading: createLoadingReducer(routineHistoryLoadingFamilies),
+  loading: createLoadingReducer(),
 });
 
 beforeEach(() => jest.useFakeTimers());

@@ -5,7 +5,7 @@ import type { TAcceptedFilters, TFilterStore, TTypeFilter } from './types';
 
 const DOMAIN = 'Filters';
 
-const typesFetch = makeApiActions<
+export const typesFetch = makeApiActions<
   undefined,
   { availableTypeFilters: TTypeFilter[] },
   unknown,
@@ -16,7 +16,7 @@ export const fetchHistoryFiltersSuccess = typesFetch.success;
 export const fetchHistoryFiltersFail = typesFetch.fail;
 export const FETCH_HISTORY_FILTERS = typesFetch.request.type;
 
-const storesFetch = makeApiActions<
+export const storesFetch = makeApiActions<
   Record<string, string | number | undefined>,
   { availableAllStores: TFilterStore[] }
 >('FETCH_ALL_STORES', DOMAIN);
@@ -34,5 +34,3 @@ export const acceptSelectedFilters = createAction(
 
 export const CLEAR_SELECTED_FILTERS = `CLEAR_SELECTED_FILTERS@${DOMAIN}`;
 export const clearSelectedFilters = createAction(CLEAR_SELECTED_FILTERS);
-
-export const historyFiltersLoadingFamilies = [typesFetch];

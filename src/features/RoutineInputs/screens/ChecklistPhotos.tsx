@@ -10,11 +10,11 @@ import { usePhotoPicker } from '@/components/photos/usePhotoPicker';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import {
-  DELETE_CHECKLIST_ATTACHMENTS,
-  DELETE_CHECKLIST_ATTACHMENTS_ADAPTER,
+  attachmentDelete,
+  attachmentPost,
   deleteCheckListAttachments,
-  POST_CHECKLIST_ATTACHMENTS,
-  POST_CHECKLIST_ATTACHMENTS_ADAPTER,
+  dynamicAttachmentDelete,
+  dynamicAttachmentPost,
   postCheckListAttachmentsRequest,
 } from '@/features/Routines/photos/actions';
 import { CHECKLIST_IMAGE_SELECTION_LIMITS } from '@/features/Routines/photos/constants';
@@ -32,12 +32,7 @@ import { PhotoPostItem } from '../components/photos/PhotoPostItem';
 import { TakePhoto } from '../components/photos/TakePhoto';
 import { usePhotoLimitSheet } from '../components/photos/usePhotoLimitSheet';
 
-const REQUESTS = [
-  POST_CHECKLIST_ATTACHMENTS,
-  DELETE_CHECKLIST_ATTACHMENTS,
-  POST_CHECKLIST_ATTACHMENTS_ADAPTER,
-  DELETE_CHECKLIST_ATTACHMENTS_ADAPTER,
-];
+const REQUESTS = [attachmentPost, attachmentDelete, dynamicAttachmentPost, dynamicAttachmentDelete];
 
 type TState = { checklists: TChecklistsState; profile: TUserProfile };
 
@@ -58,7 +53,7 @@ export function ChecklistPhotos() {
   const { name, routineItemMeta: meta } = params;
   const { bottom } = useSafeAreaInsets();
   const isDynamic = useFeatureDecisions().includeDynamicRoutine();
-  const isBusy = useIsLoading(REQUESTS);
+  const isBusy = useIsLoading(...REQUESTS);
   const photos = useSelector((state: TState) => selectPhotos(state, params, isDynamic));
   return (
     <ScrollView

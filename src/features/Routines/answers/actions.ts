@@ -5,7 +5,7 @@ import { CHECKLIST_DETAILS_DOMAIN } from '../constants';
 import type { TRoutineItemMeta } from '../questions/types';
 import type { TItemChange } from './types';
 
-const answer = makeApiActions<TItemChange, undefined, unknown, TRoutineItemMeta>(
+export const answer = makeApiActions<TItemChange, undefined, unknown, TRoutineItemMeta>(
   'SET_CHECKLIST_ITEM_PROPERTY',
   CHECKLIST_DETAILS_DOMAIN,
 );
@@ -14,7 +14,7 @@ export const setChecklistItemProperty = answer.request;
 export const setChecklistItemPropertySuccess = answer.success;
 export const setChecklistItemPropertyFail = answer.fail;
 
-const dynamicAnswer = makeApiActions<TItemChange, number, unknown, TRoutineItemMeta>(
+export const dynamicAnswer = makeApiActions<TItemChange, number, unknown, TRoutineItemMeta>(
   'SET_CHECKLIST_ITEM_PROPERTY_ADAPTER',
   CHECKLIST_DETAILS_DOMAIN,
 );
@@ -35,5 +35,3 @@ export const clearChecklistItemCorrectiveAdapterActions = createAction<{
   data: TItemChange;
   meta: TRoutineItemMeta;
 }>(`${EReducerBasename.Checklists}/clearChecklistItemCorrectiveAdapterActions`);
-
-export const answersLoadingFamilies = [answer, dynamicAnswer];

@@ -1,8 +1,5 @@
-import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { answer, dynamicAnswer } from '@/features/Routines/answers/actions';
+import { makeSelectIsLoading } from '@/state/loading';
 
-type TState = { loading: TLoadingState };
-
-export const selectIsSetChecklistItemPropertyLoading = ({ loading }: TState) =>
-  selectLoadingStatus(loading, ['SET_CHECKLIST_ITEM_PROPERTY']);
-export const selectIsSetChecklistItemPropertyV2Loading = ({ loading }: TState) =>
-  selectLoadingStatus(loading, ['SET_CHECKLIST_ITEM_PROPERTY_ADAPTER']);
+export const selectIsSetChecklistItemPropertyLoading = makeSelectIsLoading(answer);
+export const selectIsSetChecklistItemPropertyV2Loading = makeSelectIsLoading(dynamicAnswer);

@@ -8,7 +8,7 @@ import type { TChecklist } from '../questions/types';
 import { ROUTINES_STATUS } from './constants';
 import type { TFetchChecklistsV2, TShiftMeta } from './types';
 
-const listFetch = makeApiActions<undefined, TChecklist[], unknown, TShiftMeta>(
+export const listFetch = makeApiActions<undefined, TChecklist[], unknown, TShiftMeta>(
   'FETCH_CHECKLISTS',
   'Checklists',
 );
@@ -32,10 +32,12 @@ export const createRoutinesRequest = (
   status: ROUTINES_STATUS,
 });
 
-const dynamicFetch = makeApiActions<TFetchChecklistsV2, TChecklist[], unknown, TFetchChecklistsV2>(
-  'FETCH_CHECKLISTS_V2',
-  CHECKLISTS_DOMAIN,
-);
+export const dynamicFetch = makeApiActions<
+  TFetchChecklistsV2,
+  TChecklist[],
+  unknown,
+  TFetchChecklistsV2
+>('FETCH_CHECKLISTS_V2', CHECKLISTS_DOMAIN);
 export const fetchChecklistsV2 = dynamicFetch.request;
 export const fetchChecklistsV2Success = dynamicFetch.success;
 export const fetchChecklistsV2Fail = dynamicFetch.fail;
@@ -45,5 +47,3 @@ export const FETCH_CHECKLISTS_V2 = dynamicFetch.actionBaseName;
 export const setRoutineDataType = createAction<{ type?: ETypeChecklist }>(
   `${EReducerBasename.Checklists}/setRoutineDataType`,
 );
-
-export const listsLoadingFamilies = [listFetch, dynamicFetch];

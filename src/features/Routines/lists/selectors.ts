@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
-import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { makeSelectIsLoading } from '@/state/loading';
 import { emptyArray } from '@/state/slices';
 import { setKeyWithIds } from '../questions/keys';
 import { getAllItemsFromSection, isItemCompleted } from '../questions/rules';
@@ -13,10 +13,10 @@ import type {
   TRoutineItemMeta,
 } from '../questions/types';
 import type { TChecklistsState } from '../types';
+import { dynamicFetch, listFetch } from './actions';
 
 type TState = { checklists: TChecklistsState };
 type TStateWithUser = TState & { profile: TUserProfile };
-type TStateWithLoading = { loading: TLoadingState };
 
 export const selectChecklistsState = (state: TState) => state.checklists;
 export const selectCurrentChecklists = (state: TState) => state.checklists.current;
@@ -120,11 +120,5 @@ export const selectRateOfCompletedItemsV2 = createSelector(
   (items) => items.filter(isItemCompleted).length / items.length,
 );
 
-export const selectIsChecklistsFetching = ({ loading }: TStateWithLoading) =>
-  selectLoadingStatus(loading, [
-    'FETCH_CHECKLISTS',
-    'FETCH_CHECKLISTS_V2',
-    'FETCH_POINT_REFERENCE',
-  ]);
-export const selectIsChecklistsFetchingV2 = ({ loading }: TStateWithLoading) =>
-  selectLoadingStatus(loading, ['FETCH_CHECKLISTS_V2', 'FETCH_POINT_REFERENCE']);
+export const selectIsChecklistsFetching = makeSelectIsLoading(listFetch, dynamicFetch);
+export const selectIsChecklistsFetchingV2 = makeSelectIsLoading(dynamicFetch);

@@ -3,16 +3,18 @@ import { CHECKLIST_DETAILS_DOMAIN } from '../constants';
 import type { TAttachment, TRoutineItemMeta } from '../questions/types';
 import type { TNewAttachment } from './types';
 
-const attachmentPost = makeApiActions<TNewAttachment, TAttachment[], unknown, TRoutineItemMeta>(
-  'POST_CHECKLIST_ATTACHMENTS',
-  CHECKLIST_DETAILS_DOMAIN,
-);
+export const attachmentPost = makeApiActions<
+  TNewAttachment,
+  TAttachment[],
+  unknown,
+  TRoutineItemMeta
+>('POST_CHECKLIST_ATTACHMENTS', CHECKLIST_DETAILS_DOMAIN);
 export const postCheckListAttachmentsRequest = attachmentPost.request;
 export const postCheckListAttachmentsSuccess = attachmentPost.success;
 export const postCheckListAttachmentsFail = attachmentPost.fail;
 export const POST_CHECKLIST_ATTACHMENTS = attachmentPost.actionBaseName;
 
-const dynamicAttachmentPost = makeApiActions<
+export const dynamicAttachmentPost = makeApiActions<
   TNewAttachment,
   TAttachment[],
   unknown,
@@ -23,7 +25,7 @@ export const postCheckListAttachmentsAdapterSuccess = dynamicAttachmentPost.succ
 export const postCheckListAttachmentsAdapterFail = dynamicAttachmentPost.fail;
 export const POST_CHECKLIST_ATTACHMENTS_ADAPTER = dynamicAttachmentPost.actionBaseName;
 
-const attachmentDelete = makeApiActions<number, TAttachment[], unknown, TRoutineItemMeta>(
+export const attachmentDelete = makeApiActions<number, TAttachment[], unknown, TRoutineItemMeta>(
   'DELETE_CHECKLIST_ATTACHMENTS',
   CHECKLIST_DETAILS_DOMAIN,
 );
@@ -32,18 +34,13 @@ export const deleteCheckListAttachmentsSuccess = attachmentDelete.success;
 export const deleteCheckListAttachmentsFail = attachmentDelete.fail;
 export const DELETE_CHECKLIST_ATTACHMENTS = attachmentDelete.actionBaseName;
 
-const dynamicAttachmentDelete = makeApiActions<number, TAttachment[], unknown, TRoutineItemMeta>(
-  'DELETE_CHECKLIST_ATTACHMENTS_ADAPTER',
-  CHECKLIST_DETAILS_DOMAIN,
-);
+export const dynamicAttachmentDelete = makeApiActions<
+  number,
+  TAttachment[],
+  unknown,
+  TRoutineItemMeta
+>('DELETE_CHECKLIST_ATTACHMENTS_ADAPTER', CHECKLIST_DETAILS_DOMAIN);
 export const deleteCheckListAttachmentsAdapter = dynamicAttachmentDelete.request;
 export const deleteCheckListAttachmentsAdapterSuccess = dynamicAttachmentDelete.success;
 export const deleteCheckListAttachmentsAdapterFail = dynamicAttachmentDelete.fail;
 export const DELETE_CHECKLIST_ATTACHMENTS_ADAPTER = dynamicAttachmentDelete.actionBaseName;
-
-export const photosLoadingFamilies = [
-  attachmentPost,
-  dynamicAttachmentPost,
-  attachmentDelete,
-  dynamicAttachmentDelete,
-];

@@ -5,7 +5,7 @@ import type { TRoutineItemMeta } from '../questions/types';
 import type { TSubmitted } from '../submissions/types';
 import type { TPendingAddress, TSettled, TUserMeta } from './types';
 
-const pendingSync = makeApiActions('SYNC_PENDING_CHECKLISTS', 'Checklists');
+export const pendingSync = makeApiActions('SYNC_PENDING_CHECKLISTS', 'Checklists');
 /** Send what waits in the offline queue. */
 export const syncPendingChecklists = pendingSync.request;
 export const syncPendingChecklistsSuccess = pendingSync.success;

@@ -10,7 +10,6 @@ import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
 import { setClock } from '@/utils/clock';
-import { routinesLoadingFamilies } from '../actions';
 import { fetchChecklists, fetchChecklistsFail, fetchChecklistsSuccess } from '../lists/actions';
 import type { TChecklist } from '../questions/types';
 import {
@@ -30,7 +29,7 @@ jest.mock('@react-navigation/native', () => ({
 
 const reducer = combineReducers({
   checklists: checklistsReducer,
-  loading: createLoadingReducer(routinesLoadingFamilies),
+  loading: createLoadingReducer(),
   network: networkReducer,
   profile: profileReducer,
 });

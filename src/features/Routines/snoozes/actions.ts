@@ -8,7 +8,7 @@ import type {
   TSnoozeResult,
 } from './types';
 
-const snoozeListFetch = makeApiActions<TSnoozeListQuery, TSnoozeList>(
+export const snoozeListFetch = makeApiActions<TSnoozeListQuery, TSnoozeList>(
   'FETCH_SNOOZE_LIST',
   CHECKLISTS_DOMAIN,
 );
@@ -17,7 +17,7 @@ export const fetchSnoozeListSuccess = snoozeListFetch.success;
 export const fetchSnoozeListFail = snoozeListFetch.fail;
 export const FETCH_SNOOZE_LIST = snoozeListFetch.actionBaseName;
 
-const snooze = makeApiActions<TSnoozeRequest, TSnoozeResult>(
+export const snooze = makeApiActions<TSnoozeRequest, TSnoozeResult>(
   'SNOOZE_CHECKLIST_ITEM',
   CHECKLIST_DETAILS_DOMAIN,
 );
@@ -26,7 +26,7 @@ export const snoozeChecklistItemSuccess = snooze.success;
 export const snoozeChecklistItemFail = snooze.fail;
 export const SNOOZE_CHECKLIST_ITEM = snooze.actionBaseName;
 
-const restore = makeApiActions<TRestoreRequest, TSnoozeResult>(
+export const restore = makeApiActions<TRestoreRequest, TSnoozeResult>(
   'RESTORE_CHECKLIST_ITEM',
   CHECKLIST_DETAILS_DOMAIN,
 );
@@ -34,5 +34,3 @@ export const restoreChecklistItem = restore.request;
 export const restoreChecklistItemSuccess = restore.success;
 export const restoreChecklistItemFail = restore.fail;
 export const RESTORE_CHECKLIST_ITEM = restore.actionBaseName;
-
-export const snoozesLoadingFamilies = [snoozeListFetch, snooze, restore];

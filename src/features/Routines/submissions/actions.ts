@@ -3,7 +3,7 @@ import type { TRoutineStateKey } from '../questions/types';
 import type { TUserMeta } from '../queue/types';
 import type { TSubmitChecklist, TSubmitted } from './types';
 
-const submission = makeApiActions<TSubmitChecklist, number, unknown, number>(
+export const submission = makeApiActions<TSubmitChecklist, number, unknown, number>(
   'SUBMIT_CHECKLIST',
   'ChecklistDetails',
 );
@@ -11,7 +11,7 @@ export const submitChecklist = submission.request;
 export const submitChecklistSuccess = submission.success;
 export const submitChecklistFail = submission.fail;
 
-const dynamicSubmission = makeApiActions<
+export const dynamicSubmission = makeApiActions<
   TSubmitChecklist,
   TSubmitted,
   unknown,
@@ -20,5 +20,3 @@ const dynamicSubmission = makeApiActions<
 export const submitChecklistV2 = dynamicSubmission.request;
 export const submitChecklistV2Success = dynamicSubmission.success;
 export const submitChecklistFailV2 = dynamicSubmission.fail;
-
-export const submissionsLoadingFamilies = [submission, dynamicSubmission];

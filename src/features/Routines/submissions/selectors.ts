@@ -1,8 +1,5 @@
-import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { dynamicSubmission, submission } from '@/features/Routines/submissions/actions';
+import { makeSelectIsLoading } from '@/state/loading';
 
-type TState = { loading: TLoadingState };
-
-export const selectIsSubmitChecklistLoading = ({ loading }: TState) =>
-  selectLoadingStatus(loading, ['SUBMIT_CHECKLIST']);
-export const selectIsSubmitChecklistV2Loading = ({ loading }: TState) =>
-  selectLoadingStatus(loading, ['SUBMIT_CHECKLIST_V2']);
+export const selectIsSubmitChecklistLoading = makeSelectIsLoading(submission);
+export const selectIsSubmitChecklistV2Loading = makeSelectIsLoading(dynamicSubmission);

@@ -12,7 +12,6 @@ import { checkConnection } from '@/platform/connectivity';
 import { createLoadingReducer } from '@/state/loading';
 import { onStoreNow } from '@/state/storedState';
 import { startStore } from '@/state/testing/startStore';
-import { routinesLoadingFamilies } from '../actions';
 import { setChecklistItemProperty } from '../answers/actions';
 import type { TItemChange } from '../answers/types';
 import { fetchChecklistsSuccess } from '../lists/actions';
@@ -26,7 +25,7 @@ const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
   checklists: checklistsReducer,
   featureToggles: featureToggleReducer,
-  loading: createLoadingReducer(routinesLoadingFamilies),
+  loading: createLoadingReducer(),
   modal: modalReducer,
   network: networkReducer,
   profile: profileReducer,

@@ -9,7 +9,6 @@ import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
 import { setClock } from '@/utils/clock';
-import { routinesLoadingFamilies } from '../../actions';
 import {
   createRoutinesRequest,
   fetchChecklistsV2,
@@ -32,7 +31,7 @@ jest.mock('@react-navigation/native', () => ({
 
 const reducer = combineReducers({
   checklists: checklistsReducer,
-  loading: createLoadingReducer(routinesLoadingFamilies),
+  loading: createLoadingReducer(),
   network: networkReducer,
   profile: profileReducer,
 });

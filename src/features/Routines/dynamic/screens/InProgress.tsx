@@ -13,7 +13,7 @@ import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { SNOOZE_CHECKLIST_ITEM } from '../../snoozes/actions';
+import { snooze } from '../../snoozes/actions';
 import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
 import type { TRoutinesParams } from '../../types';
 import { QuestionRow } from '../components/QuestionRow';
@@ -34,7 +34,7 @@ export function InProgress() {
     const progress = selectCountCompletedChecklistItem(state, id);
     return progress?.completedItemNumber === progress?.totalItemsNumber;
   });
-  const isSnoozing = useIsLoading([SNOOZE_CHECKLIST_ITEM]);
+  const isSnoozing = useIsLoading(snooze);
   return (
     <View style={styles.screen}>
       {isSnoozing && <LoadingScreen />}

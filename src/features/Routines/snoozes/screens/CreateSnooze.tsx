@@ -15,7 +15,7 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getISODate } from '@/utils/dates';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import type { TRoutinesParams } from '../../types';
-import { SNOOZE_CHECKLIST_ITEM, snoozeChecklistItem } from '../actions';
+import { snooze, snoozeChecklistItem } from '../actions';
 import { DatePickerScreen } from '../components/DatePickerScreen';
 import { ESnoozeType } from '../constants';
 
@@ -32,7 +32,7 @@ export function CreateSnooze() {
   const { params } = useRoute<RouteProp<TRoutinesParams, 'CREATE_SNOOZE'>>();
   const { snoozeOptions, checklistId, itemId, sectionId } = params;
   const userId = useSelector(selectUserId);
-  const isLoading = useIsLoading([SNOOZE_CHECKLIST_ITEM]);
+  const isLoading = useIsLoading(snooze);
   const [optionId, setOptionId] = useState(snoozeOptions[0]?.id);
   const [day, setDay] = useState<string | null>(null);
 

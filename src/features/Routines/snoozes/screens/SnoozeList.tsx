@@ -16,7 +16,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import { FETCH_SNOOZE_LIST, fetchSnoozeList, restoreChecklistItem } from '../actions';
+import { fetchSnoozeList, restoreChecklistItem, snoozeListFetch } from '../actions';
 import {
   selectSnoozeListItems,
   selectSnoozeListOffset,
@@ -34,7 +34,7 @@ export function SnoozeList() {
   const total = useSelector(selectSnoozeListTotalElements);
   const offset = useSelector(selectSnoozeListOffset);
   const isOnline = useSelector(selectIsNetworkConnected);
-  const isLoading = useIsLoading([FETCH_SNOOZE_LIST]);
+  const isLoading = useIsLoading(snoozeListFetch);
 
   const loadMore = () => {
     if (!storeId || isLoading || items.length >= total) return;

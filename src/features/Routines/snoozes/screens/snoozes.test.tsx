@@ -9,7 +9,6 @@ import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
 import { setClock } from '@/utils/clock';
-import { routinesLoadingFamilies } from '../../actions';
 import { checklistsReducer } from '../../reducer';
 import {
   fetchSnoozeList,
@@ -44,7 +43,7 @@ jest.mock('@react-navigation/native', () => ({
 
 const reducer = combineReducers({
   checklists: checklistsReducer,
-  loading: createLoadingReducer(routinesLoadingFamilies),
+  loading: createLoadingReducer(),
   network: networkReducer,
   profile: profileReducer,
 });

@@ -15,7 +15,7 @@ async function renderMonday() {
     reducer: combineReducers({
       profile: profileReducer,
       storeProfile: storeProfileReducer,
-      loading: createLoadingReducer([]),
+      loading: createLoadingReducer(),
     }),
     preloadedState: {
       profile: { stores: [{ id: 5, storeName: 'Five', corvelNumber: '5', userRole: 'RGM' }] },

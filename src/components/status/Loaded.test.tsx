@@ -1,0 +1,38 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { BaseText } from '@/components/text/BaseText';
+import { connectionChange } from '@/network/connectivity/actions';
+import { networkReducer } from '@/network/connectivity/reducer';
+import { startStore } from '@/state/testing/startStore';
+import { Loaded } from './Loaded';
+
+it('shows what is known, what runs and what failed, and asks again by itself', async () => {
+  const app = startStore(combineReducers({ network: networkReducer }));
+  const load = jest.fn();
+  const draw = (data: string[] | undefined, isLoading: boolean) => (
+    <Provider store={app.store}>
+      <Loaded data={data} isLoading={isLoading} load={load}>
+        {(names) => <BaseText>{names.join() || 'None'}</BaseText>}
+      </Loaded>
+    </Provider>
+  );
+  const { rerender } = await render(draw(undefined, true));
+  expect(load).toHaveBeenCalledTimes(1);
+  screen.getByLabelText('Loading');
+
+  await rerender(draw(undefined, false));
+  await fireEvent.press(screen.getByText('Try again'));
+  expect(load).toHaveBeenCalledTimes(2);
+
+  await act(() => void app.dispatch(connectionChange(false)));
+  screen.getByText('You’re offline');
+  await act(() => void app.dispatch(connectionChange(true)));
+  expect(load).toHaveBeenCalledTimes(3);
+
+  await rerender(draw([], false));
+  screen.getByText('None');
+  await act(() => void app.dispatch(connectionChange(false)));
+  await act(() => void app.dispatch(connectionChange(true)));
+  expect(load).toHaveBeenCalledTimes(3);
+});
