@@ -1,5 +1,6 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { useLastWord } from '@/components/hooks/useLastWord';
 import { BaseTextInput, type TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
 import { inputStyles } from '@/components/inputs/inputStyles';
 import { colors } from '@/theme/colors';
@@ -40,10 +41,9 @@ export function IntegerInput({
     setIsUnreported(false);
     onBlur?.(toInputNumberOrNull(text));
   };
-  const leaveUnfinished = useEffectEvent(() => {
+  useLastWord(() => {
     if (isUnreported) leave();
   });
-  useLayoutEffect(() => () => leaveUnfinished(), []);
 
   return (
     <BaseTextInput

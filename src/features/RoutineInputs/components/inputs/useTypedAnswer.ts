@@ -1,5 +1,6 @@
-import { use, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { use, useLayoutEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { useLastWord } from '@/components/hooks/useLastWord';
 import { markTyping } from '../../typing';
 import { QuestionContext, type TAnswerInputProps, type TAnswerValue } from './question';
 
@@ -62,11 +63,9 @@ export function useTypedAnswer<Text>({
     answerWith(text, { isDone: false, isNotAvailable: notAvailable && isEmpty(text) });
   };
 
-  const leaveUnfinished = useEffectEvent(() => {
+  useLastWord(() => {
     if (isTyping) leave();
   });
-  // A layout effect: its end comes while the row can still send.
-  useLayoutEffect(() => () => leaveUnfinished(), []);
   // In an effect, so that the field knows first that the user is done. Its row may go then, and a field
   // that goes while it is typed in saves its text: that would replace "N/A" or a measured value.
   useLayoutEffect(() => {
