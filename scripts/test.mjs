@@ -2,6 +2,7 @@
 // some of them: `npm test types unit`.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { checkPhones } from './phones.mjs';
 import { ensureBrowser, environment, installPackages, root, run, say } from './setup.mjs';
 
 // What a developer's own .env says about builds is not what is checked here.
@@ -10,6 +11,7 @@ environment.EXPO_NO_DOTENV = '1';
 const results = join(root, 'test-results');
 const unitReport = join(results, 'unit.json');
 const browserReport = join(results, 'browser.json');
+const phonesReport = join(results, 'phones.json');
 
 const steps = {
   types: ['Types', () => run('tsc', ['--noEmit'])],
@@ -26,10 +28,7 @@ const steps = {
       return built || run('playwright', ['test'], { env });
     },
   ],
-  native: [
-    'Android and iOS bundles with Hermes bytecode',
-    () => run('expo', ['export', '-p', 'android', '-p', 'ios', '--output-dir', 'dist/native']),
-  ],
+  phones: ['Android and iOS: bundles, bytecode, and walks through the app', checkPhones],
   projects: [
     'Native projects of one flavour',
     () =>
@@ -68,9 +67,10 @@ for (const [name, [title, check]] of Object.entries(steps)) {
 }
 
 const unit = read(unitReport);
-const browser = read(browserReport)?.stats;
-const passed = (unit?.numPassedTests ?? 0) + (browser?.expected ?? 0) + (browser?.flaky ?? 0);
-const broken = (unit?.numFailedTests ?? 0) + (browser?.unexpected ?? 0);
+const walks = [browserReport, phonesReport].map((file) => read(file)?.stats);
+const sum = (...counts) => counts.reduce((total, count) => total + (count ?? 0), 0);
+const passed = sum(unit?.numPassedTests, ...walks.flatMap((one) => [one?.expected, one?.flaky]));
+const broken = sum(unit?.numFailedTests, ...walks.map((one) => one?.unexpected));
 
 console.log(failed.length > 0 ? `\nFailed: ${failed.join('; ')}` : '\nEverything passed.');
 console.log(`${passed} passed, ${broken} failed`);

@@ -1,0 +1,137 @@
+// One phone with the app on it: a process that does what a test says, and that the test can kill.
+import { createEngine } from './engine.ts';
+import type { Linked, Platform } from './linked.ts';
+import { createLoop } from './loop.ts';
+import type { NativeFunction } from './native.ts';
+import { createNetwork, type NetworkState } from './network.ts';
+import { isStored, storage } from './storage.ts';
+import { system } from './system.ts';
+import { createViews, textOf, type View } from './views.ts';
+
+const size = { width: 400, height: 800 };
+
+export type Start = {
+  platform: Platform;
+  linked: Linked;
+  script: string;
+  /** The folder that holds what the phone keeps. */
+  home: string;
+  backendPort: number;
+  networkState: NetworkState;
+};
+
+const problems = new Set<string>();
+const report = (problem: string) => void problems.add(problem);
+process.on('uncaughtException', (error) => report(`Thrown: ${error?.stack ?? error}`));
+process.on('unhandledRejection', (error) =>
+  report(`Rejected: ${error instanceof Error ? error.stack : error}`),
+);
+
+/** Reads an envelope of the crash service: lines of JSON, of which some tell of a fault. */
+function onCrashReport(envelope: string) {
+  for (const line of envelope.split('\n').filter((each) => each.startsWith('{'))) {
+    for (const { type, value, stacktrace } of JSON.parse(line).exception?.values ?? []) {
+      const frames: { function?: string }[] = stacktrace?.frames ?? [];
+      const place = frames.slice(-5).map((frame) => frame.function);
+      report(`Reported: ${type}: ${value} (${place.reverse().join(' < ')})`);
+    }
+  }
+}
+
+function createPhone({ platform, linked, script, home, ...connection }: Start) {
+  const isAndroid = platform === 'android';
+  const views = createViews({ linked, size, report });
+  const loop = createLoop();
+  const { emit, run } = createEngine({ linked, loop, views, report });
+  const network = createNetwork({ isAndroid, emit, ...connection });
+  run(script, [storage(home), network.facility, system({ isAndroid, size, emit, onCrashReport })]);
+
+  const find = (what: string, fits: (view: View) => boolean) => {
+    const path = views.pathTo(fits);
+    const view = path?.at(-1);
+    if (!path || !view) throw new Error(`There is no ${what} on the screen.`);
+    return { path, view };
+  };
+  const findField = (label: string) =>
+    find(
+      `field "${label}"`,
+      ({ name, props }) => /TextInput/.test(name) && props.accessibilityLabel === label,
+    ).view;
+  const findWebPage = () => find('web page', ({ name }) => name === 'RNCWebView').view;
+
+  return {
+    problems: () => [...problems],
+
+    texts: () =>
+      views
+        .all()
+        .filter(({ name }) => name === 'RCTText')
+        .map(textOf),
+
+    /** Presses what says this, or has it for its name or test id. */
+    async press(label: string) {
+      await loop.rest();
+      const { path } = find(`"${label}"`, (view) => {
+        const { testID, accessibilityLabel } = view.props;
+        return [testID, accessibilityLabel, view.name === 'RCTText' && textOf(view)].includes(
+          label,
+        );
+      });
+      const button = path.findLast(({ props }) => props.onClick);
+      if (!button) throw new Error(`"${label}" can't be pressed.`);
+      views.send(button, 'topClick');
+    },
+
+    /** Types into a field and stays there. */
+    type(label: string, text: string) {
+      const field = findField(label);
+      views.send(field, 'topFocus');
+      views.send(field, 'topChange', { text, eventCount: 1 });
+    },
+
+    textIn: (label: string) => findField(label).props.text,
+
+    hasStored: (text: string) => isStored(home, text),
+
+    turnNetwork: network.turn,
+
+    /** Puts the app away, or takes it back. */
+    switchTo(state: 'active' | 'background') {
+      if (isAndroid) loop.pauseTimers(state === 'background');
+      emit('appStateDidChange', { app_state: state });
+    },
+
+    /** The address that the web page on the screen was opened with. */
+    webAddress() {
+      const { newSource, source } = findWebPage().props;
+      return String(Object(newSource ?? source).uri);
+    },
+
+    /** What the web page does when it leads on to another address. */
+    followLink: (url: string) =>
+      views.send(findWebPage(), 'topShouldStartLoadWithRequest', {
+        url,
+        navigationType: 'other',
+        lockIdentifier: 1,
+        isTopFrame: true,
+      }),
+  };
+}
+
+export type Commands = ReturnType<typeof createPhone> & { start(given: Start): void };
+
+let commands: Record<string, NativeFunction> = {
+  start(given: Start) {
+    commands = createPhone(given);
+  },
+};
+
+process.on('message', async (order) => {
+  const { command, args } = JSON.parse(String(order));
+  try {
+    const result = await commands[command]?.(...args);
+    process.send?.(JSON.stringify({ result }));
+  } catch (error) {
+    process.send?.(JSON.stringify({ error: String(error) }));
+  }
+});

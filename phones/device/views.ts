@@ -1,0 +1,144 @@
+import type { Linked } from './linked.ts';
+
+export type View = {
+  tag: number;
+  name: string;
+  props: Record<string, unknown>;
+  /** What React knows the view by. */
+  handle: object;
+  children: View[];
+};
+
+type Dispatch = (handle: object, type: string, payload: object) => void;
+
+/** Views of React Native's own that have no specification. */
+const CORE = [
+  'RCTView',
+  'RCTText',
+  'RCTVirtualText',
+  'RCTRawText',
+  'RCTImageView',
+  'RCTImage',
+  'RCTScrollView',
+  'RCTScrollContentView',
+  'RCTSinglelineTextInputView',
+  'RCTMultilineTextInputView',
+  'AndroidTextInput',
+  'AndroidHorizontalScrollView',
+  'RCTModalHostView',
+  'RCTRefreshControl',
+  'RCTSafeAreaView',
+  'RCTSwitch',
+  'RCTTextInlineImage',
+  'RootView',
+];
+
+const INSETS = { top: 40, right: 0, bottom: 24, left: 0 };
+
+type Options = {
+  linked: Linked;
+  size: { width: number; height: number };
+  report: (problem: string) => void;
+};
+
+/**
+ * Stands in for the system's views: keeps the tree that React makes, gives every view the whole
+ * window as its place, and hands events back.
+ */
+export function createViews({ linked, size, report }: Options) {
+  const known = new Set([...CORE, ...linked.views]);
+  const roots = new Map<number, View[]>();
+  const placed = new WeakSet<object>();
+  const frame = { x: 0, y: 0, ...size };
+  let dispatch: Dispatch = () => {};
+
+  const send = (view: View, type: string, payload: object = {}) =>
+    dispatch(view.handle, type, { target: view.tag, ...payload });
+
+  const place = (view: View) => {
+    if (!placed.has(view.handle)) {
+      placed.add(view.handle);
+      if (view.props.onLayout) setTimeout(send, 0, view, 'topLayout', { layout: frame });
+      if (view.name === 'RNCSafeAreaProvider') {
+        setTimeout(send, 0, view, 'topInsetsChange', { insets: INSETS, frame });
+      }
+    }
+    view.children.forEach(place);
+  };
+
+  const changed = (view: View, props: object = {}, children = view.children): View => ({
+    ...view,
+    props: { ...view.props, ...props },
+    children: [...children],
+  });
+
+  /** React Native's "Fabric" interface to native views. */
+  const manager = {
+    registerEventHandler(handler: Dispatch) {
+      dispatch = handler;
+    },
+    createNode(tag: number, name: string, _root: number, props: object, handle: object): View {
+      if (!known.has(name)) report(`There is no native view ${name}.`);
+      return { tag, name, props: { ...props }, handle, children: [] };
+    },
+    cloneNode: (view: View) => changed(view),
+    cloneNodeWithNewChildren: (view: View, children: View[] = []) => changed(view, {}, children),
+    cloneNodeWithNewProps: (view: View, props: object) => changed(view, props),
+    cloneNodeWithNewChildrenAndProps: (view: View, ...rest: [View[], object] | [object]) =>
+      rest.length === 2 ? changed(view, rest[1], rest[0]) : changed(view, rest[0], []),
+    createChildSet: (): View[] => [],
+    appendChild(parent: View, child: View) {
+      parent.children.push(child);
+      return parent;
+    },
+    appendChildToSet: (set: View[], child: View) => void set.push(child),
+    completeRoot(root: number, views: View[]) {
+      roots.set(root, views);
+      views.forEach(place);
+    },
+    measure: (_view: View, done: (...place: number[]) => void) =>
+      void setTimeout(done, 0, 0, 0, size.width, 40, 0, 0),
+    measureInWindow: (_view: View, done: (...place: number[]) => void) =>
+      void setTimeout(done, 0, 0, 0, size.width, 40),
+    measureLayout: (_view: View, _to: View, _fail: unknown, done: (...place: number[]) => void) =>
+      void setTimeout(done, 0, 0, 0, size.width, 40),
+    getBoundingClientRect: () => [0, 0, size.width, 40],
+    configureNextLayoutAnimation() {},
+    sendAccessibilityEvent() {},
+    findShadowNodeByTag_DEPRECATED: () => null,
+    setNativeProps() {},
+    dispatchCommand() {},
+    findNodeAtPoint() {},
+    compareDocumentPosition: () => 0,
+    setIsJSResponder() {},
+    unstable_DefaultEventPriority: 32,
+    unstable_DiscreteEventPriority: 2,
+    unstable_ContinuousEventPriority: 8,
+    unstable_IdleEventPriority: 268435456,
+    unstable_getCurrentEventPriority: () => 32,
+  };
+
+  const withAllIn = (view: View): View[] => [view, ...view.children.flatMap(withAllIn)];
+  const all = () => [...roots.values()].flat().flatMap(withAllIn);
+
+  return {
+    manager,
+    has: (name: string) => known.has(name),
+    send,
+    all,
+    /** From the root down to the view that fits and holds no other that does. */
+    pathTo(fits: (view: View) => boolean): View[] | undefined {
+      const pathIn = (view: View): View[] | undefined => {
+        const below = view.children.map(pathIn).find((path) => path !== undefined);
+        return below || fits(view) ? [view, ...(below ?? [])] : undefined;
+      };
+      return [...roots.values()]
+        .flat()
+        .map(pathIn)
+        .find((path) => path !== undefined);
+    },
+  };
+}
+
+export const textOf = (view: View): string =>
+  view.name === 'RCTRawText' ? String(view.props.text) : view.children.map(textOf).join('');

@@ -1,0 +1,30 @@
+import { expect, test } from './phone.ts';
+
+const ROUTINE = 'Line temperature check';
+const FIELD = 'Hot holding cabinet';
+
+test('a shift manager signs in and answers offline; the app is ended, starts again and sends it', async ({
+  phone,
+  world,
+}) => {
+  await phone.start();
+  await phone.signIn('mia.hartley');
+  await phone.press(ROUTINE);
+
+  await phone.turnNetwork('off');
+  await phone.press('No');
+  // Phones keep the focus in the field, and the user presses nothing more.
+  await phone.type(FIELD, '65');
+  await phone.switchTo('background');
+  await phone.hasStored('"65.0000"');
+  await phone.kill();
+
+  await phone.start();
+  await phone.press(ROUTINE);
+  expect(await phone.textIn(FIELD)).toBe('65');
+  expect(await world.calls('PUT')).toEqual([]);
+
+  await phone.turnNetwork('on');
+  const answers = [{ value: 'no' }, { value: '65.0000' }];
+  await expect.poll(() => world.calls('PUT')).toMatchObject([{ status: 204, body: answers }]);
+});
