@@ -47,3 +47,32 @@ test('what the sensors have measured lately becomes the answers', async ({ page,
     .poll(() => world.calls('PUT', 'checklists/**'))
     .toMatchObject([{ status: 204, body: { value: '66.3000', inputSource: 'IOT' } }]);
 });
+
+test('what sensors measured out of range asks for corrective actions, one question after the other', async ({
+  page,
+  world,
+}) => {
+  const lately = (value: string) => ({ value, minutesAgo: 5 });
+  await world.change('restaurants', {
+    1101: {
+      readings: { 'sensor-1101-6': lately('40'), 'sensor-1101-5': lately('12') },
+    },
+  });
+  await open(page);
+  await page.getByRole('button', { name: 'Sync' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+
+  const save = page.getByRole('button', { name: 'Save' });
+  await expect(page.getByRole('heading', { name: 'Hot holding cabinet' })).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Throw the food away' }).click();
+  await page.getByText('Add comment (Required)').click();
+  await page.getByPlaceholder('Enter text here').fill('It was open');
+  await save.click();
+  await expect(page.getByRole('heading', { name: 'Drinks fridge' })).toBeVisible();
+  await page.getByRole('checkbox').first().click();
+  await save.click();
+  await expect(save).toBeHidden();
+  await expect
+    .poll(() => world.calls('PUT', '**/corrective-actions/*'))
+    .toMatchObject([{ body: { comment: 'It was open' } }, { status: 204 }]);
+});

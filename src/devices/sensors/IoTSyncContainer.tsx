@@ -18,6 +18,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DeviceBar } from '../components/DeviceBar';
 import { IoTSyncList, SensorHeader } from './IoTSyncList';
+import { useSensorAnswers } from './useSensorAnswers';
 
 /** The back end's answer when nobody has said what equipment the restaurant has. */
 const NOT_SET_UP = 422;
@@ -30,7 +31,8 @@ export function IoTSyncContainer({ checklistId }: { checklistId: number }) {
   const { error } = useSelector(selectIOTData);
   const isLoading = useIsLoading(sensorFetch);
   const [isAwaited, setIsAwaited] = useState(false);
-  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
+  const { answer, askForActions } = useSensorAnswers(checklistId);
 
   const sync = () => {
     if (storeId === undefined || shiftId === undefined) return;
@@ -41,7 +43,14 @@ export function IoTSyncContainer({ checklistId }: { checklistId: number }) {
     setIsAwaited(false);
     if (error === NOT_SET_UP) return;
     setBottomSheetOptions({
-      body: <IoTSyncList checklistId={checklistId} onClose={handleClose} />,
+      body: (
+        <IoTSyncList
+          onApply={(selection) => {
+            const outOfRange = answer(selection);
+            closeThen(() => askForActions(outOfRange));
+          }}
+        />
+      ),
       bottomSheetProps: {
         forceSnapPoints: true,
         snapPoints: ['60%'],

@@ -14,8 +14,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { CheckboxSensor } from './CheckboxSensor';
-import { keyOf, selectFresh, toggle } from './readings';
-import { useSensorAnswers } from './useSensorAnswers';
+import { keyOf, selectFresh, type TSelection, toggle } from './readings';
 
 export const SensorHeader = () => (
   <View style={styles.header}>
@@ -34,21 +33,16 @@ export const SensorHeader = () => (
 
 const Line = () => <ListItemSeparator hasPaddingHorizontal={false} />;
 
-type TProps = { checklistId: number; onClose: () => void };
+type TProps = { onApply: (selection: TSelection) => void };
 
-/** The sensors' readings. Those chosen become answers. */
-export function IoTSyncList({ checklistId, onClose }: TProps) {
-  const answer = useSensorAnswers(checklistId);
+/** The sensors' readings, of which the user chooses. */
+export function IoTSyncList({ onApply }: TProps) {
   const { bottom } = useSafeAreaInsets();
   const { data: readings } = useSelector(selectIOTData);
   // Other readings begin with a choice of their own.
   const [choice, setChoice] = useState({ readings, selection: selectFresh(readings) });
   const selection = choice.readings === readings ? choice.selection : selectFresh(readings);
 
-  const apply = () => {
-    answer(selection);
-    onClose();
-  };
   return (
     <View style={styles.body}>
       <BottomSheetFlatList
@@ -71,7 +65,7 @@ export function IoTSyncList({ checklistId, onClose }: TProps) {
         <PrimaryButton
           text={translate('mobile.common.apply')}
           isDisabled={Object.keys(selection).length === 0}
-          onPress={apply}
+          onPress={() => onApply(selection)}
         />
       </View>
     </View>

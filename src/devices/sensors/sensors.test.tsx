@@ -1,10 +1,12 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openModal } from '@/components/modals/actions';
 import { press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fetchIoTDataFail, fetchIoTDataSuccess } from '@/features/Routines/sensors/actions';
 import type { TSensorReading } from '@/features/Routines/sensors/types';
 import { ESnoozeStatus } from '@/features/Routines/snoozes/constants';
 import { navigateWithinAppNavigator } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
 import { setClock } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { IoTSyncContainer } from './IoTSyncContainer';
@@ -13,8 +15,19 @@ import { formatSensorTimestamp } from './readings';
 jest.mock('@/navigation/service');
 
 const NOW = Date.parse('2026-03-02T12:00:00Z');
-beforeEach(() => setClock(() => NOW));
-afterEach(() => setClock());
+beforeEach(() => {
+  jest.useFakeTimers();
+  setClock(() => NOW);
+});
+afterEach(() => {
+  jest.useRealTimers();
+  setClock();
+});
+/** A sheet whose content has changed needs a moment to open. */
+const pressAndWait = async (name: string) => {
+  await press(name);
+  await act(() => jest.advanceTimersByTimeAsync(100));
+};
 
 const sensed = (id: number, equipment: string, fields: Partial<TChecklistItem> = {}) =>
   question({
@@ -81,6 +94,37 @@ it('answers every question asked about the equipment of a chosen reading, drawn 
     { value: '7.0000', outOfRange: true },
     { value: 170.46 },
   ]);
+});
+
+it('asks what is done about each reading out of range, one after the other', async () => {
+  const limited = (id: number, equipment: string) =>
+    sensed(id, equipment, {
+      correctiveActions: {
+        id: 10 * id,
+        value: { lte: 5 },
+        actions: [{ actionId: id, action: `Repair the ${equipment}`, selected: false }],
+      },
+    });
+  const questions = [limited(1, 'FRIDGE'), limited(2, 'CHILLER'), limited(3, 'FREEZER')];
+  const readings = [reading('FRIDGE', '7'), reading('CHILLER', '4'), reading('FREEZER', '9')];
+  const app = await sync(questions, readings);
+  await app.dispatch(connectionChange(true));
+  await pressAndWait('Apply');
+  expect(screen.getByText('FRIDGE 1')).toBeOnTheScreen();
+  await pressAndWait('Cancel');
+  expect(screen.getByText('FREEZER 3')).toBeOnTheScreen();
+  await pressAndWait('Repair the FREEZER');
+  await pressAndWait('Save');
+  expect(app.answers().slice(3)).toMatchObject([
+    { correctiveActions: { actions: [{ actionId: 3, selected: true }] } },
+  ]);
+
+  // Only with a network can it be said: that is told once, not for each of them.
+  await pressAndWait('Sync');
+  await app.dispatch(fetchIoTDataSuccess([reading('FRIDGE', '8'), reading('FREEZER', '8')]));
+  await app.dispatch(connectionChange(false));
+  await pressAndWait('Apply');
+  expect(app.payloadsOf(openModal)).toHaveLength(1);
 });
 
 it('offers what is fresh and was measured', async () => {

@@ -1,7 +1,9 @@
 import { useStore } from 'react-redux';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { useChecklistCorrectiveActions } from '@/features/RoutineInputs/components/correctiveActions/useChecklistCorrectiveActions';
 import {
   hasLimits,
+  isMarkedOutOfRange,
   isNewAnswer,
   isUnasked,
   judgeAnswer,
@@ -16,38 +18,65 @@ import {
 } from '@/features/Routines/questions/constants';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import type { TChecklistsState } from '@/features/Routines/types';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import type { TNetworkState } from '@/network/connectivity/types';
 import type { TSelection } from './readings';
 
 const isAsked = (item: TChecklistItem) => !item.snooze && !isUnasked(item);
 
 /**
- * Gives what answers a routine's questions with the readings of their equipment: all of them, also
- * those far down that no screen has drawn yet.
+ * Answers a routine's questions with the readings of their equipment: all of them, also those far down
+ * that no screen has drawn yet.
  */
 export function useSensorAnswers(checklistId: number) {
-  const store = useStore<{ checklists: TChecklistsState }>();
+  const store = useStore<{ checklists: TChecklistsState; network: TNetworkState }>();
   const isDynamic = useFeatureDecisions().includeDynamicRoutine();
+  const openCorrectiveActions = useChecklistCorrectiveActions();
 
-  return (selection: TSelection) => {
-    const questions = findItems(
+  const findTemperatures = () =>
+    findItems(
       store.getState().checklists,
       ({ type }, id) => id === checklistId && type.name === CHECKLIST_ITEM_TYPE_TEMPERATURE,
+    ).flatMap(({ item, address: { stateKey, ...place } }) =>
+      Boolean(stateKey) === isDynamic ? [{ item, meta: { ...place, name: item.name } }] : [],
     );
-    for (const { item, address } of questions) {
-      const { stateKey, ...place } = address;
-      const { name, equipment, order } = item;
-      const celsius = equipment && order ? selection[`${equipment}${order}`] : undefined;
-      if (celsius === undefined || Boolean(stateKey) !== isDynamic || !isAsked(item)) continue;
 
-      const answer = {
-        value: toMeasuredAnswer(celsius, hasLimits(item)),
-        notAvailable: false,
-        inputSource: EChecklistItemInputSources.IOT,
-      };
-      if (!isNewAnswer(item, answer)) continue;
+  /** Gives the ids of the questions whose new answers are out of range. */
+  const answer = (selection: TSelection) => {
+    const outOfRange: number[] = [];
+    for (const { item, meta } of findTemperatures()) {
+      const { equipment, order } = item;
+      const celsius = equipment && order ? selection[`${equipment}${order}`] : undefined;
+      if (celsius === undefined || !isAsked(item)) continue;
+
+      const value = toMeasuredAnswer(celsius, hasLimits(item));
+      const given = { value, notAvailable: false, inputSource: EChecklistItemInputSources.IOT };
+      if (!isNewAnswer(item, given)) continue;
       const contentType = [EChecklistItemPropertyContentTypes.VALUE];
-      const change = { ...answer, ...judgeAnswer(item, answer.value), contentType };
-      store.dispatch(setChecklistItemProperty(change, { ...place, name }));
+      const judged = { ...given, ...judgeAnswer(item, value) };
+      store.dispatch(setChecklistItemProperty({ ...judged, contentType }, meta));
+      if (judged.outOfRange) outOfRange.push(item.id);
     }
+    return outOfRange;
   };
+
+  /** Asks what is done about them, one after the other. */
+  const askForActions = ([itemId, ...others]: readonly number[]) => {
+    if (itemId === undefined) return;
+    const found = findTemperatures().find(({ item }) => item.id === itemId);
+    if (!found || !isMarkedOutOfRange(found.item)) {
+      askForActions(others);
+      return;
+    }
+    openCorrectiveActions(found.item, {
+      meta: found.meta,
+      isNamed: true,
+      onSheetClose: () => {
+        // Without a network nobody can say it now, and has just been told so.
+        if (selectIsNetworkConnected(store.getState())) askForActions(others);
+      },
+    });
+  };
+
+  return { answer, askForActions };
 }

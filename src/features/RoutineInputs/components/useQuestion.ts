@@ -67,12 +67,12 @@ export function useQuestion(
     [storeId, checklistId, sectionId, groupId, itemId, name],
   );
 
-  const openCorrectiveActions = useChecklistCorrectiveActions(meta);
+  const openCorrectiveActions = useChecklistCorrectiveActions();
   const [mustAct, setMustAct] = useState(false);
   const { item, answer } = useAnswer(stored, meta, () => setMustAct(true));
   const openWantedActions = useEffectEvent(() => {
     setMustAct(false);
-    openCorrectiveActions(item);
+    openCorrectiveActions(item, { meta });
   });
   // Only once the answer is in the state: it withdraws the actions that were chosen for the last one.
   useEffect(() => {
@@ -89,7 +89,7 @@ export function useQuestion(
     answer,
     meta,
     context,
-    openCorrectiveActions: () => openCorrectiveActions(item),
+    openCorrectiveActions: () => openCorrectiveActions(item, { meta }),
     isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto),
     hasFailed,
     isCompleted: isItemCompleted(item),

@@ -37,7 +37,9 @@ function isComplete(
 }
 
 type TProps = {
-  item: Pick<TChecklistItem, 'correctiveActions' | 'areActionsUnsaved'>;
+  item: Pick<TChecklistItem, 'name' | 'correctiveActions' | 'areActionsUnsaved'>;
+  /** Says which question it is about. */
+  isNamed?: boolean;
   handleOnSend: (copy: TCorrectiveActionsCopy) => void;
   onClose: () => void;
   /** For a past routine. */
@@ -45,7 +47,13 @@ type TProps = {
 };
 
 /** What is done about an answer out of range. A record that is complete, and saved, can only be read. */
-export function CorrectiveActionsSheet({ item, handleOnSend, onClose, readonly = false }: TProps) {
+export function CorrectiveActionsSheet({
+  item,
+  isNamed = false,
+  handleOnSend,
+  onClose,
+  readonly = false,
+}: TProps) {
   const dispatch = useDispatch();
   const copy = useSelector(selectCorrectiveActionsInfo);
   const isConnected = useSelector(selectIsNetworkConnected);
@@ -115,6 +123,11 @@ export function CorrectiveActionsSheet({ item, handleOnSend, onClose, readonly =
       }
     >
       <View style={styles.container}>
+        {isNamed && (
+          <BaseText role="heading" style={fonts.SEMIBOLD_16_24}>
+            {item.name}
+          </BaseText>
+        )}
         <BaseText style={fonts.REGULAR_14_24}>{text('followActions.subtitle')}</BaseText>
         <BaseText role="heading" style={fonts.MEDIUM_14_24}>
           {`${text('followActions.description')}:`}

@@ -15,21 +15,29 @@ import {
 import type { TCorrectiveActionsCopy } from '../../types';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 
-/** Gives what opens the sheet of a question's corrective actions; without a `meta` it can only be read. */
-export function useChecklistCorrectiveActions(meta?: TRoutineItemMeta) {
+type TOptions = {
+  /** Where the question stands; without it the sheet can only be read. */
+  meta?: TRoutineItemMeta;
+  /** Names the question, for a user who hasn't answered it by hand. */
+  isNamed?: boolean;
+  /** Called when the sheet has gone, whatever closed it. */
+  onSheetClose?: () => void;
+};
+
+/** Gives what opens the sheet of a question's corrective actions. */
+export function useChecklistCorrectiveActions() {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
 
-  const save = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
-    if (!meta) return;
-    const contentType = [EChecklistItemPropertyContentTypes.VALUE];
-    const correctiveActions = { comment, imageUrl, actions };
-    dispatch(setChecklistItemProperty({ correctiveActions, contentType }, meta));
-    handleClose();
-  };
-
-  return (item: TChecklistItem) => {
+  return (item: TChecklistItem, { meta, isNamed, onSheetClose }: TOptions = {}) => {
+    const save = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
+      if (!meta) return;
+      const contentType = [EChecklistItemPropertyContentTypes.VALUE];
+      const correctiveActions = { comment, imageUrl, actions };
+      dispatch(setChecklistItemProperty({ correctiveActions, contentType }, meta));
+      handleClose();
+    };
     const recordId = item.correctiveActions?.id;
     if (recordId) {
       logEvent(ECustomEvents.SHOW_BOTTOM_SHEET, { where: recordId, input_value: item.value ?? '' });
@@ -52,6 +60,7 @@ export function useChecklistCorrectiveActions(meta?: TRoutineItemMeta) {
           // Another question's sheet may still be there: two answers can be out of range at once.
           key={item.id}
           item={item}
+          isNamed={isNamed}
           readonly={!meta}
           handleOnSend={save}
           onClose={handleClose}
@@ -62,6 +71,7 @@ export function useChecklistCorrectiveActions(meta?: TRoutineItemMeta) {
         scrolls: false,
         snapPoints: [CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT + bottom, '100%'],
         backdropComponent: renderBackdrop,
+        onDismiss: onSheetClose,
       },
     });
     handleOpen();
