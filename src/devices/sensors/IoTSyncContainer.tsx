@@ -34,10 +34,10 @@ export function IoTSyncContainer({ checklistId }: { checklistId: number }) {
   const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
   const { answer, askForActions } = useSensorAnswers(checklistId);
 
-  const sync = () => {
-    if (storeId === undefined || shiftId === undefined) return;
-    setIsAwaited(true);
+  const load = () => {
+    if (storeId === undefined || shiftId === undefined) return false;
     dispatch(fetchIoTData({ checklistId, storeId, shiftId }));
+    return true;
   };
   const show = useEffectEvent(() => {
     setIsAwaited(false);
@@ -45,6 +45,7 @@ export function IoTSyncContainer({ checklistId }: { checklistId: number }) {
     setBottomSheetOptions({
       body: (
         <IoTSyncList
+          onRetry={load}
           onApply={(selection) => {
             const outOfRange = answer(selection);
             closeThen(() => askForActions(outOfRange));
@@ -71,7 +72,7 @@ export function IoTSyncContainer({ checklistId }: { checklistId: number }) {
         title={translate('mobile.iotSync.title')}
         buttonText={translate('mobile.iotSync.primaryButton')}
         isLoading={isLoading}
-        onPress={sync}
+        onPress={() => setIsAwaited(load())}
       />
       {error === NOT_SET_UP && (
         <View style={styles.warning}>

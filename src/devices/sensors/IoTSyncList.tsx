@@ -4,11 +4,16 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
+import { sensorFetch } from '@/features/Routines/sensors/actions';
 import { selectIOTData } from '@/features/Routines/sensors/selectors';
+import type { TSensorReading } from '@/features/Routines/sensors/types';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -33,12 +38,16 @@ export const SensorHeader = () => (
 
 const Line = () => <ListItemSeparator hasPaddingHorizontal={false} />;
 
-type TProps = { onApply: (selection: TSelection) => void };
+const noReadings: readonly TSensorReading[] = [];
+
+type TProps = { onApply: (selection: TSelection) => void; onRetry: () => void };
 
 /** The sensors' readings, of which the user chooses. */
-export function IoTSyncList({ onApply }: TProps) {
+export function IoTSyncList({ onApply, onRetry }: TProps) {
   const { bottom } = useSafeAreaInsets();
-  const { data: readings } = useSelector(selectIOTData);
+  const isLoading = useIsLoading(sensorFetch);
+  const { data } = useSelector(selectIOTData);
+  const readings = data ?? noReadings;
   // Other readings begin with a choice of their own.
   const [choice, setChoice] = useState({ readings, selection: selectFresh(readings) });
   const selection = choice.readings === readings ? choice.selection : selectFresh(readings);
@@ -57,7 +66,17 @@ export function IoTSyncList({ onApply }: TProps) {
         )}
         ItemSeparatorComponent={Line}
         ListEmptyComponent={
-          <BaseText style={styles.empty}>{translate('mobile.iotSync.noDeviceFound')}</BaseText>
+          data ? (
+            <BaseText style={styles.empty}>{translate('mobile.iotSync.noDeviceFound')}</BaseText>
+          ) : (
+            <View aria-live="polite" style={styles.failure}>
+              <BaseText>{translate('mobile.common.loadFailed.title')}</BaseText>
+              <UnderlinedButton
+                text={translate('mobile.common.loadFailed.retry')}
+                onPress={onRetry}
+              />
+            </View>
+          )
         }
         contentContainerStyle={styles.list}
       />
@@ -68,6 +87,7 @@ export function IoTSyncList({ onApply }: TProps) {
           onPress={() => onApply(selection)}
         />
       </View>
+      {isLoading && <LoadingOverlay />}
     </View>
   );
 }
@@ -85,5 +105,6 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   list: { paddingHorizontal: GRID_OFFSET_HORIZONTAL },
   empty: { paddingVertical: 32, textAlign: 'center' },
+  failure: { alignItems: 'center', gap: 8, paddingVertical: 32 },
   footer: { paddingTop: 16, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
 });

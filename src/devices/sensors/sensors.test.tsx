@@ -166,8 +166,16 @@ it('leads to the restaurant profile when nobody has said what equipment there is
     // Who joined a shift has its choice further down, and would lose the routine.
     { pop: false },
   );
+});
 
-  await press('Sync');
-  await app.dispatch(fetchIoTDataFail(0, undefined));
+it('takes no failure for a restaurant without sensors', async () => {
+  const app = await sync([], []);
   expect(screen.getByText('No device found')).toBeOnTheScreen();
+  await app.dispatch(connectionChange(true));
+  await press('Sync');
+  await app.dispatch(fetchIoTDataFail(500, undefined));
+  expect(screen.queryByText('No device found')).toBeNull();
+  await press('Try again');
+  await app.dispatch(fetchIoTDataSuccess([reading('FRIDGE', '4')]));
+  expect(isTicked('FRIDGE 1')).toBe(true);
 });

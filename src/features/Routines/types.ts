@@ -18,7 +18,8 @@ export type TChecklistsState = THistoryState &
     /** A snooze or its end has changed which questions are asked. */
     isRefreshChecklists: boolean;
     snoozeList: { items: TChecklistSnooze[]; totalElements: number; offset: number };
-    IoTData?: { data: TSensorReading[]; error: number };
+    /** Without `data` the sensors couldn't be asked; `error` is the back end's status, if there was one. */
+    IoTData?: { data?: TSensorReading[]; error: number };
   };
 
 /** The part of it that is kept on the device. */

@@ -1,10 +1,14 @@
+import { answerOf, listOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
-import type { TSensorReading } from './types';
+import { sensorReading, type TSensorReading } from './types';
 
 export const getIoTData = (
   checklistId: number,
   storeId: number,
   shiftId: number,
 ): Promise<TSensorReading[]> =>
-  networkManager.get(pathOf`/v1/checklists/${checklistId}/iot-sync`, { storeId, shiftId });
+  answerOf(
+    listOf(sensorReading),
+    networkManager.get(pathOf`/v1/checklists/${checklistId}/iot-sync`, { storeId, shiftId }),
+  );

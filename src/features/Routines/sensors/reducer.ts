@@ -8,5 +8,5 @@ export const addSensorCases = (builder: ActionReducerMapBuilder<TChecklistsState
       state.IoTData = { data, error: 0 };
     })
     .addCase(fetchIoTDataFail, (state, { payload: error }) => {
-      state.IoTData = { data: [], error };
+      state.IoTData = { error };
     });
