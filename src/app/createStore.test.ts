@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import {
   cleanUserSessionData,
   handleSelectVendorTool,
@@ -10,8 +11,11 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
+import { completeChecklistItemOffline } from '@/features/Routines/queue/actions';
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/selectors';
+import { connectionChange } from '@/network/connectivity/actions';
+import { startFakeServer } from '@/network/testing/fakeServer';
 import { clearDevice } from '@/platform/testing';
 import { storeNow } from '@/state/storedState';
 import { createStore } from './createStore';
@@ -133,4 +137,20 @@ it('leaves no button waiting for what a change of role has cut off', async () =>
   store.dispatch(setSelectedVendorTool(null));
   expect(selectIsSubmitChecklistLoading(store.getState())).toBe(false);
   stop();
+});
+
+it('sends what waits of a routine as soon as the user is back in a role', async () => {
+  const server = startFakeServer({ 'PUT checklists/12/items': () => ({ status: 204 }) });
+  const { store, stop } = await start();
+  store.dispatch(updateProfile({ id: 7, shiftManagerAccess: true }));
+  const answer = { id: 5, type: 'YESNO', contentType: ['VALUE' as const], imageBase64: null };
+  const place = { storeId: 6, checklistId: 12, sectionId: 3, itemId: 5 };
+  store.dispatch(completeChecklistItemOffline(answer, { ...place, userId: 7, userName: 'Mia' }));
+  store.dispatch(connectionChange(true));
+  store.dispatch(handleSelectVendorTool());
+  try {
+    await waitFor(() => expect(server.requestsTo('PUT checklists/12/items')).toHaveLength(1));
+  } finally {
+    stop();
+  }
 });
