@@ -83,7 +83,7 @@ function createPhone(device: Omit<Start, 'networkState'>) {
     async signIn(userId: string) {
       await phone.press('Log In');
       const page = new URL(String(await when('webAddress')));
-      page.port = String(device.backendPort);
+      page.host = `localhost:${device.backendPort}`;
       const body = new URLSearchParams({ userId, password: PASSWORD, parentOrigin: '' });
       const answer = await fetch(page, { method: 'POST', body, redirect: 'manual' });
       await ask('followLink', answer.headers.get('location') ?? '');

@@ -7,10 +7,13 @@ const STATES = {
 
 export type NetworkState = keyof typeof STATES;
 
+/** The computer that the app is developed on, as phones know it. */
+export const COMPUTER = '192.168.0.2';
+
 type Options = {
   isAndroid: boolean;
   emit: Emit;
-  /** Where the phone's own ports lead, as `adb reverse` makes them: to the test's back end. */
+  /** The port of the test's own back end; the app was built for another. */
   backendPort: number;
   networkState: NetworkState;
 };
@@ -19,9 +22,10 @@ export function createNetwork({ isAndroid, emit, backendPort, networkState }: Op
   let state = networkState;
 
   const ask = async (address: string, options: RequestInit) => {
-    if (state === 'off') throw new Error('There is no route to the host.');
     const url = new URL(address);
-    if (url.hostname === 'localhost') url.port = String(backendPort);
+    const isThere = state === 'on' && url.hostname === COMPUTER;
+    if (!isThere) throw new Error(`There is no route to ${url.host}.`);
+    url.host = `localhost:${backendPort}`;
     return fetch(url, options);
   };
 

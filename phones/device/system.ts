@@ -1,5 +1,6 @@
 import { createHash, randomFillSync, randomUUID } from 'node:crypto';
 import type { Emit, Facility } from './native.ts';
+import { COMPUTER } from './network.ts';
 
 const PIXELS_PER_POINT = 2;
 
@@ -78,9 +79,7 @@ export function system({ isAndroid, size, emit, onCrashReport }: Options): Facil
         }),
       },
       SourceCode: {
-        getConstants: () => ({
-          scriptURL: isAndroid ? 'assets://index.android.bundle' : 'file:///app/main.jsbundle',
-        }),
+        getConstants: () => ({ scriptURL: `http://${COMPUTER}:8081/index.bundle` }),
       },
       StatusBarManager: { getConstants: () => ({ HEIGHT: 40, DEFAULT_BACKGROUND_COLOR: 0 }) },
       AppState: {

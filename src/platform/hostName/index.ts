@@ -1,5 +1,11 @@
-import Constants from 'expo-constants';
+import { type TurboModule, TurboModuleRegistry } from 'react-native';
 
-/** The name of the computer that serves the app while it is developed. */
-export const getHostName = (): string =>
-  Constants.expoConfig?.hostUri?.split(':')[0] || 'localhost';
+interface SourceCode extends TurboModule {
+  getConstants(): { scriptURL?: string | null };
+}
+
+/** The computer that the app's script came from; an installed app that brings its own has none. */
+export const getHostName = (): string => {
+  const { scriptURL } = TurboModuleRegistry.get<SourceCode>('SourceCode')?.getConstants() ?? {};
+  return /^https?:\/\/(\[.+?\]|[^:/]+)/.exec(scriptURL ?? '')?.[1] ?? 'localhost';
+};
