@@ -23,6 +23,13 @@ if (environment !== 'dev') {
     );
   }
 }
+// What Gradle and Xcode ask for when they build a release.
+const isRelease = process.argv.includes('export:embed');
+if (isRelease && environment === 'dev' && !process.env.EXPO_PUBLIC_DEV_BASE_URL) {
+  throw new Error(
+    'A release build needs real servers: only debug builds reach the local back end. Set EXPO_PUBLIC_API_ENVIRONMENT and its addresses in .env (see .env.example).',
+  );
+}
 const { EXPO_PUBLIC_THERMOMETER_COMPANY: company, EXPO_PUBLIC_THERMOMETER_KEY: key } = process.env;
 if ((company && !/^[ -~]{10}$/.test(company)) || (key && !/^[\da-f]{32}$/i.test(key))) {
   throw new Error('No thermometer takes this EXPO_PUBLIC_THERMOMETER_… setting: see .env.example.');
