@@ -1,6 +1,7 @@
 import axios, { type AxiosRequestConfig, type AxiosResponse } from 'axios';
 import { translate } from '@/i18n/translate';
 import { performanceMonitor } from '@/platform/performance';
+import { MIN_IN_MS } from '@/utils/time';
 import { queryOf, type TQuery } from './path';
 import { requestLog } from './requestLog';
 import { EProblem, ResponseError } from './responseError';
@@ -8,6 +9,9 @@ import { toResponseError } from './toResponseError';
 
 /** Marks what one run of the app asks for. */
 export const TRACE_ID_HEADER = 'X-Trace-Id';
+
+/** Without an answer, no request waits for ever. */
+const PATIENCE = 2 * MIN_IN_MS;
 
 export type THttpMethod = 'GET' | 'HEAD' | 'DELETE' | 'POST' | 'PUT' | 'PATCH';
 
@@ -19,7 +23,7 @@ export type TRequestOptions = Pick<AxiosRequestConfig, 'signal'> & {
 type TClientOptions = {
   baseURL: string;
   headers: Record<string, string>;
-  /** In milliseconds; without it, a request waits for ever. */
+  /** In milliseconds. */
   timeout?: number;
   /** The bodies hold tokens or codes: nobody may read them in the log. */
   hasSecretBodies?: boolean;
@@ -47,7 +51,7 @@ function isFromElsewhere({ headers, data, request }: AxiosResponse, baseURL: str
 export function createHttpClient({
   baseURL,
   headers: firstHeaders,
-  timeout = 0,
+  timeout = PATIENCE,
   hasSecretBodies = false,
 }: TClientOptions) {
   const headers = { ...firstHeaders };

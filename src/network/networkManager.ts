@@ -26,8 +26,6 @@ export const BRAND_ID_HEADER = 'x-brand-id';
 /** How often the end of a shift is looked for. Stored tokens must outlive two such checks. */
 export const CHECK_INTERVAL = MIN_IN_MS;
 
-const TIMEOUT = 2 * MIN_IN_MS;
-
 /**
  * The time between a sign-in, or a start with stored tokens, and the logout or the next sign-in. A
  * shift can end in the middle of it. Each is an object of its own, to be compared.
@@ -256,7 +254,6 @@ export class NetworkManager {
     return createHttpClient({
       baseURL: fillAddress(this.apiConfig?.BASE_URL ?? ''),
       headers: { [TRACE_ID_HEADER]: this.traceId },
-      timeout: TIMEOUT,
     });
   }
 

@@ -1,3 +1,5 @@
+import { now } from '@/utils/clock';
+
 const TIMEOUT_MS = 4000;
 
 let address: string | undefined;
@@ -13,10 +15,10 @@ export async function ping(): Promise<boolean> {
   const control = new AbortController();
   const timer = setTimeout(() => control.abort(), TIMEOUT_MS);
   try {
+    // An address of its own each time: phones don't know how to pass over what they have stored.
     // "no-cors": a browser may not let the page read the answer, but it lets it know of one.
-    await fetch(address, {
+    await fetch(`${address}?${now()}`, {
       mode: 'no-cors',
-      cache: 'no-store',
       credentials: 'omit',
       signal: control.signal,
     });
