@@ -10,6 +10,7 @@ import { createWorldClient, inProcess, type WorldClient } from '../backend/testi
 import { type Linked, type Platform, readLinked } from './device/linked.ts';
 import type { Commands, Start } from './device/main.ts';
 import type { NetworkState } from './device/network.ts';
+import { deleteApp } from './device/storage.ts';
 
 const pathOf = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
@@ -67,6 +68,7 @@ function createPhone(device: Omit<Start, 'networkState'>) {
       await ended;
     },
     problems: () => [...problems],
+    deleteApp: () => deleteApp(device.home, device.platform),
 
     sees: (text: string) => expect.poll(() => ask('texts')).toContain(text),
     press: (label: string) => when('press', label),

@@ -28,3 +28,14 @@ test('a shift manager signs in and answers offline; the app is ended, starts aga
   const answers = [{ value: 'no' }, { value: '65.0000' }];
   await expect.poll(() => world.calls('PUT')).toMatchObject([{ status: 204, body: answers }]);
 });
+
+test('an app that is deleted and installed again knows nobody', async ({ phone }) => {
+  await phone.start();
+  await phone.signIn('mia.hartley');
+  await phone.sees(ROUTINE);
+  await phone.kill();
+  phone.deleteApp();
+
+  await phone.start();
+  await phone.sees('Log In');
+});

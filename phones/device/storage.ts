@@ -14,6 +14,7 @@ import {
 import { join } from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { fileURLToPath, pathToFileURL } from 'node:url';
+import type { Platform } from './linked.ts';
 import { type Facility, SharedObject } from './native.ts';
 
 class Entry extends SharedObject {
@@ -43,14 +44,20 @@ class FileSystemFile extends Entry {
   create() {
     writeFileSync(this.path, '');
   }
-  async text() {
+  textSync() {
     return readFileSync(this.path, 'utf8');
+  }
+  async text() {
+    return this.textSync();
   }
   async base64() {
     return readFileSync(this.path, 'base64');
   }
-  async write(text: string) {
+  writeSync(text: string) {
     writeFileSync(this.path, text);
+  }
+  async write(text: string) {
+    this.writeSync(text);
   }
   async copy(to: Entry, { overwrite = false } = {}) {
     copyFileSync(this.path, to.path, overwrite ? 0 : constants.COPYFILE_EXCL);
@@ -129,6 +136,16 @@ class NativeDatabase extends SharedObject {
   }
 }
 
+/** The secure store's file. */
+const VAULT = 'secrets.json';
+
+/** Deletes what the system deletes with an app: an iPhone keeps the secrets. */
+export function deleteApp(home: string, platform: Platform) {
+  for (const name of readdirSync(home)) {
+    if (platform === 'android' || name !== VAULT) rmSync(join(home, name), { recursive: true });
+  }
+}
+
 /** Files, databases and the secure store, all in one folder that outlives the app. */
 export function storage(home: string): Facility {
   const folders = Object.fromEntries(
@@ -138,7 +155,7 @@ export function storage(home: string): Facility {
       return [name, path];
     }),
   );
-  const vault = join(home, 'secrets.json');
+  const vault = join(home, VAULT);
   const readSecrets = (): Record<string, string> =>
     existsSync(vault) ? JSON.parse(readFileSync(vault, 'utf8')) : {};
   const writeSecrets = (secrets: Record<string, string | undefined>) => {
