@@ -32,14 +32,18 @@ export function BleConnect({ onValue, onError, isOilChecking = false, style }: T
   useEffect(() => {
     if (!isReading) return;
     const wait = new AbortController();
-    read(isOilChecking, wait.signal)
-      .then((value) => {
+    void read(isOilChecking, wait.signal).then(
+      (value) => {
         if (wait.signal.aborted) return;
         setIsReading(false);
         if (value !== undefined) report.onValue(value);
-      })
-      // Without its thermometer the button has gone by then.
-      .catch(report.onError);
+      },
+      // Where the button goes with its thermometer, that has ended the wait, too.
+      (error) => {
+        setIsReading(false);
+        report.onError(error);
+      },
+    );
     return () => wait.abort();
   }, [isReading, isOilChecking, read, report]);
 

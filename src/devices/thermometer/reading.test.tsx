@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { ModalHost } from '@/components/modals/ModalHost';
@@ -8,6 +9,7 @@ import { fetchEquipmentSuccess } from '@/features/StoreProfile/actions';
 import { showAlert } from '@/platform/alert';
 import { bluetoothSimulator } from '@/platform/bluetoothSimulator';
 import { registerDeviceModals } from '../modals';
+import { BleConnect } from './BleConnect';
 import { BleConnectContainer } from './BleConnectContainer';
 
 registerDeviceModals();
@@ -31,13 +33,14 @@ async function pressOne(button: ReturnType<typeof screen.getByText> | undefined)
 }
 
 /** A routine in a restaurant that owns a thermometer, and has it connected. */
-async function start(fridge: Partial<TChecklistItem> = {}) {
+async function start(fridge: Partial<TChecklistItem> = {}, beside?: ReactNode) {
   const items = [temperature(1, 'Fridge', fridge), temperature(2, 'Freezer'), oil];
   const app = await startRoutine(items, {
     beside: (
       <>
         <BleConnectContainer />
         <ModalHost />
+        {beside}
       </>
     ),
   });
@@ -113,6 +116,21 @@ it('tells whoever asked when there will be no value', async () => {
   await pass(40_000);
   expect(params.onError.mock.calls).toEqual([[new Error('Failed to get data from device')]]);
   expect([params.onCancel.mock.calls.length, params.onValue.mock.calls]).toEqual([1, []]);
+});
+
+it('says so when a probe can’t be read any more', async () => {
+  const probe = bluetoothSimulator.addProbe();
+  const onError = jest.fn();
+  const onValue = jest.fn();
+  await start({}, <BleConnect onValue={onValue} onError={onError} />);
+  probe.answer = undefined;
+  await measure(-1);
+  await pass(3600);
+  expect([onError.mock.calls, onValue.mock.calls]).toEqual([
+    [[new Error('Failed to get data from device')]],
+    [],
+  ]);
+  expect(screen.getAllByLabelText(CAPTURE).at(-1)).toBeEnabled();
 });
 
 it('has no answer where the thermometer has none', async () => {
