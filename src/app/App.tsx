@@ -1,21 +1,26 @@
 import { StatusBar } from 'expo-status-bar';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
-import { PersistGate } from 'redux-persist/integration/react';
+import { LaunchScreen } from '@/auth/screens/LaunchScreen';
 import { FeatureGuideProvider } from '@/components/featureGuide/FeatureGuideProvider';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { selectIsModalVisible } from '@/components/modals/selectors';
 import { SnackbarProvider } from '@/components/snackbar/SnackbarProvider';
 import { MFTProviderProvider } from '@/devices/thermometer/MFTProvider';
 import { lazyScreen } from '@/navigation/lazyScreen';
+import { useBeginning } from '@/navigation/service';
 import { OfflineToast } from '@/network/connectivity/OfflineToast';
 import { AlertHost } from '@/platform/alert';
 import { useFontsReady } from '@/platform/fonts';
 import { appBootstrap } from './bootstrap';
+import { createStore } from './createStore';
+import { launch } from './launch';
 import { RootNavigator } from './RootNavigator';
-import { persistor, store } from './store';
 import './signInTexts';
 
+/** The app's one store; it lives as long as the process. */
+const app = createStore();
+launch(app);
 void appBootstrap();
 
 /** Loaded with the first modal, as few starts have one. */
@@ -29,26 +34,27 @@ function Modals() {
   return useHasBeen(useSelector(selectIsModalVisible)) && <ModalHost />;
 }
 
-/** The root component. No screen shows before the state of the last run is back. */
+/** The root component. No screen shows before the launch has found out which one. */
 export function App() {
   const areFontsReady = useFontsReady();
+  const beginning = useBeginning();
   return (
-    <Provider store={store}>
-      {areFontsReady && (
-        <PersistGate persistor={persistor}>
-          <SafeAreaProvider>
-            <MFTProviderProvider>
-              <SnackbarProvider>
-                <FeatureGuideProvider>
-                  <RootNavigator />
-                </FeatureGuideProvider>
-                <OfflineToast />
-                <Modals />
-                <AlertHost />
-              </SnackbarProvider>
-            </MFTProviderProvider>
-          </SafeAreaProvider>
-        </PersistGate>
+    <Provider store={app.store}>
+      {areFontsReady && beginning ? (
+        <SafeAreaProvider>
+          <MFTProviderProvider>
+            <SnackbarProvider>
+              <FeatureGuideProvider>
+                <RootNavigator beginning={beginning} />
+              </FeatureGuideProvider>
+              <OfflineToast />
+              <Modals />
+              <AlertHost />
+            </SnackbarProvider>
+          </MFTProviderProvider>
+        </SafeAreaProvider>
+      ) : (
+        <LaunchScreen />
       )}
       <StatusBar style="dark" />
     </Provider>

@@ -1,15 +1,14 @@
-import type { NavigationState } from '@react-navigation/native';
+import type { InitialState, NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { selectUserId } from '@/auth/profile/selectors';
-import { AppLaunchValidation } from '@/auth/screens/AppLaunchValidation';
 import { AuthNavigator } from '@/auth/screens/AuthNavigator';
-import { endSession } from '@/auth/session/endSession';
 import { headerLeftBack, headerLeftCross } from '@/components/headers/options';
+import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { showSnackbar } from '@/components/snackbar/actions';
-import { selectApiConfig, selectApiEnvironment } from '@/config/apiConfig/selectors';
+import { selectApiEnvironment } from '@/config/apiConfig/selectors';
 import { EApiEnvironments } from '@/config/build';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
@@ -20,11 +19,9 @@ import { getActiveAnalyticsRouteName } from '@/navigation/routeName';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { ScreensContainer } from '@/navigation/ScreensContainer';
 import { screenLayout } from '@/navigation/screenLayout';
-import { networkManager } from '@/network/networkManager';
 import { requestLog } from '@/network/requestLog';
 import { colors } from '@/theme/colors';
 import { Analytics } from '@/utils/analytics';
-import type { TRootState } from './rootReducer';
 import { loadFeatures } from './userTasks';
 
 const AppNavigator = lazyScreen(async () => (await import('./AppNavigator')).AppNavigator);
@@ -64,20 +61,19 @@ function useScreenViews() {
   };
 }
 
-export const RootNavigator = memo(function RootNavigator() {
+type TProps = {
+  /** The history that the screens begin with. */
+  beginning: InitialState;
+};
+
+export const RootNavigator = memo(function RootNavigator({ beginning }: TProps) {
   const dispatch = useDispatch();
-  const store = useStore<TRootState>();
-  const apiConfig = useSelector(selectApiConfig);
   const apiEnvironment = useSelector(selectApiEnvironment);
   const { includeNetworkLoggerUI } = useFeatureDecisions();
   const reportScreenView = useScreenViews();
   const { shouldForceUpdate, handleAppVersionUpdate } = useAppVersion();
 
-  useEffect(() => {
-    networkManager.setLogOutHandler(() => endSession(store));
-    networkManager.setApiConfig(apiConfig);
-    dispatch(fetchFeatureFlagConfigs());
-  }, [apiConfig, dispatch, store]);
+  useCallOnce(() => dispatch(fetchFeatureFlagConfigs()));
 
   useEffect(() => {
     void handleAppVersionUpdate();
@@ -103,16 +99,8 @@ export const RootNavigator = memo(function RootNavigator() {
   return (
     <>
       {apiEnvironment !== EApiEnvironments.PRODUCTION && <DevelopmentBar />}
-      <ScreensContainer onStateChange={reportScreenView}>
-        <Stack.Navigator
-          screenLayout={screenLayout}
-          initialRouteName={ERootNavigatorRoutes.CREDENTIALS_VALIDATION}
-          screenOptions={plainStackScreenOptions}
-        >
-          <Stack.Screen
-            name={ERootNavigatorRoutes.CREDENTIALS_VALIDATION}
-            component={AppLaunchValidation}
-          />
+      <ScreensContainer initialState={beginning} onStateChange={reportScreenView}>
+        <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
           <Stack.Screen
             name={ERootNavigatorRoutes.AUTH_NAVIGATOR}
             component={AuthNavigator}

@@ -1,7 +1,9 @@
 import type { TDeviceLocale } from '@/platform/locale';
 import { DEFAULT_US_LANGUAGE_CODE } from '@/utils/constants';
 import { findDateLocale, setDateLocale, type TRelativeTimeTable } from './dates';
-import type { translate as translateText } from './translate';
+import { extractLanguageCode } from './locales';
+import { ENGLISH_LANGUAGE, translate as translateText } from './translate';
+import { translationManager } from './translationManager';
 
 const words = (name: string) => `common.relativeTime.${name}`;
 
@@ -63,4 +65,16 @@ export function configureMomentForDeviceLocale(
   if (code === DEFAULT_US_LANGUAGE_CODE) return;
   const locale = findDateLocale(code) ?? findDateLocale(languageCode);
   if (locale) setDateLocale(locale, translateRelativeTime(translate));
+}
+
+/** From now on dates are written in the user's language, whatever that becomes. */
+export const followLocale = () =>
+  translationManager.setLocaleHandler(() =>
+    configureMomentForDeviceLocale(translationManager.getDeviceLocale(), translateText),
+  );
+
+/** The locale for dates that a screen writes in the language of the texts around them. */
+export function getMomentLocale() {
+  const code = translationManager.getCurrentLocale().toLowerCase();
+  return findDateLocale(code) ?? findDateLocale(extractLanguageCode(code)) ?? ENGLISH_LANGUAGE;
 }

@@ -1,5 +1,5 @@
-import { call, delay, put, race, select } from 'typed-redux-saga';
-import { setIsAppTranslationInitialized } from '@/auth/launch/actions';
+import { call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
+import { setIsAppLaunchInProgress, setIsAppTranslationInitialized } from '@/auth/launch/actions';
 import { selectIsAppTranslationInitialized } from '@/auth/launch/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
@@ -72,6 +72,17 @@ async function fetchNewerTexts(
   return checkForTranslationsUpdate(onServer, deviceLocale, brand, !onServer.length);
 }
 
+function* speakSaga(languageTag: string, brand?: string) {
+  // Meanwhile another brand may have been chosen, whose own run sets the language.
+  if (translationManager.isShowing(brand)) {
+    translationManager.setLocale(languageTag);
+    networkManager.addLanguageHeader(languageTag);
+  }
+  if (!(yield* select(selectIsAppTranslationInitialized))) {
+    yield* put(setIsAppTranslationInitialized(true));
+  }
+}
+
 /** Gives the app its texts: first those on the device, then what the back end has newer. */
 export function* appTranslationSaga(brand?: string) {
   const deviceLocale = translationManager.getDeviceLocale();
@@ -88,14 +99,7 @@ export function* appTranslationSaga(brand?: string) {
       : undefined;
     if (answer?.tag) languageTag = answer.tag;
     else translationManager.showClosestTexts(languageTag, deviceLocale, brand);
-    // Meanwhile another brand may have been chosen, whose own run sets the language.
-    if (translationManager.isShowing(brand)) {
-      translationManager.setLocale(languageTag);
-      networkManager.addLanguageHeader(languageTag);
-    }
-    if (!(yield* select(selectIsAppTranslationInitialized))) {
-      yield* put(setIsAppTranslationInitialized(true));
-    }
+    yield* call(speakSaga, languageTag, brand);
   } catch (error) {
     crashReporter.captureException(error, {
       message: 'Failed to set up application translation',
@@ -103,4 +107,23 @@ export function* appTranslationSaga(brand?: string) {
       languageTag,
     });
   }
+}
+
+/**
+ * Gives the first screen its texts. Who can read those on the device gets newer ones when the start
+ * is over.
+ */
+export function* firstTranslationSaga() {
+  yield* call([translationManager, translationManager.init]);
+  if (!translationManager.isInDeviceLanguage) {
+    yield* call(appTranslationSaga);
+    return;
+  }
+  const deviceLocale = translationManager.getDeviceLocale();
+  translationManager.showClosestTexts(deviceLocale.languageTag, deviceLocale);
+  yield* call(speakSaga, deviceLocale.languageTag);
+  yield* spawn(function* newerTextsSaga() {
+    while ((yield* take(setIsAppLaunchInProgress)).payload);
+    if (translationManager.isShowing()) yield* call(appTranslationSaga);
+  });
 }

@@ -41,6 +41,9 @@ export async function persistFileToNativeStorage(
   }
 }
 
+const readFile = async (path: string) =>
+  (await files.exists(path)) ? JSON.parse(await files.readText(path)) : undefined;
+
 export const translationCache = {
   /** Puts the built-in texts into a folder that lacks them. */
   async fill(brand: string | undefined, versions: readonly TLocaleVersion[], english: TTexts) {
@@ -50,14 +53,15 @@ export const translationCache = {
     }
   },
 
-  async readVersions(brand?: string): Promise<TLocaleVersion[]> {
-    return readLocaleVersions(
-      JSON.parse(await files.readText(`${folderOf(brand)}/${VERSIONS_FILE}`)),
-    );
+  /** What is nowhere to be found is built in. */
+  async readVersions(brand?: string): Promise<TLocaleVersion[] | undefined> {
+    const content = await readFile(`${folderOf(brand)}/${VERSIONS_FILE}`);
+    return content && readLocaleVersions(content);
   },
 
-  async readTable(brand: string | undefined, languageTag: string): Promise<TTexts> {
-    return readTexts(JSON.parse(await files.readText(`${folderOf(brand)}/${languageTag}.json`)));
+  async readTable(brand: string | undefined, languageTag: string): Promise<TTexts | undefined> {
+    const content = await readFile(`${folderOf(brand)}/${languageTag}.json`);
+    return content && readTexts(content);
   },
 
   /** A version in the list promises that its texts are there. */

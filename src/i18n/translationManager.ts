@@ -1,6 +1,5 @@
 import { crashReporter } from '@/platform/crashReporter';
 import { getDeviceLocale, uses24HourClock } from '@/platform/locale';
-import { findDateLocale } from './dates';
 import {
   builtInLocales,
   extractLanguageCode,
@@ -9,8 +8,7 @@ import {
   type TLocaleVersion,
   type TWantedLocale,
 } from './locales';
-import { configureMomentForDeviceLocale } from './relativeTime';
-import { catalogue, ENGLISH_LANGUAGE, type TTexts, translate } from './translate';
+import { catalogue, ENGLISH_LANGUAGE, type TTexts } from './translate';
 import { translationCache } from './translationCache';
 
 /** What a brand says in its own words; loaded when the brand is first used. */
@@ -34,6 +32,7 @@ export class TranslationManager {
   private brand?: string;
   /** What each brand's cache holds. */
   private readonly cached = new Map<string | undefined, readonly TLocaleVersion[]>();
+  private localeHandler = () => {};
 
   constructor() {
     catalogue.locale = this.deviceLocale.languageTag;
@@ -47,12 +46,6 @@ export class TranslationManager {
     return catalogue.locale;
   }
 
-  /** The locale for dates that a screen writes in the language of the texts around them. */
-  getMomentLocale() {
-    const code = catalogue.locale.toLowerCase();
-    return findDateLocale(code) ?? findDateLocale(extractLanguageCode(code)) ?? ENGLISH_LANGUAGE;
-  }
-
   is24Hour() {
     return uses24HourClock();
   }
@@ -63,14 +56,24 @@ export class TranslationManager {
 
   setLocale(languageTag: string) {
     catalogue.locale = languageTag;
-    configureMomentForDeviceLocale(this.getDeviceLocale(), translate);
+    this.localeHandler();
+  }
+
+  /** What is to be done now and with each change of the language. */
+  setLocaleHandler(handler: () => void) {
+    this.localeHandler = handler;
+    handler();
+  }
+
+  /** Whether the texts are in the language that the user prefers. */
+  get isInDeviceLanguage() {
+    return extractLanguageCode(catalogue.locale) === this.getDeviceLocale().languageCode;
   }
 
   /** Shows the texts that the device keeps for no brand in particular. */
   async init() {
     this.brand = undefined;
     catalogue.brandTexts = undefined;
-    await translationCache.fill(undefined, builtInLocales, catalogue.builtInTexts);
     await this.readCache(undefined);
   }
 
@@ -133,11 +136,11 @@ export class TranslationManager {
     let locale = ENGLISH_LANGUAGE;
     let texts: TTexts = { ...catalogue.builtInTexts, ...catalogue.brandTexts };
     try {
-      const versions = await translationCache.readVersions(brand);
+      const versions = (await translationCache.readVersions(brand)) ?? builtInLocales;
       this.cached.set(brand, versions);
       const closest =
         findLocaleVersion(versions, this.getDeviceLocale())?.locale ?? ENGLISH_LANGUAGE;
-      texts = await translationCache.readTable(brand, closest);
+      texts = (await translationCache.readTable(brand, closest)) ?? texts;
       locale = closest;
     } catch (error) {
       crashReporter.captureException(error, { level: 'warning', brand });

@@ -1,7 +1,8 @@
 import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+import { useSyncExternalStore } from 'react';
 import { ERootNavigatorRoutes } from './routes';
 
-/** The way between screens for code outside screens. Does nothing until a container is ready. */
+/** The way between screens for code outside screens. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 type TParams = Record<string, unknown>;
@@ -10,10 +11,36 @@ type TResetState = {
   routes: { name: string; params?: TParams }[];
 };
 
-/** Opens a screen, or goes back to it if it is open further down its stack. */
-export function navigate(name: string, params?: TParams) {
-  if (navigationRef.isReady()) navigationRef.navigate(name, params, { pop: true });
+/** Where the screens begin: the first history that is asked for. Nothing is drawn before. */
+let beginning: TResetState | undefined;
+let onBeginning = () => {};
+/** What is asked for from then on until the screens are there. */
+let waiting: (() => void)[] = [];
+
+const subscribeToBeginning = (listener: () => void) => {
+  onBeginning = listener;
+  return () => {
+    onBeginning = () => {};
+  };
+};
+
+export const useBeginning = () => useSyncExternalStore(subscribeToBeginning, () => beginning);
+
+function whenReady(act: () => void) {
+  if (navigationRef.isReady()) act();
+  else if (beginning) waiting.push(act);
 }
+
+/** The screens are there. */
+export function screensReady() {
+  const acts = waiting;
+  waiting = [];
+  for (const act of acts) act();
+}
+
+/** Opens a screen, or goes back to it if it is open further down its stack. */
+export const navigate = (name: string, params?: TParams) =>
+  whenReady(() => navigationRef.navigate(name, params, { pop: true }));
 
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
@@ -25,7 +52,12 @@ export const isShown = (name: string) =>
 
 /** Replaces the whole history. */
 export function reset(state: TResetState) {
-  if (navigationRef.isReady()) navigationRef.reset(state);
+  if (beginning || navigationRef.isReady()) {
+    whenReady(() => navigationRef.reset(state));
+    return;
+  }
+  beginning = state;
+  onBeginning();
 }
 
 /**

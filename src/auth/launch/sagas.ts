@@ -1,4 +1,4 @@
-import { all, call, put, race, select, take } from 'typed-redux-saga';
+import { call, fork, join, put, race, select, take } from 'typed-redux-saga';
 import { setProfile, setVelmoraProfile, updateSelectedBrand } from '@/auth/profile/actions';
 import { selectProfile, selectUserVelmoraId } from '@/auth/profile/selectors';
 import {
@@ -59,21 +59,19 @@ export function* appLaunchSaga() {
     // Links are let in after the next step: this one is asked for before it is used.
     const isSigningIn = yield* call(isLaunchedByLogin, yield* select(selectApiConfig));
     yield* put(setIsAppLaunchInProgress(true));
-    const { isConnected, tokens } = yield* all({
-      isConnected: call(reportConnectionSaga),
-      tokens: call([networkManager, networkManager.getTokens]),
-    });
+    // The login screen needn't wait for the network.
+    const connection = yield* fork(reportConnectionSaga);
+    const { refresh_token, id_token } = yield* call([networkManager, networkManager.getTokens]);
     initBrand(product.config.defaultProductBrand);
     if (isSigningIn) return;
 
-    const { refresh_token, id_token } = tokens;
     if (!refresh_token) {
       crashReporter.addBreadcrumb({ message: "Can't get refresh token." });
       yield* put(toLogin());
       return;
     }
     if (id_token) networkManager.addAuthHeader(id_token);
-    if (isConnected) {
+    if (yield* join(connection)) {
       yield* put(getValidToken());
       return;
     }

@@ -1,0 +1,28 @@
+import { appLaunchValidation } from '@/auth/launch/actions';
+import { endSession } from '@/auth/session/endSession';
+import { selectApiConfig } from '@/config/apiConfig/selectors';
+import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
+import { networkManager } from '@/network/networkManager';
+import type { createStore } from './createStore';
+
+/** Finds out where the user belongs, as soon as the state of the last run is back. */
+export function launch({ store, persistor }: ReturnType<typeof createStore>) {
+  networkManager.setLogOutHandler(() => endSession(store));
+
+  let { apiConfig } = store.getState().config;
+  const followApiConfig = () => {
+    const latest = selectApiConfig(store.getState());
+    if (latest === apiConfig) return;
+    apiConfig = latest;
+    networkManager.setApiConfig(latest);
+    store.dispatch(fetchFeatureFlagConfigs());
+  };
+  // Whoever hears of a change finds the requests going to the new servers already.
+  store.subscribe(followApiConfig);
+
+  const stopWaiting = persistor.subscribe(() => {
+    if (!persistor.getState().bootstrapped) return;
+    stopWaiting();
+    store.dispatch(appLaunchValidation());
+  });
+}
