@@ -30,6 +30,14 @@ const answerAll = async (page: Page) => {
   while ((await open.count()) > 0);
 };
 
+/** Through the routine's menu, which goes before it acts. */
+async function showUnanswered(page: Page) {
+  await button(page, 'More').click();
+  const entry = text(page, 'Show unanswered questions');
+  await entry.click();
+  await expect(entry).toHaveCount(0);
+}
+
 test('puts a question off, submits the rest, and has the question back', async ({
   page,
   world,
@@ -69,8 +77,7 @@ test('keeps what is answered and submitted offline, and sends it once', async ({
   await expect(page.getByLabel('You’re offline')).toBeEnabled();
 
   await card(page, ROUTINE).click();
-  await button(page, 'More').click();
-  await text(page, 'Show unanswered questions').click();
+  await showUnanswered(page);
   await answerAll(page);
   await expect(text(page, /^You've completed all the questions/)).toBeVisible();
   await button(page, 'Submit').click();
@@ -96,8 +103,7 @@ test('an answer being corrected stays, though the first one is saved meanwhile',
 }) => {
   await openMarketHall(page);
   await card(page, 'End of shift handover').click();
-  await button(page, 'More').click();
-  await text(page, 'Show unanswered questions').click();
+  await showUnanswered(page);
   const answer = { method: 'PUT', path: 'checklists/*/items/*' } as const;
   await world.disturb({ ...answer, delay: 2000 });
   const field = page.getByLabel('Portions thrown away').filter({ visible: true });
@@ -161,8 +167,7 @@ test('finds its way through 500 questions', async ({ page, world }) => {
   await expect(text(page, /^Office: item 1 /)).toBeInViewport();
 
   // Nor does it lose its place while another screen covers it.
-  await button(page, 'More').click();
-  await text(page, 'Show unanswered questions').click();
+  await showUnanswered(page);
   await expect(text(page, /^Kitchen line: item 1 /)).toBeInViewport();
   await button(page, /^Back/).click();
   await expect(text(page, /^Office: item 1 /)).toBeInViewport();
