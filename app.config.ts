@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { type ConfigPlugin, withMainApplication } from 'expo/config-plugins';
 import { DEFAULT_FLAVOUR, type FlavourName, flavours } from './src/config/flavours.ts';
 
 const name = process.env.EXPO_PUBLIC_FLAVOUR ?? DEFAULT_FLAVOUR;
@@ -37,13 +38,30 @@ if ((company && !/^[ -~]{10}$/.test(company)) || (key && !/^[\da-f]{32}$/i.test(
 const flavour = flavours[name as FlavourName];
 const assets = `./assets/${name}`;
 
-export default (): ExpoConfig => ({
+/**
+ * The app has no dark colours. On Android that must be said before the first window comes: it would be
+ * black, and the system's keys and pickers white on white.
+ */
+const withLightStyle: ConfigPlugin = (config) =>
+  withMainApplication(config, ({ modResults, ...rest }) => {
+    const start = 'super.onCreate()';
+    if (!modResults.contents.includes(start)) throw new Error('The template has another start.');
+    const delegate = 'androidx.appcompat.app.AppCompatDelegate';
+    const contents = modResults.contents.replace(
+      start,
+      `${start}\n    ${delegate}.setDefaultNightMode(${delegate}.MODE_NIGHT_NO)`,
+    );
+    return { ...rest, modResults: { ...modResults, contents } };
+  });
+
+const createConfig = (): ExpoConfig => ({
   name: flavour.appName,
   slug: name,
   version: '1.0.0',
   scheme: flavour.scheme,
   icon: `${assets}/icon.png`,
   orientation: 'default',
+  userInterfaceStyle: 'light',
   platforms: ['ios', 'android', 'web'],
   ios: {
     bundleIdentifier: flavour.bundleId,
@@ -74,7 +92,10 @@ export default (): ExpoConfig => ({
     ['expo-secure-store', { faceIDPermission: false }],
     'expo-sqlite',
     'expo-localization',
-    'expo-notifications',
+    [
+      'expo-notifications',
+      { icon: `${assets}/notification-icon.png`, color: flavour.splashGround },
+    ],
     'expo-web-browser',
     [
       'expo-image-picker',
@@ -112,3 +133,5 @@ export default (): ExpoConfig => ({
     ],
   ],
 });
+
+export default () => withLightStyle(createConfig());

@@ -62,6 +62,8 @@ for (const [flavour, [icon, splash, plain]] of Object.entries(marks)) {
   // Android cuts its own shape out of the middle two thirds.
   await draw(onSquare(icon, 0.46), `${folder}/adaptive-icon.png`, 432, 432);
   await draw(asMask(onSquare(plain, 0.46)), `${folder}/monochrome-icon.png`, 432, 432);
+  // Of the icon beside a notification Android takes the shape only.
+  await draw(asMask(onSquare(plain, 0.9)), `${folder}/notification-icon.png`, 96, 96);
   await draw(onSquare(splash, 0.9), `${folder}/splash.png`, 480, 480);
   await draw(onSquare(icon, 0.8, iconGround), `${folder}/favicon.png`, 48, 48);
 }
