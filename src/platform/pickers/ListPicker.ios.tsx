@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { ALLOW_FONT_SCALING } from '@/utils/device';
@@ -51,7 +52,7 @@ export function ListPicker<Value>({
       onPress={open}
     >
       {children}
-      <Modal visible={isOpen} transparent animationType="slide" onRequestClose={close}>
+      <ModalLayer isVisible={isOpen} onBack={close}>
         <Pressable style={styles.outside} onPress={close} />
         <View style={styles.toolbar}>
           <Pressable role="button" onPress={finish} hitSlop={8}>
@@ -67,7 +68,7 @@ export function ListPicker<Value>({
           placeholder={placeholder}
           style={styles.wheel}
         />
-      </Modal>
+      </ModalLayer>
     </Pressable>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { selectIsShifManagerVendorTool } from '@/auth/launch/selectors';
@@ -16,6 +16,7 @@ import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
@@ -87,9 +88,9 @@ export function RoleSwitch() {
         </BaseText>
       </PressableOpacity>
       {/* This home's tasks have ended: nothing may be entered here until the other one shows. */}
-      <Modal visible={isSwitching}>
+      <ModalLayer isVisible={isSwitching} onBack={() => {}}>
         <LoadingScreen />
-      </Modal>
+      </ModalLayer>
     </>
   );
 }
