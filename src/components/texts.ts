@@ -5,6 +5,7 @@ export const componentTexts = {
   'mobile.common.loadFailed.retry': 'Try again',
   'mobile.common.loadFailed.title': 'This couldn’t be loaded',
   'mobile.common.photo.next': 'Next photo',
+  'mobile.common.photo.open': 'Open photo',
   'mobile.common.photo.previous': 'Previous photo',
   'mobile.common.photoLoadError': 'Failed to load photo',
   'mobile.common.screenFailed.back': 'Back',

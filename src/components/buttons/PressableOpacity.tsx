@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
-import { pressedBySpaceKey } from '@/platform/spaceKey';
+import { choiceKeys } from '@/platform/choiceKeys';
 import { TouchArea } from '@/platform/TouchArea';
 import { DEFAULT_ACTIVE_OPACITY } from '@/theme/metrics';
 import { type TPressHandler, usePress } from './usePress';
@@ -36,7 +36,7 @@ export function PressableOpacity({
     <Pressable
       role={role}
       accessible={accessible}
-      {...(role !== 'button' && pressedBySpaceKey)}
+      {...(role !== 'button' && choiceKeys)}
       {...rest}
       onPress={press}
       style={(state) => [

@@ -30,7 +30,7 @@ export function ListItemCheckbox({
     else onChange([...value, pressed]);
   };
   return (
-    <View style={styles.list}>
+    <View role={isMultiple ? 'group' : 'radiogroup'} style={styles.list}>
       {data.map((item) => {
         const isChosen = value.includes(item.value);
         return (

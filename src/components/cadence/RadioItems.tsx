@@ -19,22 +19,26 @@ type TProps = { value: ENameSubTypeForm; onValueChange: (value: ENameSubTypeForm
 
 /** By the numbers of days, or by week days. */
 export function RadioItems({ value, onValueChange }: TProps) {
-  return KINDS.map(({ kind, title }) => (
-    <View key={kind}>
-      <PressableOpacity
-        role="radio"
-        aria-checked={kind === value}
-        onPress={() => kind !== value && onValueChange(kind)}
-        style={styles.row}
-      >
-        <BaseText style={styles.title}>{translate(title)}</BaseText>
-        {kind === value && (
-          <SvgIcon name={AppIcons.Check} width={18} height={14} color={colors.primary500} />
-        )}
-      </PressableOpacity>
-      <ListItemSeparator />
+  return (
+    <View role="radiogroup">
+      {KINDS.map(({ kind, title }) => (
+        <View key={kind}>
+          <PressableOpacity
+            role="radio"
+            aria-checked={kind === value}
+            onPress={() => kind !== value && onValueChange(kind)}
+            style={styles.row}
+          >
+            <BaseText style={styles.title}>{translate(title)}</BaseText>
+            {kind === value && (
+              <SvgIcon name={AppIcons.Check} width={18} height={14} color={colors.primary500} />
+            )}
+          </PressableOpacity>
+          <ListItemSeparator />
+        </View>
+      ))}
     </View>
-  ));
+  );
 }
 
 const styles = StyleSheet.create({

@@ -4,6 +4,7 @@ export const routineInputsTexts = {
   'mobile.checklists.details.item.status.completed': 'Completed',
   'mobile.checklists.details.item.status.warning': 'Needs a look',
   'mobile.checklists.details.selectUnit': 'Select unit',
+  'mobile.checklists.photos': 'Photos',
   'mobile.coach.audit.photos.header.photo.title': 'Add Photo',
   'mobile.coach.audit.photos.addPhoto': 'Add photo',
   'mobile.coach.audit.takePhoto.many': 'Take a photo (up to {{selectionLimit}})',

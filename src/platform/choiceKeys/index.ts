@@ -3,5 +3,5 @@ import type { Pressable } from 'react-native';
 
 type TProps = Pick<ComponentProps<typeof Pressable>, 'onKeyDown'>;
 
-/** For a pressable that is no button. Phones press what has the focus, whatever it is. */
-export const pressedBySpaceKey: TProps = {};
+/** For a pressable that is no button. Phones press what has the focus, and lead to it, by themselves. */
+export const choiceKeys: TProps = {};

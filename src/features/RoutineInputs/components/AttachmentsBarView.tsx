@@ -119,6 +119,7 @@ function Attachments({ item, routineItemMeta }: TProps) {
       )}
       {firstPhoto && (
         <ElementWithCounter
+          accessibilityLabel={`${translate('mobile.checklists.photos')}: ${attachments.length}, ${name}`}
           count={attachments.length}
           onPress={openPhotos}
           containerStyle={styles.photos}

@@ -103,6 +103,7 @@ function Photos({ photos, meta }: TPhotosProps) {
               uri={addressOf(photo)}
               isDetailedMode
               isDelete={Boolean(meta)}
+              number={index + 1}
               onPress={() => showPreviewModalWithIndex(index)}
               removeImageProp={() => meta && dispatch(deleteCheckListAttachments(photo.id, meta))}
             />

@@ -1,7 +1,8 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { DeleteButton } from '@/components/buttons/DeleteButton';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { translate } from '@/i18n/translate';
 import { files } from '@/platform/files';
 import { PHOTO_BASE_HEIGHT } from '../../constants';
 import { ImageWithPlaceholder } from './ImageWithPlaceholder';
@@ -21,6 +22,8 @@ type TProps = {
   /** The photo can be opened. */
   isDetailedMode?: boolean;
   onPress?: () => void;
+  /** Its place among others, for those who can't see it. */
+  number?: number;
   /** By itself the delete button deletes the file. */
   removeImageProp?: () => void;
   /** The photo can be taken away all the same. */
@@ -34,27 +37,34 @@ export const PhotoPostItem = memo(function PhotoPostItem({
   isEditMode = false,
   isDetailedMode = false,
   onPress,
+  number,
   removeImageProp,
   isDelete = false,
 }: TProps) {
+  const photo = (
+    <ImageWithPlaceholder
+      source={{ uri: files.toDisplayUri(uri) }}
+      borderRadius={4}
+      style={[styles.photo, photoPostStyle]}
+    />
+  );
   return (
-    <PressableOpacity
-      // A button of its own stands in it.
-      accessible={false}
-      activeOpacity={0.9}
-      disabled={isEditMode || !isDetailedMode}
-      onPress={onPress}
-      style={containerStyle}
-    >
-      <ImageWithPlaceholder
-        source={{ uri: files.toDisplayUri(uri) }}
-        borderRadius={4}
-        style={[styles.photo, photoPostStyle]}
-      />
+    <View style={containerStyle}>
+      {isDetailedMode && !isEditMode ? (
+        <PressableOpacity
+          accessibilityLabel={[translate('mobile.common.photo.open'), number].join(' ').trim()}
+          activeOpacity={0.9}
+          onPress={onPress}
+        >
+          {photo}
+        </PressableOpacity>
+      ) : (
+        photo
+      )}
       {(isEditMode || isDelete) && (
         <DeleteButton onPress={removeImageProp ?? (() => void unlinkAttachment(uri))} />
       )}
-    </PressableOpacity>
+    </View>
   );
 });
 
