@@ -34,6 +34,10 @@ export const IPHONE_13_STATUS_BAR_HEIGHT = 44;
 export const IPHONE_STATUS_BAR_HEIGHT = IS_TABLET ? 20 : 44;
 export const IPHONE_X_BOTTOM_SAFE_HEIGHT = 34;
 
+/**
+ * That of the first notched iPhones, and on Android what the system said at the start. A layout takes
+ * the inset of the safe area, which is right on every phone.
+ */
 export const STATUS_BAR_HEIGHT = IS_IOS
   ? selectIosValue({ iphone: IPHONE_STATUS_BAR_HEIGHT, iphoneX: IPHONE_X_STATUS_BAR_HEIGHT })
   : ANDROID_STATUS_BAR_HEIGHT;

@@ -13,6 +13,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { useScreenFocus } from './useScreenFocus';
 
 type TProps = {
   goBack?: () => unknown;
@@ -26,10 +27,11 @@ export const BackButton = memo(function BackButton({
   routeFrom = 'back',
   textStyle,
 }: TProps) {
+  const screenFocus = useScreenFocus();
   const { width } = useWindowDimensions();
   return (
     <View style={[styles.row, { width }]}>
-      <PressableOpacity onPress={goBack} style={styles.button}>
+      <PressableOpacity ref={screenFocus} onPress={goBack} style={styles.button}>
         <SvgIcon
           name={AppIcons.ArrowBack}
           width={8}

@@ -6,13 +6,16 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { useScreenFocus } from './useScreenFocus';
 
 type TProps = { onPress: () => unknown; caption?: string };
 
 export function CrossButton({ onPress, caption }: TProps) {
+  const screenFocus = useScreenFocus();
   const { width } = useWindowDimensions();
   return (
     <PressableOpacity
+      ref={screenFocus}
       accessibilityLabel={[translate('common.close'), caption].filter(Boolean).join(', ')}
       onPress={onPress}
       style={[styles.row, { width }]}

@@ -10,6 +10,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { DEFAULT_DEBOUNCE_LONG_WAIT } from '@/utils/time';
+import { useScreenFocus } from './useScreenFocus';
 
 export type TGeneralHeaderLeftProps = {
   onPress?: () => unknown;
@@ -29,9 +30,11 @@ export function GeneralHeaderLeft({
   isIconHidden = false,
   style,
 }: TGeneralHeaderLeftProps) {
+  const screenFocus = useScreenFocus();
   const isCross = variant === EAreaCoachHeaderVariant.CROSS;
   return (
     <PressableOpacity
+      ref={screenFocus}
       accessibilityLabel={[translate(isCross ? 'common.close' : 'mobile.common.back'), title]
         .filter(Boolean)
         .join(', ')}

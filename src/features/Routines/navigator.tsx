@@ -10,9 +10,10 @@ import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { PastRoutineHeader } from '@/features/RoutineHistory/components/PastRoutineHeader';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
-import { defaultStackScreenOptions, defaultTabBarOptions } from '@/navigation/options';
+import { defaultTabBarOptions } from '@/navigation/options';
 import { CONTENT_WEB_VIEW_ROUTE_NAME, EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { coveredScreens, tabPageLayout } from '@/navigation/screenLayout';
+import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import {
   useTabVisibilityToggle,
   useToggleTabBottomNavigation,

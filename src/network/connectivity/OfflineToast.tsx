@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
@@ -7,7 +8,7 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { translate } from '@/i18n/translate';
 import { TransitionView } from '@/platform/TransitionView';
 import { colors } from '@/theme/colors';
-import { HEADER_HEIGHT, TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
+import { ACTUAL_HEADER_HEIGHT, TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { offlinePressAction } from './actions';
@@ -24,16 +25,19 @@ export const TOAST_ANIMATION_CONFIG = {
 const WIDTH = 60;
 const HEIGHT = 42;
 const ICON_SIZE = 40;
+/** Below the header's buttons, the tabs and a routine's due time, which are needed offline too. */
+const TOP = ACTUAL_HEADER_HEIGHT + TOP_TAB_NAVIGATOR_HEIGHT;
 
 /** A tab at the right edge of every screen, there while the back end can't be reached. */
 export function OfflineToast() {
   const dispatch = useDispatch();
+  const { top } = useSafeAreaInsets();
   const isConnected = useSelector(selectIsNetworkConnected);
   const hasBeenOffline = useHasBeen(!isConnected);
 
   return (
     // Cuts off the hidden tab, or a browser would have room to scroll the whole app aside.
-    <View style={styles.edge}>
+    <View style={[styles.edge, { top: top + TOP }]}>
       <TransitionView
         style={[styles.tab, TOAST_ANIMATION_CONFIG, { right: isConnected ? -WIDTH : 0 }]}
         aria-hidden={isConnected}
@@ -59,8 +63,6 @@ export function OfflineToast() {
 const styles = StyleSheet.create({
   edge: {
     position: 'absolute',
-    // Below the header's buttons, the tabs and a routine's due time, which are needed offline too.
-    top: HEADER_HEIGHT + TOP_TAB_NAVIGATOR_HEIGHT,
     right: 0,
     width: WIDTH,
     height: HEIGHT,

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { BackButton } from '@/components/headers/BackButton';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -9,15 +10,16 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { HEADER_HEIGHT, STATUS_BAR_HEIGHT } from '@/theme/metrics';
+import { ACTUAL_HEADER_HEIGHT } from '@/theme/metrics';
 import { useNoShiftModal } from '../hooks';
 
 /** The store has no profile yet: the user is asked to make it. */
 export const NotSetupStoreModal = memo(function NotSetupStoreModal() {
+  const { top } = useSafeAreaInsets();
   const { leaveStore, openProfile } = useNoShiftModal();
   return (
     <NotificationModal scrollEnabled={false}>
-      <View style={styles.header}>
+      <View style={[styles.header, { marginTop: top }]}>
         <BackButton goBack={leaveStore} routeFrom={translate('mobile.storeSelection.title')} />
       </View>
       <ScrollView
@@ -48,8 +50,7 @@ export const NotSetupStoreModal = memo(function NotSetupStoreModal() {
 const styles = StyleSheet.create({
   header: {
     justifyContent: 'center',
-    height: HEADER_HEIGHT,
-    paddingTop: STATUS_BAR_HEIGHT,
+    minHeight: ACTUAL_HEADER_HEIGHT,
     backgroundColor: colors.white,
   },
   page: { flex: 1, backgroundColor: colors.white },
