@@ -1,12 +1,16 @@
-import { setSelectedVendorTool } from '@/auth/launch/actions';
+import type { Action } from '@reduxjs/toolkit';
+import { select } from 'typed-redux-saga';
+import { handleSelectVendorTool, setSelectedVendorTool } from '@/auth/launch/actions';
+import { cleanProfile } from '@/auth/session/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery } from '@/state/tasks';
 import { Analytics, EUserProperties } from '@/utils/analytics';
 import { setProfile, setVelmoraProfile } from './actions';
-import type { TUserProfile } from './types';
+import { selectUserVelmoraId } from './selectors';
 
-function reportUser({ payload: { velmoraId } }: { payload: TUserProfile }) {
+function* reportUserSaga() {
+  const velmoraId = yield* select(selectUserVelmoraId);
   if (!velmoraId) return;
   Analytics.setUserId(velmoraId);
   crashReporter.setUser(velmoraId);
@@ -14,7 +18,9 @@ function reportUser({ payload: { velmoraId } }: { payload: TUserProfile }) {
 
 /** Tells the analytics and the crash reports who works where and in which role. */
 export function* userReportingSaga() {
-  yield onEvery([setProfile, setVelmoraProfile], reportUser);
+  // The last also begins the work of somebody whom only the device knows, as without a network.
+  yield onEvery<Action>([setProfile, setVelmoraProfile, handleSelectVendorTool], reportUserSaga);
+  yield onEvery(cleanProfile, () => crashReporter.setUser(null));
   yield onEvery(setProfile, ({ payload: { operationalRole = '' } }) =>
     Analytics.setUserProperty(EUserProperties.OperationalRole, operationalRole),
   );

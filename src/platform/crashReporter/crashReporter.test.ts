@@ -25,6 +25,21 @@ it('writes no secret down, wherever it stands', () => {
   expect(written).toMatch(/client_id=app.*state=7.*trace-7.*2024.*refused/);
 });
 
+const mia = { firstName: 'Mia', lastName: 'O"Hara', email: 'mia@restaurant.test' };
+const shift = { assignee: 'Mia O"Hara', shiftType: 'DAY' };
+
+it.each([
+  ['fields', { user: mia, shifts: [shift], meta: { userName: 'Mia', storeId: 5 } }],
+  ['JSON', JSON.stringify([mia, shift])],
+  ['JSON inside JSON', JSON.stringify({ body: JSON.stringify({ text: JSON.stringify(mia) }) })],
+  ['an address', 'GET /users?userName=Mia&email=mia@restaurant.test&page=1'],
+  ['a text that is cut', `${'.'.repeat(1980)}{"firstName":"Mia Maria O’Hara"}`],
+])('names nobody in %s', (_, content) => {
+  crashReporter.addBreadcrumb({ message: 'changed', data: { content } });
+  expect(JSON.stringify(records)).not.toMatch(/Mia|Hara|restaurant\.test/);
+  expect(JSON.stringify(records)).toContain('masked');
+});
+
 it('follows the store without the user and the tokens in its actions', () => {
   const store = configureStore({
     reducer: (state: object = { profile: { email: 'SECRET' }, network: { isConnected: true } }) =>

@@ -1,18 +1,31 @@
 const MASK = '[masked]';
 
-/** Names whose values nobody but the user and the back end may know; the user's profile too. */
-const SECRET_NAME =
-  /token|password|passcode|secret|authorization|cookie|credential|^(code|profile)$/i;
+/**
+ * What nobody but the user and the back end may know, and the names and mail addresses of people; the
+ * user's profile holds both.
+ */
+const SECRET_PART = 'token|password|passcode|secret|authorization|cookie|credential';
+const PRIVATE_FIELD =
+  'code|profile|assignee|lead|submittedBy|snoozedBy|userName|firstName|middleName|lastName|email';
+const SECRET_NAME = new RegExp(`${SECRET_PART}|^(${PRIVATE_FIELD})$`, 'i');
 
 const SECRET_TEXTS: [pattern: RegExp, replacement: string][] = [
   // A JSON web token, wherever it stands.
   [/\beyJ[\w-]+\.[\w-]+(\.[\w-]*)?/g, MASK],
   [/\b(Bearer|Basic)\s+[\w.~+/=-]+/gi, `$1 ${MASK}`],
   // A form body or the query of an address.
-  [/\b((?:\w*(?:token|password|secret)|code(?:_verifier)?)=)[^&\s"']+/gi, `$1${MASK}`],
-  // JSON inside a text.
-  [/("\w*(?:token|password|secret|authorization)"\s*:\s*)"[^"]*"/gi, `$1"${MASK}"`],
-  [/("code"\s*:\s*)"[^"]*"/gi, `$1"${MASK}"`],
+  [
+    new RegExp(`\\b((?:\\w*(?:${SECRET_PART})|code_verifier|${PRIVATE_FIELD})=)[^&\\s"']+`, 'gi'),
+    `$1${MASK}`,
+  ],
+  // JSON inside a text, also inside other JSON, where quotes have backslashes. It may be cut off.
+  [
+    new RegExp(
+      `(\\\\*")(\\w*(?:${SECRET_PART})\\w*|${PRIVATE_FIELD})\\1(\\s*:\\s*)\\1.*?(?:(?<!\\\\)\\1|$)`,
+      'gis',
+    ),
+    `$1$2$1$3$1${MASK}$1`,
+  ],
 ];
 
 export const maskText = (text: string) =>
