@@ -29,6 +29,8 @@ export function createBackend({ clock = Date.now }: { clock?: Clock } = {}): Bac
   // The app is served from another port, and is let in from wherever it runs.
   app.addHook('onRequest', async (request, reply) => {
     reply.headers({
+      date: new Date(request.world.now()).toUTCString(),
+      'access-control-expose-headers': 'Date',
       'access-control-allow-origin': '*',
       'access-control-allow-headers': APP_HEADERS,
       'access-control-allow-methods': 'GET, HEAD, POST, PUT, PATCH, DELETE',

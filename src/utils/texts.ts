@@ -10,6 +10,9 @@ const BASE64 = /^[A-Za-z0-9+/]*={0,2}$/;
 export const isBase64String = (value: unknown): value is string =>
   typeof value === 'string' && value.length % 4 === 0 && BASE64.test(value);
 
+/** The host, with its port, that a web address leads to. */
+export const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1];
+
 /**
  * Whether a text is the address of a web page. "Temperature: 165F" is a valid URL too, and
  * "javascript:" a dangerous one, so only the web's own protocols count.

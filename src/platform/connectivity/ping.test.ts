@@ -1,0 +1,46 @@
+import { now, setClock } from '@/utils/clock';
+import { DAY_IN_MS, SEC_IN_MS } from '@/utils/time';
+import { ping, setPingAddress } from './ping';
+
+const SERVER_TIME = Date.parse('2025-03-05T12:00:00Z');
+
+type TAnswer = { status?: number; url?: string; headers?: Record<string, string> };
+
+/** The back end's address answers this, or in one case nothing. */
+function answer(given?: TAnswer) {
+  const { status = 204, url = '', headers = {} } = given ?? {};
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+    if (!given) throw new TypeError('Network request failed');
+    const response = new Response(null, { status, headers });
+    return Object.defineProperty(response, 'url', { value: url });
+  });
+}
+
+beforeEach(() => setPingAddress('https://api.test/ping'));
+afterEach(() => setClock());
+
+const page = { 'content-type': 'text/html; charset=utf-8' };
+
+it.each<[string, boolean, TAnswer | undefined]>([
+  ['an answer', true, { url: 'https://api.test/ping?at=1' }],
+  ['an error', true, { status: 503, headers: { 'content-type': 'application/json' } }],
+  ['a gateway’s page about an error', true, { status: 404, headers: page }],
+  ['a page', false, { status: 200, headers: page }],
+  ['another host', false, { url: 'https://hotel.test/login' }],
+  ['nothing', false, undefined],
+])('%s means that the back end can be reached: %s', async (_, isReached, given) => {
+  answer(given);
+  expect(await ping()).toBe(isReached);
+});
+
+it.each([
+  ['a day ahead', DAY_IN_MS, 0],
+  ['a day behind', -DAY_IN_MS, 0],
+  ['a few seconds off, which is left alone', 20 * SEC_IN_MS, 20 * SEC_IN_MS],
+])('goes by the server’s time with a clock %s', async (_, off, left) => {
+  setClock(() => SERVER_TIME + off);
+  answer({ headers: { date: new Date(SERVER_TIME).toUTCString() } });
+  await ping();
+  await ping();
+  expect(Math.abs(now() - SERVER_TIME - left)).toBeLessThan(SEC_IN_MS);
+});
