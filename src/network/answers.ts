@@ -3,9 +3,8 @@
  * of another shape is an ordinary failure, so that nothing odd gets as far as the state.
  */
 import * as v from 'valibot';
-import { translate } from '@/i18n/translate';
 import { crashReporter } from '@/platform/crashReporter';
-import { EProblem, ResponseError } from './responseError';
+import { unexpectedAnswer } from './toResponseError';
 
 type TSchema = v.GenericSchema<unknown, unknown>;
 type TAnyIssue = v.BaseIssue<unknown>;
@@ -31,11 +30,7 @@ export async function answerOf<Schema extends TSchema>(
   const result = v.safeParse(schema, await request, { abortPipeEarly: true });
   if (result.success) return result.output;
   report('Unexpected answer', result.issues);
-  throw new ResponseError(
-    translate('mobile.common.error.subtitle'),
-    undefined,
-    EProblem.UNEXPECTED_ANSWER,
-  );
+  throw unexpectedAnswer();
 }
 
 /** A list without those of its entries that are odd: one bad record doesn't take the others along. */

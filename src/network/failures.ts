@@ -15,6 +15,9 @@ export const isAtFault = (error: unknown) => {
   return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
 };
 
+/** The back end's own "no" to the user, which asking again won't change. */
+export const isTurnedAway = (error: unknown) => statusOf(error) === 401 || isAtFault(error);
+
 /** There is no such thing: not yet, or no longer. */
 export const isNotFound = (error: unknown) => statusOf(error) === 404;
 

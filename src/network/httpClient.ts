@@ -1,11 +1,10 @@
 import axios, { type AxiosRequestConfig, type AxiosResponse } from 'axios';
-import { translate } from '@/i18n/translate';
 import { performanceMonitor } from '@/platform/performance';
+import { hostOf } from '@/utils/texts';
 import { MIN_IN_MS } from '@/utils/time';
 import { queryOf, type TQuery } from './path';
 import { requestLog } from './requestLog';
-import { EProblem, ResponseError } from './responseError';
-import { toResponseError } from './toResponseError';
+import { toResponseError, unexpectedAnswer } from './toResponseError';
 
 /** Marks what one run of the app asks for. */
 export const TRACE_ID_HEADER = 'X-Trace-Id';
@@ -29,12 +28,6 @@ type TClientOptions = {
   hasSecretBodies?: boolean;
 };
 
-const notFromServer = () =>
-  new ResponseError(translate('mobile.common.error.subtitle'), 0, EProblem.UNEXPECTED_ANSWER);
-
-const hostOf = (address: unknown) =>
-  typeof address === 'string' ? /^https?:\/\/([^/?#]+)/i.exec(address)?.[1] : undefined;
-
 /**
  * A hotel's login, a proxy or a maintenance page answers in the server's place, with any status. Such
  * a page is no answer: what was sent hasn't arrived.
@@ -43,7 +36,7 @@ function isFromElsewhere({ headers, data, request }: AxiosResponse, baseURL: str
   const isPage =
     /^\s*text\/html/i.test(String(headers['content-type'] ?? '')) ||
     (typeof data === 'string' && /^\s*<(!doctype|html)/i.test(data));
-  const answeredBy = hostOf(request?.responseURL);
+  const answeredBy = hostOf(String(request?.responseURL ?? ''));
   return isPage || (answeredBy !== undefined && answeredBy !== hostOf(baseURL));
 }
 
@@ -97,14 +90,14 @@ export function createHttpClient({
           url: path,
           headers: ownHeaders,
         });
-        if (isFromElsewhere(response, baseURL)) throw notFromServer();
+        if (isFromElsewhere(response, baseURL)) throw unexpectedAnswer(0);
         return response.data;
       } catch (error) {
         if (!axios.isAxiosError<Body>(error)) throw toResponseError(error);
         response = error.response;
         // A server in trouble may say so with a page of its own.
         const isRefusal = response && response.status < 500;
-        if (response && isRefusal && isFromElsewhere(response, baseURL)) throw notFromServer();
+        if (response && isRefusal && isFromElsewhere(response, baseURL)) throw unexpectedAnswer(0);
         throw toResponseError(error);
       } finally {
         logAnswer(response);

@@ -8,6 +8,19 @@ export function decodeTokenClaims(token: string): TRecord {
   return parseRecord(text);
 }
 
+/** The user whom a token is for; empty for one who has no profile in the app's own back end. */
+export const readTokenUser = (claims: TRecord): TRecord =>
+  parseRecord(String(claims.drovbot_user ?? '{}'));
+
+export function userIdOf(token: string): number | string | undefined {
+  try {
+    const { id } = readTokenUser(decodeTokenClaims(token));
+    return typeof id === 'number' || typeof id === 'string' ? id : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 export function isReadableToken(token: unknown): token is string {
   try {
     return typeof token === 'string' && Boolean(decodeTokenClaims(token));

@@ -14,7 +14,7 @@ let requests: { method: string; url: string; body: string; authorization: unknow
 let answer: (request: (typeof requests)[number]) => TAnswer | Promise<TAnswer>;
 let manager: NetworkManager;
 const logOut = jest.fn();
-const idToken = makeIdToken();
+const idToken = makeIdToken({ drovbot_user: '{"id":7}' });
 
 async function serve(config: InternalAxiosRequestConfig) {
   const request = {
@@ -67,6 +67,7 @@ it('signs in with the code and the proof that the login was begun here', async (
   expect(await manager.getTokens()).toMatchObject({ id_token: idToken, refresh_token: 'refresh' });
   expect(await isPendingLogin(page.searchParams.get('state') ?? undefined)).toBe(false);
 
+  expect(manager.session.userId).toBe(7);
   await manager.get('v1/users/profile');
   expect(requests[1]).toMatchObject({
     url: 'http://localhost:4000/v1/users/profile',
@@ -115,10 +116,27 @@ describe('a request refused with 401', () => {
     expect(logOut).toHaveBeenCalledTimes(1);
   });
 
-  it('keeps the session when nobody has said that it is over', async () => {
-    const lost = new AxiosError('Network Error', 'ERR_NETWORK');
-    answer = (request) => (isTokenRequest(request) ? lost : { status: 401 });
-    await expect(manager.get('items')).rejects.toMatchObject({ problem: EProblem.NETWORK_ERROR });
+  it.each([
+    ['no answer', new AxiosError('Network Error', 'ERR_NETWORK'), EProblem.NETWORK_ERROR],
+    ['too many requests', { status: 429 }, EProblem.CLIENT_ERROR],
+    ['no token', { status: 200, data: { id_token: null } }, EProblem.UNEXPECTED_ANSWER],
+  ])(
+    'keeps the session, of which nobody has said that it is over: %s',
+    async (_, given, problem) => {
+      answer = (request) => (isTokenRequest(request) ? given : { status: 401 });
+      const failure = await manager.get('items').catch((error: unknown) => error);
+      expect(failure).toMatchObject({ problem });
+      expect(failure).not.toMatchObject({ status: 401 });
+      expect(logOut).not.toHaveBeenCalled();
+    },
+  );
+
+  it('keeps the session while the device can’t tell whether there is one', async () => {
+    answer = () => ({ status: 401 });
+    const read = jest.spyOn(secureStore, 'getGenericPassword').mockRejectedValue(new Error('busy'));
+    await expect(manager.get('items')).rejects.toThrow();
+    read.mockRestore();
+    expect(requests.filter(isTokenRequest)).toEqual([]);
     expect(logOut).not.toHaveBeenCalled();
   });
 

@@ -9,17 +9,20 @@ import { crashReporter } from '@/platform/crashReporter';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { isRecord } from '@/utils/records';
+import { retryAsyncFunction } from '@/utils/retry';
 import { MIN_IN_MS } from '@/utils/time';
+import { isTurnedAway } from './failures';
 import {
   createHttpClient,
   type THttpMethod,
   TRACE_ID_HEADER,
   type TRequestOptions,
 } from './httpClient';
-import { isReadableToken } from './idToken';
+import { isReadableToken, userIdOf } from './idToken';
 import { queryOf, type TQuery } from './path';
-import { EProblem, ofEndedSession, ResponseError } from './responseError';
+import { ofEndedSession, ResponseError } from './responseError';
 import { type TStoredTokens, tokenEntry } from './tokenEntry';
+import { unexpectedAnswer } from './toResponseError';
 
 export const BRAND_ID_HEADER = 'x-brand-id';
 
@@ -97,14 +100,13 @@ export class NetworkManager {
     return this.hasAuthHeader ? () => session !== this.current : () => false;
   }
 
-  /** Says whose session this is. */
-  setUserId(userId: TSession['userId']) {
-    this.current.userId = userId;
-  }
-
-  /** The back end takes the bare token, without a scheme word. */
+  /**
+   * The back end takes the bare token, without a scheme word. What is sent with it is recorded in the
+   * name of its user: whose session this is, the token tells.
+   */
   addAuthHeader(idToken: string) {
     this.api.setHeader('Authorization', idToken);
+    this.current.userId = userIdOf(idToken) ?? this.current.userId;
   }
 
   cleanAuthHeader() {
@@ -154,24 +156,30 @@ export class NetworkManager {
     this.cancelSource.abort();
   }
 
-  /** The stored tokens; an empty record when there are none or their day is nearly over. */
+  /**
+   * The stored tokens; an empty record when there are none or their day is nearly over. Fails while the
+   * device can't tell.
+   */
   async getTokens(): Promise<Partial<TStoredTokens>> {
+    const session = this.current;
+    let tokens: Partial<TStoredTokens> | undefined;
     try {
-      const tokens = await tokenEntry.read();
-      if (!tokens) return {};
-      if (Date.parse(tokens.exp ?? '') >= now() + 2 * CHECK_INTERVAL) {
-        this.current.refreshToken = tokens.refresh_token;
-        return tokens;
-      }
-      this.current.refreshToken = undefined;
-      this.cleanAuthHeader();
-      await tokenEntry.remove();
-      return {};
-    } catch {
-      // What the device can't read for a moment, this run may still know.
-      const { refreshToken } = this.current;
-      return refreshToken ? { refresh_token: refreshToken } : {};
+      tokens = await tokenEntry.read().catch(() => retryAsyncFunction(tokenEntry.read, 100, 4));
+    } catch (error) {
+      const { refreshToken } = session;
+      if (!refreshToken) throw error;
+      return { refresh_token: refreshToken };
     }
+    if (!tokens) return {};
+    if (Date.parse(tokens.exp ?? '') >= now() + 2 * CHECK_INTERVAL) {
+      session.refreshToken = tokens.refresh_token;
+      return tokens;
+    }
+    session.refreshToken = undefined;
+    this.cleanAuthHeader();
+    // Left behind, they are as old the next time.
+    await tokenEntry.remove().catch(() => undefined);
+    return {};
   }
 
   /** Stores the tokens for a day from now. */
@@ -226,13 +234,13 @@ export class NetworkManager {
         refresh_token,
       });
     } catch (error) {
-      const isRefused = error instanceof ResponseError && error.problem === EProblem.CLIENT_ERROR;
-      if (isRefused && session === this.current) this.logOutHandler();
+      if (isTurnedAway(error) && session === this.current) this.logOutHandler();
       throw error;
     }
     const { id_token } = answer;
+    if (!id_token) throw unexpectedAnswer();
     // Meanwhile this user may have signed out, and another one in.
-    if (id_token && session === this.current) {
+    if (session === this.current) {
       this.addAuthHeader(id_token);
       try {
         const stored = await tokenEntry.read();
@@ -294,8 +302,7 @@ export class NetworkManager {
       } catch (renewalError) {
         if (isOver()) throw ofEndedSession(error);
         // Refused, it is over; without an answer nobody has said so.
-        const { problem } = renewalError instanceof ResponseError ? renewalError : error;
-        throw problem === EProblem.CLIENT_ERROR ? error : renewalError;
+        throw isTurnedAway(renewalError) ? error : renewalError;
       }
       if (isOver()) throw ofEndedSession(error);
       return send();

@@ -18,6 +18,10 @@ function problemOf(status: number, code = ''): EProblem {
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
+/** The failure of a request that was answered with something else than the call promises. */
+export const unexpectedAnswer = (status?: number) =>
+  new ResponseError(translate('mobile.common.error.subtitle'), status, EProblem.UNEXPECTED_ANSWER);
+
 /** What a failed request tells the rest of the app, whatever its answer looks like. */
 export function toResponseError(error: unknown): ResponseError {
   if (error instanceof ResponseError) return error;

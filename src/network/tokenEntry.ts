@@ -1,4 +1,5 @@
 import { secureStore } from '@/platform/secureStore';
+import { parseRecord } from '@/utils/records';
 
 export type TStoredTokens = {
   refresh_token: string;
@@ -14,7 +15,12 @@ const TOKEN_KEY = 'islpdhg_vlmtc_rrr';
 export const tokenEntry = {
   async read(): Promise<Partial<TStoredTokens> | undefined> {
     const credential = await secureStore.getGenericPassword();
-    return credential && JSON.parse(credential.password);
+    try {
+      return credential && parseRecord(credential.password);
+    } catch {
+      // Nobody will ever be able to read it.
+      return undefined;
+    }
   },
 
   async write(tokens: Partial<TStoredTokens>) {
