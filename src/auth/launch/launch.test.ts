@@ -184,10 +184,11 @@ describe('with a stored sign-in and no network', () => {
 
   it('takes a team member home, though no flag can say that there is such a role', async () => {
     startFakeServer({});
+    const member: TUserProfile = { id: 3, velmoraId: 'v3', vendorTools: ['TeamMemberApp'] };
     const session = await startSession({
       isOnline: false,
-      tokens: tokensOf(manager),
-      profile: { id: 3, velmoraId: 'v3', userPrimaryBrand: 'DV', vendorTools: ['TeamMemberApp'] },
+      tokens: tokensOf(member),
+      profile: { ...member, userPrimaryBrand: 'DV' },
       vendorTool: 'TeamMemberApp',
     });
     session.launch();

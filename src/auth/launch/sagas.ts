@@ -1,13 +1,13 @@
 import { call, fork, join, put, race, select, take } from 'typed-redux-saga';
 import { setProfile, setVelmoraProfile, updateSelectedBrand } from '@/auth/profile/actions';
-import { selectProfile, selectUserVelmoraId } from '@/auth/profile/selectors';
+import { selectProfile, selectProfileOf } from '@/auth/profile/selectors';
 import {
   handleSelectVendorToolSaga,
   setSelectedVendorToolSaga,
   switchToStoreBrandSaga,
   updateBrandForCMSConfigNetworkAssetsTranslationSaga,
 } from '@/auth/roles/sagas';
-import { navigateToLogin } from '@/auth/session/actions';
+import { authFail, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { readLoginLink } from '@/auth/session/links';
 import { initBrand } from '@/components/icons/AssetsManager';
@@ -17,11 +17,14 @@ import type { TApiConfig } from '@/config/apiConfig/types';
 import { product } from '@/config/product';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { getCurrentShift } from '@/features/stores/api';
+import { selectUserStoreById } from '@/features/stores/selectors';
+import type { TShift } from '@/features/stores/types';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { resetWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { reportConnectionSaga } from '@/network/connectivity/sagas';
+import { isTurnedAway } from '@/network/failures';
 import { networkManager } from '@/network/networkManager';
 import { crashReporter } from '@/platform/crashReporter';
 import { deepLinks } from '@/platform/deepLinks';
@@ -38,6 +41,7 @@ import {
   setSelectedVendorTool,
   validateShift,
 } from './actions';
+import { askAtStart } from './askAtStart';
 import { navigateToSelectStore } from './navigateToSelectStore';
 import { getValidIdToken } from './tokens';
 import { initializeAppTranslationSaga } from './translations';
@@ -75,9 +79,8 @@ export function* appLaunchSaga() {
       yield* put(getValidToken());
       return;
     }
-    const velmoraId = yield* select(selectUserVelmoraId);
-    if (!velmoraId) throw new Error("Can't auto login offline without profile data");
-    crashReporter.setUser(velmoraId);
+    const profile = yield* select(selectProfileOf, networkManager.session.userId);
+    if (!profile) throw new Error("Can't auto login offline without profile data");
     yield* put(handleSelectVendorTool());
   } catch (error) {
     leaveBreadcrumb('App launched with error', error);
@@ -87,24 +90,33 @@ export function* appLaunchSaga() {
 
 export function* getValidTokenSaga() {
   try {
-    const idToken = yield* call(getValidIdToken);
-    if (!idToken) throw new Error('Getting of valid token has failed');
+    const { id_token } = yield* call([networkManager, networkManager.getTokens]);
+    const isKnown = yield* select(selectProfileOf, networkManager.session.userId);
+    // An old token still tells whose start this is; the first request of all renews it.
+    const idToken = yield* askAtStart(getValidIdToken, isKnown && id_token);
     yield* put(getValidTokenSuccess({ idToken }));
   } catch (error) {
     yield* put(getValidTokenFail(error));
-    yield* put(toLogin());
+    yield* put(isTurnedAway(error) ? toLogin() : authFail({}));
   }
+}
+
+const isRunning = (shift?: TShift) => Date.parse(shift?.endTimestamp ?? '') >= now();
+
+/** The shift that the user works in: as the back end says, or as the device knows without its word. */
+function* findShiftSaga() {
+  const { assignedShift, assignedStore, isJoinedToShift } = yield* select(selectProfile);
+  const known = assignedStore && isRunning(assignedShift) ? assignedShift : undefined;
+  return known && isJoinedToShift ? known : yield* askAtStart(getCurrentShift, known);
 }
 
 /** Takes a shift manager back into the shift, or to the choice of one when it is over. */
 export function* validateShiftSaga() {
   try {
-    const { assignedShift, assignedStore, isJoinedToShift } = yield* select(selectProfile);
-    const isKnown = assignedShift && assignedStore && isJoinedToShift;
-    const shift = isKnown ? assignedShift : yield* call(getCurrentShift);
-    if (!shift?.id) throw new Error("Can't get current shift");
-    if (!(Date.parse(shift.endTimestamp) >= now())) throw new Error('The shift is over');
-    yield* put(assignShiftSuccess({ shift }));
+    const shift = yield* call(findShiftSaga);
+    if (!shift || !isRunning(shift)) throw new Error('No shift is running');
+    const store = shift.store ?? (yield* select(selectUserStoreById, shift.storeId));
+    yield* put(assignShiftSuccess({ shift: { ...shift, store } }));
     yield* call(switchToStoreBrandSaga, shift.storeId);
     resetWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
   } catch {

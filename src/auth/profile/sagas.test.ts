@@ -69,11 +69,12 @@ it.each([
   ['holds a broken user', makeIdToken({ drovbot_user: '{' })],
   ['is none', 'token'],
   ['names a user whose profile is no profile', makeIdToken({ drovbot_user: '{"id":1}' })],
-])('asks for a new sign-in when the token %s', async (_, idToken) => {
+])('says that the sign-in has failed when the token %s', async (_, idToken) => {
   startFakeServer({ 'GET v1/users/profile': () => ({ body: '<html>' }) });
-  const { dispatch, payloadsOf, areTasksRunning } = await startSession();
+  const { dispatch, payloadsOf, areTasksRunning, getState } = await startSession();
   dispatch(fetchTokenSuccess({ idToken }));
-  await settle();
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(getState().modal.params).toMatchObject({ title: 'Sorry, you can’t log in' });
   expect(payloadsOf(navigateToLogin)).toEqual([{ source: 'app_logout' }]);
   expect(payloadsOf(setProfile)).toEqual([]);
   expect(areTasksRunning()).toBe(true);

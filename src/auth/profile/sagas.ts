@@ -1,15 +1,19 @@
-import { call, delay, put, select } from 'typed-redux-saga';
-import { getValidTokenSuccess } from '@/auth/launch/actions';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { getValidTokenSuccess, handleSelectVendorTool } from '@/auth/launch/actions';
+import { askAtStart } from '@/auth/launch/askAtStart';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
-import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
+import { authFail, fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { appTranslationSaga } from '@/i18n/sagas';
-import { decodeTokenClaims } from '@/network/idToken';
+import { nextTrySaga } from '@/network/connectivity/nextTry';
+import { isTurnedAway } from '@/network/failures';
+import { handleError } from '@/network/handleError';
+import { decodeTokenClaims, readTokenUser } from '@/network/idToken';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
-import { isRecord, parseRecord, type TRecord } from '@/utils/records';
+import { isRecord, type TRecord } from '@/utils/records';
 import {
   fetchUserScoreForDate,
   fetchUserScoreForDateFail,
@@ -25,9 +29,11 @@ import {
   fetchUserStoresSuccess,
   setProfile,
   setVelmoraProfile,
+  updateProfile,
 } from './actions';
 import { getProfile, getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from './api';
 import { EVendorToolApplication } from './constants';
+import { selectProfileOf } from './selectors';
 import type { TUserProfile } from './types';
 
 /** The skeleton of a scorecard shows at least so long. */
@@ -44,33 +50,58 @@ function readVelmoraProfile(claims: TRecord, appUser: TUserProfile): TUserProfil
   return { velmoraId, firstName, lastName, stores, operationalRole, userPrimaryBrand, vendorTools };
 }
 
-function* fetchOwnProfile() {
+/** The user's profile as the back end has it or, without its word, as it was the last time. */
+function* findOwnProfile(userId: TUserProfile['id']) {
   const { includeTemporaryStoresFlow } = yield* select(selectFeatureDecisions);
   const query = includeTemporaryStoresFlow() ? { excludeUserStores: true } : undefined;
-  const profile = yield* call(getProfile, query);
-  if (!isRecord(profile)) throw new Error('The answer is no profile');
-  return profile;
+  const known = yield* select(selectProfileOf, userId);
+  const profile = yield* askAtStart(() => getProfile(query), known);
+  return { profile, action: profile === known ? handleSelectVendorTool() : setProfile(profile) };
+}
+
+function findTokenProfile(claims: TRecord, appUser: TUserProfile) {
+  const profile = readVelmoraProfile(claims, appUser);
+  return { profile, action: setVelmoraProfile(profile) };
 }
 
 export function* fetchUserProfileSaga({ payload: { idToken } }: TTokenAction) {
   try {
     const claims = decodeTokenClaims(idToken);
-    const appUser: TUserProfile = parseRecord(String(claims.drovbot_user ?? '{}'));
-    const action = appUser.id
-      ? setProfile(yield* call(fetchOwnProfile))
-      : setVelmoraProfile(readVelmoraProfile(claims, appUser));
+    const appUser: TUserProfile = readTokenUser(claims);
+    const { profile, action } = appUser.id
+      ? yield* call(findOwnProfile, appUser.id)
+      : findTokenProfile(claims, appUser);
 
     // An area coach gets the texts and icons of the brand picked later.
     const vendorTool = yield* select(selectSelectedVendorTool);
     if (vendorTool !== EVendorToolApplication.AreaCoachVisit) {
-      const brand = action.payload.userPrimaryBrand;
+      const brand = profile.userPrimaryBrand;
       yield* call(appTranslationSaga, brand);
       initBrand(brand);
     }
     yield* put(action);
-  } catch {
-    yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+  } catch (error) {
+    const toLogin = navigateToLogin({ source: ENavigateToLoginActionSource.APP });
+    yield* put(isTurnedAway(error) ? toLogin : authFail({}));
   }
+}
+
+/** Who has begun to work without the back end's word, by the last profile, gets the new one later. */
+function* refreshProfileSaga() {
+  while (true) {
+    yield* call(nextTrySaga);
+    try {
+      yield* put(updateProfile(yield* call(getProfile, { excludeUserStores: true })));
+      return;
+    } catch (error) {
+      if (isTurnedAway(error)) yield* call(handleError, error);
+    }
+  }
+}
+
+function* refreshWhileSignedInSaga() {
+  const isNextStart = take([navigateToLogin, fetchTokenSuccess, getValidTokenSuccess].map(String));
+  yield* race([call(refreshProfileSaga), isNextStart]);
 }
 
 export function* fetchUserScoreForPeriodSaga({
@@ -123,6 +154,7 @@ export function* fetchUserStoresSaga() {
 export function* profileSaga() {
   // A newer sign-in may be another user's: the late answer to the one before would mix the two.
   yield onLatest([fetchTokenSuccess, getValidTokenSuccess], fetchUserProfileSaga);
+  yield onLatest(handleSelectVendorTool, refreshWhileSignedInSaga);
   yield onEvery(fetchUserScoreForPeriod, fetchUserScoreForPeriodSaga);
   yield onEvery(fetchUserScoreForDate, fetchUserScoreForDateSaga);
   yield onEvery(fetchUserScoreHeader, fetchUserScoreHeaderSaga);

@@ -8,14 +8,16 @@ import { logOut } from './actions';
 type TState = { loading: TLoadingState; profile: TUserProfile };
 
 /**
- * Whether a refusal may end the session. Every logout asks the back end anew: were it to refuse those
- * who aren't signed in, one logout would lead to the next, and nobody could sign in between them.
+ * Whether a refusal may end the session: only that of somebody who is signed in, and who isn't on the
+ * way out. On the login screens it must not disturb the next user, who may be typing.
  */
 export const selectCanEndSession = (state: TState) =>
-  (networkManager.hasAuthHeader || Boolean(selectUserVelmoraId(state))) &&
-  !selectIsLogoutLoading(state);
+  Boolean(selectUserVelmoraId(state)) && !selectIsLogoutLoading(state);
 
 /** What to do when the user's tokens can't be renewed. */
 export function endSession({ dispatch, getState }: Pick<Store<TState>, 'dispatch' | 'getState'>) {
-  if (selectCanEndSession(getState())) dispatch(logOut());
+  const state = getState();
+  if (selectCanEndSession(state)) dispatch(logOut());
+  // What an earlier user has left behind is of no more use.
+  else if (!selectIsLogoutLoading(state)) void networkManager.cleanTokens();
 }

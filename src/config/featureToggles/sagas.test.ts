@@ -1,6 +1,8 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { updateProfile } from '@/auth/profile/actions';
+import { profileReducer } from '@/auth/profile/reducer';
 import { logOutSuccess } from '@/auth/session/actions';
-import { setNetworkOffline } from '@/network/connectivity/actions';
+import { connectionChange, setNetworkOffline } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { startStore } from '@/state/testing/startStore';
 import { fetchFeatureFlagConfigs, toggleFeatures } from './actions';
@@ -14,7 +16,7 @@ const settled = () => new Promise(process.nextTick);
 
 function start() {
   const store = startStore(
-    combineReducers({ featureToggles: featureToggleReducer }),
+    combineReducers({ featureToggles: featureToggleReducer, profile: profileReducer }),
     featureTogglesSaga,
   );
   return {
@@ -55,6 +57,30 @@ it('keeps its toggles when the answer is none', async () => {
   await receive([null, 7, { feature: 'TeamTraining' }, { feature: 'TeamTraining', enabled: 'no' }]);
   expect(toggles()).toEqual(featureTogglesInitialState);
   expect(areTasksRunning()).toBe(true);
+});
+
+it('gets the flags when the network is there, and leaves the restaurant its routines', async () => {
+  const { receive, dispatch, decisions } = start();
+  await receive(Promise.reject(new Error('No network')));
+  dispatch(
+    updateProfile({
+      assignedShift: {
+        id: 7,
+        storeId: 5,
+        shiftType: 'DAY',
+        startTimestamp: '2025-03-05T08:00:00Z',
+        endTimestamp: '2025-03-05T16:00:00Z',
+      },
+    }),
+  );
+  get.mockResolvedValueOnce([
+    { feature: 'DynamicRoutines', enabled: true },
+    { feature: 'Tools', enabled: true },
+  ]);
+  dispatch(connectionChange(true));
+  await settled();
+  expect(decisions().includeDevTools()).toBe(true);
+  expect(decisions().includeDynamicRoutine()).toBe(false);
 });
 
 it('asks again after a logout, which has set everything back', async () => {

@@ -1,0 +1,40 @@
+import { call, delay, race, type SagaGenerator } from 'typed-redux-saga';
+import { isTurnedAway } from '@/network/failures';
+import { pause } from '@/utils/retry';
+import { SEC_IN_MS } from '@/utils/time';
+
+/** Whoever can go on without an answer waits for it only so long. */
+const PATIENCE = 5 * SEC_IN_MS;
+const ATTEMPTS = 3;
+
+async function askPatiently<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  for (let attempt = 1; ; attempt += 1) {
+    try {
+      return await ask();
+    } catch (error) {
+      if (attempt === ATTEMPTS || isTurnedAway(error)) throw error;
+      await pause(attempt * SEC_IN_MS);
+    }
+  }
+}
+
+/**
+ * Asks for something that a start goes by. No answer isn't "no": it is asked for again, and then what
+ * is known from the last time serves, if anything is. Fails at once when the user is turned away.
+ */
+export function* askAtStart<Answer>(
+  ask: () => Promise<Answer>,
+  known?: NoInfer<Answer>,
+): SagaGenerator<Answer> {
+  if (known === undefined) return yield* call(askPatiently<Answer>, ask);
+  try {
+    const { answer, isOver } = yield* race({
+      answer: call(askPatiently<Answer>, ask),
+      isOver: delay(PATIENCE),
+    });
+    return isOver ? known : (answer as Answer);
+  } catch (error) {
+    if (isTurnedAway(error)) throw error;
+    return known;
+  }
+}
