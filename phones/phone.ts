@@ -81,6 +81,7 @@ function createPhone(device: Omit<Start, 'networkState'>) {
     },
     switchTo: (state: 'active' | 'background') => ask('switchTo', state),
 
+    failWebPage: () => when('failWebPage'),
     /** Goes through the login page. */
     async signIn(userId: string) {
       await phone.press('Log In');

@@ -39,3 +39,10 @@ test('an app that is deleted and installed again knows nobody', async ({ phone }
   await phone.start();
   await phone.sees('Log In');
 });
+
+test('a login page that can’t be loaded can be asked for again', async ({ phone }) => {
+  await phone.start();
+  await phone.press('Log In');
+  await phone.failWebPage();
+  await phone.press('Try again');
+});

@@ -107,6 +107,9 @@ function createPhone({ platform, linked, script, home, ...connection }: Start) {
       return String(Object(newSource ?? source).uri);
     },
 
+    failWebPage: () =>
+      views.send(findWebPage(), 'topLoadingError', { code: -2, description: 'No answer' }),
+
     /** What the web page does when it leads on to another address. */
     followLink: (url: string) =>
       views.send(findWebPage(), 'topShouldStartLoadWithRequest', {

@@ -4,10 +4,10 @@ import { useDispatch, useSelector } from 'react-redux';
 import { authFail } from '@/auth/session/actions';
 import { startLogin } from '@/auth/session/pendingLogin';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { type TWebViewHandle, WebPage } from '@/components/WebPage';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { getAutologinCredentials } from '@/features/DeveloperSettings/autologinCredentials';
-import { type TWebViewHandle, WebView } from '@/platform/WebView';
 import { colors } from '@/theme/colors';
 import { createAutoLoginScript } from './autoLoginScript';
 import { authTestIDs } from './constants';
@@ -77,7 +77,7 @@ export function LoginWebView() {
         <ScriptPanel onRun={(script) => page.current?.runScript(script)} />
       )}
       {url && (
-        <WebView
+        <WebPage
           {...authTestIDs.WebView}
           ref={page}
           url={url}

@@ -1,6 +1,5 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { type ReactNode, useEffect, useState } from 'react';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { LoadFailed } from './LoadFailed';
 import { LoadingScreen } from './LoadingScreen';
 
@@ -30,22 +29,16 @@ export function Loaded<Data>({
   failedTitle,
   children,
 }: TProps<Data>) {
-  const isOnline = useSelector(selectIsNetworkConnected);
   const isMissing = data === undefined;
   // Before the first request runs, nothing has failed yet.
   const [hasAsked, setHasAsked] = useState(false);
-  const loadWhatIsMissing = useEffectEvent(() => {
-    if (isMissing && !isLoading) load();
-  });
   useEffect(() => {
     load();
     setHasAsked(true);
   }, [load]);
-  const wasOnline = useRef(isOnline);
-  useEffect(() => {
-    if (isOnline && !wasOnline.current) loadWhatIsMissing();
-    wasOnline.current = isOnline;
-  }, [isOnline]);
+  useNetworkReturn(() => {
+    if (isMissing && !isLoading) load();
+  });
 
   if (!isMissing) return children(data);
   if (isLoading || !hasAsked) return skeleton;

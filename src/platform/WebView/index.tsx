@@ -24,6 +24,7 @@ export function WebView({
   onMessage,
   onExternalLink = openOutside,
   onNewWindow = openOutside,
+  renderFailed,
   style,
   testID,
 }: TWebViewProps) {
@@ -54,6 +55,7 @@ export function WebView({
         onTitle?.(title);
       }}
       onError={() => onLoadEnd?.()}
+      renderError={() => renderFailed(() => page.current?.reload())}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       cacheEnabled={false}
       allowsBackForwardNavigationGestures

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { ReactElement, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export type TWebViewHandle = {
@@ -26,6 +26,8 @@ export type TWebViewProps = {
   onExternalLink?: (url: string) => void;
   /** The page wants a new window. Without this, the system opens the address. */
   onNewWindow?: (url: string) => void;
+  /** Covers a page that couldn't be loaded. A browser doesn't tell of one. */
+  renderFailed: (reload: () => void) => ReactElement;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };

@@ -4,8 +4,8 @@ import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
+import { WebPage } from '@/components/WebPage';
 import { translate } from '@/i18n/translate';
-import { WebView } from '@/platform/WebView';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { CAREERS_PAGE_SIZE, getQVRCareers, type TPosting } from './api';
@@ -44,7 +44,7 @@ export function Careers() {
   const [openedUrl, setOpenedUrl] = useState('');
   const { width } = useWindowDimensions();
 
-  if (openedUrl) return <WebView url={openedUrl} style={styles.page} />;
+  if (openedUrl) return <WebPage url={openedUrl} style={styles.page} />;
   return (
     <FlatList
       data={postings}

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { WebPage } from '@/components/WebPage';
 import { translate } from '@/i18n/translate';
 import { goBack } from '@/navigation/service';
-import { WebView } from '@/platform/WebView';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL, GRID_OFFSET_VERTICAL } from '@/theme/metrics';
 import type { TContentWebViewParams } from '../types';
@@ -27,7 +27,7 @@ export function ContentWebView() {
         </View>
       )}
       <View style={styles.page}>
-        <WebView url={url} onLoadEnd={() => setIsLoading(false)} />
+        <WebPage url={url} onLoadEnd={() => setIsLoading(false)} />
         {isLoading && <LoadingOverlay />}
       </View>
     </View>
