@@ -1,6 +1,7 @@
 import { createHash, randomFillSync, randomUUID } from 'node:crypto';
 import type { Emit, Facility } from './native.ts';
 import { COMPUTER } from './network.ts';
+import { INSETS } from './views.ts';
 
 const PIXELS_PER_POINT = 2;
 
@@ -69,6 +70,11 @@ export function system({ isAndroid, size, emit, onCrashReport }: Options): Facil
             ? { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels }
             : { window: points, screen: points },
           isEdgeToEdge: true,
+        }),
+      },
+      RNCSafeAreaContext: {
+        getConstants: () => ({
+          initialWindowMetrics: { insets: INSETS, frame: { x: 0, y: 0, ...size } },
         }),
       },
       I18nManager: {

@@ -33,7 +33,7 @@ const CORE = [
   'RootView',
 ];
 
-const INSETS = { top: 40, right: 0, bottom: 24, left: 0 };
+export const INSETS = { top: 40, right: 0, bottom: 24, left: 0 };
 
 type Options = {
   linked: Linked;

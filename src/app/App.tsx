@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
 import { LaunchScreen } from '@/auth/screens/LaunchScreen';
 import { FeatureGuideProvider } from '@/components/featureGuide/FeatureGuideProvider';
@@ -41,7 +41,8 @@ export function App() {
   return (
     <Provider store={app.store}>
       {areFontsReady && beginning ? (
-        <SafeAreaProvider>
+        // Without the first measures it would draw nothing until the system has told them.
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <MFTProviderProvider>
             <SnackbarProvider>
               <FeatureGuideProvider>
