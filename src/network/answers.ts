@@ -33,19 +33,42 @@ export async function answerOf<Schema extends TSchema>(
   throw unexpectedAnswer();
 }
 
+/** What one part of an answer says: nothing when that is odd, and the rest of the answer stays. */
+function readPart<Schema extends TSchema>(schema: Schema, value: unknown, odd: string) {
+  const result = v.safeParse(schema, value);
+  if (result.success) return [result.output];
+  report(odd, result.issues);
+  return [];
+}
+
 /** A list without those of its entries that are odd: one bad record doesn't take the others along. */
 export const listOf = <Entry extends TSchema>(entry: Entry) =>
   v.pipe(
     v.array(v.unknown()),
     v.transform((entries) =>
-      entries.flatMap((value): v.InferOutput<Entry>[] => {
-        const result = v.safeParse(entry, value);
-        if (result.success) return [result.output];
-        report('Odd entry left out', result.issues);
-        return [];
-      }),
+      entries.flatMap((value): v.InferOutput<Entry>[] =>
+        readPart(entry, value, 'Odd entry left out'),
+      ),
     ),
   );
+
+const orElse = <Schema extends TSchema, Other>(schema: Schema, other: Other) =>
+  v.pipe(
+    v.unknown(),
+    v.transform((value): v.InferOutput<Schema> | Other => {
+      if (value == null) return other;
+      const [read = other] = readPart(schema, value, 'Odd field left out');
+      return read;
+    }),
+  );
+
+/** A field that its record can do without: one that is null or odd is absent, too. */
+export const detail = <Schema extends TSchema>(schema: Schema) =>
+  v.optional(orElse(schema, undefined));
+
+/** The same for a field that must be there: it has this value then. */
+export const detailOr = <Schema extends TSchema>(schema: Schema, other: v.InferOutput<Schema>) =>
+  v.optional(orElse(schema, other), null);
 
 /** A field that may be absent or null: both read as undefined. */
 export const maybe = <Schema extends TSchema>(schema: Schema) =>

@@ -1,8 +1,8 @@
+import { answerOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf, queryOf } from '@/network/path';
-import type { THistoryChecklist } from './types';
+import { historyAnswer, historyChecklist } from './types';
 
-type THistoryAnswer = { items?: THistoryChecklist[]; totalElements: number };
 type TPaging = { offset?: number; pageSize?: number; sortBy?: string; sortDir?: string };
 type TFilters = {
   dateFrom?: string | null;
@@ -15,10 +15,13 @@ type TFilters = {
 const searchHistory = (
   path: string,
   { offset, pageSize, sortBy, sortDir, ...filters }: TPaging & TFilters,
-): Promise<THistoryAnswer> =>
-  networkManager.post(
-    `${path}${queryOf({ offset, pageSize, sortBy, sortDir })}`,
-    Object.fromEntries(Object.entries(filters).filter(([, value]) => value != null)),
+) =>
+  answerOf(
+    historyAnswer,
+    networkManager.post(
+      `${path}${queryOf({ offset, pageSize, sortBy, sortDir })}`,
+      Object.fromEntries(Object.entries(filters).filter(([, value]) => value != null)),
+    ),
   );
 
 export const getHistoryChecklists = (filters: TPaging & TFilters & { storeId: number }) =>
@@ -29,5 +32,5 @@ export const getHistoryChecklistsByStores = (
 ) => searchHistory('/checklists/search', filters);
 
 /** A routine with all its questions and answers. */
-export const getChecklistDetails = (id: number): Promise<THistoryChecklist> =>
-  networkManager.get(pathOf`checklists/${id}`);
+export const getChecklistDetails = (id: number) =>
+  answerOf(historyChecklist, networkManager.get(pathOf`checklists/${id}`));

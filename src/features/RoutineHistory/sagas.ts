@@ -47,7 +47,7 @@ function* searchSaga({ payload, meta }: TSearch) {
   };
   const { storeId, storeIds } = meta;
   if (storeId) return yield* call(getHistoryChecklists, { ...filters, storeId });
-  if (!storeIds) return { items: [], totalElements: 0 };
+  if (!storeIds) return { items: [], length: 0, totalElements: 0 };
   const all = yield* select(selectAvailableAllStoresFilter);
   const wanted = storeIds.length > 0 ? storeIds : all.map(({ id }) => id);
   return yield* call(getHistoryChecklistsByStores, { ...filters, storeIds: wanted });
@@ -63,12 +63,12 @@ function* fetchHistoryChecklistsSaga(search: TSearch) {
   if (running && offset) return;
   running = search;
   try {
-    const answer = yield* call(searchSaga, search);
+    const { items, length, totalElements } = yield* call(searchSaga, search);
     if (running !== search) return;
-    const nextOffset = offset + (answer.items?.length ?? 0);
+    const nextOffset = offset + length;
     yield* put(
       fetchHistoryChecklistsSuccess(
-        { ...answer, nextOffset, isPaginationPreload: offset > 0 },
+        { items, totalElements, nextOffset, isPaginationPreload: offset > 0 },
         search.meta,
       ),
     );

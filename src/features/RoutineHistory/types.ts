@@ -1,16 +1,32 @@
 import type { EntityState } from '@reduxjs/toolkit';
+import * as v from 'valibot';
 import type { TRoutineEntities } from '@/features/Routines/dynamic/types';
-import type { TChecklist } from '@/features/Routines/questions/types';
+import { checklist, type TChecklist } from '@/features/Routines/questions/types';
+import { detail, listOf } from '@/network/answers';
 
+const text = detail(v.string());
+
+const pastFacts = v.object({
+  submittedBy: text,
+  lead: text,
+  successRoutine: detail(v.boolean()),
+  storeName: text,
+  shiftStartTimestamp: text,
+  shiftType: text,
+});
 /** A past routine as the history search answers it; opened, it has its sections too. */
-export type THistoryChecklist = TChecklist & {
-  submittedBy?: string | null;
-  lead?: string | null;
-  successRoutine?: boolean;
-  storeName?: string;
-  shiftStartTimestamp?: string;
-  shiftType?: string;
-};
+export const historyChecklist = v.object({ ...checklist.entries, ...pastFacts.entries });
+export type THistoryChecklist = TChecklist & v.InferOutput<typeof pastFacts>;
+
+export const historyAnswer = v.pipe(
+  v.object({ items: v.array(v.unknown()), totalElements: v.number() }),
+  v.transform(({ items, totalElements }) => ({
+    items: v.parse(listOf(historyChecklist), items),
+    /** How many there were, with those that can't be read: the next page begins after them. */
+    length: items.length,
+    totalElements,
+  })),
+);
 
 /** A past routine taken apart. */
 export type THistoryEntities = Pick<TRoutineEntities, 'sectionsAdapter' | 'itemsAdapter'> & {

@@ -1,12 +1,13 @@
+import * as v from 'valibot';
+import { answerOf, listOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
-import type { TChecklist } from '../questions/types';
+import { checklist } from '../questions/types';
 import type { TFetchChecklistsV2 } from './types';
 
-type TChecklistsAnswer = { checklists: TChecklist[] };
+const routines = v.object({ checklists: listOf(checklist) });
 
-export const getChecklists = (storeId: number, shiftId: number): Promise<TChecklistsAnswer> =>
-  networkManager.get('checklists', { storeId, shiftId });
+export const getChecklists = (storeId: number, shiftId: number) =>
+  answerOf(routines, networkManager.get('checklists', { storeId, shiftId }));
 
-export const getChecklistsV2 = (
-  query: Omit<TFetchChecklistsV2, 'stateKey'>,
-): Promise<TChecklistsAnswer> => networkManager.get('v2/checklists', query);
+export const getChecklistsV2 = (query: Omit<TFetchChecklistsV2, 'stateKey'>) =>
+  answerOf(routines, networkManager.get('v2/checklists', query));

@@ -1,61 +1,100 @@
-import type { TChecklistSnooze, TSnoozeOption } from '../snoozes/types';
-import type { EChecklistItemInputSources, EStatusDependency } from './constants';
+import * as v from 'valibot';
+import { detail, detailOr, listOf } from '@/network/answers';
+import { snooze, snoozeOption, type TChecklistSnooze } from '../snoozes/types';
+import { EChecklistItemInputSources, EStatusDependency } from './constants';
+
+/** The app itself writes null where an answer, a comment or a photo was taken away. */
+const text = detail(v.nullable(v.string()));
+const number = detail(v.number());
+const flag = detail(v.boolean());
+const textOrEmpty = detailOr(v.string(), '');
 
 /** Bounds of an acceptable answer; "eq" lists the answers of a yes/no question. */
-export type TLimits = {
-  lt?: number;
-  lte?: number;
-  gt?: number;
-  gte?: number;
-  eq?: number | string[];
-};
+const limits = v.object({
+  lt: number,
+  lte: number,
+  gt: number,
+  gte: number,
+  eq: detail(v.union([v.number(), v.array(v.string())])),
+});
+export type TLimits = v.InferOutput<typeof limits>;
 
-export type TCorrectiveAction = { actionId: number; action: string; selected: boolean };
+const correctiveAction = v.object({
+  actionId: v.number(),
+  action: v.string(),
+  selected: detailOr(v.boolean(), false),
+});
+export type TCorrectiveAction = v.InferOutput<typeof correctiveAction>;
 
 /** What must be done when an answer is out of range. */
-export type TCorrectiveActions = {
-  id: number;
-  value?: TLimits | null;
-  unitType?: string | null;
-  actions?: TCorrectiveAction[];
-  commentRequired?: boolean;
-  imageRequired?: boolean;
-  comment?: string | null;
-  imageUrl?: string | null;
-  outOfRange?: boolean;
-};
+const correctiveActions = v.object({
+  id: v.number(),
+  value: detail(v.nullable(limits)),
+  unitType: text,
+  actions: detail(listOf(correctiveAction)),
+  commentRequired: flag,
+  imageRequired: flag,
+  comment: text,
+  imageUrl: text,
+  outOfRange: flag,
+});
+export type TCorrectiveActions = v.InferOutput<typeof correctiveActions>;
 
-export type TItemDependency = {
-  parentItemId: number;
-  expectedValue?: TLimits | null;
-  status?: EStatusDependency;
-};
+const dependency = v.object({
+  parentItemId: v.number(),
+  expectedValue: detail(limits),
+  status: detail(v.enum(EStatusDependency)),
+});
+export type TItemDependency = v.InferOutput<typeof dependency>;
 
-export type TItemValidation = {
-  type?: string;
-  min?: number | null;
-  max?: number | null;
-  unit?: string | null;
-};
-
-export type TAttachment = {
-  id: number;
-  imageUrl?: string;
-  imageThumbnail?: string;
+const attachment = v.object({
+  id: v.number(),
+  imageUrl: detail(v.string()),
+  imageThumbnail: detail(v.string()),
+});
+export type TAttachment = v.InferOutput<typeof attachment> & {
   url?: string;
   fileName?: string;
   width?: number;
   height?: number;
 };
 
-export type TChecklistItemType = {
-  name: string;
-  values?: { key: string; description: string }[] | null;
-  imageSupported?: boolean;
-  commentSupported?: boolean;
-  imageRequired?: boolean;
-  commentRequired?: boolean;
-};
+const itemType = v.object({
+  name: textOrEmpty,
+  values: detail(listOf(v.object({ key: v.string(), description: textOrEmpty }))),
+  imageSupported: flag,
+  commentSupported: flag,
+  imageRequired: flag,
+  commentRequired: flag,
+});
+export type TChecklistItemType = v.InferOutput<typeof itemType>;
+
+/** One question as the back end gives it. One of no known kind is shown without an input. */
+const checklistItem = v.object({
+  id: v.number(),
+  name: textOrEmpty,
+  type: detailOr(itemType, { name: '' }),
+  value: detail(v.nullable(v.union([v.string(), v.number()]))),
+  comment: text,
+  details: text,
+  matrixQuestionTitle: text,
+  imageId: detail(v.nullable(v.number())),
+  imageUrl: text,
+  imageThumbnail: text,
+  notAvailable: flag,
+  inputTypes: detail(listOf(v.enum(EChecklistItemInputSources))),
+  inputSource: detail(v.enum(EChecklistItemInputSources)),
+  correctiveActions: detail(correctiveActions),
+  outOfRange: flag,
+  attachments: detail(listOf(attachment)),
+  equipment: text,
+  order: number,
+  tagName: text,
+  dependency: detail(dependency),
+  dependents: detail(listOf(v.number())),
+  snooze: detail(snooze),
+  snoozeOptions: detail(listOf(snoozeOption)),
+});
 
 /** How the last change of an item stands with the back end. */
 export type TUploadMarks = {
@@ -68,76 +107,67 @@ export type TUploadMarks = {
 };
 
 /** One question. */
-export type TChecklistItem = TUploadMarks & {
-  id: number;
-  name: string;
-  type: TChecklistItemType;
-  value?: string | number | null;
-  comment?: string | null;
-  details?: string | null;
-  matrixQuestionTitle?: string | null;
-  imageId?: number | null;
-  imageUrl?: string | null;
-  imageThumbnail?: string | null;
-  imageStoragePath?: string | null;
-  notAvailable?: boolean;
-  inputTypes?: EChecklistItemInputSources[];
-  inputSource?: EChecklistItemInputSources | null;
-  validation?: TItemValidation | null;
-  correctiveActions?: TCorrectiveActions | null;
-  outOfRange?: boolean;
-  attachments?: TAttachment[];
-  equipment?: string | null;
-  order?: number | null;
-  tagName?: string | null;
-  dependency?: TItemDependency | null;
-  dependents?: number[] | null;
-  snooze?: TChecklistSnooze | null;
-  snoozeOptions?: TSnoozeOption[] | null;
-  key?: string;
-  checklistId?: number;
-  sectionId?: number;
-  groupId?: number;
-  isItemCompleted?: boolean;
-};
+export type TChecklistItem = TUploadMarks &
+  Omit<v.InferOutput<typeof checklistItem>, 'attachments' | 'snooze'> & {
+    attachments?: TAttachment[];
+    snooze?: TChecklistSnooze;
+    key?: string;
+    checklistId?: number;
+    sectionId?: number;
+    groupId?: number;
+    isItemCompleted?: boolean;
+  };
+
+const questions = detailOr(listOf(checklistItem), []);
+
+const group = v.object({
+  id: v.number(),
+  name: textOrEmpty,
+  description: text,
+  detail: text,
+  items: questions,
+});
 
 /** Like questions, shown as one grid. */
-export type TChecklistGroup = {
-  id: number;
-  name: string;
-  description?: string | null;
-  detail?: string | null;
+export type TChecklistGroup = Omit<v.InferOutput<typeof group>, 'items'> & {
   items: TChecklistItem[];
   key?: string;
   checklistId?: number;
   sectionId?: number;
 };
 
-export type TChecklistSection = {
-  id: number;
-  name: string;
-  description?: string | null;
-  details?: string | null;
+const section = v.object({
+  id: v.number(),
+  name: textOrEmpty,
+  description: text,
+  details: text,
+  items: questions,
+  groups: detail(listOf(group)),
+});
+export type TChecklistSection = Omit<v.InferOutput<typeof section>, 'items' | 'groups'> & {
   items?: TChecklistItem[];
   groups?: TChecklistGroup[];
   key?: string;
   checklistId?: number;
 };
 
-/** One routine. Timestamps carry the restaurant's own offset. */
-export type TChecklist = {
-  id: number;
-  name: string;
-  status: string;
-  dueDate?: string | null;
-  submitTimestamp?: string | null;
-  category?: string | null;
-  qualifier?: string | null;
-  checklistGroup?: string | null;
-  recurring?: boolean;
-  lastSubmittedDate?: string | null;
-  description?: string | null;
-  details?: string | null;
+/** One routine as the back end gives it. Timestamps carry the restaurant's own offset. */
+export const checklist = v.object({
+  id: v.number(),
+  name: textOrEmpty,
+  status: textOrEmpty,
+  dueDate: text,
+  submitTimestamp: text,
+  category: text,
+  qualifier: text,
+  checklistGroup: text,
+  recurring: flag,
+  lastSubmittedDate: text,
+  description: text,
+  details: text,
+  sections: detail(listOf(section)),
+});
+export type TChecklist = Omit<v.InferOutput<typeof checklist>, 'sections'> & {
   sections?: TChecklistSection[];
   isAllowedMft?: boolean;
   isAllowedIOT?: boolean;

@@ -1,5 +1,7 @@
+import * as v from 'valibot';
+import { detail } from '@/network/answers';
 import type { ETypeChecklist } from '../questions/constants';
-import type { ESnoozeStatus, ESnoozeType } from './constants';
+import { ESnoozeStatus, ESnoozeType } from './constants';
 
 /** Where a snoozed question belongs; the app adds it to the back end's answer. */
 export type TSnoozePlace = {
@@ -10,16 +12,23 @@ export type TSnoozePlace = {
   checklistId?: number;
 };
 
-export type TChecklistSnooze = TSnoozePlace & {
-  id: number;
-  snoozeOptionId?: number;
-  expiredAt: string;
-  snoozedBy?: string;
-  status: ESnoozeStatus;
-  snoozedItem?: { id: number; name: string };
-};
+/** A question that was put off, as the back end gives it. */
+export const snooze = v.object({
+  id: v.number(),
+  snoozeOptionId: detail(v.number()),
+  expiredAt: v.string(),
+  snoozedBy: detail(v.string()),
+  status: v.enum(ESnoozeStatus),
+  snoozedItem: detail(v.object({ id: v.number(), name: v.string() })),
+});
+export type TChecklistSnooze = TSnoozePlace & v.InferOutput<typeof snooze>;
 
-export type TSnoozeOption = { id: number; name: ESnoozeType; maxSnoozeTimestamp: string };
+export const snoozeOption = v.object({
+  id: v.number(),
+  name: v.enum(ESnoozeType),
+  maxSnoozeTimestamp: v.string(),
+});
+export type TSnoozeOption = v.InferOutput<typeof snoozeOption>;
 
 export type TSnoozeListQuery = { storeId: number; offset: number; pageSize?: number };
 export type TSnoozeList = { items: TChecklistSnooze[]; totalElements: number; offset: number };
