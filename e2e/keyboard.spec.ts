@@ -29,3 +29,16 @@ test('by keyboard, a screen takes the focus, arrows lead through the answers, an
   await back.press('Enter');
   await expect(card).toBeFocused();
 });
+
+test('the list beside the open one can’t be brought into sight', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  const current = page.getByRole('button', { name: /^Line temperature check/ });
+  const history = page.getByText('Filters');
+  await page.getByRole('tab', { name: 'HISTORY' }).click();
+  await expect(history).toBeInViewport();
+  await page.getByRole('tab', { name: 'CURRENT' }).click();
+  await expect(current).toBeInViewport({ ratio: 1 });
+  await history.evaluate((element) => element.scrollIntoView());
+  await expect(current).toBeInViewport({ ratio: 1 });
+});

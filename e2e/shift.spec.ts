@@ -113,8 +113,7 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   await page.getByRole('tab', { name: 'EQUIPMENT' }).click();
   await page.getByRole('checkbox', { name: 'Fryer' }).click();
   await back.click();
-  await expect(page.getByText('Your changes will not be saved')).toBeVisible();
-  await button(page, 'Back').click();
+  await button(page, 'Keep editing').click();
   await page.getByRole('button', { name: 'Fryer +' }).click();
   await visible(page, 'EquipmentTab.bottomSaveButton').dblclick();
   await expect(visible(page, 'EquipmentTab.bottomSaveButton')).toBeDisabled();

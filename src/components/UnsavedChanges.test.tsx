@@ -49,13 +49,17 @@ async function openForms(...changes: boolean[]) {
   };
 }
 
-it('asks once for all forms of a screen, and goes where the user wanted', async () => {
+it('asks once for all forms of a screen, stays with the loud button, and leaves with the other', async () => {
   const { leave, getScreen, getModal } = await openForms(true, false, true);
   await leave((navigation) => navigation.goBack());
   expect(getScreen()).toBe('Forms');
   expect(getModal().name).toBe('CONFIRM');
 
-  await leave(() => getModal().params.onConfirm?.(jest.fn()));
+  const close = jest.fn();
+  await leave(() => getModal().params.onConfirm?.(close));
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(getScreen()).toBe('Forms');
+  await leave(() => getModal().params.onCancel?.());
   expect(getScreen()).toBe('List');
 });
 

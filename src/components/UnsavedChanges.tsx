@@ -38,12 +38,11 @@ export function UnsavedChanges({ children }: { children: ReactNode }) {
         params: {
           title: 'mobile.common.unsavedChanges.title',
           subtitle: 'mobile.common.unsavedChanges.subtitle',
-          confirmButtonText: 'mobile.common.continue',
-          cancelButtonText: 'mobile.common.back',
-          onConfirm: (close) => {
-            close();
-            leave();
-          },
+          // The loud button is the one that loses nothing.
+          confirmButtonText: 'mobile.common.unsavedChanges.stay',
+          cancelButtonText: 'mobile.common.unsavedChanges.leave',
+          onConfirm: (close) => close(),
+          onCancel: leave,
         },
       }),
     );

@@ -111,8 +111,9 @@ export const commonTexts = {
   'mobile.common.timeoutError.subtitle':
     'The server didn’t respond in time. Please try again with a better network connection.',
   'mobile.common.timeoutError.title': 'Oops! Network timeout!',
-  'mobile.common.unsavedChanges.subtitle':
-    'If you click the "Continue" button you will lose changes you did.',
-  'mobile.common.unsavedChanges.title': 'Your changes will not be saved',
+  'mobile.common.unsavedChanges.leave': 'Leave without saving',
+  'mobile.common.unsavedChanges.stay': 'Keep editing',
+  'mobile.common.unsavedChanges.subtitle': 'If you leave now, they are lost.',
+  'mobile.common.unsavedChanges.title': 'Your changes aren’t saved yet',
   'mobile.shiftSelection.pickTheTime': 'Pick the time',
 };

@@ -1,6 +1,7 @@
 /** What stands around each screen of a navigator; every navigator takes one of these. */
 import { useIsFocused } from '@react-navigation/native';
 import type { ReactNode } from 'react';
+import { ClippedView } from '@/platform/ClippedView';
 import { CoverableScreen, stackOptions } from '@/platform/coveredScreens';
 import { InertView } from '@/platform/InertView';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -29,9 +30,14 @@ const TabPage = ({ children }: { children: ReactNode }) => (
 );
 
 /**
- * For navigators with top tabs. Their pages lie side by side: in a browser the Tab key would lead into
- * one that isn't in sight, and the row would stay where the browser moves it.
+ * For navigators with top tabs: `<Tabs.Navigator {...topTabs} …>`. Their pages lie side by side: in a
+ * browser the Tab key would lead into one that isn't in sight, and the row would stay where the browser
+ * moves it.
  */
-export const tabPageLayout = ({ children, ...screen }: TScreen) => (
-  <TabPage>{screenLayout({ ...screen, children })}</TabPage>
-);
+export const topTabs = {
+  layout: ({ children }: { children: ReactNode }) => <ClippedView>{children}</ClippedView>,
+  style: { overflow: 'visible' },
+  screenLayout: ({ children, ...screen }: TScreen) => (
+    <TabPage>{screenLayout({ ...screen, children })}</TabPage>
+  ),
+} as const;

@@ -12,7 +12,7 @@ import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { defaultTabBarOptions } from '@/navigation/options';
 import { CONTENT_WEB_VIEW_ROUTE_NAME, EAreaCoachHeaderVariant } from '@/navigation/routes';
-import { coveredScreens, tabPageLayout } from '@/navigation/screenLayout';
+import { coveredScreens, topTabs } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import {
   useTabVisibilityToggle,
@@ -65,7 +65,7 @@ const tabsWith = (Current: ComponentType) =>
   function TabNavigator() {
     useToggleTabBottomNavigation(true);
     return (
-      <Tabs.Navigator screenLayout={tabPageLayout} screenOptions={defaultTabBarOptions}>
+      <Tabs.Navigator {...topTabs} screenOptions={defaultTabBarOptions}>
         <Tabs.Screen
           name={EChecklistRoutes.CHECKLISTS_CURRENT}
           component={Current}

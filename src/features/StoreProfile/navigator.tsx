@@ -5,7 +5,7 @@ import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { UnsavedChanges } from '@/components/UnsavedChanges';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { defaultTabBarOptions } from '@/navigation/options';
-import { tabPageLayout } from '@/navigation/screenLayout';
+import { topTabs } from '@/navigation/screenLayout';
 import { EStoreProfileNavigatorRoute } from './constants';
 import { AssetsTab } from './screens/AssetsTab';
 import { ConfigRoutine } from './screens/ConfigRoutine';
@@ -32,7 +32,7 @@ export function StoreProfileTabNavigator({ storeId }: { storeId: number }) {
   return (
     <UnsavedChanges>
       <BottomSheetProvider>
-        <Tabs.Navigator screenLayout={tabPageLayout} screenOptions={screenOptions}>
+        <Tabs.Navigator {...topTabs} screenOptions={screenOptions}>
           <Tabs.Screen
             name={EStoreProfileNavigatorRoute.HOURS}
             component={HoursTab}
