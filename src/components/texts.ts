@@ -7,6 +7,7 @@ export const componentTexts = {
   'mobile.common.photo.next': 'Next photo',
   'mobile.common.photo.open': 'Open photo',
   'mobile.common.photo.previous': 'Previous photo',
+  'mobile.common.pleaseChoose': 'Please choose',
   'mobile.common.photoLoadError': 'Failed to load photo',
   'mobile.common.screenFailed.back': 'Back',
   'mobile.common.screenFailed.title': 'This page has a problem',

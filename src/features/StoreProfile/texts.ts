@@ -26,7 +26,6 @@ export const storeProfileTexts = {
   'mobile.common.change': 'Change',
   'mobile.common.equipment.sensor.label': 'Sensor {{number}}',
   'mobile.common.equipment.sensor.noId': 'No ID',
-  'mobile.common.pleaseChoose': 'Please choose',
   'mobile.configRoutine.frequency.Annually': 'Annually ({{days}} {{months}})',
   'mobile.configRoutine.frequency.Annually.every':
     'Annually {{repeatedIndex}} {{week}} {{months}} ',
@@ -52,7 +51,6 @@ export const storeProfileTexts = {
     'Select the equipment you currently have in your Drov from the list below. Routine questions will display for your Shift Leaders to complete based on your selections. Walk around the store to ensure you capture all equipment. Use the + or - to adjust the number of units for each piece of equipment.',
   'mobile.storeProfile.equipmentTab.title': 'Equipment',
   'mobile.storeProfile.headerTitle': 'Drov Profile',
-  'mobile.storeProfile.hoursTab.buttonSave': 'Save',
   'mobile.storeProfile.hoursTab.description':
     'The hours you select indicate the start and end times of each shift. You can have up to three shifts per day (day, evening, and overnight). The hours you indicate for each shift impact when routine questions display, and when leaders can log in to start a shift.',
   'mobile.storeProfile.hoursTab.form.title': 'Apply changes to:',

@@ -11,9 +11,13 @@ import {
 } from '@/components/cadence/vocabulary';
 import { CalendarRangePicker } from '@/components/dates/CalendarRangePicker';
 import { EDatePickerMode, TimeInput } from '@/components/dates/TimeInput';
+import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
+import { CounterPanel } from '@/components/forms/CounterPanel';
+import { SelectItem } from '@/components/forms/SelectItem';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { Select } from '@/components/inputs/Select';
+import { BaseText } from '@/components/text/BaseText';
 import { Group, Specimen, type TArea } from '../specimen';
 
 const OPTIONS = [
@@ -134,10 +138,45 @@ function Cadence() {
   );
 }
 
+function FormParts() {
+  const [count, setCount] = useState(2);
+  const [name, setName] = useState<string>();
+  return (
+    <Group title="Form parts">
+      <Specimen label="CounterPanel">
+        <CounterPanel label="Fryers" value={count} onChange={setCount} />
+      </Specimen>
+      <Specimen label="at its end">
+        <CounterPanel label="Ovens" value={1} onChange={setCount} />
+      </Specimen>
+      <Specimen label="disabled">
+        <CounterPanel disabled value={3} onChange={setCount} />
+      </Specimen>
+      <Specimen wide label="SelectItem">
+        <SelectItem title="Sensor 1" value={{ label: 'TS-1044' }} onSelectPress={() => {}} />
+        <SelectItem
+          title="Sensor 2"
+          value={{ label: name }}
+          onSelectPress={() => setName('TS-1045')}
+        />
+      </Specimen>
+      <Specimen wide label="BottomSaveButton">
+        <BottomSaveButton onPress={() => {}}>
+          <BaseText>What still belongs to the save</BaseText>
+        </BottomSaveButton>
+      </Specimen>
+      <Specimen wide label="disabled, without a line">
+        <BottomSaveButton disabled hideSeparator title="Confirm" onPress={() => {}} />
+      </Specimen>
+    </Group>
+  );
+}
+
 export const formsArea: TArea = {
   name: 'Forms',
   Content: () => (
     <>
+      <FormParts />
       <Selects />
       <Times />
       <Period />

@@ -13,6 +13,7 @@ import { ImageLoader } from '@/components/photos/ImageLoader';
 import { MaterialSnackbar } from '@/components/snackbar/MaterialSnackbar';
 import { CompletionScreen } from '@/components/status/CompletionScreen';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
+import { LoadFailed } from '@/components/status/LoadFailed';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { Note } from '@/components/status/Note';
@@ -67,6 +68,11 @@ export const screensArea: TArea = {
         <Specimen label="OfflineScreen">
           <View style={styles.screen}>
             <OfflineScreen />
+          </View>
+        </Specimen>
+        <Specimen label="LoadFailed">
+          <View style={styles.screen}>
+            <LoadFailed onRetry={nothing} />
           </View>
         </Specimen>
         <Specimen label="CompletionScreen">

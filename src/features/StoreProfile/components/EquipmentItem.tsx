@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { CheckBox } from '@/components/choices/CheckBox';
+import { CounterPanel } from '@/components/forms/CounterPanel';
+import { SelectItem } from '@/components/forms/SelectItem';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
@@ -12,9 +14,7 @@ import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { assignSensor, countEquipment, getSensorName, tickEquipment } from '../equipment';
 import type { TStoreEquipment, TStoreIotDevice } from '../types';
-import { CounterPanel } from './CounterPanel';
 import { EquipmentItemSensors } from './EquipmentItemSensors';
-import { SelectItem } from './SelectItem';
 
 const BOX_SIZE = 20;
 const ARROW_SIZE = 16;

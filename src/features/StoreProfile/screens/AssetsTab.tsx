@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectEnabledIot, selectPrimaryBrand } from '@/auth/profile/selectors';
+import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
+import { useRecordForm } from '@/components/forms/useRecordForm';
 import { useIsTransitionOver } from '@/components/hooks/useIsTransitionOver';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -28,10 +30,8 @@ import {
   type TAssetsFormProps,
 } from '../components/assets/sections';
 import { BottomPanel } from '../components/BottomPanel';
-import { BottomSaveButton } from '../components/BottomSaveButton';
 import { NotFetched } from '../components/NotFetched';
 import { EAssetOption, EStoreProfileNavigatorRoute } from '../constants';
-import { useRecordForm } from '../hooks';
 import {
   selectIsStoreAssetsFetching,
   selectIsStoreAssetsUpdating,

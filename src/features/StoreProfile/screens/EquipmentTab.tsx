@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectEnabledIot } from '@/auth/profile/selectors';
+import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
+import { useRecordForm } from '@/components/forms/useRecordForm';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
 import { useUnsavedChanges } from '@/components/UnsavedChanges';
@@ -15,11 +17,9 @@ import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { fetchEquipment, fetchSensorEquipments, updateEquipment } from '../actions';
 import { BottomPanel } from '../components/BottomPanel';
-import { BottomSaveButton } from '../components/BottomSaveButton';
 import { EquipmentItem } from '../components/EquipmentItem';
 import { SENSOR_ID_SEPARATOR } from '../components/EquipmentItemSensors';
 import { EStoreProfileNavigatorRoute } from '../constants';
-import { useRecordForm } from '../hooks';
 import {
   selectEquipments,
   selectIsEquipmentFetching,

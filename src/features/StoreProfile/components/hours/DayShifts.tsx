@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectIsDVUSBrandForSelectedOrAssignedStore } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { RadioButton } from '@/components/choices/RadioButton';
+import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { BaseText } from '@/components/text/BaseText';
 import { useUnsavedChanges } from '@/components/UnsavedChanges';
 import { EDVUSShiftType, EShiftType } from '@/features/ShiftSelection/constants';
@@ -27,7 +28,6 @@ import {
 import { selectIsStoreScheduleUpdating, selectStoreScheduleDataByWeekDay } from '../../selectors';
 import type { TDaySchedule, TShiftHours } from '../../types';
 import { BottomPanel } from '../BottomPanel';
-import { BottomSaveButton } from '../BottomSaveButton';
 import { DueTime } from './DueTime';
 import { ShiftRow } from './ShiftRow';
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { DateTimePicker } from '@/platform/pickers';
@@ -12,7 +13,6 @@ import { DEFAULT_ENGLISH_LANGUAGE_CODE } from '@/utils/constants';
 import { isDueTimeInShift } from '../../schedule';
 import { fromPickerDate, getPickerStart } from '../../timeOfDay';
 import type { TShiftHours, TTimeOfDay } from '../../types';
-import { BottomSaveButton } from '../BottomSaveButton';
 
 type TProps = {
   hours?: Partial<TShiftHours>;

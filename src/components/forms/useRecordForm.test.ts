@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useRecordForm } from './hooks';
+import { useRecordForm } from './useRecordForm';
 
 it('keeps what was entered while the record is only confirmed, and follows it when it changes', async () => {
   const { result, rerender } = await renderHook(useRecordForm<{ ovens: number }>, {

@@ -27,7 +27,7 @@ export function BottomSaveButton({
   style,
   testID,
   hideSeparator = false,
-  title = translate('mobile.storeProfile.hoursTab.buttonSave'),
+  title = translate('mobile.common.save'),
 }: TProps) {
   if (isReadOnly) return null;
   return (
