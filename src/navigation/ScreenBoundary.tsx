@@ -46,5 +46,5 @@ export class ScreenBoundary extends Component<TProps, { hasFailed: boolean }> {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', gap: 16, backgroundColor: colors.gray100 },
-  message: { flex: 0 },
+  message: { flexGrow: 0, flexBasis: 'auto' },
 });

@@ -34,5 +34,6 @@ export function LoadFailed({ onRetry, title }: TProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', backgroundColor: colors.gray100 },
-  message: { flex: 0, paddingBottom: 24 },
+  // As high as it is: in a browser `flex: 0` would make it nothing.
+  message: { flexGrow: 0, flexBasis: 'auto', paddingBottom: 24 },
 });
