@@ -4,7 +4,7 @@ import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 
 type TProps = {
@@ -26,25 +26,30 @@ export const FlatListSelectItem = memo(function FlatListSelectItem({
 }: TProps) {
   return (
     <PressableOpacity onPress={onPress} debounceTime={DEFAULT_DEBOUNCE_WAIT} style={styles.row}>
-      <View style={styles.texts}>
-        <BaseText style={styles.code}>{itemCode}</BaseText>
-        <BaseText style={styles.text}>{title}</BaseText>
-        {!!subTitle && <BaseText style={styles.text}>{subTitle}</BaseText>}
+      <View style={styles.content}>
+        <View style={styles.texts}>
+          <BaseText style={styles.code}>{itemCode}</BaseText>
+          <BaseText style={styles.text}>{title}</BaseText>
+          {!!subTitle && <BaseText style={styles.text}>{subTitle}</BaseText>}
+        </View>
+        {!!concept && <BaseText style={styles.text}>{concept}</BaseText>}
       </View>
-      {!!concept && <BaseText style={styles.text}>{concept}</BaseText>}
     </PressableOpacity>
   );
 });
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: GRID_OFFSET_HORIZONTAL,
     paddingVertical: 12,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
     borderBottomWidth: 1,
     borderColor: colors.gray200,
+  },
+  content: {
+    ...ROW_COLUMN,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: GRID_OFFSET_HORIZONTAL,
   },
   texts: { flex: 1 },
   code: { ...fonts.SEMIBOLD_16_24, color: colors.black },

@@ -18,6 +18,9 @@ export const GRID_DOUBLE_OFFSET_HORIZONTAL = 2 * GRID_OFFSET_HORIZONTAL;
 /** A form's lines stay together on a tablet. */
 export const FORM_COLUMN = { alignSelf: 'center', width: '100%', maxWidth: 600 } as const;
 
+/** What belongs together in a row isn't torn apart on a tablet, nor out of a thumb's reach. */
+export const ROW_COLUMN = { width: '100%', maxWidth: 560 } as const;
+
 /** A sheet keeps to the middle of a tablet. */
 export const SHEET_MAX_WIDTH = 640;
 

@@ -9,6 +9,7 @@ import { setKeyWithIds } from '@/features/Routines/questions/keys';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import type { TChecklistsState } from '@/features/Routines/types';
 import { colors } from '@/theme/colors';
+import { ROW_COLUMN } from '@/theme/metrics';
 import { AttachmentsBarView } from './AttachmentsBarView';
 import { DescriptionDetailWithMoreAction } from './DescriptionDetailWithMoreAction';
 import { AnswerInput } from './inputs/AnswerInput';
@@ -77,13 +78,13 @@ function Question({
         </View>
         <View style={styles.answer}>
           <AnswerInput item={item} onSubmit={answer} setValidationWarning={setHasWarning} />
+          <AttachmentsBarView
+            item={item}
+            routineItemMeta={meta}
+            errorMessage={question.errorMessage}
+            onCorrectiveActionsPress={question.openCorrectiveActions}
+          />
         </View>
-        <AttachmentsBarView
-          item={item}
-          routineItemMeta={meta}
-          errorMessage={question.errorMessage}
-          onCorrectiveActionsPress={question.openCorrectiveActions}
-        />
       </View>
     </QuestionContext>
   );
@@ -94,7 +95,6 @@ const styles = StyleSheet.create({
   header: { gap: 8, paddingTop: 12 },
   line: { borderTopWidth: 1, borderTopColor: colors.gray200 },
   description: { flex: 1 },
-  // A thumb doesn't reach across a tablet.
-  answer: { maxWidth: 560 },
-  title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  answer: { ...ROW_COLUMN, gap: 10 },
+  title: { ...ROW_COLUMN, flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
 });

@@ -8,6 +8,7 @@ import { QuestionContext } from '@/features/RoutineInputs/components/inputs/ques
 import { Tag } from '@/features/RoutineInputs/components/Tag';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { colors } from '@/theme/colors';
+import { ROW_COLUMN } from '@/theme/metrics';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { AnsweredMark } from './AnsweredMark';
 
@@ -46,11 +47,11 @@ export const HistorySectionItemV2 = memo(function HistorySectionItemV2({
         </View>
         <View style={styles.answer}>
           <AnswerInput item={item} readOnly />
+          <AttachmentsBarView
+            item={item}
+            onCorrectiveActionsPress={() => openCorrectiveActions(item)}
+          />
         </View>
-        <AttachmentsBarView
-          item={item}
-          onCorrectiveActionsPress={() => openCorrectiveActions(item)}
-        />
       </View>
     </QuestionContext>
   );
@@ -60,8 +61,7 @@ const styles = StyleSheet.create({
   row: { gap: 10, paddingBottom: 12 },
   header: { gap: 8, paddingTop: 12 },
   line: { borderTopWidth: 1, borderTopColor: colors.gray200 },
-  title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  title: { ...ROW_COLUMN, flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   description: { flex: 1 },
-  // As wide as it was when it was answered.
-  answer: { maxWidth: 560 },
+  answer: { ...ROW_COLUMN, gap: 10 },
 });
