@@ -35,6 +35,11 @@ const { EXPO_PUBLIC_THERMOMETER_COMPANY: company, EXPO_PUBLIC_THERMOMETER_KEY: k
 if ((company && !/^[ -~]{10}$/.test(company)) || (key && !/^[\da-f]{32}$/i.test(key))) {
   throw new Error('No thermometer takes this EXPO_PUBLIC_THERMOMETER_… setting: see .env.example.');
 }
+const sourceMaps = {
+  url: process.env.SENTRY_URL,
+  organization: process.env.SENTRY_ORG,
+  project: process.env.SENTRY_PROJECT,
+};
 const flavour = flavours[name as FlavourName];
 const assets = `./assets/${name}`;
 
@@ -89,6 +94,8 @@ const createConfig = (): ExpoConfig => ({
   web: { bundler: 'metro', output: 'single', favicon: `${assets}/favicon.png` },
   experiments: { chunking: { mode: 'granular' } },
   plugins: [
+    // Sends each release build's source maps to where its crash reports go.
+    ...(sourceMaps.project ? [['@sentry/react-native/expo', sourceMaps] as [string, object]] : []),
     ['expo-secure-store', { faceIDPermission: false }],
     'expo-sqlite',
     'expo-localization',
