@@ -25,8 +25,11 @@ export function createNetwork({ isAndroid, emit, backendPort, networkState }: Op
     const url = new URL(address);
     const isThere = state === 'on' && url.hostname === COMPUTER;
     if (!isThere) throw new Error(`There is no route to ${url.host}.`);
+    const { host } = url;
     url.host = `localhost:${backendPort}`;
-    return fetch(url, options);
+    const response = await fetch(url, options);
+    // Where the answer comes from, as phones know it.
+    return Object.defineProperty(response, 'url', { value: response.url.replace(url.host, host) });
   };
 
   /** React Native's own requests tell their progress in events. */
@@ -42,7 +45,7 @@ export function createNetwork({ isAndroid, emit, backendPort, networkState }: Op
       const response = await ask(url, { method, headers, body: hasBody ? body : undefined });
       const text = await response.text();
       const given = Object.fromEntries(response.headers);
-      emit('didReceiveNetworkResponse', [id, response.status, given, url]);
+      emit('didReceiveNetworkResponse', [id, response.status, given, response.url]);
       emit('didReceiveNetworkData', [id, text]);
       emit('didCompleteNetworkResponse', [id, null, false]);
     } catch (error) {
