@@ -12,20 +12,24 @@ import { getIoTData } from '@/features/Routines/sensors/api';
 import { getSnoozeList } from '@/features/Routines/snoozes/api';
 import { patchSubmitChecklistV1 } from '@/features/Routines/submissions/api';
 import {
-  fetchSensorEquipmentsApi,
-  getConfigRoutineApi,
-  getCurrentShift,
+  getConfigRoutines,
   getEquipment,
-  getShifts,
-  getStore,
+  getIotDevices,
   getStoreAssets,
   getStoreSchedule,
   getStoreTimezones,
   patchStoreSchedule,
-  postShiftAssignments,
   putEquipment,
   putStoreAssets,
   putStoreTimezone,
+} from '@/features/StoreProfile/api';
+import { toAssetsBody } from '@/features/StoreProfile/assetsRecord';
+import {
+  getCurrentShift,
+  getShifts,
+  getStore,
+  getUserStores,
+  postShiftAssignments,
 } from '@/features/stores/api';
 import { networkManager } from '@/network/networkManager';
 import { availableTimezones } from '@/utils/timezones';
@@ -54,7 +58,7 @@ it('takes what the app sends for a restaurant’s profile, and gives it back', a
     const { equipments } = await getEquipment(storeId, withSensors);
     expect(await putEquipment(storeId, equipments, withSensors)).toEqual({ equipments });
     const assets = await getStoreAssets(storeId);
-    await putStoreAssets(storeId, assets, false, withSensors);
+    await putStoreAssets(storeId, toAssetsBody(assets, false), withSensors);
     expect(await getStoreAssets(storeId)).toEqual(assets);
   }
 
@@ -62,13 +66,14 @@ it('takes what the app sends for a restaurant’s profile, and gives it back', a
   const zone = availableTimezones.find((timezone) => timezone.name === name);
   if (!zone) throw new Error(`The app doesn’t know the zone ${name}.`);
   await putStoreTimezone(storeId, zone);
-  expect(await getConfigRoutineApi(storeId, zone)).toEqual(await getConfigRoutineApi(storeId, {}));
-  expect((await fetchSensorEquipmentsApi(storeId)).length).toBeGreaterThan(0);
+  expect(await getConfigRoutines(storeId, zone)).toEqual(await getConfigRoutines(storeId));
+  expect((await getIotDevices(storeId)).length).toBeGreaterThan(0);
 });
 
 it('takes what the app sends while a shift’s routines are filled in', async () => {
   const storeId = 1102;
-  const [shift] = (await getShifts(storeId)) ?? [];
+  expect((await getUserStores()).stores.map(({ id }) => id)).toContain(storeId);
+  const [shift] = await getShifts(storeId);
   if (!shift) throw new Error('No shift is running.');
   await postShiftAssignments(storeId, shift.id);
   expect((await getCurrentShift())?.store?.id).toBe(storeId);

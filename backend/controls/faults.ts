@@ -9,7 +9,7 @@ export const faultSchema = z.strictObject({
   /** Milliseconds by which the answer comes later. */
   delay: z.int().nonnegative().optional(),
   /** Answers this in place of doing what was asked. */
-  status: z.int().min(400).max(599).optional(),
+  status: z.int().min(200).max(599).optional(),
   body: z.unknown().optional(),
   /** The connection breaks before the call is done, or when it is done but not answered. */
   lose: z.enum(['request', 'answer']).optional(),

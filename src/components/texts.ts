@@ -9,6 +9,7 @@ export const componentTexts = {
   'mobile.common.photo.previous': 'Previous photo',
   'mobile.common.pleaseChoose': 'Please choose',
   'mobile.common.photoLoadError': 'Failed to load photo',
+  'mobile.common.refreshFailed': 'This may be out of date',
   'mobile.common.screenFailed.back': 'Back',
   'mobile.common.screenFailed.title': 'This page has a problem',
   'mobile.offline.screen.subtitle': 'Reconnect to use DrovBot’s features.',

@@ -1,3 +1,5 @@
+import * as v from 'valibot';
+import { answerOf, maybe, orNothing } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 
 /** Who owns a feature that the content service switches by brand and country. */
@@ -16,7 +18,8 @@ export type ECMSBrandFeature = (typeof ECMSBrandFeature)[keyof typeof ECMSBrandF
 export const ECMSBrandFeatureKey = { Enabled: 'Enabled', Asset: 'Asset', Value: 'Value' } as const;
 export type ECMSBrandFeatureKey = (typeof ECMSBrandFeatureKey)[keyof typeof ECMSBrandFeatureKey];
 
-export type TBrandFeature = { value?: string };
+const brandFeatureSchema = v.object({ value: maybe(v.string()) });
+export type TBrandFeature = v.InferOutput<typeof brandFeatureSchema>;
 
 type TBrandFeatureQuery = {
   feature: ECMSBrandFeature;
@@ -26,7 +29,7 @@ type TBrandFeatureQuery = {
 };
 
 export const getBrandFeature = (platform: ECMSPlatformFeature, query: TBrandFeatureQuery) =>
-  networkManager.get<TBrandFeature | undefined>('/v1/wiki/content/brandFeature/custom', {
-    platform,
-    ...query,
-  });
+  answerOf(
+    orNothing(brandFeatureSchema),
+    networkManager.get('/v1/wiki/content/brandFeature/custom', { platform, ...query }),
+  );

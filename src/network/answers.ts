@@ -4,6 +4,8 @@
  */
 import * as v from 'valibot';
 import { crashReporter } from '@/platform/crashReporter';
+import { isRecord, type TRecord } from '@/utils/records';
+import { isNotFound } from './failures';
 import { unexpectedAnswer } from './toResponseError';
 
 type TSchema = v.GenericSchema<unknown, unknown>;
@@ -78,3 +80,35 @@ export const maybe = <Schema extends TSchema>(schema: Schema) =>
       v.transform((value): v.InferOutput<Schema> | undefined => value ?? undefined),
     ),
   );
+
+/** For a call whose answer is empty when there is nothing of the kind: that reads as undefined. */
+export const orNothing = <Schema extends TSchema>(schema: Schema) =>
+  v.union([
+    v.pipe(
+      v.literal(''),
+      v.transform(() => undefined),
+    ),
+    maybe(schema),
+  ]);
+
+/** The answer, or what stands for it as long as the back end has no such record. */
+export const foundOr = <Answer>(none: Answer, answer: Promise<Answer>) =>
+  answer.catch((error: unknown) => {
+    if (isNotFound(error)) return none;
+    throw error;
+  });
+
+/** A moment, as a text that this app can read. */
+export const timestamp = v.pipe(
+  v.string(),
+  v.check((text) => !Number.isNaN(Date.parse(text))),
+);
+
+/** First in a pipe before an object whose fields may all be missing: `[]` would pass for one. */
+export const record = v.custom<TRecord>(isRecord);
+
+/** A record that is sent back whole: it keeps the fields that this app doesn't know. */
+export const whole = <Entries extends v.ObjectEntries>(
+  entries: Entries,
+): v.GenericSchema<unknown, v.InferOutput<v.ObjectSchema<Entries, undefined>>> =>
+  v.looseObject(entries);

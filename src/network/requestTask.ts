@@ -1,4 +1,5 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, race, take } from 'typed-redux-saga';
+import { isTurnedAway } from './failures';
 import { handleError } from './handleError';
 import { networkManager } from './networkManager';
 
@@ -10,6 +11,11 @@ type TFamily<Payload, Answer, Meta> = {
   success: (answer?: Answer, meta?: Meta) => { type: string };
   fail: (error?: unknown, meta?: Meta) => { type: string };
 };
+
+/** A call of an `api.ts`, or a task when something has to be looked up first. */
+type TAsk<Payload, Answer, Meta> = (
+  action: TRequest<Payload, Meta>,
+) => Promise<Answer> | Generator<unknown, Answer>;
 
 /**
  * The effect task of an ordinary request: it asks, and ends with the family's success or fail action.
@@ -25,8 +31,7 @@ type TFamily<Payload, Answer, Meta> = {
  */
 export const requestTask = <Payload, Answer, Meta>(
   { success, fail }: TFamily<Payload, Answer, Meta>,
-  /** A call of an `api.ts`, or a task when something has to be looked up first. */
-  ask: (action: TRequest<Payload, Meta>) => Promise<Answer> | Generator<unknown, Answer>,
+  ask: TAsk<Payload, Answer, Meta>,
   /** How the user hears of a failure: `handleSaveError` for what they wanted to save. */
   tell: (error: unknown) => unknown = handleError,
 ) =>
@@ -41,3 +46,32 @@ export const requestTask = <Payload, Answer, Meta>(
       yield* put(fail(error, action.meta));
     }
   };
+
+/**
+ * The task of what a `Loaded` shows. Where that fails, the screen itself says so: only the back end's
+ * own "no", which another try won't change, is told apart from it.
+ */
+export const loadTask = <Payload, Answer, Meta>(
+  family: TFamily<Payload, Answer, Meta>,
+  ask: TAsk<Payload, Answer, Meta>,
+) =>
+  requestTask(family, ask, function* tell(error) {
+    if (isTurnedAway(error)) yield* call(handleError, error);
+  });
+
+/**
+ * Asks for something that is also saved. An answer from before a save would bring the old record back,
+ * so it is asked for anew.
+ */
+export function* sinceSaved<Answer>(
+  { success }: { success: { type: string } },
+  ask: () => Promise<Answer>,
+): Generator<unknown, Answer> {
+  for (;;) {
+    const { answered } = yield* race({
+      answered: call(async () => ({ answer: await ask() })),
+      isSaved: take(success.type),
+    });
+    if (answered) return answered.answer;
+  }
+}

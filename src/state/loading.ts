@@ -1,9 +1,14 @@
 import type { Action, UnknownAction } from '@reduxjs/toolkit';
 
-/** One flag for each kind of request: true while the last one sent is running. */
+/**
+ * Two flags for each kind of request: under its base name, whether the last one sent is running, and
+ * under `…_FAIL`, whether it has failed.
+ */
 export type TLoadingState = Record<string, boolean>;
 
 export const loadingInitialState: TLoadingState = {};
+
+const failureOf = (baseName: string) => `${baseName}_FAIL`;
 
 const PHASE = /^(.*)_(REQUEST|SUCCESS|FAIL)@/;
 
@@ -20,8 +25,9 @@ export const createLoadingReducer = (stop?: Action) =>
     if (action.type === stop?.type) return loadingInitialState;
     const [, baseName, phase] = PHASE.exec(action.type) ?? [];
     if (baseName === undefined) return state;
-    const isLoading = phase === 'REQUEST';
-    return state[baseName] === isLoading ? state : { ...state, [baseName]: isLoading };
+    const flags = { [baseName]: phase === 'REQUEST', [failureOf(baseName)]: phase === 'FAIL' };
+    const isNews = Object.entries(flags).some(([name, flag]) => state[name] !== flag);
+    return isNews ? { ...state, ...flags } : state;
   };
 
 export const selectLoading = (state: { loading: TLoadingState }) => state.loading;
@@ -39,3 +45,9 @@ export const makeSelectIsLoading =
   (...families: readonly TRequestFamily[]) =>
   (state: { loading: TLoadingState }) =>
     families.some(({ actionBaseName }) => state.loading[actionBaseName]);
+
+/** Makes a selector that is true when the last request of one of these families has failed. */
+export const makeSelectHasFailed =
+  (...families: readonly TRequestFamily[]) =>
+  (state: { loading: TLoadingState }) =>
+    families.some(({ actionBaseName }) => state.loading[failureOf(actionBaseName)]);

@@ -10,3 +10,16 @@ export function parseRecord(text: string): TRecord {
   if (!isRecord(value)) throw new SyntaxError('Not a JSON object');
   return value;
 }
+
+/** Whether two records say the same. */
+export const isSame = (one: unknown, other: unknown) =>
+  JSON.stringify(one) === JSON.stringify(other);
+
+/** The record as it is now, with what somebody has changed in an older copy of it. */
+export function rebase<Item extends Readonly<TRecord>>(now: Item, before: Item, after: Item): Item {
+  const changed = Object.keys({ ...before, ...after }).filter(
+    (key) => !isSame(before[key], after[key]) && !isSame(now[key], after[key]),
+  );
+  if (changed.length === 0) return now;
+  return { ...now, ...Object.fromEntries(changed.map((key) => [key, after[key]])) };
+}

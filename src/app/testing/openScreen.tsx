@@ -32,7 +32,7 @@ const backend = createBackend();
 const world = createWorldClient(inProcess(backend));
 const Stack = createStackNavigator();
 
-let end = () => {};
+let end = async () => {};
 afterEach(() => end());
 
 /**
@@ -52,9 +52,11 @@ export async function openScreen(
   await networkManager.saveTokens({ id_token: idToken, refresh_token: refreshToken });
 
   const { store, persistor, cancelTasks } = createStore();
-  end = () => {
-    persistor.pause();
+  end = async () => {
     cancelTasks();
+    // What is written later would be there for the next test.
+    await persistor.flush();
+    persistor.pause();
   };
   networkManager.setApiConfig(getFinalApiConfig('dev'));
   networkManager.setLogOutHandler(() => endSession(store));

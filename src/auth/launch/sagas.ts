@@ -1,6 +1,6 @@
 import { call, fork, join, put, race, select, take } from 'typed-redux-saga';
 import { setProfile, setVelmoraProfile, updateSelectedBrand } from '@/auth/profile/actions';
-import { selectProfile, selectProfileOf } from '@/auth/profile/selectors';
+import { selectProfile, selectProfileOf, selectUserStoreById } from '@/auth/profile/selectors';
 import {
   handleSelectVendorToolSaga,
   setSelectedVendorToolSaga,
@@ -17,7 +17,6 @@ import type { TApiConfig } from '@/config/apiConfig/types';
 import { product } from '@/config/product';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { getCurrentShift } from '@/features/stores/api';
-import { selectUserStoreById } from '@/features/stores/selectors';
 import type { TShift } from '@/features/stores/types';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { EAppNavigatorRoutes } from '@/navigation/routes';

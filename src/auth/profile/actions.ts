@@ -50,11 +50,8 @@ export const fetchUserScoreHeaderFail = scoreHeader.fail;
 
 export const userStores = makeApiActions<
   undefined,
-  { stores?: TUserStore[]; franchiseeStores?: TUserStore[] }
+  { stores: TUserStore[]; franchiseeStores: TUserStore[] }
 >('FETCH_USER_STORES', DOMAIN);
-export const fetchUserStores = userStores.request;
-export const fetchUserStoresSuccess = userStores.success;
-export const fetchUserStoresFail = userStores.fail;
 
 export const CLEAN_USER_SCORE = `CLEAN_USER_SCORE@${DOMAIN}`;
 export const cleanUserScore = createAction(CLEAN_USER_SCORE);

@@ -1,12 +1,6 @@
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { cleanProfile } from '@/auth/session/actions';
-import {
-  assignShiftFail,
-  assignShiftSuccess,
-  fetchShift,
-  fetchShiftSuccess,
-  joinShift,
-} from '@/features/ShiftSelection/actions';
+import { assignShiftFail, assignShiftSuccess, joinShift } from '@/features/ShiftSelection/actions';
 import type { TShift, TUserStore } from '@/features/stores/types';
 import {
   fetchUserScoreForPeriodSuccess,
@@ -35,23 +29,10 @@ it('keeps what a newly fetched profile does not tell', () => {
   expect(state).toEqual({ ...signedIn, firstName: 'Anna' });
 });
 
-it("files a store's shift in the list that holds the store", () => {
-  let state = profileReducer(signedIn, fetchShiftSuccess({ shift }, { storeId: 6 }));
-  expect(state.franchiseeStores).toEqual([{ ...store(6), shift }]);
-  expect(state.stores).toBe(signedIn.stores);
-
-  state = profileReducer(state, fetchShift({ storeId: 6 }));
-  expect(state.franchiseeStores).toEqual([store(6)]);
-});
-
-it('empties the store lists when the user leads a shift, not when they join one', () => {
+it('forgets the store lists when the user leads a shift, not when they join one', () => {
   const leading = profileReducer(signedIn, assignShiftSuccess({ shift }));
-  expect(leading).toMatchObject({
-    assignedShift: shift,
-    assignedStore: store(5),
-    stores: [],
-    franchiseeStores: [],
-  });
+  expect(leading).toMatchObject({ assignedShift: shift, assignedStore: store(5) });
+  expect(leading.stores).toBeUndefined();
 
   let joined = profileReducer(signedIn, joinShift(shift));
   joined = profileReducer(joined, assignShiftSuccess({ shift, removeUserStores: false }));

@@ -1,14 +1,7 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { authFail, cleanProfile } from '@/auth/session/actions';
-import {
-  assignShiftFail,
-  assignShiftSuccess,
-  fetchShift,
-  fetchShiftSuccess,
-  joinShift,
-} from '@/features/ShiftSelection/actions';
-import type { TShift, TUserStore } from '@/features/stores/types';
+import { assignShiftFail, assignShiftSuccess, joinShift } from '@/features/ShiftSelection/actions';
 import {
   cleanUserScore,
   cleanUserStores,
@@ -16,13 +9,13 @@ import {
   fetchUserScoreForPeriodSuccess,
   fetchUserScoreHeaderFail,
   fetchUserScoreHeaderSuccess,
-  fetchUserStoresSuccess,
   setProfile,
   setVelmoraProfile,
   updateOilMetric,
   updateProfile,
   updateSelectedBrand,
   updateTemperatureMetric,
+  userStores,
 } from './actions';
 import { sortChartDataByDate } from './chart';
 import { EOilTypeMetric, ETemperatureTypeMetric } from './constants';
@@ -40,13 +33,6 @@ export const profilePersistenceBlacklists: (keyof TUserProfile)[] = [
   'stores',
   'franchiseeStores',
 ];
-
-/** Notes a restaurant's current shift in the list that holds the restaurant. */
-function setStoreShift(state: TUserProfile, storeId?: number, shift?: TShift) {
-  const isTheStore = ({ id }: TUserStore) => id === storeId;
-  const list = state.stores?.some(isTheStore) ? state.stores : state.franchiseeStores;
-  for (const store of list?.filter(isTheStore) ?? []) store.shift = shift;
-}
 
 function setScore(state: TUserProfile, key: string, score?: TUserScore) {
   state.score = {
@@ -72,7 +58,7 @@ export const profileReducer = createReducer(profileInitialState, (builder) =>
     .addCase(cleanUserScore, (state) => {
       delete state.score;
     })
-    .addCase(fetchUserStoresSuccess, (state, { payload }) => {
+    .addCase(userStores.success, (state, { payload }) => {
       state.stores = payload.stores;
       state.franchiseeStores = payload.franchiseeStores;
     })
@@ -88,12 +74,6 @@ export const profileReducer = createReducer(profileInitialState, (builder) =>
     .addCase(updateSelectedBrand, (state, { payload }) => {
       state.selectedBrand = payload.brand;
     })
-    .addCase(fetchShift, (state, { payload }) => {
-      setStoreShift(state, payload.storeId);
-    })
-    .addCase(fetchShiftSuccess, (state, { payload, meta }) => {
-      setStoreShift(state, meta.storeId, payload.shift);
-    })
     .addCase(joinShift, (state) => {
       state.isJoinedToShift = true;
     })
@@ -103,8 +83,8 @@ export const profileReducer = createReducer(profileInitialState, (builder) =>
     })
     .addCase(assignShiftSuccess, (state, { payload: { shift, removeUserStores = true } }) => {
       if (removeUserStores) {
-        state.stores = [];
-        state.franchiseeStores = [];
+        delete state.stores;
+        delete state.franchiseeStores;
       }
       state.assignedShift = shift;
       state.assignedStore = shift.store;

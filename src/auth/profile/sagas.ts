@@ -6,11 +6,13 @@ import { authFail, fetchTokenSuccess, navigateToLogin } from '@/auth/session/act
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
+import { getUserStores } from '@/features/stores/api';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { decodeTokenClaims, readTokenUser } from '@/network/idToken';
+import { loadTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
 import { isRecord, type TRecord } from '@/utils/records';
@@ -24,12 +26,10 @@ import {
   fetchUserScoreHeader,
   fetchUserScoreHeaderFail,
   fetchUserScoreHeaderSuccess,
-  fetchUserStores,
-  fetchUserStoresFail,
-  fetchUserStoresSuccess,
   setProfile,
   setVelmoraProfile,
   updateProfile,
+  userStores,
 } from './actions';
 import { getProfile, getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from './api';
 import { EVendorToolApplication } from './constants';
@@ -142,15 +142,6 @@ export function* fetchUserScoreHeaderSaga({
   }
 }
 
-export function* fetchUserStoresSaga() {
-  try {
-    const { stores, franchiseeStores } = yield* call(getProfile, { excludeUserStores: false });
-    yield* put(fetchUserStoresSuccess({ stores, franchiseeStores }));
-  } catch (error) {
-    yield* put(fetchUserStoresFail(error));
-  }
-}
-
 export function* profileSaga() {
   // A newer sign-in may be another user's: the late answer to the one before would mix the two.
   yield onLatest([fetchTokenSuccess, getValidTokenSuccess], fetchUserProfileSaga);
@@ -158,5 +149,5 @@ export function* profileSaga() {
   yield onEvery(fetchUserScoreForPeriod, fetchUserScoreForPeriodSaga);
   yield onEvery(fetchUserScoreForDate, fetchUserScoreForDateSaga);
   yield onEvery(fetchUserScoreHeader, fetchUserScoreHeaderSaga);
-  yield onEvery(fetchUserStores, fetchUserStoresSaga);
+  yield onEvery(userStores.request, loadTask(userStores, getUserStores));
 }

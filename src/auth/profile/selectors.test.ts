@@ -83,10 +83,12 @@ it.each<[TUserProfile, boolean]>([
   expect(selectIsDashboardVisible(stateOf(profile))).toBe(isVisible);
 });
 
-it('reads units and role from the assigned store before the profile', () => {
+it('reads units from the assigned store, and the role from the store in question', () => {
   const usa = { ...assignedStore, countryIsoCode: 'USA', userRole: 'RGM' };
-  const state = stateOf({ temperatureUnit: 'CELSIUS', assignedStore: usa });
+  const other = { ...usa, id: 99, userRole: 'Shift Supervisor' };
+  const state = stateOf({ temperatureUnit: 'CELSIUS', assignedStore: usa, stores: [other] });
   expect(selectTemperatureUnit(state)).toBe('FAHRENHEIT');
-  expect(selectIsShiftSupervisor(state, 99)).toBe(false);
-  expect(selectIsShiftSupervisor(stateOf({}), 99)).toBe(true);
+  expect(selectIsShiftSupervisor(state, usa.id)).toBe(false);
+  expect(selectIsShiftSupervisor(state, other.id)).toBe(true);
+  expect(selectIsShiftSupervisor(state, 100)).toBe(true);
 });

@@ -141,20 +141,18 @@ export const selectProfileAllStores = createSelector(
   (stores = emptyArray, franchiseeStores = emptyArray) => [...stores, ...franchiseeStores],
 );
 
-const selectProfileStoreById = (state: TState, storeId?: number) =>
-  selectProfileAllStores(state).find(({ id }) => id === storeId);
-
-/** The assigned store whatever the id; without one, the user's store with that id. */
-export const selectAssignedStoreWithStoreId = (state: TState, storeId?: number) =>
-  selectAssignedStore(state) ?? selectProfileStoreById(state, storeId);
-export const selectShiftByStoreId = (state: TState, storeId?: number) =>
-  selectProfileStoreById(state, storeId)?.shift;
+/** The user's store with this id: the one they work in, or one that they can choose. */
+export const selectUserStoreById = (state: TState, storeId?: number) =>
+  [selectAssignedStore(state), ...selectProfileAllStores(state)].find(
+    (store) => store?.id === storeId,
+  );
 export const selectIsShiftSupervisor = (state: TState, storeId?: number) => {
-  const store = selectAssignedStoreWithStoreId(state, storeId);
+  const store = selectUserStoreById(state, storeId);
   return !store || store.userRole === EUserRole.SHIFT_SUPERVISOR;
 };
-export const selectIsDVUSBrandForSelectedOrAssignedStore = (state: TState, storeId?: number) =>
-  selectAssignedStoreWithStoreId(state, storeId)?.primaryBrand === EPrimaryBrand.DVUS;
+/** The brand by whose rules a store's own forms go, whoever fills them in. */
+export const selectStoreBrand = (state: TState, storeId?: number) =>
+  selectUserStoreById(state, storeId)?.primaryBrand;
 export const selectSelectedStoreCountryIsoCode = (state: TState) =>
   state.profile.assignedStore?.countryIsoCode;
 export const selectShouldShowTemperatureToggle = (state: TState) =>

@@ -1,17 +1,31 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useRecordForm } from './useRecordForm';
 
-it('keeps what was entered while the record is only confirmed, and follows it when it changes', async () => {
-  const { result, rerender } = await renderHook(useRecordForm<{ ovens: number }>, {
-    initialProps: { ovens: 1 },
-  });
-  await act(async () => result.current.change(({ ovens }) => ({ ovens: ovens + 1 })));
-  await rerender({ ovens: 1 });
-  expect(result.current.values).toEqual({ ovens: 2 });
+type TKitchen = { ovens: number; fryers: number };
+type TProps = { stored: TKitchen; isSaving?: boolean };
+
+it('keeps what is unsaved over a record that others change, and takes what a save brings', async () => {
+  const { result, rerender } = await renderHook(
+    ({ stored, isSaving }: TProps) => useRecordForm(stored, isSaving),
+    { initialProps: { stored: { ovens: 1, fryers: 1 } } },
+  );
+  await act(async () => result.current.change((values) => ({ ...values, ovens: 2 })));
+  const changed = { ovens: 1, fryers: 3 };
+  await rerender({ stored: changed });
+  expect(result.current.values).toEqual({ ovens: 2, fryers: 3 });
+
+  // A save that fails changes nothing.
+  for (const isSaving of [true, false, true]) {
+    await rerender({ stored: changed, isSaving });
+    expect(result.current.values).toEqual({ ovens: 2, fryers: 3 });
+  }
 
   // The very record tells that nothing is left to save.
-  for (const stored of [{ ovens: 2 }, { ovens: 5 }]) {
-    await rerender(stored);
+  for (const stored of [
+    { ovens: 4, fryers: 3 },
+    { ovens: 5, fryers: 5 },
+  ]) {
+    await rerender({ stored });
     expect(result.current.values).toBe(stored);
   }
 });

@@ -1,16 +1,17 @@
 import { useCallback, useState } from 'react';
-
-const isSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+import { rebase, type TRecord } from '@/utils/records';
 
 /**
- * A form's own copy of a stored record. It follows the record when that changes. A late answer that
- * only confirms the record leaves what the user has entered meanwhile.
+ * A form's own copy of a stored record. It follows the record, whoever changes that, and what is
+ * unsaved in the form stays over it.
  */
-export function useRecordForm<Values>(stored: Values) {
-  const [form, setForm] = useState({ stored, values: stored });
-  if (form.stored !== stored) {
-    const isKept = isSame(form.stored, stored) && !isSame(form.values, stored);
-    setForm({ stored, values: isKept ? form.values : stored });
+export function useRecordForm<Values extends Readonly<TRecord>>(stored: Values, isSaving = false) {
+  const [form, setForm] = useState({ stored, values: stored, isSaving });
+  if (form.stored !== stored || form.isSaving !== isSaving) {
+    // What a save has brought is all there is, also where it isn't quite what was sent.
+    const isSaved = form.isSaving && !isSaving && form.stored !== stored;
+    const values = isSaved ? stored : rebase(stored, form.stored, form.values);
+    setForm({ stored, values, isSaving });
   }
   const change = useCallback((update: (values: Values) => Values) => {
     setForm((current) => ({ ...current, values: update(current.values) }));

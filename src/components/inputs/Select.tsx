@@ -70,7 +70,8 @@ export function Select<Value>({
         onDone={onDonePress}
         doneText={doneText}
         placeholder={placeholder}
-        isDisabled={disabled}
+        // While one choice is being saved, no other can be made.
+        isDisabled={disabled || isLoading}
         onOpen={onOpen}
         onClose={() => onClose?.(held.value)}
         accessibilityLabel={label}

@@ -10,9 +10,9 @@ import { Loaded } from './Loaded';
 it('shows what is known, what runs and what failed, and asks again by itself', async () => {
   const app = startStore(combineReducers({ network: networkReducer }));
   const load = jest.fn();
-  const draw = (data: string[] | undefined, isLoading: boolean) => (
+  const draw = (data: string[] | undefined, isLoading: boolean, hasFailed = false) => (
     <Provider store={app.store}>
-      <Loaded data={data} isLoading={isLoading} load={load}>
+      <Loaded data={data} isLoading={isLoading} hasFailed={hasFailed} load={load}>
         {(names) => <BaseText>{names.join() || 'None'}</BaseText>}
       </Loaded>
     </Provider>
@@ -35,4 +35,12 @@ it('shows what is known, what runs and what failed, and asks again by itself', a
   await act(() => void app.dispatch(connectionChange(false)));
   await act(() => void app.dispatch(connectionChange(true)));
   expect(load).toHaveBeenCalledTimes(3);
+
+  await rerender(draw(['Soup'], false, true));
+  screen.getByText('Soup');
+  await fireEvent.press(screen.getByText('Try again'));
+  expect(load).toHaveBeenCalledTimes(4);
+  await act(() => void app.dispatch(connectionChange(false)));
+  await act(() => void app.dispatch(connectionChange(true)));
+  expect(load).toHaveBeenCalledTimes(5);
 });

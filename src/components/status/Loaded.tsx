@@ -1,14 +1,21 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { LoadFailed } from './LoadFailed';
 import { LoadingScreen } from './LoadingScreen';
+import { RefreshFailed } from './RefreshFailed';
 
 type TProps<Data> = {
   /** Undefined as long as there is no answer; an empty list is an answer. */
   data: Data | undefined;
   isLoading: boolean;
+  /** The last request has: what is known may be out of date. */
+  hasFailed?: boolean;
   /** Asks for the data. Another function asks anew: for another restaurant, say. */
   load: () => void;
+  /** Asks only for what isn't known: for large answers that hardly change. */
+  onlyMissing?: boolean;
   /** In place of the spinner. */
   skeleton?: ReactNode;
   /** What couldn't be loaded, in a sentence. */
@@ -18,29 +25,42 @@ type TProps<Data> = {
 
 /**
  * A screen's content with its four faces. It asks when it opens, and shows at once what is known from
- * before. Where nothing is known and nothing came, it says so, offers to try again, and does so by
- * itself when the network returns. Whether what came is empty, its children tell.
+ * before. Where no answer came it says so, offers to try again, and does so by itself when the network
+ * returns. Whether what came is empty, its children tell.
+ *
+ *     <Loaded data={useSelected(selectSchedule, storeId)} {...useProgress(scheduleFetch)} load={load}>
  */
 export function Loaded<Data>({
   data,
   isLoading,
+  hasFailed = false,
   load,
+  onlyMissing = false,
   skeleton = <LoadingScreen />,
   failedTitle,
   children,
 }: TProps<Data>) {
+  const isOnline = useSelector(selectIsNetworkConnected);
   const isMissing = data === undefined;
   // Before the first request runs, nothing has failed yet.
   const [hasAsked, setHasAsked] = useState(false);
+  const isWanted = useEffectEvent(() => isMissing || !onlyMissing);
   useEffect(() => {
-    load();
+    if (isWanted()) load();
     setHasAsked(true);
   }, [load]);
   useNetworkReturn(() => {
-    if (isMissing && !isLoading) load();
+    if ((isMissing || hasFailed) && !isLoading) load();
   });
 
-  if (!isMissing) return children(data);
+  if (!isMissing) {
+    return (
+      <>
+        {hasFailed && isOnline && <RefreshFailed onRetry={load} />}
+        {children(data)}
+      </>
+    );
+  }
   if (isLoading || !hasAsked) return skeleton;
   return <LoadFailed title={failedTitle} onRetry={load} />;
 }

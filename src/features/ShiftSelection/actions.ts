@@ -6,15 +6,11 @@ const DOMAIN = 'ShiftSelection';
 
 type TStoreMeta = { storeId: number };
 
-export const shiftFetch = makeApiActions<TStoreMeta, { shift: TShift }, unknown, TStoreMeta>(
+/** The shift that runs in a store; null when none does. */
+export const shiftFetch = makeApiActions<undefined, { shift: TShift | null }, unknown, TStoreMeta>(
   'FETCH_SHIFT',
   DOMAIN,
 );
-
-/** Fetches the shift that runs in a store. */
-export const fetchShift = shiftFetch.request;
-export const fetchShiftSuccess = shiftFetch.success;
-export const fetchShiftFail = shiftFetch.fail;
 
 export const ASSIGN_SHIFT = `ASSIGN_SHIFT@${DOMAIN}`;
 export const ASSIGN_SHIFT_SUCCESS = `ASSIGN_SHIFT_SUCCESS@${DOMAIN}`;

@@ -2,15 +2,7 @@ import { storeSaga } from '@/features/stores/sagas';
 import { startStores } from '@/features/stores/testStore';
 import type { TShift, TUserStore } from '@/features/stores/types';
 import * as navigation from '@/navigation/service';
-import {
-  assignShift,
-  assignShiftFail,
-  assignShiftSuccess,
-  fetchShift,
-  fetchShiftFail,
-  fetchShiftSuccess,
-  joinShift,
-} from './actions';
+import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
 import { shiftSelectionSaga } from './sagas';
 
 const store = (id: number, more: Partial<TUserStore> = {}): TUserStore => ({
@@ -27,7 +19,9 @@ const shift: TShift = {
   startTimestamp: '2025-03-05T08:00:00-05:00',
   endTimestamp: '2025-03-05T16:00:00-05:00',
 };
+const NEW = { 'GET stores/5/shifts': { data: [] }, 'GET stores/5/equipment': { data: [] } };
 const SET_UP = {
+  ...NEW,
   'GET stores/5/assets': { data: { carryOut: true } },
   'GET stores/5/equipment': { data: [{ item: 'OVEN', name: 'Oven', quantity: 2 }] },
 };
@@ -36,6 +30,8 @@ let app: ReturnType<typeof startStores>;
 const start = (answers: Parameters<typeof startStores>[2], stores = [store(5), store(6)]) => {
   app = startStores({ stores }, [storeSaga, shiftSelectionSaga], answers);
 };
+const fetchShift = (storeId: number) => shiftFetch.request(undefined, { storeId });
+const getShift = () => app.getState().stores[5]?.shift;
 /** The screen that the user sees. */
 const showShiftChoice = (storeId: number) =>
   jest
@@ -52,13 +48,13 @@ beforeEach(() => {
 
 it('offers the first of the shifts that run in the store', async () => {
   start({ 'GET stores/5/shifts': { data: [shift, { ...shift, id: 51 }] } });
-  await app.run(fetchShift({ storeId: 5 }), fetchShiftSuccess);
-  expect(app.getState().profile.stores?.[0]?.shift?.id).toBe(50);
+  await app.run(fetchShift(5), shiftFetch.success);
+  expect(getShift()?.id).toBe(50);
 });
 
 it.each([
-  ['a store without a profile', {}, 'RGM', 'NOT_SETUP_STORE'],
-  ['the same for a supervisor, who may not make one', {}, 'Shift Supervisor', 'NO_SHIFT_ERROR'],
+  ['a store without a profile', NEW, 'RGM', 'NOT_SETUP_STORE'],
+  ['the same for a supervisor, who may not make one', NEW, 'Shift Supervisor', 'NO_SHIFT_ERROR'],
   ['a store that is set up', SET_UP, 'RGM', 'NO_SHIFT_ERROR'],
   [
     'a store with equipment of which it has none',
@@ -70,17 +66,28 @@ it.each([
     'NOT_SETUP_STORE',
   ],
 ])('says what is missing: %s', async (_, answers, userRole, modal) => {
-  start({ 'GET stores/5/shifts': { data: [] }, ...answers }, [store(5, { userRole })]);
-  await app.run(fetchShift({ storeId: 5 }), fetchShiftFail);
+  start(answers, [store(5, { userRole })]);
+  await app.run(fetchShift(5), shiftFetch.success);
   await settle();
   expect(app.getState().modal).toMatchObject({ name: modal, params: { storeId: 5 } });
 });
 
+it.each([
+  ['the shifts', { 'GET stores/5/shifts': { status: 500 } }],
+  ['an odd answer', { 'GET stores/5/shifts': { data: [null] } }],
+  ['the profile', { 'GET stores/5/assets': { status: 500 } }],
+])("doesn't take a failure for a store without a shift: %s", async (_, answers) => {
+  start({ ...SET_UP, ...answers });
+  await app.run(fetchShift(5), shiftFetch.fail);
+  expect(getShift()).toBeUndefined();
+  expect(app.getState().modal.name).toBeUndefined();
+});
+
 it('shows nothing of a store that the user has left', async () => {
   start({ 'GET stores/5/shifts': { data: [] }, 'GET stores/6/shifts': { data: [shift] } });
-  app.dispatch(fetchShift({ storeId: 5 }));
+  app.dispatch(fetchShift(5));
   showShiftChoice(6);
-  await app.run(fetchShift({ storeId: 6 }), fetchShiftSuccess);
+  await app.run(fetchShift(6), shiftFetch.success);
   await settle();
   expect(app.getState().modal.name).toBeUndefined();
   expect(app.server.requests.map(({ call }) => call)).not.toContain('GET stores/5/assets');
@@ -104,7 +111,6 @@ it('takes the shift once however often the button is pressed, and opens the stor
   expect(app.getState().profile).toMatchObject({
     assignedShift: current,
     assignedStore: current.store,
-    stores: [],
     temperatureUnit: 'FAHRENHEIT',
   });
   expect(navigation.reset).toHaveBeenCalledWith({
@@ -134,8 +140,8 @@ it('asks again, by what holds now, when somebody else was quicker', async () => 
     'POST stores/5/shift-assignments': { status: 409, data: { message: 'Taken' } },
     'GET stores/5/shifts': { data: [led] },
   });
-  await app.run(assignShift({ shift }, { storeId: 5 }), fetchShiftSuccess);
-  expect(app.getState().profile.stores?.[0]?.shift).toEqual(led);
+  await app.run(assignShift({ shift }, { storeId: 5 }), shiftFetch.success);
+  expect(getShift()).toEqual(led);
   expect(app.getState().modal.params).toMatchObject({ subtitle: 'Taken' });
 });
 

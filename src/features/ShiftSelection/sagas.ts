@@ -1,7 +1,7 @@
 import { call, delay, put, select, take } from 'typed-redux-saga';
 import { updateTemperatureMetric } from '@/auth/profile/actions';
 import { ECountryIsoCode, ETemperatureTypeMetric } from '@/auth/profile/constants';
-import { selectIsShiftSupervisor } from '@/auth/profile/selectors';
+import { selectIsShiftSupervisor, selectUserStoreById } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { checkStoreProfileIsEmpty } from '@/features/StoreProfile/sagas';
@@ -10,24 +10,16 @@ import {
   setSelectedStorePrimaryBrand,
 } from '@/features/stores/actions';
 import { getCurrentShift, getShifts, postShiftAssignments } from '@/features/stores/api';
-import { selectUserStoreById } from '@/features/stores/selectors';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator, navigationRef, reset } from '@/navigation/service';
 import { handleSaveError } from '@/network/handleSaveError';
+import { loadTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import {
-  assignShift,
-  assignShiftFail,
-  assignShiftSuccess,
-  fetchShift,
-  fetchShiftFail,
-  fetchShiftSuccess,
-  joinShift,
-} from './actions';
+import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
 import { EShiftSelectionNavigatorRoutes } from './constants';
 
 const FAHRENHEIT_COUNTRIES: readonly unknown[] = [ECountryIsoCode.USA, ECountryIsoCode.CAN];
@@ -42,33 +34,26 @@ function isStoreStillChosen(storeId: number) {
   return route?.name === EShiftSelectionNavigatorRoutes.SELECT_SHIFT && params.storeId === storeId;
 }
 
-function* fetchShiftSaga({ payload: { storeId } }: ReturnType<typeof fetchShift>) {
-  try {
-    yield* put(setSelectedStorePrimaryBrand(storeId));
-    yield* take(handledSelectedStorePrimaryBrand);
-
-    const [shift] = (yield* call(getShifts, storeId)) ?? [];
-    if (!shift) throw noShift();
-    yield* put(fetchShiftSuccess({ shift }, { storeId }));
-  } catch (error) {
-    yield* put(fetchShiftFail(error));
-    crashReporter.addBreadcrumb({
-      category: 'API',
-      message: 'FetchShiftSaga',
-      level: 'warning',
-      data: { storeId, error },
-    });
-    const isEmpty = yield* call(checkStoreProfileIsEmpty, storeId);
-    const isSupervisor = yield* select(selectIsShiftSupervisor, storeId);
-    if (!isStoreStillChosen(storeId)) return;
-    yield* put(
-      openModal({
-        name: isEmpty && !isSupervisor ? EModals.NOT_SETUP_STORE : EModals.NO_SHIFT_ERROR,
-        params: { storeId },
-      }),
-    );
-  }
+/** Tells a user who has chosen a store without a shift what can be done. */
+function* explainNoShift(storeId: number) {
+  const isEmpty = yield* call(checkStoreProfileIsEmpty, storeId);
+  const isSupervisor = yield* select(selectIsShiftSupervisor, storeId);
+  if (!isStoreStillChosen(storeId)) return;
+  yield* put(
+    openModal({
+      name: isEmpty && !isSupervisor ? EModals.NOT_SETUP_STORE : EModals.NO_SHIFT_ERROR,
+      params: { storeId },
+    }),
+  );
 }
+
+const fetchShift = loadTask(shiftFetch, function* ({ meta: { storeId } }) {
+  yield* put(setSelectedStorePrimaryBrand(storeId));
+  yield* take(handledSelectedStorePrimaryBrand);
+  const [shift = null] = yield* call(getShifts, storeId);
+  if (!shift) yield* call(explainNoShift, storeId);
+  return { shift };
+});
 
 function* failAssignment(error: unknown) {
   yield* call(handleSaveError, error, {
@@ -110,7 +95,8 @@ function* assignShiftSaga({ payload, meta: { storeId } }: ReturnType<typeof assi
     yield* call(failAssignment, error);
     // Somebody was quicker, or the shift is over: the user chooses again by what holds now.
     const isOutdated = error instanceof ResponseError && error.status === 409;
-    if (isOutdated && isStoreStillChosen(storeId)) yield* put(fetchShift({ storeId }));
+    if (isOutdated && isStoreStillChosen(storeId))
+      yield* put(shiftFetch.request(undefined, { storeId }));
   }
 }
 
@@ -126,7 +112,7 @@ function* joinSaga({ payload: shift }: ReturnType<typeof joinShift>) {
 
 export function* shiftSelectionSaga() {
   // A later choice of store makes the one before it moot, with its answer and its notices.
-  yield onLatest(fetchShift, fetchShiftSaga);
+  yield onLatest(shiftFetch.request, fetchShift);
   yield onLatest(assignShift, assignShiftSaga);
   yield onEvery(joinShift, joinSaga);
 }

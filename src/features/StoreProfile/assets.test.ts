@@ -1,5 +1,5 @@
-import { getNewAssetsObject, mapAssetsDataFromResponse } from '@/features/stores/mappers';
 import { areAssetsComplete, changeAssets } from './assets';
+import { toAssetFlags, toAssetsBody } from './assetsRecord';
 import type { TStoreAssets } from './types';
 
 type TPress = [option: Parameters<typeof changeAssets>[1], isOn: boolean];
@@ -88,14 +88,14 @@ it('sends what it has read', () => {
     enabledIot: true,
     iotSerialNo: '42',
   };
-  const flags = mapAssetsDataFromResponse(stored);
-  expect(getNewAssetsObject(flags, false)).toEqual(stored);
-  expect(getNewAssetsObject(flags, true).doughPlatformType).toBeNull();
+  const flags = toAssetFlags(stored);
+  expect(toAssetsBody(flags, false)).toEqual(stored);
+  expect(toAssetsBody(flags, true).doughPlatformType).toBeNull();
 
   // A store that delivers without a type has drivers of its own.
-  expect(mapAssetsDataFromResponse({ delivery: true, deliveryType: null })).toMatchObject({
+  expect(toAssetFlags({ delivery: true, deliveryType: null })).toMatchObject({
     OWN_DRIVER: true,
     AGGREGATOR_DRIVER: false,
   });
-  expect(flagsOf(mapAssetsDataFromResponse(null))).toEqual([]);
+  expect(flagsOf(toAssetFlags({}))).toEqual([]);
 });

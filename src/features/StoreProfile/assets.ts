@@ -1,4 +1,6 @@
 import { DV_BRANDS, type EPrimaryBrand } from '@/config/brands';
+import { isSame } from '@/utils/records';
+import { toAssetsBody } from './assetsRecord';
 import { EAssetOption } from './constants';
 import type { TStoreAssets } from './types';
 
@@ -82,9 +84,9 @@ export const changeAssets = (
   ...getChange(option, isOn, assets),
 });
 
-/** A flag that is missing is off. */
+/** Whether a save would send the same. */
 export const isEqualAssets = (a: TStoreAssets, b: TStoreAssets) =>
-  Object.values(EAssetOption).every((option) => (a[option] || false) === (b[option] || false));
+  isSame(toAssetsBody(a, false), toAssetsBody(b, false));
 
 /** A restaurant of brand A has dough. */
 const isAssetsFormValid = ({ FRESH, COMMISSARY, BACK_OF_HOUSE, FROZEN }: TStoreAssets) =>

@@ -2,25 +2,32 @@ import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { mergeWithStore, normalizeArray } from '@/utils/lists';
 import { availableTimezones } from '@/utils/timezones';
 import {
-  fetchConfigRoutineSuccess,
-  fetchEquipmentSuccess,
-  fetchSensorEquipmentsSuccess,
-  fetchStoreAssetsSuccess,
-  fetchStoreScheduleSuccess,
-  fetchStoreTimezonesSuccess,
+  assetsFetch,
+  assetsUpdate,
+  configRoutineFetch,
+  equipmentFetch,
+  equipmentUpdate,
+  scheduleFetch,
+  scheduleUpdate,
+  sensorsFetch,
   setIsEnabledIot,
-  updateEquipmentSuccess,
-  updateStoreAssetsSuccess,
-  updateStoreScheduleSuccess,
-  updateStoreTimezoneSuccess,
+  type TFetchMeta,
+  timezonesFetch,
+  timezoneUpdate,
 } from './actions';
+import { ALL_MY_OPPORTUNITIES } from './constants';
+import { sortBySerialNo } from './equipment';
 import type { TStoreProfileState } from './types';
 
 export const storeProfileInitialState: TStoreProfileState = {};
 
+/** The id under which a store's answer is filed. */
+const keyOf = ({ storeId, isAllMyOpportunities }: TFetchMeta) =>
+  isAllMyOpportunities ? ALL_MY_OPPORTUNITIES : storeId;
+
 export const storeProfileReducer = createReducer(storeProfileInitialState, (builder) =>
   builder
-    .addCase(fetchEquipmentSuccess, (state, { payload, meta }) =>
+    .addCase(equipmentFetch.success, (state, { payload, meta }) =>
       mergeWithStore(state, meta.storeId, {
         storeEquipments: payload,
         equipmentMapByItem: normalizeArray(Object.values(payload.equipments), {
@@ -28,21 +35,21 @@ export const storeProfileReducer = createReducer(storeProfileInitialState, (buil
         }),
       }),
     )
-    .addCase(updateEquipmentSuccess, (state, { payload, meta }) =>
+    .addCase(equipmentUpdate.success, (state, { payload, meta }) =>
       mergeWithStore(state, meta.storeId, { storeEquipments: payload }),
     )
-    .addCase(fetchStoreTimezonesSuccess, (state, { payload, meta }) =>
-      mergeWithStore(state, meta.storeId, {
-        timezone: availableTimezones.find(({ name }) => name === payload.name),
+    .addCase(timezonesFetch.success, (state, { payload, meta }) =>
+      mergeWithStore(state, keyOf(meta), {
+        timezone: availableTimezones.find(({ name }) => name === payload.name) ?? null,
       }),
     )
-    .addCase(updateStoreTimezoneSuccess, (state, { payload, meta }) =>
+    .addCase(timezoneUpdate.success, (state, { payload, meta }) =>
       mergeWithStore(state, meta.storeId, { timezone: payload }),
     )
-    .addCase(fetchSensorEquipmentsSuccess, (state, { payload, meta }) =>
-      mergeWithStore(state, meta.storeId, { sensors: payload }),
+    .addCase(sensorsFetch.success, (state, { payload, meta }) =>
+      mergeWithStore(state, meta.storeId, { sensors: sortBySerialNo(payload) }),
     )
-    .addCase(fetchConfigRoutineSuccess, (state, { payload, meta }) =>
+    .addCase(configRoutineFetch.success, (state, { payload, meta }) =>
       mergeWithStore(state, meta.storeId, { configRoutine: payload }),
     )
     .addCase(setIsEnabledIot, (state, { payload: { storeId, status } }) =>
@@ -51,11 +58,10 @@ export const storeProfileReducer = createReducer(storeProfileInitialState, (buil
       }),
     )
     .addMatcher(
-      isAnyOf(fetchStoreScheduleSuccess, updateStoreScheduleSuccess),
-      (state, { payload, meta }) => mergeWithStore(state, meta.storeId, { schedule: payload }),
+      isAnyOf(scheduleFetch.success, scheduleUpdate.success),
+      (state, { payload, meta }) => mergeWithStore(state, keyOf(meta), { schedule: payload }),
     )
-    .addMatcher(
-      isAnyOf(fetchStoreAssetsSuccess, updateStoreAssetsSuccess),
-      (state, { payload, meta }) => mergeWithStore(state, meta.storeId, { assets: payload }),
+    .addMatcher(isAnyOf(assetsFetch.success, assetsUpdate.success), (state, { payload, meta }) =>
+      mergeWithStore(state, meta.storeId, { assets: payload }),
     ),
 );

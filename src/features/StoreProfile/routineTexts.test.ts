@@ -11,7 +11,7 @@ it.each<[string, TConfigRoutine['frequency'], TConfigRoutine['schedule']]>([
     'ANNUAL',
     { daysOfWeek: [1], months: [5], ordinalOfWeek: 'first' },
   ],
-  ['Weekly ()', 'WEEKLY', null],
+  ['Weekly ()', 'WEEKLY', undefined],
 ])('says "%s"', (text, frequency, schedule) => {
   expect(getRoutineText({ name: 'Oil', frequency, schedule })).toBe(text);
 });

@@ -1,23 +1,13 @@
 import { startStores } from '@/features/stores/testStore';
 import {
-  fetchEquipment,
-  fetchEquipmentSuccess,
-  fetchSensorEquipments,
-  fetchSensorEquipmentsSuccess,
-  fetchStoreAssets,
-  fetchStoreAssetsSuccess,
-  fetchStoreSchedule,
-  fetchStoreScheduleFail,
-  fetchStoreScheduleSuccess,
-  fetchStoreTimezones,
-  fetchStoreTimezonesSuccess,
-  updateEquipment,
-  updateEquipmentSuccess,
-  updateStoreAssets,
-  updateStoreAssetsSuccess,
-  updateStoreSchedule,
-  updateStoreScheduleFail,
-  updateStoreScheduleSuccess,
+  assetsFetch,
+  assetsUpdate,
+  equipmentFetch,
+  equipmentUpdate,
+  scheduleFetch,
+  scheduleUpdate,
+  sensorsFetch,
+  timezonesFetch,
 } from './actions';
 import { storeScheduleSaga } from './sagas';
 
@@ -36,22 +26,22 @@ it('keeps hours as the server writes them, and sends the changed days only', asy
     'GET stores/5/schedule': { data: week },
     'PATCH stores/5/schedule': { data: { ...week, SUNDAY: monday } },
   });
-  await app.run(fetchStoreSchedule(undefined, meta), fetchStoreScheduleSuccess);
+  await app.run(scheduleFetch.request(undefined, meta), scheduleFetch.success);
   expect(getEntry()?.schedule).toEqual(week);
 
-  await app.run(updateStoreSchedule({ SUNDAY: monday }, meta), updateStoreScheduleSuccess);
+  await app.run(scheduleUpdate.request({ SUNDAY: monday }, meta), scheduleUpdate.success);
   expect(app.server.requests.at(-1)?.body).toEqual({ SUNDAY: monday });
   expect(getEntry()?.schedule).toEqual({ ...week, SUNDAY: monday });
 });
 
 it('keeps what is stored when a call fails, and says so when it was a save', async () => {
   start({ 'GET stores/5/schedule': { data: week } });
-  await app.run(fetchStoreSchedule(undefined, meta), fetchStoreScheduleSuccess);
+  await app.run(scheduleFetch.request(undefined, meta), scheduleFetch.success);
 
   app.server.isOnline = false;
-  await app.run(fetchStoreSchedule(undefined, meta), fetchStoreScheduleFail);
+  await app.run(scheduleFetch.request(undefined, meta), scheduleFetch.fail);
   expect(app.getState().modal.name).toBeUndefined();
-  await app.run(updateStoreSchedule({ MONDAY: {} }, meta), updateStoreScheduleFail);
+  await app.run(scheduleUpdate.request({ MONDAY: {} }, meta), scheduleUpdate.fail);
   expect(app.getState().modal).toMatchObject({
     name: 'OFFLINE',
     params: { title: 'Not saved yet' },
@@ -63,10 +53,10 @@ it('takes a store that the server knows nothing of for an empty one', async () =
   start({});
   const isAllMyOpportunities = true;
   await app.run(
-    fetchStoreSchedule(undefined, { ...meta, isAllMyOpportunities }),
-    fetchStoreScheduleSuccess,
+    scheduleFetch.request(undefined, { ...meta, isAllMyOpportunities }),
+    scheduleFetch.success,
   );
-  await app.run(fetchStoreAssets(undefined, meta), fetchStoreAssetsSuccess);
+  await app.run(assetsFetch.request(undefined, meta), assetsFetch.success);
   expect(getEntry(-1)?.schedule).toEqual({});
   expect(Object.values(getEntry()?.assets ?? {}).some(Boolean)).toBe(false);
   expect(app.getState().modal.name).toBeUndefined();
@@ -88,18 +78,21 @@ it('asks for sensors where the brand syncs them', async () => {
     },
     { iOTSyncPermission: { value: 'TRUE' }, userPrimaryBrand: 'QVR' },
   );
-  await app.run(fetchEquipment(undefined, meta), fetchEquipmentSuccess);
-  await app.run(updateEquipment({ 0: { ...oven, quantity: 2 } }, meta), updateEquipmentSuccess);
+  await app.run(equipmentFetch.request(undefined, meta), equipmentFetch.success);
+  await app.run(
+    equipmentUpdate.request({ 0: { ...oven, quantity: 2 } }, meta),
+    equipmentUpdate.success,
+  );
   expect(app.server.requests.at(-1)?.body).toEqual([{ ...oven, quantity: 2 }]);
   expect(getEntry()?.storeEquipments?.equipments).toEqual({ 0: { ...oven, quantity: 2 } });
 
-  await app.run(updateStoreAssets({ CARRY_OUT: true }, meta), updateStoreAssetsSuccess);
+  await app.run(assetsUpdate.request({ CARRY_OUT: true }, meta), assetsUpdate.success);
   expect(app.server.requests.at(-1)?.body).toMatchObject({
     carryOut: true,
     doughPlatformType: null,
   });
 
-  await app.run(fetchSensorEquipments(5), fetchSensorEquipmentsSuccess);
+  await app.run(sensorsFetch.request(undefined, meta), sensorsFetch.success);
   expect(getEntry()?.sensors?.map(({ serialNo }) => serialNo)).toEqual(['1', '2', '10', undefined]);
 });
 
@@ -108,8 +101,8 @@ it('knows the time zones of its own list', async () => {
     'GET stores/5/timezone': { data: { name: 'Europe/Paris' } },
     'GET stores/6/timezone': { data: { name: 'Mars/Base' } },
   });
-  await app.run(fetchStoreTimezones(undefined, meta), fetchStoreTimezonesSuccess);
-  await app.run(fetchStoreTimezones(undefined, { storeId: 6 }), fetchStoreTimezonesSuccess);
+  await app.run(timezonesFetch.request(undefined, meta), timezonesFetch.success);
+  await app.run(timezonesFetch.request(undefined, { storeId: 6 }), timezonesFetch.success);
   expect(getEntry()?.timezone).toMatchObject({ name: 'Europe/Paris', utcOffset: '+01:00' });
-  expect(getEntry(6)?.timezone).toBeUndefined();
+  expect(getEntry(6)?.timezone).toBeNull();
 });

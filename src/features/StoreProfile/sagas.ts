@@ -1,14 +1,28 @@
-import { all, call, put, select } from 'typed-redux-saga';
-import {
-  selectAssignedStoreId,
-  selectEnabledIot,
-  selectPrimaryBrand,
-} from '@/auth/profile/selectors';
+import { all, call, select } from 'typed-redux-saga';
+import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { EPrimaryBrand } from '@/config/brands';
+import { translate } from '@/i18n/translate';
+import { handleSaveError } from '@/network/handleSaveError';
+import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
+import { withMessage } from '@/network/responseError';
+import { onEvery } from '@/state/tasks';
+import { rebase } from '@/utils/records';
 import {
-  fetchSensorEquipmentsApi,
-  getConfigRoutineApi,
+  assetsFetch,
+  assetsUpdate,
+  configRoutineFetch,
+  equipmentFetch,
+  equipmentUpdate,
+  scheduleFetch,
+  scheduleUpdate,
+  sensorsFetch,
+  timezonesFetch,
+  timezoneUpdate,
+} from './actions';
+import {
+  getConfigRoutines,
   getEquipment,
+  getIotDevices,
   getStoreAssets,
   getStoreSchedule,
   getStoreTimezones,
@@ -16,201 +30,110 @@ import {
   putEquipment,
   putStoreAssets,
   putStoreTimezone,
-} from '@/features/stores/api';
-import { mapAssetsDataFromResponse } from '@/features/stores/mappers';
-import { translate } from '@/i18n/translate';
-import { isNotFound } from '@/network/failures';
-import { handleError } from '@/network/handleError';
-import { handleSaveError } from '@/network/handleSaveError';
-import { withMessage } from '@/network/responseError';
-import { onEvery, onLatest } from '@/state/tasks';
+} from './api';
+import { toAssetFlags, toAssetsBody } from './assetsRecord';
+import { rebaseEquipments } from './equipment';
+import { rebaseSchedule } from './schedule';
 import {
-  fetchConfigRoutine,
-  fetchConfigRoutineFail,
-  fetchConfigRoutineSuccess,
-  fetchEquipment,
-  fetchEquipmentFail,
-  fetchEquipmentSuccess,
-  fetchSensorEquipments,
-  fetchSensorEquipmentsFail,
-  fetchSensorEquipmentsSuccess,
-  fetchStoreAssets,
-  fetchStoreAssetsFail,
-  fetchStoreAssetsSuccess,
-  fetchStoreSchedule,
-  fetchStoreScheduleFail,
-  fetchStoreScheduleSuccess,
-  fetchStoreTimezones,
-  fetchStoreTimezonesFail,
-  fetchStoreTimezonesSuccess,
-  updateEquipment,
-  updateEquipmentFail,
-  updateEquipmentSuccess,
-  updateStoreAssets,
-  updateStoreAssetsFail,
-  updateStoreAssetsSuccess,
-  updateStoreSchedule,
-  updateStoreScheduleFail,
-  updateStoreScheduleSuccess,
-  updateStoreTimezone,
-  updateStoreTimezoneFail,
-  updateStoreTimezoneSuccess,
-} from './actions';
-import { ALL_MY_OPPORTUNITIES } from './constants';
-import { selectStoreTimezone } from './selectors';
-import type { TStoreIotDevice } from './types';
+  selectEquipments,
+  selectStoreAssets,
+  selectStoreSchedule,
+  selectStoreTimezone,
+} from './selectors';
 
-/** The id under which a store's answer is filed. */
-const keyOf = ({ storeId, isAllMyOpportunities }: ReturnType<typeof fetchStoreSchedule>['meta']) =>
-  isAllMyOpportunities ? ALL_MY_OPPORTUNITIES : storeId;
+const fetchSchedule = loadTask(scheduleFetch, ({ meta }) =>
+  sinceSaved(scheduleUpdate, () => getStoreSchedule(meta.storeId)),
+);
 
-function* fetchStoreScheduleSaga({ meta }: ReturnType<typeof fetchStoreSchedule>) {
-  const target = { storeId: keyOf(meta) };
-  try {
-    yield* put(fetchStoreScheduleSuccess(yield* call(getStoreSchedule, meta.storeId), target));
-  } catch (error) {
-    if (isNotFound(error)) {
-      yield* put(fetchStoreScheduleSuccess({}, target));
-      return;
-    }
-    yield* call(handleError, error);
-    yield* put(fetchStoreScheduleFail(error, target));
-  }
-}
+const fetchAssets = loadTask(assetsFetch, ({ meta }) =>
+  sinceSaved(assetsUpdate, () => getStoreAssets(meta.storeId)),
+);
 
-function* updateStoreScheduleSaga({ payload, meta }: ReturnType<typeof updateStoreSchedule>) {
-  try {
-    const schedule = yield* call(patchStoreSchedule, meta.storeId, payload);
-    yield* put(updateStoreScheduleSuccess(schedule, meta));
-  } catch (error) {
-    yield* call(handleSaveError, error);
-    yield* put(updateStoreScheduleFail(error, meta));
-  }
-}
+const fetchEquipment = loadTask(equipmentFetch, function* ({ meta }) {
+  const withSensors = yield* select(selectEnabledIot);
+  return yield* sinceSaved(equipmentUpdate, () => getEquipment(meta.storeId, withSensors));
+});
 
-function* fetchEquipmentSaga({ meta }: ReturnType<typeof fetchEquipment>) {
-  if (!meta?.storeId) return;
-  try {
+const fetchTimezone = loadTask(timezonesFetch, ({ meta }) =>
+  sinceSaved(timezoneUpdate, () => getStoreTimezones(meta.storeId)),
+);
+
+const fetchSensors = loadTask(sensorsFetch, ({ meta }) => getIotDevices(meta.storeId));
+
+const fetchConfigRoutines = loadTask(configRoutineFetch, function* ({ meta }) {
+  const timezone = yield* select(selectStoreTimezone, meta.storeId);
+  return yield* call(getConfigRoutines, meta.storeId, timezone ?? {});
+});
+
+// A save goes over the record as it is by then: somebody else may have changed other parts of it.
+
+const saveSchedule = requestTask(
+  scheduleUpdate,
+  function* ({ payload, meta }) {
+    const known = yield* select(selectStoreSchedule, meta.storeId);
+    const now = yield* call(getStoreSchedule, meta.storeId);
+    return yield* call(patchStoreSchedule, meta.storeId, rebaseSchedule(now, known, payload));
+  },
+  handleSaveError,
+);
+
+const saveEquipment = requestTask(
+  equipmentUpdate,
+  function* ({ payload, meta }) {
+    const known = yield* select(selectEquipments, meta.storeId);
     const withSensors = yield* select(selectEnabledIot);
-    yield* put(fetchEquipmentSuccess(yield* call(getEquipment, meta.storeId, withSensors), meta));
-  } catch (error) {
-    yield* call(handleError, error);
-    yield* put(fetchEquipmentFail(error, meta));
-  }
-}
+    const now = yield* call(getEquipment, meta.storeId, withSensors);
+    const equipments = rebaseEquipments(now.equipments, known, payload);
+    return yield* call(putEquipment, meta.storeId, equipments, withSensors);
+  },
+  handleSaveError,
+);
 
-function* updateEquipmentsSaga({ payload, meta }: ReturnType<typeof updateEquipment>) {
-  try {
+const saveAssets = requestTask(
+  assetsUpdate,
+  function* ({ payload, meta }) {
+    const isQVR = (yield* select(selectStoreBrand, meta.storeId)) === EPrimaryBrand.QVR;
+    const toBody = (assets: typeof payload) => toAssetsBody(assets, isQVR);
+    const known = (yield* select(selectStoreAssets, meta.storeId)) ?? {};
+    const now = yield* call(getStoreAssets, meta.storeId);
+    const assets = toAssetFlags(rebase(toBody(now), toBody(known), toBody(payload)));
     const withSensors = yield* select(selectEnabledIot);
-    const result = yield* call(putEquipment, meta.storeId, payload, withSensors);
-    yield* put(updateEquipmentSuccess(result, meta));
-  } catch (error) {
-    yield* call(handleSaveError, error);
-    yield* put(updateEquipmentFail(error, meta));
-  }
-}
+    yield* call(putStoreAssets, meta.storeId, toBody(assets), withSensors);
+    return assets;
+  },
+  handleSaveError,
+);
 
-function* fetchStoreAssetsSaga({ meta }: ReturnType<typeof fetchStoreAssets>) {
-  try {
-    yield* put(fetchStoreAssetsSuccess(yield* call(getStoreAssets, meta.storeId), meta));
-  } catch (error) {
-    if (isNotFound(error)) {
-      yield* put(fetchStoreAssetsSuccess(mapAssetsDataFromResponse(), meta));
-      return;
-    }
-    yield* call(handleError, error);
-    yield* put(fetchStoreAssetsFail(error, meta));
-  }
-}
+const saveTimezone = requestTask(
+  timezoneUpdate,
+  async ({ payload, meta }) => {
+    await putStoreTimezone(meta.storeId, payload);
+    return payload;
+  },
+  (error) =>
+    handleSaveError(withMessage(error, translate('mobile.storeProfile.updateTimezoneFailed'))),
+);
 
-function* updateStoreAssetsSaga({ payload, meta }: ReturnType<typeof updateStoreAssets>) {
-  try {
-    const isQVR = (yield* select(selectPrimaryBrand)) === EPrimaryBrand.QVR;
-    const withSensors = yield* select(selectEnabledIot);
-    yield* call(putStoreAssets, meta.storeId, payload, isQVR, withSensors);
-    yield* put(updateStoreAssetsSuccess(payload, meta));
-  } catch (error) {
-    yield* call(handleSaveError, error);
-    yield* put(updateStoreAssetsFail(error, meta));
-  }
-}
-
-function* fetchStoreTimezonesSaga({ meta }: ReturnType<typeof fetchStoreTimezones>) {
-  try {
-    const timezone = yield* call(getStoreTimezones, meta.storeId);
-    yield* put(fetchStoreTimezonesSuccess(timezone, { storeId: keyOf(meta) }));
-  } catch (error) {
-    yield* call(handleError, error);
-    yield* put(fetchStoreTimezonesFail(error, { storeId: meta.storeId }));
-  }
-}
-
-function* updateStoreTimezoneSaga({ payload, meta }: ReturnType<typeof updateStoreTimezone>) {
-  try {
-    yield* call(putStoreTimezone, meta.storeId, payload);
-    yield* put(updateStoreTimezoneSuccess(payload, meta));
-  } catch (error) {
-    const message = translate('mobile.storeProfile.updateTimezoneFailed');
-    yield* call(handleSaveError, withMessage(error, message));
-    yield* put(updateStoreTimezoneFail(error, meta));
-  }
-}
-
-/** By serial number, "2" before "10"; devices without one come last. */
-export const sortBySerialNo = (devices: readonly TStoreIotDevice[]) =>
-  [...devices].sort((a, b) => {
-    if (!a.serialNo || !b.serialNo) return Number(!a.serialNo) - Number(!b.serialNo);
-    return a.serialNo.localeCompare(b.serialNo, undefined, { numeric: true });
+/** Whether a store still has to be set up. */
+export function* checkStoreProfileIsEmpty(storeId: number) {
+  const { assets, equipment } = yield* all({
+    assets: call(getStoreAssets, storeId),
+    equipment: call(getEquipment, storeId),
   });
-
-function* fetchSensorEquipmentsSaga({
-  payload: storeId,
-}: ReturnType<typeof fetchSensorEquipments>) {
-  try {
-    const devices = yield* call(fetchSensorEquipmentsApi, storeId);
-    yield* put(fetchSensorEquipmentsSuccess(sortBySerialNo(devices), { storeId }));
-  } catch (error) {
-    yield* put(fetchSensorEquipmentsFail(error));
-  }
-}
-
-function* fetchConfigRoutineSaga() {
-  try {
-    const storeId = yield* select(selectAssignedStoreId);
-    if (storeId === undefined) return;
-    const storeTimeZone = yield* select(selectStoreTimezone);
-    const routines = yield* call(getConfigRoutineApi, storeId, storeTimeZone);
-    yield* put(fetchConfigRoutineSuccess(routines, { storeId }));
-  } catch (error) {
-    yield* put(fetchConfigRoutineFail(error));
-  }
-}
-
-/** Whether a store still has to be set up. What can't be read counts as not set up. */
-export function* checkStoreProfileIsEmpty(storeId?: number) {
-  if (!storeId) return false;
-  try {
-    const { assets, equipment } = yield* all({
-      assets: call(getStoreAssets, storeId),
-      equipment: call(getEquipment, storeId),
-    });
-    const hasAssets = Object.values(assets).includes(true);
-    const hasEquipment = Object.values(equipment.equipments).some(({ quantity }) => quantity !== 0);
-    return !hasAssets || !hasEquipment;
-  } catch {
-    return true;
-  }
+  const hasAssets = Object.values(assets).includes(true);
+  const hasEquipment = Object.values(equipment.equipments).some(({ quantity }) => quantity !== 0);
+  return !hasAssets || !hasEquipment;
 }
 
 export function* storeScheduleSaga() {
-  yield onEvery(fetchStoreSchedule, fetchStoreScheduleSaga);
-  yield onEvery(updateStoreSchedule, updateStoreScheduleSaga);
-  yield onEvery(fetchEquipment, fetchEquipmentSaga);
-  yield onEvery(fetchSensorEquipments, fetchSensorEquipmentsSaga);
-  yield onEvery(updateEquipment, updateEquipmentsSaga);
-  yield onEvery(fetchStoreAssets, fetchStoreAssetsSaga);
-  yield onEvery(updateStoreAssets, updateStoreAssetsSaga);
-  yield onEvery(fetchStoreTimezones, fetchStoreTimezonesSaga);
-  yield onLatest(updateStoreTimezone, updateStoreTimezoneSaga);
-  yield onEvery(fetchConfigRoutine, fetchConfigRoutineSaga);
+  yield onEvery(scheduleFetch.request, fetchSchedule);
+  yield onEvery(scheduleUpdate.request, saveSchedule);
+  yield onEvery(equipmentFetch.request, fetchEquipment);
+  yield onEvery(equipmentUpdate.request, saveEquipment);
+  yield onEvery(assetsFetch.request, fetchAssets);
+  yield onEvery(assetsUpdate.request, saveAssets);
+  yield onEvery(timezonesFetch.request, fetchTimezone);
+  yield onEvery(timezoneUpdate.request, saveTimezone);
+  yield onEvery(sensorsFetch.request, fetchSensors);
+  yield onEvery(configRoutineFetch.request, fetchConfigRoutines);
 }

@@ -1,4 +1,5 @@
 import { EShiftType } from '@/features/ShiftSelection/constants';
+import { rebase } from '@/utils/records';
 import { EStoreScheduleType, EWeekDays } from './constants';
 import type { TDaySchedule, TShiftHours, TStoreSchedule, TTimeOfDay } from './types';
 
@@ -22,13 +23,16 @@ type TPlacedShift = {
 };
 type TPlacedShifts = Partial<Record<EShiftType, TPlacedShift>>;
 
-const SHIFT_TYPES = Object.values(EShiftType);
+export const SHIFT_TYPES = Object.values(EShiftType);
 const DAY_IN_MINUTES = 24 * 60;
 
 export function toMinutes(time: TTimeOfDay): number {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   return hours * 60 + minutes;
 }
+
+const toTimeOfDay = (minutes: number): TTimeOfDay =>
+  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
 const isBefore = (a?: number, b?: number) => a !== undefined && b !== undefined && a < b;
 
@@ -145,6 +149,19 @@ export function isDueTimeInShift(dueTime: TTimeOfDay, hours: Partial<TShiftHours
   return since(dueTime) >= MIN_TIME_BEFORE_DUE && since(dueTime) <= length;
 }
 
+/** The first and the last time at which a day's routines can be due; none without its start. */
+export function getDueTimeRange({ startTime, endTime }: Partial<TShiftHours> = {}) {
+  if (!startTime) return undefined;
+  const earliest = (toMinutes(startTime) + MIN_TIME_BEFORE_DUE) % DAY_IN_MINUTES;
+  return { earliest: toTimeOfDay(earliest), latest: endTime ?? startTime };
+}
+
+/** A due time that the shift's hours have left behind is dropped: the default holds again. */
+export const dropLostDueTime = (shift: TDayForm): TDayForm =>
+  shift.DAY?.checklistDueTime && !isDueTimeInShift(shift.DAY.checklistDueTime, shift.DAY)
+    ? { ...shift, DAY: { ...shift.DAY, checklistDueTime: undefined } }
+    : shift;
+
 const pickEnabled = (shift: TDayForm, enabled: TEnabledShifts) =>
   Object.fromEntries(
     SHIFT_TYPES.filter((type) => enabled[type] && shift[type]).map((type) => [
@@ -158,9 +175,10 @@ export function isEqualShifts(
   stored: TDaySchedule,
   shift: TDayForm,
   enabled: TEnabledShifts,
+  types: readonly EShiftType[] = SHIFT_TYPES,
 ): boolean {
   const edited = pickEnabled(shift, enabled);
-  return SHIFT_TYPES.every((type) => {
+  return types.every((type) => {
     const [before, after] = [stored[type], edited[type]];
     return (
       Boolean(before) === Boolean(after) &&
@@ -191,3 +209,15 @@ export const getNewStoreObject = (
   enabled: TEnabledShifts,
 ): TStoreSchedule =>
   Object.fromEntries(daysOf(scope, edited).map((day) => [day, pickEnabled(shift, enabled)]));
+
+/** The changed days, with what has been changed elsewhere since this device knew them. */
+export const rebaseSchedule = (
+  now: TStoreSchedule,
+  known: TStoreSchedule = {},
+  changed: TStoreSchedule,
+): TStoreSchedule =>
+  Object.fromEntries(
+    WEEK.flatMap((day) =>
+      changed[day] ? [[day, rebase(now[day] ?? {}, known[day] ?? {}, changed[day])]] : [],
+    ),
+  );

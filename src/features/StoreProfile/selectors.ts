@@ -1,56 +1,33 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
-import {
-  assetsFetch,
-  assetsUpdate,
-  equipmentFetch,
-  equipmentUpdate,
-  scheduleFetch,
-  scheduleUpdate,
-  timezonesFetch,
-  timezoneUpdate,
-} from '@/features/StoreProfile/actions';
-import { makeSelectIsLoading } from '@/state/loading';
-import { emptyArray } from '@/state/slices';
 import type { EWeekDays } from './constants';
-import type {
-  TDaySchedule,
-  TStoreEquipment,
-  TStoreEquipments,
-  TStoreProfileState,
-  TStoreTimezone,
-} from './types';
+import type { TDaySchedule, TStoreEquipment, TStoreEquipments, TStoreProfileState } from './types';
 
 type TState = { storeProfile: TStoreProfileState; profile: TUserProfile };
-/** Without a store id, the assigned store is meant. */
-type TProps = { storeId?: number };
 
 const noDay: TDaySchedule = {};
 const noEquipments: TStoreEquipments = {};
-const noTimezone: Partial<TStoreTimezone> = {};
 
-export const selectStoreProfileById = (state: TState, props?: TProps) => {
-  const storeId = props?.storeId ?? selectAssignedStoreId(state);
+// What isn't known yet is undefined. Without a store id, the assigned store is meant.
+
+export function selectStoreProfile(state: TState, storeId = selectAssignedStoreId(state)) {
   return storeId === undefined ? undefined : state.storeProfile[storeId];
-};
-export const selectStoreProfile = (state: TState) => selectStoreProfileById(state);
+}
 
-export const selectStoreSchedule = (state: TState, props?: TProps) =>
-  selectStoreProfileById(state, props)?.schedule;
-export const selectStoreScheduleDataByWeekDay = (
-  state: TState,
-  { weekDay, ...props }: TProps & { weekDay: EWeekDays },
-) => selectStoreSchedule(state, props)?.[weekDay] ?? noDay;
+export const selectStoreSchedule = (state: TState, storeId?: number) =>
+  selectStoreProfile(state, storeId)?.schedule;
+export const selectDaySchedule = (state: TState, storeId: number, weekDay: EWeekDays) =>
+  selectStoreSchedule(state, storeId)?.[weekDay] ?? noDay;
 
 /** The store's equipment by its place in the list. */
-export const selectEquipments = (state: TState, props?: TProps) =>
-  selectStoreProfileById(state, props)?.storeEquipments?.equipments ?? noEquipments;
-export const selectEquipmentsMapByItem = (state: TState, props?: TProps) =>
-  selectStoreProfileById(state, props)?.equipmentMapByItem ?? noEquipments;
+export const selectEquipments = (state: TState, storeId?: number) =>
+  selectStoreProfile(state, storeId)?.storeEquipments?.equipments;
+export const selectEquipmentsMapByItem = (state: TState, storeId?: number) =>
+  selectStoreProfile(state, storeId)?.equipmentMapByItem ?? noEquipments;
 
 /** Finds a store's equipment by its kind. */
-export const selectEquipment = createSelector([selectEquipments], (equipments) => {
+export const selectEquipment = createSelector([selectEquipments], (equipments = noEquipments) => {
   const byItem = new Map<string, TStoreEquipment>();
   for (const equipment of Object.values(equipments)) {
     if (!byItem.has(equipment.item)) byItem.set(equipment.item, equipment);
@@ -58,23 +35,11 @@ export const selectEquipment = createSelector([selectEquipments], (equipments) =
   return (item: string) => byItem.get(item);
 });
 
-export const selectStoreAssets = (state: TState, props?: TProps) =>
-  selectStoreProfileById(state, props)?.assets;
-export const selectStoreTimezone = (state: TState, props?: TProps) =>
-  selectStoreProfileById(state, props)?.timezone ?? noTimezone;
-export const selectStoreSensors = (state: TState, props?: TProps) =>
-  selectStoreProfileById(state, props)?.sensors ?? emptyArray;
-export const selectConfigRoutine = (state: TState, props?: TProps) =>
-  selectStoreProfileById(state, props)?.configRoutine;
-/** How often the assigned store's routine of this name comes round. */
-export const selectConfigRoutineItem = (state: TState, routineName: string) =>
-  selectConfigRoutine(state)?.find(({ name }) => name === routineName);
-
-export const selectIsStoreScheduleFetching = makeSelectIsLoading(scheduleFetch);
-export const selectIsStoreScheduleUpdating = makeSelectIsLoading(scheduleUpdate);
-export const selectIsEquipmentFetching = makeSelectIsLoading(equipmentFetch);
-export const selectIsEquipmentUpdating = makeSelectIsLoading(equipmentUpdate);
-export const selectIsStoreAssetsFetching = makeSelectIsLoading(assetsFetch);
-export const selectIsStoreAssetsUpdating = makeSelectIsLoading(assetsUpdate);
-export const selectIsStoreTimezoneFetching = makeSelectIsLoading(timezonesFetch);
-export const selectIsStoreTimezoneUpdating = makeSelectIsLoading(timezoneUpdate);
+export const selectStoreAssets = (state: TState, storeId?: number) =>
+  selectStoreProfile(state, storeId)?.assets;
+export const selectStoreTimezone = (state: TState, storeId?: number) =>
+  selectStoreProfile(state, storeId)?.timezone;
+export const selectStoreSensors = (state: TState, storeId?: number) =>
+  selectStoreProfile(state, storeId)?.sensors;
+export const selectConfigRoutines = (state: TState, storeId?: number) =>
+  selectStoreProfile(state, storeId)?.configRoutine;

@@ -36,6 +36,8 @@ export const storeProfileTexts = {
   'mobile.shiftSelection.custom.prepAndSetupDueTime.applyPeriod': '2 hours after shift start',
   'mobile.shiftSelection.custom.prepAndSetupDueTime.description':
     'Select the daily checklist submission time. This is applied exclusively to the Day Shift.',
+  'mobile.shiftSelection.custom.prepAndSetupDueTime.range':
+    'From {{earliest}}, two hours after the shift starts, to {{latest}}',
   'mobile.shiftSelection.endTime': 'End time',
   'mobile.shiftSelection.shiftDateErrors.toEnd': 'Invalid shift end time',
   'mobile.shiftSelection.shiftDateErrors.toStart': 'Invalid shift start time',

@@ -13,6 +13,5 @@ export function toPickerDate(time: TTimeOfDay): Date {
 export const fromPickerDate = (date: Date): TTimeOfDay =>
   [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
 
-/** Where a picker starts: at the chosen time or, without one, at the time that it is now. */
-export const getPickerStart = (time?: TTimeOfDay | null) =>
-  toPickerDate(time || fromPickerDate(new Date(now())));
+/** Where a picker starts while nothing is chosen. */
+export const getTimeNow = () => fromPickerDate(new Date(now()));

@@ -10,19 +10,15 @@ export const storeFetch = makeApiActions<undefined, TStoreInfo, unknown, { store
   DOMAIN,
 );
 
-/** Fetches the record of the assigned store. */
-export const fetchStore = storeFetch.request;
-export const fetchStoreSuccess = storeFetch.success;
-export const fetchStoreFail = storeFetch.fail;
-
-export const SET_SELECTED_STORE_PRIMARY_BRAND = `SET_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`;
-export const HANDLED_SELECTED_STORE_PRIMARY_BRAND = `HANDLED_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`;
-
 /** Switches the app (features, requests, texts, icons) to the brand of the store with this id. */
-export const setSelectedStorePrimaryBrand = createAction<number>(SET_SELECTED_STORE_PRIMARY_BRAND);
+export const setSelectedStorePrimaryBrand = createAction<number>(
+  `SET_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`,
+);
 
 /** The switch is over, whether it succeeded or not. */
-export const handledSelectedStorePrimaryBrand = createAction(HANDLED_SELECTED_STORE_PRIMARY_BRAND);
+export const handledSelectedStorePrimaryBrand = createAction(
+  `HANDLED_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`,
+);
 
 /** The content service has said what is on for a store. */
 export const storeFeaturesFetched = createAction(

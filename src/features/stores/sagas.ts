@@ -1,8 +1,8 @@
-import { call, cancelled, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { cleanUserSessionData, setSelectedVendorTool } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { EValueEnable } from '@/auth/profile/constants';
-import { selectAssignedStoreId, selectProfile } from '@/auth/profile/selectors';
+import { selectUserStoreById } from '@/auth/profile/selectors';
 import { initBrand } from '@/components/icons/AssetsManager';
 import {
   ECMSBrandFeature,
@@ -15,31 +15,24 @@ import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions'
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translationManager } from '@/i18n/translationManager';
-import { connectionChange } from '@/network/connectivity/actions';
+import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { requireConnection } from '@/network/connectivity/requireConnection';
 import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
-import { EProblem, ResponseError } from '@/network/responseError';
+import { loadTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import {
-  fetchStore,
-  fetchStoreFail,
-  fetchStoreSuccess,
   handledSelectedStorePrimaryBrand,
   setSelectedStorePrimaryBrand,
   storeFeaturesFetched,
+  storeFetch,
 } from './actions';
 import { getStore } from './api';
-import { selectStores, selectUserStoreById } from './selectors';
+import { selectStores } from './selectors';
 import type { TStoreFeatures, TUserStore } from './types';
 
-const NETWORK_PROBLEMS: readonly unknown[] = [
-  EProblem.NETWORK_ERROR,
-  EProblem.CONNECTION_ERROR,
-  EProblem.TIMEOUT_ERROR,
-];
-const isForWantOfNetwork = (error: unknown) =>
-  error instanceof ResponseError && NETWORK_PROBLEMS.includes(error.problem);
+/** So long a restaurant that is known from before waits to hear whether its features have changed. */
+const PATIENCE = 5000;
 
 function* fetchFeatures({ id, primaryBrand: brand, countryIsoCode: country }: TUserStore) {
   yield* call(requireConnection);
@@ -60,6 +53,22 @@ function* fetchFeatures({ id, primaryBrand: brand, countryIsoCode: country }: TU
   return features;
 }
 
+/** What the content service says or, where it doesn't, what it said last. */
+function* findFeatures(store: TUserStore) {
+  const { [store.id]: { features: known } = {} } = yield* select(selectStores);
+  if (!known) return { features: yield* call(fetchFeatures, store), isUpToDate: true };
+  try {
+    const { features } = yield* race({
+      features: call(fetchFeatures, store),
+      isLate: delay(PATIENCE),
+    });
+    if (features) return { features, isUpToDate: true };
+  } catch {
+    // What is known serves, and is asked for again.
+  }
+  return { features: known, isUpToDate: false };
+}
+
 function* applyBrand(brand: EPrimaryBrand, { iotSync, hasDynamicRoutines }: TStoreFeatures) {
   yield* put(
     fetchFeatureFlagConfigsSuccess([
@@ -67,14 +76,10 @@ function* applyBrand(brand: EPrimaryBrand, { iotSync, hasDynamicRoutines }: TSto
     ]),
   );
   networkManager.setBrandId(brand);
-
-  const { stores = [], franchiseeStores = [] } = yield* select(selectProfile);
   yield* put(
     updateProfile({
       selectedBrandManagerApp: brand,
       iOTSyncPermission: iotSync.value ? iotSync : undefined,
-      stores,
-      franchiseeStores,
     }),
   );
   // A sign-in has brought the texts of the user's own brand, a start without a network has not.
@@ -82,45 +87,33 @@ function* applyBrand(brand: EPrimaryBrand, { iotSync, hasDynamicRoutines }: TSto
   initBrand(brand);
 }
 
-/**
- * Switches the app to a store's brand. Without a network it goes by the store's last known
- * features and says that it has to be repeated.
- */
-function* switchBrand(store: TUserStore, brand: EPrimaryBrand) {
+/** Switches the app to a store's brand, and says whether that needn't be repeated. */
+function* switchBrand(store: TUserStore, brand: EPrimaryBrand, isRepeated: boolean) {
   try {
-    yield* call(applyBrand, brand, yield* call(fetchFeatures, store));
-    return { isUpToDate: true };
+    const { features, isUpToDate } = yield* findFeatures(store);
+    if (isUpToDate || !isRepeated) yield* call(applyBrand, brand, features);
+    return isUpToDate;
   } catch (error) {
-    if (!isForWantOfNetwork(error)) throw error;
-    const { [store.id]: known } = yield* select(selectStores);
-    if (known?.features) yield* call(applyBrand, brand, known.features);
-    else yield* call(handleError, error);
-    return { isUpToDate: false };
+    if (!isRepeated) yield* call(handleError, error);
+    return false;
   }
 }
 
 function* handleSelectedStorePrimaryBrandSaga({
   payload: storeId,
 }: ReturnType<typeof setSelectedStorePrimaryBrand>) {
-  let isUpToDate = true;
-  try {
-    const store = yield* select(selectUserStoreById, storeId);
-    if (store?.primaryBrand) {
-      ({ isUpToDate } = yield* call(switchBrand, store, store.primaryBrand));
-    }
-  } catch (error) {
-    yield* call(handleError, error);
-  } finally {
-    // A later switch has taken over: its end is the one to wait for.
-    if (!(yield* cancelled())) yield* put(handledSelectedStorePrimaryBrand());
+  const store = yield* select(selectUserStoreById, storeId);
+  for (let isRepeated = false; ; isRepeated = true) {
+    const isUpToDate =
+      !store?.primaryBrand || (yield* call(switchBrand, store, store.primaryBrand, isRepeated));
+    yield* put(handledSelectedStorePrimaryBrand());
+    if (isUpToDate) return;
+    const { isOver } = yield* race({
+      isWorthIt: call(nextTrySaga),
+      isOver: take(cleanUserSessionData),
+    });
+    if (isOver) return;
   }
-
-  if (isUpToDate) return;
-  const { isOnline } = yield* race({
-    isOnline: take((action: { type: string }) => connectionChange.match(action) && action.payload),
-    isOver: take(cleanUserSessionData),
-  });
-  if (isOnline) yield* put(setSelectedStorePrimaryBrand(storeId));
 }
 
 /** Another role has a brand of its own, which a late answer must not replace. */
@@ -128,18 +121,10 @@ function* switchWhileInRoleSaga(action: ReturnType<typeof setSelectedStorePrimar
   yield* race([call(handleSelectedStorePrimaryBrandSaga, action), take(setSelectedVendorTool)]);
 }
 
-function* fetchStoreSaga() {
-  const storeId = yield* select(selectAssignedStoreId);
-  if (storeId === undefined) return;
-  try {
-    yield* put(fetchStoreSuccess(yield* call(getStore, storeId), { storeId }));
-  } catch (error) {
-    yield* call(handleError, error);
-    yield* put(fetchStoreFail(error, { storeId }));
-  }
-}
-
 export function* storeSaga() {
-  yield onEvery(fetchStore, fetchStoreSaga);
+  yield onEvery(
+    storeFetch.request,
+    loadTask(storeFetch, ({ meta }) => getStore(meta.storeId)),
+  );
   yield onLatest(setSelectedStorePrimaryBrand, switchWhileInRoleSaga);
 }

@@ -1,12 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
-import {
-  selectAssignedStore,
-  selectAssignedStoreId,
-  selectProfileAllStores,
-} from '@/auth/profile/selectors';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
-import { storeFetch } from '@/features/stores/actions';
-import { makeSelectIsLoading } from '@/state/loading';
 import type { TStoresState } from './types';
 
 type TState = { stores: TStoresState; profile: TUserProfile };
@@ -31,10 +25,6 @@ export const selectStoreAddress = createSelector([selectStore], (store) => {
     .replaceAll('"', '');
 });
 
-/** The user's store with this id: the one they work in, or one that they can choose. */
-export const selectUserStoreById = (state: { profile: TUserProfile }, storeId: number) =>
-  [selectAssignedStore(state), ...selectProfileAllStores(state)].find(
-    (store) => store?.id === storeId,
-  );
-
-export const selectIsStoreFetching = makeSelectIsLoading(storeFetch);
+/** The shift that runs in a store that the user may choose; null when none does. */
+export const selectStoreShift = (state: { stores: TStoresState }, storeId: number) =>
+  state.stores[storeId]?.shift;

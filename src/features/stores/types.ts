@@ -1,51 +1,68 @@
-import type { EPrimaryBrand } from '@/config/brands';
-import type { EShiftType } from '@/features/ShiftSelection/constants';
+import * as v from 'valibot';
+import { EPrimaryBrand } from '@/config/brands';
+import { listOf, maybe, timestamp } from '@/network/answers';
 
-/** One shift of a restaurant. Its timestamps carry the restaurant's UTC offset. */
-export type TShift = {
-  id: number;
-  storeId: number;
-  shiftType: EShiftType;
-  startTimestamp: string;
-  endTimestamp: string;
-  /** Present while somebody leads the shift. */
-  userId?: number | string;
-  /** The name of the one who leads it. */
-  assignee?: string;
-  dayOfWeek?: string;
-  /** Present on the shift that the user works in. */
-  store?: TUserStore;
-};
+/** A text that every record should have; where it is missing nothing is written. */
+const text = v.nullish(v.string(), '');
 
 /** A restaurant as the user's profile and a shift list it, with the user's rights there. */
-export type TUserStore = {
-  id: number;
-  storeName: string;
+export const userStore = v.object({
+  id: v.number(),
+  storeName: text,
   /** The number by which the restaurant's people know it. */
-  corvelNumber: string;
-  internalStoreNumber?: string;
-  storeAddress?: string | null;
-  primaryBrand?: EPrimaryBrand;
-  countryIsoCode?: string;
-  latitude?: number | null;
-  longitude?: number | null;
-  userRole?: string;
-  userVendorTools?: string[];
-  /** The shift that runs there; known while the user chooses a shift. */
-  shift?: TShift;
-};
+  corvelNumber: text,
+  internalStoreNumber: maybe(v.string()),
+  storeAddress: maybe(v.string()),
+  /** One that this version doesn't know counts as none. */
+  primaryBrand: v.fallback(maybe(v.enum(EPrimaryBrand)), undefined),
+  countryIsoCode: maybe(v.string()),
+  latitude: maybe(v.number()),
+  longitude: maybe(v.number()),
+  userRole: maybe(v.string()),
+  userVendorTools: maybe(listOf(v.string())),
+});
+export type TUserStore = v.InferOutput<typeof userStore>;
+
+const userStores = v.nullish(listOf(userStore), []);
+
+/** What the user's profile says of restaurants: their own and, of their organisations, the others. */
+export const profileStores = v.object({
+  id: v.union([v.number(), v.string()]),
+  stores: userStores,
+  franchiseeStores: userStores,
+});
+
+/** One shift of a restaurant. */
+export const shift = v.object({
+  id: v.number(),
+  storeId: v.number(),
+  /** An `EShiftType`, or one that this version doesn't know. */
+  shiftType: maybe(v.string()),
+  /** Both carry the restaurant's UTC offset. */
+  startTimestamp: timestamp,
+  endTimestamp: timestamp,
+  /** Present while somebody leads the shift. */
+  userId: maybe(v.union([v.number(), v.string()])),
+  /** The name of the one who leads it. */
+  assignee: maybe(v.string()),
+  dayOfWeek: maybe(v.string()),
+  /** Present on the shift that the user works in. */
+  store: maybe(userStore),
+});
+export type TShift = v.InferOutput<typeof shift>;
 
 /** A restaurant's own record. */
-export type TStoreInfo = {
-  id: number;
-  storeName?: string;
-  storeAddress?: string;
-  storeCity?: string;
-  storeCountry?: string;
-  storeZipCode?: string;
-  storePhone?: string;
-  regionId?: number;
-};
+export const storeInfo = v.object({
+  id: v.number(),
+  storeName: maybe(v.string()),
+  storeAddress: maybe(v.string()),
+  storeCity: maybe(v.string()),
+  storeCountry: maybe(v.string()),
+  storeZipCode: maybe(v.string()),
+  storePhone: maybe(v.string()),
+  regionId: maybe(v.number()),
+});
+export type TStoreInfo = v.InferOutput<typeof storeInfo>;
 
 /** What the content service switches on for a restaurant's brand and country. */
 export type TStoreFeatures = {
@@ -58,6 +75,8 @@ export type TStoreEntry = {
   info?: TStoreInfo;
   /** The last answer, for starts without a network. */
   features?: TStoreFeatures;
+  /** The shift that runs there as the user chooses one; null when none does. */
+  shift?: TShift | null;
 };
 
 /** Restaurants by their ids. */

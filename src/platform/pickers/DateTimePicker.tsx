@@ -2,13 +2,18 @@ import NativePicker from '@react-native-community/datetimepicker';
 import type { TDateTimePickerProps } from './types';
 
 /** Wheels to pick a date or a time with, as part of a screen. */
-export function DateTimePicker({ onChange, locale = 'en', ...props }: TDateTimePickerProps) {
+export function DateTimePicker({
+  onChange,
+  onRefuse: _,
+  locale = 'en',
+  ...props
+}: TDateTimePickerProps) {
   return (
     <NativePicker
       {...props}
       display="spinner"
       locale={locale}
-      onValueChange={(_, value) => onChange(value)}
+      onValueChange={(_event, value) => onChange(value)}
     />
   );
 }

@@ -21,6 +21,7 @@ function fromInputText(text: string, mode: TPickerMode, day: Date) {
 export function DateTimePicker({
   value,
   onChange,
+  onRefuse,
   mode = 'date',
   minimumDate,
   maximumDate,
@@ -45,6 +46,8 @@ export function DateTimePicker({
           // While it is being typed, a date may be incomplete or outside the limits.
           if (target.value && target.validity.valid) {
             onChange(fromInputText(target.value, mode, value));
+          } else {
+            onRefuse?.();
           }
         }}
         style={inputStyle}

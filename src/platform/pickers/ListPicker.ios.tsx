@@ -67,6 +67,7 @@ export function ListPicker<Value>({
           onChange={onPick}
           placeholder={placeholder}
           style={styles.wheel}
+          testID={testID && `${testID}_Wheel`}
         />
       </ModalLayer>
     </Pressable>

@@ -7,6 +7,8 @@ export type TDateTimePickerProps = {
   /** In time mode its day is the day of the picked time. */
   value: Date;
   onChange: (value: Date) => void;
+  /** What is typed is outside the limits, or no date yet. Where nothing is typed, it isn't called. */
+  onRefuse?: () => void;
   mode?: TPickerMode;
   minimumDate?: Date;
   maximumDate?: Date;

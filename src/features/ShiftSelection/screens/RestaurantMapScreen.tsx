@@ -2,13 +2,16 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { selectProfileAllStores } from '@/auth/profile/selectors';
 import { images } from '@/components/images/images';
+import type { TUserStore } from '@/features/stores/types';
 import { MAP_BUTTONS_HEIGHT } from '@/platform/facts';
 import { MapView, type TMapHandle, type TMapMarker } from '@/platform/MapView';
 import { colors } from '@/theme/colors';
 import { Greeting } from '../components/Greeting';
 import { RestaurantCarousel, type TMapRow } from '../components/RestaurantCarousel';
-import { useSelectStore, useUserStores } from '../hooks';
+import { UserStores } from '../components/UserStores';
+import { useSelectStore } from '../hooks';
 import { getMapRows } from '../storesList';
 import type { TShiftSelectionParams } from '../types';
 
@@ -22,8 +25,7 @@ const PIN_SIZE = { width: 66, height: 76 };
 /** What the carousel covers of the map. */
 const CAROUSEL_INSET = 80 + MAP_BUTTONS_HEIGHT;
 
-/** The restaurants around the user: as pins, and as cards with the nearest first. */
-export function RestaurantMapScreen() {
+function RestaurantMap({ stores }: { stores: readonly TUserStore[] }) {
   const { userRegion } =
     useRoute<RouteProp<TShiftSelectionParams, 'SELECT_RESTAURANT_MAP'>>().params;
   const { bottom } = useSafeAreaInsets();
@@ -33,7 +35,6 @@ export function RestaurantMapScreen() {
   const [isReady, setIsReady] = useState(false);
   const [selectedId, setSelectedId] = useState<string>();
   const selectStore = useSelectStore();
-  const stores = useUserStores();
   const rows = useMemo(() => getMapRows(stores, userRegion), [stores, userRegion]);
   const markers = useMemo(
     () =>
@@ -87,6 +88,13 @@ export function RestaurantMapScreen() {
     </View>
   );
 }
+
+/** The restaurants around the user: as pins, and as cards with the nearest first. */
+export const RestaurantMapScreen = () => (
+  <UserStores select={selectProfileAllStores}>
+    {(stores) => <RestaurantMap stores={stores} />}
+  </UserStores>
+);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },

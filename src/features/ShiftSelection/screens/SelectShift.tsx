@@ -1,15 +1,19 @@
-import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
-import { selectIsLogoutLoading, selectShiftByStoreId } from '@/auth/profile/selectors';
-import type { TUserProfile } from '@/auth/profile/types';
+import { selectIsLogoutLoading } from '@/auth/profile/selectors';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
+import { useLoadOnFocus } from '@/components/hooks/useLoadOnFocus';
+import { useProgress } from '@/components/hooks/useProgress';
+import { useSelected } from '@/components/hooks/useSelected';
 import { selectIsModalVisible } from '@/components/modals/selectors';
+import { Loaded } from '@/components/status/Loaded';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
+import { selectStoreShift } from '@/features/stores/selectors';
 import type { TShift } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
@@ -17,9 +21,8 @@ import { fonts } from '@/theme/fonts';
 import { GRID_DOUBLE_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
-import { assignShift, fetchShift, joinShift } from '../actions';
+import { assignShift, joinShift, shiftFetch } from '../actions';
 import { useConfirmedLogout, useIsShiftSupervisor } from '../hooks';
-import { selectIsShiftFetching } from '../selectors';
 import { shiftToTranslateMapping } from '../shiftTypes';
 import type { TShiftSelectionParams } from '../types';
 
@@ -33,34 +36,21 @@ function getQuestion({ userId, assignee, shiftType, startTimestamp, endTimestamp
       });
 }
 
-/** The last step before the restaurant opens: lead its shift, take it over, or join it. */
-export function SelectShift() {
-  const { storeId } = useRoute<RouteProp<TShiftSelectionParams, 'SELECT_SHIFT'>>().params;
+function ShiftQuestion({ shift }: { shift: TShift }) {
+  const { storeId } = shift;
   const dispatch = useDispatch();
   const insets = useSafeAreaInsets();
-  const shift = useSelector((state: { profile: TUserProfile }) =>
-    selectShiftByStoreId(state, storeId),
-  );
-  const isFetching = useSelector(selectIsShiftFetching);
   const isLoggingOut = useSelector(selectIsLogoutLoading);
   const isModalVisible = useSelector(selectIsModalVisible);
   const isSupervisor = useIsShiftSupervisor(storeId);
   const confirmLogout = useConfirmedLogout();
   const [isPressed, setIsPressed] = useState(false);
 
-  useFocusEffect(
-    useCallback(() => {
-      setIsPressed(false);
-      dispatch(fetchShift({ storeId }));
-    }, [dispatch, storeId]),
-  );
   // What a press has begun either leaves this screen or ends in a modal: a question that was
   // declined, in whatever way, or a failure. After it the user may choose again.
   useEffect(() => {
     if (!isModalVisible) setIsPressed(false);
   }, [isModalVisible]);
-
-  if (isFetching || !shift) return <LoadingScreen />;
 
   const isDisabled = isPressed || isLoggingOut;
   const once = (act: () => void) => () => {
@@ -108,6 +98,29 @@ export function SelectShift() {
         </BaseText>
       </View>
     </ScrollView>
+  );
+}
+
+/**
+ * The last step before the restaurant opens: lead its shift, take it over, or join it. Each visit asks
+ * anew, as the hours may have been changed on the next screen.
+ */
+export function SelectShift() {
+  const { storeId } = useRoute<RouteProp<TShiftSelectionParams, 'SELECT_SHIFT'>>().params;
+  const dispatch = useDispatch();
+  const load = useCallback(
+    () => dispatch(shiftFetch.request(undefined, { storeId })),
+    [dispatch, storeId],
+  );
+  return (
+    <Loaded
+      data={useSelected(selectStoreShift, storeId)}
+      {...useProgress(shiftFetch)}
+      load={useLoadOnFocus(load)}
+    >
+      {/* Without a shift, a modal above says what can be done. */}
+      {(shift) => (shift ? <ShiftQuestion shift={shift} /> : <LoadingScreen />)}
+    </Loaded>
   );
 }
 

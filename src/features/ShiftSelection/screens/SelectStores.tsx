@@ -1,28 +1,24 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
-import { useSelector } from 'react-redux';
 import { EVendorTool } from '@/auth/profile/constants';
-import { selectProfileStores } from '@/auth/profile/selectors';
-import { emptyArray } from '@/state/slices';
+import type { TUserStore } from '@/features/stores/types';
 import { Greeting } from '../components/Greeting';
 import { RestaurantMapSection } from '../components/RestaurantMapSection';
 import { StoresList } from '../components/StoresList';
+import { UserStores } from '../components/UserStores';
 import { EShiftSelectionNavigatorRoutes } from '../constants';
-import { useSelectStore, useUserStores } from '../hooks';
+import { useSelectStore } from '../hooks';
 import type { TSelectedBrands, TShiftSelectionParams } from '../types';
 import { getCurrentPosition, showLocationDeniedAlert } from '../userLocation/location';
 
-/** The restaurants in which the user manages shifts. */
-export function SelectStores() {
+function OwnStores({ own }: { own: readonly TUserStore[] }) {
   const { navigate } = useNavigation<NavigationProp<TShiftSelectionParams>>();
   const selectStore = useSelectStore();
   const [selectedBrands, setSelectedBrands] = useState<TSelectedBrands>({});
   const [isLocating, setIsLocating] = useState(false);
-  useUserStores();
-  const ownStores = useSelector(selectProfileStores) ?? emptyArray;
   const stores = useMemo(
-    () => ownStores.filter(({ userVendorTools }) => userVendorTools?.includes(EVendorTool.DROVBOT)),
-    [ownStores],
+    () => own.filter(({ userVendorTools }) => userVendorTools?.includes(EVendorTool.DROVBOT)),
+    [own],
   );
 
   const openMap = async () => {
@@ -52,3 +48,6 @@ export function SelectStores() {
     />
   );
 }
+
+/** The restaurants in which the user manages shifts. */
+export const SelectStores = () => <UserStores>{(stores) => <OwnStores own={stores} />}</UserStores>;

@@ -1,15 +1,14 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { selectProfileFranchiseeStores } from '@/auth/profile/selectors';
+import { selectProfileAllStores, selectProfileFranchiseeStores } from '@/auth/profile/selectors';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import type { TUserStore } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
-import { emptyArray } from '@/state/slices';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { StoresList } from '../components/StoresList';
-import { useConfirmedLogout, useSelectStore, useUserStores } from '../hooks';
+import { UserStores } from '../components/UserStores';
+import { useConfirmedLogout, useSelectStore } from '../hooks';
 import { storeSelectionTestIDs } from '../testIds';
 import type { TSelectedBrands, TShiftSelectionParams } from '../types';
 import { checkLocationPermission } from '../userLocation/location';
@@ -48,15 +47,21 @@ function StoreSelection({ stores, selectedBrands = {} }: TProps) {
 
 export function SelectAllStores() {
   const { params } = useRoute<RouteProp<TShiftSelectionParams, 'SELECT_ALL_STORES'>>();
-  return <StoreSelection stores={useUserStores()} selectedBrands={params?.selectedBrands} />;
+  return (
+    <UserStores select={selectProfileAllStores}>
+      {(stores) => <StoreSelection stores={stores} selectedBrands={params?.selectedBrands} />}
+    </UserStores>
+  );
 }
 
 /** The other restaurants of the user's organisations. */
 export function SelectFranchiseeStores() {
   const { params } = useRoute<RouteProp<TShiftSelectionParams, 'SELECT_FRANCHISEE_STORES'>>();
-  useUserStores();
-  const stores = useSelector(selectProfileFranchiseeStores) ?? emptyArray;
-  return <StoreSelection stores={stores} selectedBrands={params?.selectedBrands} />;
+  return (
+    <UserStores select={selectProfileFranchiseeStores}>
+      {(stores) => <StoreSelection stores={stores} selectedBrands={params?.selectedBrands} />}
+    </UserStores>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -13,7 +13,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { assignSensor, countEquipment, getSensorName, tickEquipment } from '../equipment';
-import type { TStoreEquipment, TStoreIotDevice } from '../types';
+import type { TStoreEquipment } from '../types';
 import { EquipmentItemSensors } from './EquipmentItemSensors';
 
 const BOX_SIZE = 20;
@@ -27,7 +27,7 @@ type TProps = {
   isReadOnly: boolean;
   /** Whether units get sensors in this restaurant at all. */
   isEnableSensors: boolean;
-  storeSensors: readonly TStoreIotDevice[];
+  storeId: number;
   /** The ids of the sensors that some unit has already, as one text: rows compare it by value. */
   takenSensorIds: string;
 };
@@ -41,7 +41,7 @@ export const EquipmentItem = memo(function EquipmentItem({
   onChange,
   isReadOnly,
   isEnableSensors,
-  storeSensors,
+  storeId,
   takenSensorIds,
 }: TProps) {
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
@@ -56,7 +56,7 @@ export const EquipmentItem = memo(function EquipmentItem({
       title: getSensorTitle(unit),
       body: (
         <EquipmentItemSensors
-          storeSensors={storeSensors}
+          storeId={storeId}
           takenSensorIds={takenSensorIds}
           selectedId={storeIotDevices?.find(({ order }) => order === unit)?.deviceId}
           onSelect={(device) => {

@@ -1,11 +1,18 @@
+import { useCallback } from 'react';
 import { View } from 'react-native';
+import { useDispatch } from 'react-redux';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { useProgress } from '@/components/hooks/useProgress';
+import { useSelected } from '@/components/hooks/useSelected';
+import { Loaded } from '@/components/status/Loaded';
 import { translate } from '@/i18n/translate';
+import { sensorsFetch } from '../actions';
 import { getSensorName } from '../equipment';
+import { selectStoreSensors } from '../selectors';
 import type { TStoreIotDevice } from '../types';
 
 type TProps = {
-  storeSensors: readonly TStoreIotDevice[];
+  storeId: number;
   takenSensorIds: string;
   selectedId?: string;
   onSelect: (device: TStoreIotDevice) => void;
@@ -17,29 +24,44 @@ const noDevice: TStoreIotDevice = { deviceId: '', iotType: '' };
 
 /** The sensors to choose from for one unit; each serves one unit only. */
 export function EquipmentItemSensors({
-  storeSensors,
+  storeId,
   takenSensorIds,
   selectedId = '',
   onSelect,
 }: TProps) {
+  const dispatch = useDispatch();
   const takenIds = takenSensorIds.split(SENSOR_ID_SEPARATOR);
+  const load = useCallback(
+    () => dispatch(sensorsFetch.request(undefined, { storeId })),
+    [dispatch, storeId],
+  );
   return (
-    <View>
-      {[noDevice, ...storeSensors].map((device) => {
-        const { deviceId } = device;
-        const isDisabled = deviceId !== '' && takenIds.includes(deviceId);
-        return (
-          <BottomSheetItemComponent
-            key={deviceId}
-            title={
-              deviceId ? getSensorName(device) : translate('mobile.common.equipment.sensor.noId')
-            }
-            selected={deviceId === selectedId}
-            disabled={isDisabled}
-            onPress={isDisabled ? undefined : () => onSelect(device)}
-          />
-        );
-      })}
-    </View>
+    <Loaded
+      data={useSelected(selectStoreSensors, storeId)}
+      {...useProgress(sensorsFetch)}
+      load={load}
+    >
+      {(sensors) => (
+        <View>
+          {[noDevice, ...sensors].map((device) => {
+            const { deviceId } = device;
+            const isDisabled = deviceId !== '' && takenIds.includes(deviceId);
+            return (
+              <BottomSheetItemComponent
+                key={deviceId}
+                title={
+                  deviceId
+                    ? getSensorName(device)
+                    : translate('mobile.common.equipment.sensor.noId')
+                }
+                selected={deviceId === selectedId}
+                disabled={isDisabled}
+                onPress={isDisabled ? undefined : () => onSelect(device)}
+              />
+            );
+          })}
+        </View>
+      )}
+    </Loaded>
   );
 }

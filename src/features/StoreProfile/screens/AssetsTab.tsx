@@ -1,13 +1,16 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
-import { selectEnabledIot, selectPrimaryBrand } from '@/auth/profile/selectors';
+import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { useRecordForm } from '@/components/forms/useRecordForm';
-import { useIsTransitionOver } from '@/components/hooks/useIsTransitionOver';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useProgress } from '@/components/hooks/useProgress';
+import { useSelected } from '@/components/hooks/useSelected';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
+import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
 import { useUnsavedChanges } from '@/components/UnsavedChanges';
@@ -19,7 +22,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
-import { fetchStoreAssets, updateStoreAssets } from '../actions';
+import { assetsFetch, assetsUpdate } from '../actions';
 import { areAssetsComplete, changeAssets, isEqualAssets, type TAssetFlag } from '../assets';
 import { AssetContainer, AssetItem } from '../components/assets/AssetItem';
 import {
@@ -30,13 +33,8 @@ import {
   type TAssetsFormProps,
 } from '../components/assets/sections';
 import { BottomPanel } from '../components/BottomPanel';
-import { NotFetched } from '../components/NotFetched';
 import { EAssetOption, EStoreProfileNavigatorRoute } from '../constants';
-import {
-  selectIsStoreAssetsFetching,
-  selectIsStoreAssetsUpdating,
-  selectStoreAssets,
-} from '../selectors';
+import { selectStoreAssets } from '../selectors';
 import type { TStoreAssets, TStoreProfileParams } from '../types';
 
 export const AssetsTabTestIDs = createParentTestIDObject('SelectAreaStore', [
@@ -105,55 +103,34 @@ function Sensors({
   );
 }
 
-function useAssetsForm(stored: TStoreAssets | undefined, brand?: EPrimaryBrand | null) {
-  const { values: entered, change } = useRecordForm(stored);
-  // Brand A's restaurants in the United States have frozen dough, whatever was stored.
-  const values =
-    entered && brand === EPrimaryBrand.DVUS && !entered.FROZEN
-      ? changeAssets(entered, EAssetOption.FROZEN, true)
-      : entered;
-  return { values, change, isEdited: !isEqualAssets(entered ?? {}, stored ?? {}) };
-}
+type TFormProps = { storeId: number; stored: TStoreAssets; refresh: () => void };
 
-/** What the restaurant has and how it sells: the routines' questions go by it. */
-export function AssetsTab() {
-  const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_ASSETS'>>().params;
+function AssetsForm({ storeId, stored, refresh }: TFormProps) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
-  const stored = useSelector((state: Parameters<typeof selectStoreAssets>[0]) =>
-    selectStoreAssets(state, { storeId }),
-  );
-  const isFetching = useSelector(selectIsStoreAssetsFetching);
-  const isTransitionOver = useIsTransitionOver();
-  const isUpdating = useSelector(selectIsStoreAssetsUpdating);
+  const brand = useSelected(selectStoreBrand, storeId);
   const canSyncSensors = useSelector(selectEnabledIot);
-  const brand = useSelector(selectPrimaryBrand);
   const isReadOnly = useIsShiftSupervisor(storeId);
-  const { values, change, isEdited } = useAssetsForm(stored, brand);
-  useUnsavedChanges(isEdited && !isUpdating && !isReadOnly);
-
-  const fetch = useCallback(
-    () => dispatch(fetchStoreAssets(undefined, { storeId })),
-    [dispatch, storeId],
-  );
-  useEffect(() => {
-    fetch();
-  }, [fetch]);
-
-  if (!stored || !values) {
-    return isFetching || !isTransitionOver ? <LoadingOverlay /> : <NotFetched onRefresh={fetch} />;
-  }
+  const isFetching = useIsLoading(assetsFetch);
+  const isUpdating = useIsLoading(assetsUpdate);
+  const { values: entered, change } = useRecordForm(stored, isUpdating);
+  useUnsavedChanges(!isEqualAssets(entered, stored) && !isUpdating && !isReadOnly);
+  // Brand A's restaurants in the United States have frozen dough, whatever was stored.
+  const values =
+    brand === EPrimaryBrand.DVUS && !entered.FROZEN
+      ? changeAssets(entered, EAssetOption.FROZEN, true)
+      : entered;
 
   const form: TAssetsFormProps = {
     isReadOnly,
     values,
     handleChange: (option: TAssetFlag) => (isOn) =>
-      change((current = {}) => changeAssets(current, option, isOn)),
+      change((current) => changeAssets(current, option, isOn)),
   };
   return (
     <View style={styles.screen}>
       <RefreshableScroll
-        onRefresh={fetch}
+        onRefresh={refresh}
         isRefreshing={isFetching}
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
@@ -177,13 +154,32 @@ export function AssetsTab() {
           disabled={
             isUpdating || isEqualAssets(values, stored) || !areAssetsComplete(values, brand)
           }
-          onPress={() => dispatch(updateStoreAssets(values, { storeId }))}
+          onPress={() => dispatch(assetsUpdate.request(values, { storeId }))}
           testID="AssetsTab.bottomSaveButton"
         />
         <BottomPanel isReadOnly={isReadOnly} from={EStoreProfileNavigatorRoute.ASSETS} />
       </RefreshableScroll>
       {isUpdating && <LoadingOverlay />}
     </View>
+  );
+}
+
+/** What the restaurant has and how it sells: the routines' questions go by it. */
+export function AssetsTab() {
+  const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_ASSETS'>>().params;
+  const dispatch = useDispatch();
+  const load = useCallback(
+    () => dispatch(assetsFetch.request(undefined, { storeId })),
+    [dispatch, storeId],
+  );
+  return (
+    <Loaded
+      data={useSelected(selectStoreAssets, storeId)}
+      {...useProgress(assetsFetch)}
+      load={load}
+    >
+      {(assets) => <AssetsForm storeId={storeId} stored={assets} refresh={load} />}
+    </Loaded>
   );
 }
 

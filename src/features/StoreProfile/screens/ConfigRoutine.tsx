@@ -1,55 +1,68 @@
-import { useNavigation } from '@react-navigation/native';
-import { memo } from 'react';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { memo, useCallback } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
-import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { useProgress } from '@/components/hooks/useProgress';
+import { useSelected } from '@/components/hooks/useSelected';
+import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { fetchConfigRoutine } from '../actions';
+import { configRoutineFetch } from '../actions';
 import { getRoutineText } from '../routineTexts';
-import { selectConfigRoutine } from '../selectors';
-import type { TConfigRoutine } from '../types';
+import { selectConfigRoutines } from '../selectors';
+import type { TConfigRoutine, TStoreProfileParams } from '../types';
 
-const RoutineRow = memo(function RoutineRow({ routine }: { routine: TConfigRoutine }) {
+type TRowProps = { routine: TConfigRoutine; storeId: number };
+
+const RoutineRow = memo(function RoutineRow({ routine, storeId }: TRowProps) {
+  const { name } = routine;
   const { navigate } = useNavigation<{ navigate: (route: string, params: object) => void }>();
   return (
     <View style={styles.row}>
-      <BaseText style={styles.name}>{routine.name}</BaseText>
+      <BaseText style={styles.name}>{name}</BaseText>
       <View style={styles.cadence}>
         <BaseText style={styles.text}>{getRoutineText(routine)}</BaseText>
         <UnderlinedButton
           text={translate('mobile.common.button.customize')}
-          onPress={() =>
-            navigate(EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE, { name: routine.name })
-          }
+          onPress={() => navigate(EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE, { name, storeId })}
         />
       </View>
     </View>
   );
 });
 
-/** How often the assigned restaurant's routines come round. */
+/** How often the restaurant's routines come round. */
 export function ConfigRoutine() {
+  const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'ROUTINE_CONFIG'>>().params;
   const dispatch = useDispatch();
-  const routines = useSelector(selectConfigRoutine);
-  useCallOnce(() => dispatch(fetchConfigRoutine()));
-
+  const load = useCallback(
+    () => dispatch(configRoutineFetch.request(undefined, { storeId })),
+    [dispatch, storeId],
+  );
   return (
-    <FlatList
-      data={routines}
-      keyExtractor={({ name }) => name}
-      renderItem={({ item }) => <RoutineRow routine={item} />}
-      ListEmptyComponent={
-        <BaseText style={styles.empty}>{translate('mobile.common.noDataAvailable')}</BaseText>
-      }
-      style={styles.list}
-      contentContainerStyle={FORM_COLUMN}
-    />
+    <Loaded
+      data={useSelected(selectConfigRoutines, storeId)}
+      {...useProgress(configRoutineFetch)}
+      load={load}
+    >
+      {(routines) => (
+        <FlatList
+          data={routines}
+          keyExtractor={({ name }) => name}
+          renderItem={({ item }) => <RoutineRow routine={item} storeId={storeId} />}
+          ListEmptyComponent={
+            <BaseText style={styles.empty}>{translate('mobile.common.noDataAvailable')}</BaseText>
+          }
+          style={styles.list}
+          contentContainerStyle={FORM_COLUMN}
+        />
+      )}
+    </Loaded>
   );
 }
 

@@ -1,14 +1,14 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelector } from 'react-redux';
 import { FormItem } from '@/components/cadence/FormItem';
+import { useSelected } from '@/components/hooks/useSelected';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { FormMonthly, FormWeekly, FormYearLy } from '../components/routine/CadenceForms';
 import { EConfigRoutineFrequency } from '../constants';
-import { selectConfigRoutineItem } from '../selectors';
+import { selectConfigRoutines } from '../selectors';
 
 const FREQUENCIES = {
   [EConfigRoutineFrequency.ANNUAL]: {
@@ -28,16 +28,18 @@ const FREQUENCIES = {
 /** No call of the back end takes a cadence yet, and a form that closes would look like a saved one. */
 const keepOpen = () => {};
 
+type TParams = { CONFIG_SCHEDULE_ROUTINE: { name: string; storeId: number } };
+
 /** How often one of the restaurant's routines comes round. */
 export function CustomizeForm() {
-  const { name } = useRoute<RouteProp<{ CONFIG_SCHEDULE_ROUTINE: { name: string } }>>().params;
+  const { name, storeId } = useRoute<RouteProp<TParams>>().params;
   const { bottom } = useSafeAreaInsets();
-  const routine = useSelector((state: Parameters<typeof selectConfigRoutineItem>[0]) =>
-    selectConfigRoutineItem(state, name),
-  );
+  const routine = useSelected(selectConfigRoutines, storeId)?.find((one) => one.name === name);
   if (!routine) return null;
 
-  const { text, Form } = FREQUENCIES[routine.frequency] ?? { text: '', Form: FormWeekly };
+  const { text, Form } = routine.frequency
+    ? FREQUENCIES[routine.frequency]
+    : { text: '', Form: FormWeekly };
   const hasSchedule = Object.keys(routine.schedule ?? {}).length > 0;
   return (
     <ScrollView

@@ -1,11 +1,15 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectEnabledIot } from '@/auth/profile/selectors';
 import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { useRecordForm } from '@/components/forms/useRecordForm';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useProgress } from '@/components/hooks/useProgress';
+import { useSelected } from '@/components/hooks/useSelected';
+import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
 import { useUnsavedChanges } from '@/components/UnsavedChanges';
@@ -15,29 +19,21 @@ import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { fetchEquipment, fetchSensorEquipments, updateEquipment } from '../actions';
+import { equipmentFetch, equipmentUpdate } from '../actions';
 import { BottomPanel } from '../components/BottomPanel';
 import { EquipmentItem } from '../components/EquipmentItem';
 import { SENSOR_ID_SEPARATOR } from '../components/EquipmentItemSensors';
 import { EStoreProfileNavigatorRoute } from '../constants';
-import {
-  selectEquipments,
-  selectIsEquipmentFetching,
-  selectIsEquipmentUpdating,
-  selectStoreAssets,
-  selectStoreSensors,
-} from '../selectors';
-import type { TStoreEquipment, TStoreProfileParams } from '../types';
+import { selectEquipments, selectStoreAssets } from '../selectors';
+import type { TStoreEquipment, TStoreEquipments, TStoreProfileParams } from '../types';
 
-type TState = Parameters<typeof selectEquipments>[0];
+type TFormProps = { storeId: number; stored: TStoreEquipments; refresh: () => void };
 
-/** Which equipment the restaurant has, how many units, and their sensors. */
-export function EquipmentTab() {
-  const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_EQUIPMENT'>>().params;
+function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
-  const stored = useSelector((state: TState) => selectEquipments(state, { storeId }));
-  const { values: equipments, change } = useRecordForm(stored);
+  const isUpdating = useIsLoading(equipmentUpdate);
+  const { values: equipments, change } = useRecordForm(stored, isUpdating);
   const isChanged = equipments !== stored;
   const changeItem = useCallback(
     (index: string, equipment: TStoreEquipment) =>
@@ -45,21 +41,10 @@ export function EquipmentTab() {
     [change],
   );
   const canSyncSensors = useSelector(selectEnabledIot);
-  const hasSensors = useSelector((state: TState) =>
-    selectStoreAssets(state, { storeId }),
-  )?.ENABLED_IOT;
-  const storeSensors = useSelector((state: TState) => selectStoreSensors(state, { storeId }));
-  const isFetching = useSelector(selectIsEquipmentFetching);
-  const isUpdating = useSelector(selectIsEquipmentUpdating);
+  const hasSensors = useSelected(selectStoreAssets, storeId)?.ENABLED_IOT;
+  const isFetching = useIsLoading(equipmentFetch);
   const isReadOnly = useIsShiftSupervisor(storeId);
-  const isEnableSensors = Boolean(canSyncSensors && hasSensors);
   useUnsavedChanges(isChanged && !isUpdating && !isReadOnly);
-
-  const fetch = useCallback(() => {
-    dispatch(fetchEquipment(undefined, { storeId }));
-    if (isEnableSensors) dispatch(fetchSensorEquipments(storeId));
-  }, [dispatch, storeId, isEnableSensors]);
-  useEffect(fetch, [fetch]);
 
   const rows = Object.entries(equipments).filter(
     ([, { quantity }]) => !isReadOnly || quantity !== 0,
@@ -72,7 +57,7 @@ export function EquipmentTab() {
   return (
     <View style={styles.screen}>
       <RefreshableScroll
-        onRefresh={fetch}
+        onRefresh={refresh}
         isRefreshing={isFetching}
         style={styles.scroll}
         contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
@@ -100,8 +85,8 @@ export function EquipmentTab() {
             equipment={equipment}
             onChange={changeItem}
             isReadOnly={isReadOnly}
-            isEnableSensors={isEnableSensors}
-            storeSensors={storeSensors}
+            isEnableSensors={Boolean(canSyncSensors && hasSensors)}
+            storeId={storeId}
             takenSensorIds={takenSensorIds}
           />
         ))}
@@ -109,13 +94,32 @@ export function EquipmentTab() {
           isReadOnly={isReadOnly}
           hideSeparator
           disabled={!isChanged || isUpdating}
-          onPress={() => dispatch(updateEquipment(equipments, { storeId }))}
+          onPress={() => dispatch(equipmentUpdate.request(equipments, { storeId }))}
           testID="EquipmentTab.bottomSaveButton"
         />
         <BottomPanel isReadOnly={isReadOnly} from={EStoreProfileNavigatorRoute.EQUIPMENT} />
       </RefreshableScroll>
       {isUpdating && <LoadingOverlay />}
     </View>
+  );
+}
+
+/** Which equipment the restaurant has, how many units, and their sensors. */
+export function EquipmentTab() {
+  const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_EQUIPMENT'>>().params;
+  const dispatch = useDispatch();
+  const load = useCallback(
+    () => dispatch(equipmentFetch.request(undefined, { storeId })),
+    [dispatch, storeId],
+  );
+  return (
+    <Loaded
+      data={useSelected(selectEquipments, storeId)}
+      {...useProgress(equipmentFetch)}
+      load={load}
+    >
+      {(equipments) => <EquipmentForm storeId={storeId} stored={equipments} refresh={load} />}
+    </Loaded>
   );
 }
 

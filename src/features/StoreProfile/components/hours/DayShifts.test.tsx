@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { profileReducer } from '@/auth/profile/reducer';
 import { createLoadingReducer } from '@/state/loading';
-import { fetchStoreScheduleSuccess, updateStoreScheduleSuccess } from '../../actions';
+import { scheduleFetch, scheduleUpdate } from '../../actions';
 import { storeProfileReducer } from '../../reducer';
 import { DayShifts } from './DayShifts';
 
@@ -21,14 +21,14 @@ async function renderMonday() {
       profile: { stores: [{ id: 5, storeName: 'Five', corvelNumber: '5', userRole: 'RGM' }] },
     },
   });
-  store.dispatch(fetchStoreScheduleSuccess(hours('09:00'), meta));
+  store.dispatch(scheduleFetch.success(hours('09:00'), meta));
   await render(
     <Provider store={store}>
       <DayShifts storeId={5} weekDay="MONDAY" />
     </Provider>,
   );
   return (startTime: string) =>
-    act(() => store.dispatch(updateStoreScheduleSuccess(hours(startTime), meta)));
+    act(() => store.dispatch(scheduleUpdate.success(hours(startTime), meta)));
 }
 
 it('follows hours that were saved from another day, unless it holds something unsaved', async () => {

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { selectIsDVUSBrandForSelectedOrAssignedStore } from '@/auth/profile/selectors';
-import type { TUserProfile } from '@/auth/profile/types';
+import { useDispatch } from 'react-redux';
+import { selectStoreBrand } from '@/auth/profile/selectors';
 import { RadioButton } from '@/components/choices/RadioButton';
 import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useSelected } from '@/components/hooks/useSelected';
 import { BaseText } from '@/components/text/BaseText';
 import { useUnsavedChanges } from '@/components/UnsavedChanges';
+import { EPrimaryBrand } from '@/config/brands';
 import { EDVUSShiftType, EShiftType } from '@/features/ShiftSelection/constants';
 import { useIsShiftSupervisor } from '@/features/ShiftSelection/hooks';
 import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
@@ -14,18 +16,20 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { updateStoreSchedule } from '../../actions';
+import { scheduleUpdate } from '../../actions';
 import { EStoreProfileNavigatorRoute, EStoreScheduleType, type EWeekDays } from '../../constants';
 import {
   dayShiftValidate,
+  dropLostDueTime,
   getNewStoreObject,
   getNextDayValues,
   isEqualShifts,
   isWeekend,
+  SHIFT_TYPES,
   type TDayForm,
   type TEnabledShifts,
 } from '../../schedule';
-import { selectIsStoreScheduleUpdating, selectStoreScheduleDataByWeekDay } from '../../selectors';
+import { selectDaySchedule } from '../../selectors';
 import type { TDaySchedule, TShiftHours } from '../../types';
 import { BottomPanel } from '../BottomPanel';
 import { DueTime } from './DueTime';
@@ -66,21 +70,36 @@ const fromStored = (stored: TDaySchedule, isDayOnly: boolean): TForm => ({
   isEdited: false,
 });
 
-/** A day's form follows what is stored for the day, unless it holds something unsaved. */
+/** The form over a newer record: only what is unsaved in it stays. */
+function follow(form: TForm, stored: TDaySchedule, isDayOnly: boolean): TForm {
+  const next = fromStored(stored, isDayOnly);
+  const unsaved = SHIFT_TYPES.filter((type) =>
+    [form.stored, stored].every(
+      (day) =>
+        form.enabled[type] !== Boolean(day[type]) ||
+        !isEqualShifts(day, form.shift, form.enabled, [type]),
+    ),
+  );
+  const keep = <Value,>(values: Partial<Record<EShiftType, Value>>) =>
+    Object.fromEntries(unsaved.map((type) => [type, values[type]]));
+  return {
+    stored,
+    shift: { ...next.shift, ...keep(form.shift) },
+    enabled: { ...next.enabled, ...keep(form.enabled) },
+    isEdited: form.isEdited && unsaved.length > 0,
+  };
+}
+
 function useDayForm(stored: TDaySchedule, isDayOnly: boolean) {
   const [form, setForm] = useState(() => fromStored(stored, isDayOnly));
-  if (form.stored !== stored) {
-    const isSaved = [form.stored, stored].some((day) =>
-      isEqualShifts(day, form.shift, form.enabled),
-    );
-    setForm(isSaved ? fromStored(stored, isDayOnly) : { ...form, stored });
-  }
+  if (form.stored !== stored) setForm(follow(form, stored, isDayOnly));
   const edit = (changes: Partial<TForm>) => {
     LayoutAnimation.configureNext(CHANGE_ANIMATION_CONFIG);
     setForm({ ...form, ...changes, isEdited: true });
   };
   return {
     ...form,
+    shift: form.isEdited ? dropLostDueTime(form.shift) : form.shift,
     enable: (type: EShiftType, isOn: boolean) =>
       edit({ enabled: { ...form.enabled, [type]: isOn } }),
     change: (type: EShiftType, hours: Partial<TShiftHours>) =>
@@ -91,13 +110,9 @@ function useDayForm(stored: TDaySchedule, isDayOnly: boolean) {
 /** The hours of one day of the week. */
 export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWeekDays }) {
   const dispatch = useDispatch();
-  const stored = useSelector((state: Parameters<typeof selectStoreScheduleDataByWeekDay>[0]) =>
-    selectStoreScheduleDataByWeekDay(state, { storeId, weekDay }),
-  );
-  const isDayOnly = useSelector((state: { profile: TUserProfile }) =>
-    selectIsDVUSBrandForSelectedOrAssignedStore(state, storeId),
-  );
-  const isUpdating = useSelector(selectIsStoreScheduleUpdating);
+  const stored = useSelected(selectDaySchedule, storeId, weekDay);
+  const isDayOnly = useSelected(selectStoreBrand, storeId) === EPrimaryBrand.DVUS;
+  const isUpdating = useIsLoading(scheduleUpdate);
   const isReadOnly = useIsShiftSupervisor(storeId);
   const [scope, setScope] = useState<EStoreScheduleType>(EStoreScheduleType.THIS_DAY);
   const { shift, enabled, isEdited, enable, change } = useDayForm(stored, isDayOnly);
@@ -137,7 +152,7 @@ export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWee
         disabled={!canSave || isUpdating}
         onPress={() =>
           dispatch(
-            updateStoreSchedule(getNewStoreObject(weekDay, scope, shift, enabled), { storeId }),
+            scheduleUpdate.request(getNewStoreObject(weekDay, scope, shift, enabled), { storeId }),
           )
         }
         testID="DayShifts.bottomSaveButton"

@@ -10,8 +10,8 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_ENGLISH_LANGUAGE_CODE } from '@/utils/constants';
-import { isDueTimeInShift } from '../../schedule';
-import { fromPickerDate, getPickerStart } from '../../timeOfDay';
+import { getDueTimeRange, isDueTimeInShift } from '../../schedule';
+import { fromPickerDate, getTimeNow, toPickerDate } from '../../timeOfDay';
 import type { TShiftHours, TTimeOfDay } from '../../types';
 
 type TProps = {
@@ -20,9 +20,17 @@ type TProps = {
 };
 
 function DueTimeSheet({ hours, onChange }: TProps) {
-  const current = hours?.checklistDueTime;
-  const [time, setTime] = useState(current);
-  const isNew = Boolean(time && time !== current && isDueTimeInShift(time, hours));
+  const range = getDueTimeRange(hours);
+  const [time, setTime] = useState(() => {
+    const current = hours?.checklistDueTime;
+    return current && isDueTimeInShift(current, hours)
+      ? current
+      : (range?.earliest ?? getTimeNow());
+  });
+  const [isRefused, setIsRefused] = useState(false);
+  const canConfirm = !isRefused && isDueTimeInShift(time, hours);
+  // A picker knows no range that goes past midnight.
+  const limits = range && range.earliest < range.latest ? range : undefined;
   return (
     <View>
       <BaseText style={styles.description}>
@@ -31,15 +39,26 @@ function DueTimeSheet({ hours, onChange }: TProps) {
       <DateTimePicker
         mode="time"
         locale={DEFAULT_ENGLISH_LANGUAGE_CODE}
-        value={getPickerStart(time)}
-        onChange={(date) => setTime(fromPickerDate(date))}
+        value={toPickerDate(time)}
+        minimumDate={limits && toPickerDate(limits.earliest)}
+        maximumDate={limits && toPickerDate(limits.latest)}
+        onChange={(date) => {
+          setTime(fromPickerDate(date));
+          setIsRefused(false);
+        }}
+        onRefuse={() => setIsRefused(true)}
         testID="DueTimePicker"
       />
+      {range && (
+        <BaseText aria-live="polite" style={[styles.range, !canConfirm && styles.wrong]}>
+          {translate('mobile.shiftSelection.custom.prepAndSetupDueTime.range', range)}
+        </BaseText>
+      )}
       <BottomSaveButton
         hideSeparator
         title={translate('mobile.common.confirm')}
-        disabled={!isNew}
-        onPress={() => time && onChange(time)}
+        disabled={!canConfirm}
+        onPress={() => onChange(time)}
         testID="DayShifts.bottomSaveButton"
       />
     </View>
@@ -87,4 +106,6 @@ const styles = StyleSheet.create({
   label: { ...fonts.REGULAR_12_16, color: colors.gray500 },
   value: fonts.REGULAR_16_24,
   description: { ...fonts.REGULAR_14_20, padding: GRID_OFFSET_HORIZONTAL },
+  range: { ...fonts.REGULAR_14_20, paddingHorizontal: GRID_OFFSET_HORIZONTAL, textAlign: 'center' },
+  wrong: { color: colors.primary800 },
 });

@@ -1,5 +1,8 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { Select } from '@/components/inputs/Select';
@@ -9,8 +12,8 @@ import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { availableTimezones } from '@/utils/timezones';
-import { updateStoreTimezone } from '../../actions';
-import { selectIsStoreTimezoneUpdating, selectStoreTimezone } from '../../selectors';
+import { timezoneUpdate } from '../../actions';
+import { selectStoreTimezone } from '../../selectors';
 
 const options = availableTimezones.map(({ name, abbrev, utcOffset }) => ({
   value: name,
@@ -21,15 +24,17 @@ const DropDownIcon = () => <SvgIcon name={AppIcons.ArrowDown} width={16} height=
 
 export function HoursTabHeader({ storeId }: { storeId: number }) {
   const dispatch = useDispatch();
-  const { name } = useSelector((state: Parameters<typeof selectStoreTimezone>[0]) =>
-    selectStoreTimezone(state, { storeId }),
-  );
-  const isUpdating = useSelector(selectIsStoreTimezoneUpdating);
+  const name = useSelected(selectStoreTimezone, storeId)?.name;
+  const isUpdating = useIsLoading(timezoneUpdate);
   const isReadOnly = useIsShiftSupervisor(storeId);
+  // Shows while it is being saved. When that fails, what holds is back in the field.
+  const [picked, setPicked] = useState(name);
 
-  const change = (picked?: string) => {
-    const timezone = availableTimezones.find((zone) => zone.name === picked);
-    if (timezone && timezone.name !== name) dispatch(updateStoreTimezone(timezone, { storeId }));
+  const change = (value?: string) => {
+    const timezone = availableTimezones.find((zone) => zone.name === value);
+    if (!timezone || timezone.name === name) return;
+    setPicked(value);
+    dispatch(timezoneUpdate.request(timezone, { storeId }));
   };
   return (
     <View style={styles.header}>
@@ -39,7 +44,7 @@ export function HoursTabHeader({ storeId }: { storeId: number }) {
       <Select
         label={translate('mobile.storeProfile.selectDrovTimezone')}
         options={options}
-        value={name}
+        value={isUpdating ? picked : name}
         onChange={change}
         disabled={isReadOnly}
         isLoading={isUpdating}

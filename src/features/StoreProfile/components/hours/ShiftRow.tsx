@@ -4,7 +4,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { fromPickerDate, getPickerStart, toPickerDate } from '../../timeOfDay';
+import { fromPickerDate, getTimeNow, toPickerDate } from '../../timeOfDay';
 import type { TShiftHours, TTimeOfDay } from '../../types';
 
 const FIELDS = [
@@ -72,7 +72,7 @@ export function ShiftRow({
                 <TimeInput
                   accessibilityLabel={`${title} ${translate(label)}`}
                   date={time ? toPickerDate(time) : undefined}
-                  initialDate={getPickerStart()}
+                  initialDate={toPickerDate(getTimeNow())}
                   isValid={!errors?.[name]}
                   nextDay={nextDay?.[mark]}
                   errorText={translate(error)}

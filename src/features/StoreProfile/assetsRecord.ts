@@ -1,8 +1,4 @@
-import type {
-  TStoreAssets,
-  TStoreEquipment,
-  TStoreEquipments,
-} from '@/features/StoreProfile/types';
+import type { TServerAssets, TStoreAssets } from './types';
 
 const EatOption = { EAT_IN: 'EAT_IN', DINE_IN: 'DINE_IN' } as const;
 
@@ -17,8 +13,8 @@ const DoughPlatform = {
   FROZEN: 'FROZEN',
 } as const;
 
-/** A restaurant's assets as the back end writes them. */
-export type TServerAssets = {
+/** A restaurant's assets as the back end takes them. */
+export type TAssetsBody = {
   eatOption: string | null;
   delivery: boolean;
   deliveryType: string | null;
@@ -31,31 +27,28 @@ export type TServerAssets = {
   iotSerialNo?: string;
 };
 
-/** The flags of a restaurant's assets; without an answer nothing is on. */
-export function mapAssetsDataFromResponse(
-  assets: Partial<TServerAssets> | null = {},
-): TStoreAssets {
-  const {
-    eatOption,
-    delivery,
-    deliveryType,
-    carryOut,
-    driveThru,
-    hasExteriorToMaintain,
-    doughPlatformType,
-    secondDoughPlatformType,
-    enabledIot,
-    iotSerialNo,
-  } = assets ?? {};
+/** The flags of a restaurant's assets; without a record nothing is on. */
+export function toAssetFlags({
+  eatOption,
+  delivery,
+  deliveryType,
+  carryOut,
+  driveThru,
+  hasExteriorToMaintain,
+  doughPlatformType,
+  secondDoughPlatformType,
+  enabledIot,
+  iotSerialNo,
+}: TServerAssets): TStoreAssets {
   return {
     EAT_IN_OR_DINE_IN: Boolean(eatOption),
     EAT_IN: eatOption === EatOption.EAT_IN,
     DINE_IN: eatOption === EatOption.DINE_IN,
     OWN_DRIVER: Boolean(delivery) && deliveryType !== EAssetsDeliveryType.AGGREGATOR_DRIVER,
     AGGREGATOR_DRIVER: deliveryType === EAssetsDeliveryType.AGGREGATOR_DRIVER,
-    CARRY_OUT: carryOut,
-    DRIVE_THRU: driveThru,
-    DROV_HAS_EXTERIOR_TO_MAINTAIN: hasExteriorToMaintain,
+    CARRY_OUT: Boolean(carryOut),
+    DRIVE_THRU: Boolean(driveThru),
+    DROV_HAS_EXTERIOR_TO_MAINTAIN: Boolean(hasExteriorToMaintain),
     FRESH: Boolean(doughPlatformType) && doughPlatformType !== DoughPlatform.FROZEN,
     COMMISSARY: doughPlatformType === DoughPlatform.FRESH_COMMISSARY,
     BACK_OF_HOUSE: doughPlatformType === DoughPlatform.FRESH_BACK_OF_HOUSE,
@@ -66,14 +59,16 @@ export function mapAssetsDataFromResponse(
     SECOND_COMMISSARY: secondDoughPlatformType === DoughPlatform.FRESH_COMMISSARY,
     SECOND_BACK_OF_HOUSE: secondDoughPlatformType === DoughPlatform.FRESH_BACK_OF_HOUSE,
     SECOND_FROZEN: secondDoughPlatformType === DoughPlatform.FROZEN,
-    ENABLED_IOT: enabledIot,
-    IOT_SERIAL_NO: iotSerialNo,
+    ENABLED_IOT: Boolean(enabledIot),
+    IOT_SERIAL_NO: iotSerialNo ?? undefined,
   };
 }
 
-function getDoughPlatform(isFresh?: boolean, isCommissary?: boolean) {
-  if (!isFresh) return DoughPlatform.FROZEN;
-  return isCommissary ? DoughPlatform.FRESH_COMMISSARY : DoughPlatform.FRESH_BACK_OF_HOUSE;
+function getDoughPlatform(isFresh?: boolean, isCommissary?: boolean, isFrozen?: boolean) {
+  if (isFresh) {
+    return isCommissary ? DoughPlatform.FRESH_COMMISSARY : DoughPlatform.FRESH_BACK_OF_HOUSE;
+  }
+  return isFrozen ? DoughPlatform.FROZEN : null;
 }
 
 function getEatOption({ EAT_IN_OR_DINE_IN, EAT_IN, DINE_IN }: TStoreAssets) {
@@ -87,8 +82,8 @@ function getDeliveryType({ OWN_DRIVER, AGGREGATOR_DRIVER }: TStoreAssets) {
   return AGGREGATOR_DRIVER ? EAssetsDeliveryType.AGGREGATOR_DRIVER : null;
 }
 
-/** The assets as the back end takes them. Brand B's restaurants have no dough platform. */
-export function getNewAssetsObject(assets: TStoreAssets, isQVR: boolean): TServerAssets {
+/** The body that says the same as the flags. Brand B's restaurants have no dough platform. */
+export function toAssetsBody(assets: TStoreAssets, isQVR: boolean): TAssetsBody {
   const deliveryType = getDeliveryType(assets);
   return {
     eatOption: getEatOption(assets),
@@ -97,18 +92,13 @@ export function getNewAssetsObject(assets: TStoreAssets, isQVR: boolean): TServe
     carryOut: Boolean(assets.CARRY_OUT),
     driveThru: Boolean(assets.DRIVE_THRU),
     hasExteriorToMaintain: Boolean(assets.DROV_HAS_EXTERIOR_TO_MAINTAIN),
-    doughPlatformType: isQVR ? null : getDoughPlatform(assets.FRESH, assets.COMMISSARY),
+    doughPlatformType: isQVR
+      ? null
+      : getDoughPlatform(assets.FRESH, assets.COMMISSARY, assets.FROZEN),
     secondDoughPlatformType: assets.HAS_SECOND_DOUGH_PLATFORM
-      ? getDoughPlatform(assets.SECOND_FRESH, assets.SECOND_COMMISSARY)
+      ? getDoughPlatform(assets.SECOND_FRESH, assets.SECOND_COMMISSARY, assets.SECOND_FROZEN)
       : null,
     enabledIot: Boolean(assets.ENABLED_IOT),
     ...(assets.ENABLED_IOT && { iotSerialNo: assets.IOT_SERIAL_NO }),
   };
 }
-
-/** The list by its places, so that a changed record keeps its own. */
-export const mapEquipmentToData = (list: readonly TStoreEquipment[]): TStoreEquipments =>
-  Object.fromEntries(list.entries());
-
-export const mapEquipmentToAPI = (equipments: TStoreEquipments): TStoreEquipment[] =>
-  Object.values(equipments);

@@ -1,0 +1,145 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { makeSelectIsLoading } from '@/state/loading';
+import type { Restaurant } from '../../../../backend/restaurants/held.ts';
+import type { WorldClient } from '../../../../backend/testing/client.ts';
+import { assetsFetch, assetsUpdate } from '../actions';
+import { AssetsTab } from './AssetsTab';
+import { ConfigRoutine } from './ConfigRoutine';
+import { EquipmentTab } from './EquipmentTab';
+import { HoursTab } from './HoursTab';
+
+const press = (text: string) => fireEvent.press(screen.getByText(text));
+
+it.each([
+  ['hours', HoursTab, 'stores/*/schedule', { MONDAY: { DAY: { startTime: null } } }, 'Day Shift'],
+  ['time zone', HoursTab, 'stores/*/timezone', {}, 'Day Shift'],
+  ['assets', AssetsTab, 'stores/*/assets', {}, 'Carry Out'],
+  ['equipment', EquipmentTab, '**/stores/*/equipment', [null], 'Fryer'],
+  ['routines', ConfigRoutine, 'v1/checklists/schedules', {}, 'Pest walk'],
+])(
+  'shows no form without the %s, but that they are missing, and tries again',
+  async (_, tab, path, odd, text) => {
+    const app = await openScreen(tab, {
+      params: { storeId: 1101 },
+      prepare: async (world) => {
+        await world.disturb({ path, status: 500 });
+        await world.disturb({ path, status: 200, body: odd });
+      },
+    });
+    await app.shows('This couldn’t be loaded');
+    await press('Try again');
+    await app.shows('This couldn’t be loaded');
+    await press('Try again');
+    await app.shows(text);
+  },
+);
+
+async function readRestaurant(world: WorldClient, storeId: number) {
+  const { [storeId]: restaurant } = await world.held('restaurants');
+  if (!restaurant) throw new Error(`No restaurant ${storeId}`);
+  return restaurant;
+}
+
+it.each([
+  {
+    name: 'hours',
+    tab: HoursTab,
+    edit: () => fireEvent(screen.getByLabelText('Day Shift'), 'valueChange', false),
+    elsewhere: () => ({ schedule: { MONDAY: { EVENING: { checklistDueTime: '23:00' } } } }),
+    read: ({ schedule: { MONDAY } = {} }: Restaurant) => [
+      MONDAY?.DAY,
+      MONDAY?.EVENING?.checklistDueTime,
+    ],
+    saved: [undefined, '23:00'],
+  },
+  {
+    name: 'assets',
+    tab: AssetsTab,
+    edit: () => press('Carry Out'),
+    elsewhere: () => ({ assets: { hasExteriorToMaintain: false } }),
+    read: ({ assets }: Restaurant) => [assets?.carryOut, assets?.hasExteriorToMaintain],
+    saved: [false, false],
+  },
+  {
+    name: 'equipment',
+    tab: EquipmentTab,
+    edit: () => press('Ice machine'),
+    elsewhere: ({ equipment }: Restaurant) => ({
+      equipment: equipment.map((one) => (one.item === 'OVEN' ? { ...one, quantity: 3 } : one)),
+    }),
+    read: ({ equipment }: Restaurant) =>
+      equipment
+        .filter(({ item }) => ['OVEN', 'ICE_MACHINE'].includes(item))
+        .map(({ quantity }) => quantity),
+    saved: [3, 1],
+  },
+])(
+  'saves what was changed in the $name here, over what was changed elsewhere meanwhile',
+  async ({ tab, edit, elsewhere, read, saved }) => {
+    const { world, shows } = await openScreen(tab, {
+      user: 'ben.okafor',
+      params: { storeId: 1102 },
+    });
+    await shows('Save');
+    const getRestaurant = () => readRestaurant(world, 1102);
+    await world.change('restaurants', { 1102: elsewhere(await getRestaurant()) });
+    await edit();
+    await press('Save');
+    await waitFor(async () => expect(read(await getRestaurant())).toEqual(saved));
+  },
+);
+
+it.each([
+  [1102, 'Dough Platform', 'FRESH_COMMISSARY'],
+  [3101, 'Drive Thru', null],
+])(
+  'asks for the assets of restaurant %i by its own brand, not the user’s: %s',
+  async (storeId, question, dough) => {
+    const userPrimaryBrand = storeId === 1102 ? 'QVR' : 'DV';
+    const { world, shows } = await openScreen(AssetsTab, {
+      user: 'ben.okafor',
+      params: { storeId },
+      prepare: ({ change }) =>
+        change('people', { 'ben.okafor': { profile: { userPrimaryBrand } } }),
+    });
+    await shows(question);
+    await press('Carry Out');
+    await press('Save');
+    const assets = { carryOut: false, doughPlatformType: dough };
+    await waitFor(async () =>
+      expect((await world.held('restaurants'))[storeId]).toMatchObject({ assets }),
+    );
+  },
+);
+
+it('puts the time zone back that holds when another one was refused', async () => {
+  const { world, shows, notice } = await openScreen(HoursTab, {
+    user: 'ben.okafor',
+    params: { storeId: 1102 },
+  });
+  await shows(/Europe\/London/);
+  for (const attempt of [1, 2]) {
+    await world.disturb({ method: 'PUT', path: 'stores/*/timezone', status: 422 });
+    await fireEvent.press(screen.getByTestId('StoreTimezone'));
+    const nativeEvent = { newValue: 3, newIndex: 3 };
+    await fireEvent(screen.getByTestId('StoreTimezone_Wheel'), 'change', { nativeEvent });
+    await press('Done');
+    await waitFor(async () => expect(await world.calls('PUT')).toHaveLength(attempt));
+    await waitFor(() => expect(notice().subtitle).toBe('Unable to update the Drov timezone'));
+    await shows(/Europe\/London/);
+  }
+});
+
+it('keeps what was saved when an answer from before the save comes late', async () => {
+  const params = { storeId: 1102 };
+  const app = await openScreen(AssetsTab, { user: 'ben.okafor', params });
+  await app.shows('Carry Out');
+  await app.world.disturb({ method: 'GET', path: 'stores/*/assets', delay: 500 });
+  await app.dispatch(assetsFetch.request(undefined, params));
+  await press('Carry Out');
+  await press('Save');
+  await waitFor(() => expect(makeSelectIsLoading(assetsUpdate)(app.getState())).toBe(false));
+  await waitFor(() => expect(makeSelectIsLoading(assetsFetch)(app.getState())).toBe(false));
+  expect(screen.getByRole('checkbox', { name: 'Carry Out' })).not.toBeChecked();
+});
