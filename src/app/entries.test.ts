@@ -75,7 +75,13 @@ it('sends what a failed write left behind with the next one', async () => {
   jest.spyOn(keyValueStore, 'setItems').mockRejectedValueOnce(new Error('disk full'));
 
   await expect(entries.setItem('checklists', state)).rejects.toThrow('disk full');
+  expect(entries.isEverythingWritten()).toBe(false);
   await entries.setItem('checklists', answer(state, 'key/3', 3, '8'));
+  // What came later and is still on its way takes nothing back.
+  const later = entries.setItem('profile', { id: 7 });
+  await Promise.resolve();
+  expect(entries.isEverythingWritten()).toBe(true);
+  await later;
 
   expect(await createEntries().getItem('checklists')).toEqual(answer(state, 'key/3', 3, '8'));
 });

@@ -169,6 +169,7 @@ export function createEntries() {
   const pieces = new Map<string, TPiece>();
   /** What a failed write left behind, to go with the next one. */
   let unwritten: TChanges = new Map();
+  let hasFailed = false;
   /** What the next write waits for: on phones a write and anything else lock each other out. */
   let storageFree: Promise<unknown> = Promise.resolve();
   /** What couldn't be read is left alone: a start without it must not overwrite it. */
@@ -184,7 +185,13 @@ export function createEntries() {
       if (text === null) removed.push(name);
       else texts.push([name, text]);
     }
-    await keyValueStore.setItems(texts);
+    try {
+      await keyValueStore.setItems(texts);
+      hasFailed = false;
+    } catch (error) {
+      hasFailed = true;
+      throw error;
+    }
     unwritten = new Map();
     // What is left of an interrupted removal is reached from nowhere.
     if (removed.length > 0) await keyValueStore.removeItems(removed);
@@ -216,8 +223,8 @@ export function createEntries() {
   }
 
   return {
-    /** False while something couldn't be written. */
-    isEverythingWritten: () => unwritten.size === 0 && unreadable.size === 0,
+    /** False while something couldn't be written. What is being written just now doesn't count. */
+    isEverythingWritten: () => !hasFailed && unreadable.size === 0,
 
     getItem(key: string): Promise<unknown> {
       const result = readPatiently(key);
