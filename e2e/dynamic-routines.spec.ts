@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test';
 import { expect, signIn, test, visible } from './app';
 
 const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
 const ROUTINE = 'Dining room and rest rooms';
 
 const text = (page: Page, words: string | RegExp) =>
@@ -69,8 +71,14 @@ test('puts a question off, submits the rest, and has the question back', async (
   await expect(text(page, 'There are no snoozed tasks.')).toBeVisible();
 });
 
-test('keeps what is answered and submitted offline, and sends it once', async ({ page, world }) => {
+test('keeps what is answered and submitted offline, and sends it once, with the right time', async ({
+  page,
+  world,
+}) => {
+  // The tablet's clock is a day ahead: by that the shift would be long over.
+  await page.clock.install({ time: Date.now() + DAY });
   await openMarketHall(page);
+  await page.clock.runFor(2 * MINUTE);
   await expect(text(page, '1/4')).toBeVisible();
   const backEnd = `**://*:${BACKEND_PORT}/**`;
   await page.route(backEnd, (route) => route.abort());
@@ -94,7 +102,10 @@ test('keeps what is answered and submitted offline, and sends it once', async ({
   await page.getByTestId('RefreshButton').filter({ visible: true }).click();
   await expect(card(page, ROUTINE)).toContainText('Submitted at');
   await expect(text(page, '2/4')).toBeVisible();
-  expect(await world.calls('PATCH', 'v2/checklists/*')).toHaveLength(1);
+  const [submission, ...others] = await world.calls('PATCH', 'v2/checklists/*');
+  expect(others).toEqual([]);
+  const { submitTimestamp } = Object(submission?.body);
+  expect(Math.abs(Date.parse(submitTimestamp) - Date.now())).toBeLessThan(5 * MINUTE);
 });
 
 test('an answer being corrected stays, though the first one is saved meanwhile', async ({

@@ -9,6 +9,13 @@ const TOLERANCE = 30 * SECOND;
 /** The time, in milliseconds since 1970. Read it here, not from the system, so that tests can set it. */
 export const now = () => clock() + difference;
 
+/** For the next run, which may have nobody to ask. */
+export const getClockDifference = () => difference;
+
+export function setClockDifference(milliseconds: number) {
+  difference = milliseconds;
+}
+
 /** Gives the app another clock; without an argument the system's own comes back. */
 export function setClock(next: () => number = () => Date.now()) {
   clock = next;

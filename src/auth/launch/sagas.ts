@@ -23,12 +23,13 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { resetWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { reportConnectionSaga } from '@/network/connectivity/sagas';
+import { selectClockDifference } from '@/network/connectivity/selectors';
 import { isTurnedAway } from '@/network/failures';
 import { networkManager } from '@/network/networkManager';
 import { crashReporter } from '@/platform/crashReporter';
 import { deepLinks } from '@/platform/deepLinks';
 import { onEvery, onLatest } from '@/state/tasks';
-import { now } from '@/utils/clock';
+import { now, setClockDifference } from '@/utils/clock';
 import {
   appLaunchValidation,
   cleanUserSessionData,
@@ -59,6 +60,7 @@ async function isLaunchedByLogin(config: TApiConfig) {
 /** Finds out from what the device holds where the user lands. */
 export function* appLaunchSaga() {
   try {
+    setClockDifference(yield* select(selectClockDifference));
     // Links are let in after the next step: this one is asked for before it is used.
     const isSigningIn = yield* call(isLaunchedByLogin, yield* select(selectApiConfig));
     yield* put(setIsAppLaunchInProgress(true));

@@ -6,6 +6,8 @@ const DOMAIN = EReducerBasename.Network.toUpperCase();
 /** Whether the internet can be reached, as a check has just found. */
 export const connectionChange = createAction<boolean>(`CONNECTION_CHANGE@${DOMAIN}`);
 
+export const clockDifferenceChange = createAction<number>(`CLOCK_DIFFERENCE_CHANGE@${DOMAIN}`);
+
 export const OFFLINE_PRESS_ACTION = `OFFLINE_PRESS_ACTION@${DOMAIN}`;
 export const offlinePressAction = createAction(OFFLINE_PRESS_ACTION);
 

@@ -1,11 +1,15 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { connectionChange } from './actions';
+import { clockDifferenceChange, connectionChange } from './actions';
 import type { TNetworkState } from './types';
 
-export const networkInitialState: TNetworkState = { isConnected: true };
+export const networkInitialState: TNetworkState = { isConnected: true, clockDifference: 0 };
 
 export const networkReducer = createReducer(networkInitialState, (builder) =>
-  builder.addCase(connectionChange, (state, { payload }) => {
-    state.isConnected = payload;
-  }),
+  builder
+    .addCase(connectionChange, (state, { payload }) => {
+      state.isConnected = payload;
+    })
+    .addCase(clockDifferenceChange, (state, { payload }) => {
+      state.clockDifference = payload;
+    }),
 );

@@ -7,16 +7,32 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
 import { onLatest } from '@/state/tasks';
-import { connectionChange, offlinePressAction, setNetworkOffline } from './actions';
-import { selectIsNetworkConnected } from './selectors';
+import { getClockDifference } from '@/utils/clock';
+import {
+  clockDifferenceChange,
+  connectionChange,
+  offlinePressAction,
+  setNetworkOffline,
+} from './actions';
+import { selectClockDifference, selectIsNetworkConnected } from './selectors';
 
 const PING_INTERVAL = 5000;
 
 const neverConnected = async () => false;
 
+/** Checks the connection and keeps what the answer has told of the device's clock. */
+function* checkSaga(check: () => Promise<boolean>) {
+  const isConnected = yield* call(check);
+  const difference = getClockDifference();
+  if (difference !== (yield* select(selectClockDifference))) {
+    yield* put(clockDifferenceChange(difference));
+  }
+  return isConnected;
+}
+
 /** Checks once and tells every task that listens, also when nothing has changed. */
 export function* reportConnectionSaga() {
-  const isConnected = yield* call(checkConnection);
+  const isConnected = yield* call(checkSaga, checkConnection);
   yield* put(connectionChange(isConnected));
   return isConnected;
 }
@@ -29,7 +45,7 @@ function* monitorSaga(check: () => Promise<boolean>) {
   const networkChanges = eventChannel<true>((emit) => subscribeToNetworkChanges(() => emit(true)));
   try {
     while (true) {
-      const isConnected = yield* call(check);
+      const isConnected = yield* call(checkSaga, check);
       if (isConnected !== (yield* select(selectIsNetworkConnected))) {
         yield* put(connectionChange(isConnected));
       }

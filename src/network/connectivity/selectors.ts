@@ -2,3 +2,7 @@ import type { TNetworkState } from './types';
 
 export const selectIsNetworkConnected = (state: { network: TNetworkState }) =>
   Boolean(state.network.isConnected);
+
+/** Older runs have stored none. */
+export const selectClockDifference = (state: { network: TNetworkState }) =>
+  state.network.clockDifference ?? 0;

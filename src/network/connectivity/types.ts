@@ -1,1 +1,5 @@
-export type TNetworkState = { isConnected: boolean };
+export type TNetworkState = {
+  isConnected: boolean;
+  /** What the device's clock lacked of the server's time when that could last be asked for. */
+  clockDifference: number;
+};
