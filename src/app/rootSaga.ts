@@ -18,6 +18,7 @@ import { storeSaga } from '@/features/stores/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { start } from '@/state/tasks';
+import { unsentWorkSaga } from './unsentWork';
 
 /** The tasks that every signed-in user needs, one line for each feature; they outlive the session. */
 const sharedTasks = [
@@ -30,6 +31,7 @@ const sharedTasks = [
   userLocationSaga,
   legalAcknowledgementSaga,
   updateReminderSaga,
+  unsentWorkSaga,
 ];
 
 /** The tasks of one role; they end when another role is chosen. */

@@ -11,6 +11,7 @@ import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { EReducerBasename } from '@/state/slices';
+import { unsentWorkReducer } from '@/state/unsentWork';
 import type { TPersistence } from './persistence';
 
 /** The slices that finding out who the user is needs. They are there from the start. */
@@ -29,4 +30,5 @@ export const createSignInSlices = ({ withOwnEntry }: TPersistence) => ({
   snackbar: snackBarReducer,
   modal: modalReducer,
   network: networkReducer,
+  unsentWork: unsentWorkReducer,
 });

@@ -3,14 +3,17 @@ import { getValidToken, handleSelectVendorTool } from '@/auth/launch/actions';
 import { authFail, fetchToken } from '@/auth/session/actions';
 import { loadCode, loadCodeAhead } from '@/platform/codeLoading';
 import { crashReporter } from '@/platform/crashReporter';
+import { sendUnsentWork } from '@/state/unsentWork';
 
 /** What signed-in users need. A start that ends on the login screen does without it. */
 export const loadFeatures = () => import('./features');
 loadCodeAhead(loadFeatures);
 
-/** With one of these a user is let in. */
-const isLettingIn = (action: unknown) =>
-  [fetchToken, getValidToken, handleSelectVendorTool].some(({ match }) => match(action));
+/** With one of these a user is let in, or leaves. */
+const needsFeatures = (action: unknown) =>
+  [fetchToken, getValidToken, handleSelectVendorTool, sendUnsentWork].some(({ match }) =>
+    match(action),
+  );
 
 /**
  * Holds back what lets a user in until the features have joined, so that none of the actions that
@@ -30,14 +33,14 @@ export function createUserGate(
   return ({ dispatch }) =>
     (next) =>
     (action) => {
-      if (isOpen || !isLettingIn(action)) return next(action);
+      if (isOpen || !needsFeatures(action)) return next(action);
       opening ??= open();
       opening.then(
         () => next(action),
         (error) => {
           opening = undefined;
           crashReporter.captureException(error, { task: 'features' });
-          dispatch(authFail({}));
+          if (!sendUnsentWork.match(action)) dispatch(authFail({}));
         },
       );
     };

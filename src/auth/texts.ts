@@ -27,7 +27,13 @@ export const authTexts = {
   'mobile.login.careers.noResults': 'No Careers Found',
   'mobile.login.error.description': 'Unexpected Log in Error. Please, try again later.',
   'mobile.login.error.title': 'Sorry, you can’t log in',
+  'mobile.login.unsent.byConnection':
+    '{{name}}: {{routines}}. Sent as soon as there is a connection.',
+  'mobile.login.unsent.byLogin': '{{name}}: {{routines}}. Sent when {{name}} logs in here.',
+  'mobile.login.unsent.title': 'Routines that aren’t sent yet',
   'mobile.login.webViewHeader': 'Velmora SSO',
+  'mobile.logout.offline.subtitle': 'Logging out needs the internet. Connect to it and try again.',
+  'mobile.logout.offline.title': 'You’re still logged in',
   'mobile.vendorTools.selector.areaCoachApp.description':
     'Conduct visits, check active and finished visits',
   'mobile.vendorTools.selector.areaCoachApp.name': 'ARL App',

@@ -13,6 +13,7 @@ import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { useDevSettings } from '@/features/Profile/useDevSettings';
 import { translate } from '@/i18n/translate';
 import { browserSession } from '@/platform/browserSession';
+import { checkConnection } from '@/platform/connectivity';
 import { openURL } from '@/platform/urlOpener';
 import { colors } from '@/theme/colors';
 import { createStyleSheet } from '@/theme/createStyleSheet';
@@ -20,6 +21,7 @@ import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { authTestIDs, EAuthNavigatorRoutes } from './constants';
 import { LoginBackground } from './LoginBackground';
+import { UnsentWork } from './UnsentWork';
 
 const LOGO_SHARE = 0.522;
 const QVR_BOTTOM_LOGO_HEIGHT = 256;
@@ -66,7 +68,9 @@ export function Auth() {
 
   const logIn = async () => {
     try {
-      if (decisions.includeAuthWebAuthN() && (await browserSession.isAvailable())) {
+      const hasBrowser = decisions.includeAuthWebAuthN() && (await browserSession.isAvailable());
+      // Without a network the next screen says so; a browser has a page of its own for that.
+      if (hasBrowser && (await checkConnection())) {
         await openInAppBrowser(await startLogin(authUrl), redirectUri);
         return;
       }
@@ -83,6 +87,7 @@ export function Auth() {
           <Logo />
         </View>
         <View style={styles.buttons}>
+          <UnsentWork />
           <ReverseButton
             text={translate('mobile.login.button')}
             onPress={logIn}

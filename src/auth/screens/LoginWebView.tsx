@@ -4,10 +4,14 @@ import { useDispatch, useSelector } from 'react-redux';
 import { authFail } from '@/auth/session/actions';
 import { startLogin } from '@/auth/session/pendingLogin';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { OfflineScreen } from '@/components/status/OfflineScreen';
 import { type TWebViewHandle, WebPage } from '@/components/WebPage';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { getAutologinCredentials } from '@/features/DeveloperSettings/autologinCredentials';
+import { connectionChange } from '@/network/connectivity/actions';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { checkConnection } from '@/platform/connectivity';
 import { colors } from '@/theme/colors';
 import { createAutoLoginScript } from './autoLoginScript';
 import { authTestIDs } from './constants';
@@ -15,15 +19,28 @@ import { authTestIDs } from './constants';
 /** The login service's page that sends the result back: the user needn't see it. */
 const HAND_OVER_TITLE = 'Submit Form';
 
-/** The address of a new sign-in's login page, once it is ready. */
+/** The address of a new sign-in's login page, once there is a connection to load it. */
 function useLoginPage() {
   const dispatch = useDispatch();
   const authUrl = useSelector(selectWebViewAuthUrl);
+  const isOnline = useSelector(selectIsNetworkConnected);
   const [url, setUrl] = useState<string>();
+  const isMissing = url === undefined;
+
+  // What the user types in a page outlives the connection.
+  const isWanted = isOnline && isMissing;
   useEffect(() => {
-    startLogin(authUrl).then(setUrl, (error) => dispatch(authFail(error)));
-  }, [authUrl, dispatch]);
-  return url;
+    if (!isWanted) return;
+    const open = async () => {
+      // A browser would show an error page of its own, and tell nobody.
+      const isConnected = await checkConnection();
+      dispatch(connectionChange(isConnected));
+      if (isConnected) setUrl(await startLogin(authUrl));
+    };
+    open().catch((error) => dispatch(authFail(error)));
+  }, [isWanted, authUrl, dispatch]);
+
+  return { url, isOffline: isMissing && !isOnline };
 }
 
 /** For developers: runs what they type in the page. */
@@ -51,7 +68,7 @@ function ScriptPanel({ onRun }: { onRun: (script: string) => void }) {
 
 /** The hosted login page. It ends with one of the app's own links, which the session tasks take. */
 export function LoginWebView() {
-  const url = useLoginPage();
+  const { url, isOffline } = useLoginPage();
   const decisions = useFeatureDecisions();
   const page = useRef<TWebViewHandle>(null);
   const [isLoading, setIsLoading] = useState(true);
@@ -71,6 +88,7 @@ export function LoginWebView() {
     fillForm().catch(() => undefined);
   }, [isAutoLoginOn, hasLoaded]);
 
+  if (isOffline) return <OfflineScreen />;
   return (
     <View style={styles.screen}>
       {decisions.includeAuthWebviewInject() && !isLoading && (

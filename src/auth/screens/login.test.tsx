@@ -1,16 +1,20 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { combineReducers } from '@reduxjs/toolkit';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import axios, { type InternalAxiosRequestConfig } from 'axios';
 import { Provider } from 'react-redux';
 import { configReducer } from '@/config/apiConfig/reducer';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
+import { connectionChange } from '@/network/connectivity/actions';
+import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { browserSession } from '@/platform/browserSession';
+import { checkConnection } from '@/platform/connectivity';
 import { openURL } from '@/platform/urlOpener';
 import { startStore } from '@/state/testing/startStore';
+import { unsentWorkChange, unsentWorkReducer } from '@/state/unsentWork';
 import { AuthNavigator } from './AuthNavigator';
 import { createAutoLoginScript } from './autoLoginScript';
 import { getQVRCareers } from './careers/api';
@@ -18,12 +22,19 @@ import { summarize } from './careers/CareerItem';
 
 const link = 'drovbot://login?code=1&state=2';
 
-async function pressLogIn({ hasBrowser = true, isInAppBrowserOn = true } = {}) {
+const reducer = combineReducers({
+  config: configReducer,
+  featureToggles: featureToggleReducer,
+  network: networkReducer,
+  unsentWork: unsentWorkReducer,
+});
+
+async function pressLogIn({ hasBrowser = true, isInAppBrowserOn = true, isOnline = true } = {}) {
   const name = EFeatureToggleNames.DEV_AUTH_WEBAUTHN;
-  const store = startStore(
-    combineReducers({ config: configReducer, featureToggles: featureToggleReducer }),
-  );
+  const store = startStore(reducer);
   store.dispatch(toggleFeatures({ [name]: { name, isEnabled: isInAppBrowserOn } }));
+  store.dispatch(unsentWorkChange([{ userId: '7', userName: 'Mia Hartley', routines: 2 }]));
+  jest.mocked(checkConnection).mockResolvedValue(isOnline);
   jest.spyOn(browserSession, 'isAvailable').mockResolvedValue(hasBrowser);
   jest.mocked(openURL).mockClear();
   await render(
@@ -33,7 +44,9 @@ async function pressLogIn({ hasBrowser = true, isInAppBrowserOn = true } = {}) {
       </NavigationContainer>
     </Provider>,
   );
+  expect(screen.getByText(/^Mia Hartley: 2/)).toBeOnTheScreen();
   await fireEvent.press(screen.getByTestId('Auth_LoginButton'));
+  return store;
 }
 
 it('hands the result of the system’s browser back to the app, once', async () => {
@@ -59,6 +72,19 @@ it.each([{ hasBrowser: false }, { isInAppBrowserOn: false }])(
     expect(screen.getByText('Velmora SSO')).toBeOnTheScreen();
   },
 );
+
+it('says that signing in needs a network, and goes on when there is one', async () => {
+  const { dispatch } = await pressLogIn({ isOnline: false });
+  expect(await screen.findByText('You’re offline')).toBeOnTheScreen();
+  expect(screen.queryByTestId('Auth_WebView')).toBeNull();
+
+  jest.mocked(checkConnection).mockResolvedValue(true);
+  await act(() => void dispatch(connectionChange(true)));
+  expect(await screen.findByTestId('Auth_WebView')).toBeOnTheScreen();
+  // Nothing typed there may be lost.
+  await act(() => void dispatch(connectionChange(false)));
+  expect(screen.getByTestId('Auth_WebView')).toBeOnTheScreen();
+});
 
 it('fills the login form with exactly what was stored', () => {
   const fields: Record<string, { value?: string; click: jest.Mock }> = {};

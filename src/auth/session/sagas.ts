@@ -7,6 +7,7 @@ import {
 } from '@/auth/launch/actions';
 import { initializeAppTranslationSaga } from '@/auth/launch/translations';
 import { selectAssignedShift } from '@/auth/profile/selectors';
+import { EAuthNavigatorRoutes } from '@/auth/screens/constants';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
@@ -15,10 +16,11 @@ import { product } from '@/config/product';
 import { handleNotificationNavigation } from '@/features/Notifications/actions';
 import { translate } from '@/i18n/translate';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
-import { reset } from '@/navigation/service';
+import { isShown, reset } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
+import { EProblem, ResponseError } from '@/network/responseError';
 import { clearCookies } from '@/platform/cookies';
 import { onEvery, onEveryFrom, onLatest } from '@/state/tasks';
 import { parseRecord } from '@/utils/records';
@@ -38,6 +40,7 @@ import { ELinkingPath, ENavigateToLoginActionSource } from './constants';
 import { transformAuthErrorMessage } from './errorMessage';
 import { leaveShiftSaga } from './leaveShift';
 import { createLinkingChannel, parseLink, readLoginLink } from './links';
+import { sendFromLoginSaga, sendUnsentWorkSaga } from './unsentWork';
 
 const COOKIE_CLEARING_LIMIT = 3000;
 const SCREEN_CHANGE_TIME = 500;
@@ -67,12 +70,15 @@ function* admitLinkSaga(url: string) {
   const config = yield* select(selectApiConfig);
   const login = yield* call(readLoginLink, url, config);
   if (login !== 'foreign') yield* call(linkingSaga, url);
+  // The login page is done, and would wait for ever.
+  else if (isShown(EAuthNavigatorRoutes.AUTH_WEB_VIEW)) yield* put(authFail({}));
 }
 
 // Sign-in
 
 export function* fetchTokenSaga({ payload: code }: ReturnType<typeof fetchToken>) {
   try {
+    yield* call(sendUnsentWorkSaga);
     const { id_token: idToken = '' } = yield* call(
       [networkManager, networkManager.retrieveToken],
       code,
@@ -104,15 +110,32 @@ export function* authFailSaga({ payload }: ReturnType<typeof authFail>) {
 export function* logoutSaga() {
   try {
     yield* race([call(clearCookies), delay(COOKIE_CLEARING_LIMIT)]);
+    yield* call(sendUnsentWorkSaga);
     yield* call(leaveShiftSaga, yield* select(selectAssignedShift));
     yield* call([networkManager, networkManager.cleanTokens]);
     yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.USER }));
     yield* delay(SCREEN_CHANGE_TIME);
     yield* put(logOutSuccess());
   } catch (error) {
-    yield* call(handleError, error);
+    yield* call(tellLogoutFailureSaga, error);
     yield* put(logOutFail());
   }
+}
+
+function* tellLogoutFailureSaga(error: unknown) {
+  if (!(error instanceof ResponseError) || error.problem !== EProblem.NETWORK_ERROR) {
+    yield* call(handleError, error);
+    return;
+  }
+  yield* put(
+    openModal({
+      name: EModals.OFFLINE,
+      params: {
+        title: translate('mobile.logout.offline.title'),
+        subtitle: translate('mobile.logout.offline.subtitle'),
+      },
+    }),
+  );
 }
 
 export function* navigateToLoginSaga({ payload }: ReturnType<typeof navigateToLogin>) {
@@ -146,6 +169,7 @@ export function* authSaga() {
   yield onLatest(logOut, logoutSaga);
   yield onEvery(softLogout, softLogoutSaga);
   yield onEvery(navigateToLogin, navigateToLoginSaga);
+  yield onEvery(connectionChange, sendFromLoginSaga);
   // The launch begins when the stored state has been read. What a link changes before that would
   // be overwritten.
   yield* take(setIsAppLaunchInProgress);

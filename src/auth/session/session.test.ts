@@ -4,6 +4,7 @@ import { makeIdToken } from '@/auth/testing/tokens';
 import { handleNotificationNavigation } from '@/features/Notifications/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
+import { isShown } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { checkConnection } from '@/platform/connectivity';
@@ -88,6 +89,22 @@ describe('a link to the app', () => {
     expect(screens).toEqual(['AUTH_NAVIGATOR', 'AREA_COACH_HOME']);
   });
 
+  it('that doesn’t match ends the waiting of the login page, and disturbs nobody else', async () => {
+    const { screens, getState } = await startLoginScreens();
+    const foreign = 'drovbot://login?error_description=[Call%20this%20number]&state=old';
+    jest.mocked(isShown).mockReturnValueOnce(true);
+    deepLinks.receive(foreign);
+    await pass(2000);
+    expect(getState().modal.params).toMatchObject({
+      title: 'Sorry, you can’t log in',
+      subtitle: 'Unexpected Log in Error. Please, try again later.',
+    });
+    expect(screens).toEqual(['AUTH_NAVIGATOR', 'AUTH_NAVIGATOR']);
+    deepLinks.receive(foreign);
+    await pass(2000);
+    expect(screens).toHaveLength(2);
+  });
+
   it('tells why the login page refuses the user, even if its cookies can’t be removed', async () => {
     jest.spyOn(cookies, 'clearCookies').mockRejectedValueOnce(new Error('No web view'));
     const { screens, link, getState } = await startLoginScreens();
@@ -170,6 +187,22 @@ it('lets users sign in though the back end refuses what is asked before', async 
   expect(screens.at(-1)).toBe('AREA_COACH_HOME');
 });
 
+it('leaves the next user the login page, though what the last one left behind is refused', async () => {
+  const tokens = { refresh_token: 'refresh', id_token: idTokenOf(ann) };
+  const { launch, payloadsOf, screens } = await startSession({ tokens, isOnline: false });
+  launch();
+  await pass(2000);
+  expect(screens).toEqual(['AUTH_NAVIGATOR']);
+
+  server.routes['PUT items/1'] = () => ({ status: 401 });
+  server.routes['POST oauth2/token'] = () => ({ status: 400 });
+  await expect(networkManager.put('items/1')).rejects.toMatchObject({ status: 401 });
+  await pass(2000);
+  expect(payloadsOf(logOut)).toEqual([]);
+  expect(screens).toHaveLength(1);
+  expect(await networkManager.getTokens()).toEqual({});
+});
+
 describe('a logout', () => {
   async function startShift() {
     const tokens = { refresh_token: 'refresh', id_token: idTokenOf(ann) };
@@ -198,6 +231,21 @@ describe('a logout', () => {
     expect(getState()).toMatchObject({ modal: { name: 'HANDLE_ERROR' }, profile: { id: 1 } });
     expect(await networkManager.getTokens()).toMatchObject({ refresh_token: 'refresh' });
     expect(screens).toEqual([]);
+  });
+
+  it('says that it needs a network, and can be tried again', async () => {
+    delete server.routes['POST logout'];
+    const { dispatch, getState } = await startShift();
+    dispatch(logOut());
+    await pass(1000);
+    expect(getState()).toMatchObject({
+      modal: { name: 'OFFLINE', params: { title: 'You’re still logged in' } },
+      profile: { id: 1 },
+    });
+    server.routes['POST logout'] = () => ({ status: 204 });
+    dispatch(logOut());
+    await pass(2000);
+    expect(getState().profile.id).toBeUndefined();
   });
 
   it('ends once, though the back end knows the session no more or the user presses again', async () => {

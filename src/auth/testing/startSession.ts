@@ -21,6 +21,7 @@ import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
+import { unsentWorkReducer } from '@/state/unsentWork';
 import { makeIdToken } from './tokens';
 
 const reducer = combineReducers({
@@ -32,6 +33,7 @@ const reducer = combineReducers({
   network: networkReducer,
   profile: profileReducer,
   stores: storesReducer,
+  unsentWork: unsentWorkReducer,
 });
 
 type TDevice = {

@@ -9,6 +9,8 @@ import type { TPendingAddress, TPendingChecklist } from './types';
 type TState = { checklists: TChecklistsState };
 type TStateWithUser = TState & { profile: TUserProfile };
 
+export const selectPending = (state: TState) => state.checklists.pending;
+
 type TUserPending = TChecklistsState['pending'][string];
 const noPending: TUserPending = {};
 export const selectUserPendingData = (state: TStateWithUser): TUserPending =>
@@ -22,4 +24,20 @@ export const selectPendingSubmittedChecklists = createSelector(
   [selectStorePendingData],
   (records): TPendingChecklist[] =>
     records ? Object.values(records).filter((record) => isSubmitted(record)) : emptyArray,
+);
+
+const isAlike = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** Whose work hasn't been sent yet from this device, and of how many routines. */
+export const selectUnsentWork = createSelector(
+  [selectPending],
+  (pending) =>
+    Object.entries(pending).flatMap(([userId, stores]) => {
+      const records = Object.values(stores)
+        .flatMap((store) => Object.values(store))
+        .filter((record) => isSubmitted(record) || record.items.length > 0);
+      const userName = records.find(({ lead }) => lead)?.lead ?? '';
+      return records.length > 0 ? [{ userId, userName, routines: records.length }] : [];
+    }),
+  { memoizeOptions: { resultEqualityCheck: isAlike } },
 );
