@@ -70,6 +70,7 @@ const createConfig = (): ExpoConfig => ({
   platforms: ['ios', 'android', 'web'],
   ios: {
     bundleIdentifier: flavour.bundleId,
+    appleTeamId: process.env.APPLE_TEAM_ID,
     supportsTablet: true,
     infoPlist: {
       // Without a list, even an empty one, the package for serial connections ends the app.
@@ -78,6 +79,7 @@ const createConfig = (): ExpoConfig => ({
   },
   android: {
     package: flavour.bundleId,
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     // A restored copy would send answers again that have been sent, over newer ones.
     allowBackup: false,
     // Put in by the template and by packages, for things that the app doesn't do.
