@@ -1,5 +1,5 @@
 import type { Middleware } from '@reduxjs/toolkit';
-import { getValidToken, handleSelectVendorTool } from '@/auth/launch/actions';
+import { getValidToken, handleSelectVendorTool, resumeSession } from '@/auth/launch/actions';
 import { authFail, fetchToken } from '@/auth/session/actions';
 import { loadCode, loadCodeAhead } from '@/platform/codeLoading';
 import { crashReporter } from '@/platform/crashReporter';
@@ -11,8 +11,8 @@ loadCodeAhead(loadFeatures);
 
 /** With one of these a user is let in, or leaves. */
 const needsFeatures = (action: unknown) =>
-  [fetchToken, getValidToken, handleSelectVendorTool, sendUnsentWork].some(({ match }) =>
-    match(action),
+  [fetchToken, getValidToken, handleSelectVendorTool, resumeSession, sendUnsentWork].some(
+    ({ match }) => match(action),
   );
 
 /**

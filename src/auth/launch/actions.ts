@@ -29,6 +29,9 @@ export const getValidToken = createAction(GET_VALID_TOKEN.REQUEST);
 export const getValidTokenSuccess = createAction<{ idToken: string }>(GET_VALID_TOKEN.SUCCESS);
 export const getValidTokenFail = createAction<unknown>(GET_VALID_TOKEN.FAIL);
 
+/** Let in the user whom the device knows; what the back end says of them comes behind. */
+export const resumeSession = createAction(`RESUME_SESSION@${DOMAIN}`);
+
 export const HANDLE_SELECT_VENDOR_TOOL = `HANDLE_SELECT_VENDOR_TOOL@${DOMAIN}`;
 /** Choose the user's role, or ask for it. */
 export const handleSelectVendorTool = createAction(HANDLE_SELECT_VENDOR_TOOL);

@@ -1,3 +1,4 @@
+import type { EVendorToolApplication } from '@/auth/profile/constants';
 import type { TUserProfile } from '@/auth/profile/types';
 import { startSession } from '@/auth/testing/startSession';
 import { makeIdToken } from '@/auth/testing/tokens';
@@ -8,6 +9,7 @@ import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { storeFeaturesFetched } from '@/features/stores/actions';
 import type { TShift } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
+import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { checkPermission } from '@/platform/permissions';
@@ -124,6 +126,67 @@ describe('with a stored sign-in and a network', () => {
     refused.launch();
     await pass(5000);
     expect(new Set(refused.screens)).toEqual(new Set(['AUTH_NAVIGATOR']));
+  });
+});
+
+describe('with a user whose place the device knows', () => {
+  const shift = shiftEndingIn(60);
+
+  /** What the back end has to say comes a second late. */
+  async function resume(
+    profile: TUserProfile,
+    vendorTool: EVendorToolApplication,
+    news: { status?: number; user?: TUserProfile; shift?: TShift } = { shift },
+  ) {
+    const server = serve(profile, news.shift);
+    server.routes['GET v1/users/profile'] = async () => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      return { status: news.status, body: { ...profile, ...news.user, firstName: 'Zoë' } };
+    };
+    const session = await startSession({ tokens: tokensOf(profile), profile, vendorTool });
+    session.dispatch(assignShiftSuccess({ shift }));
+    await pass(100);
+    session.screens.length = 0;
+    session.launch();
+    await pass(500);
+    return { ...session, server };
+  }
+
+  it.each([
+    ['ShiftManager', manager, 'STORE_NAVIGATOR'],
+    ['AreaCoachVisit', { ...coach, selectedBrand: 'QVR' }, 'AREA_COACH_HOME'],
+  ] as const)('lets a %s in at once, and hears later what is new', async (tool, user, screen) => {
+    const { getState, screens } = await resume(user, tool);
+    expect(screens).toEqual([screen]);
+    expect(getState()).toMatchObject({
+      appLaunchValidation: { isAppLaunchInProgress: false },
+      network: { isConnected: true },
+    });
+    await pass(2000);
+    expect(getState().profile.firstName).toBe('Zoë');
+    expect(screens).toEqual([screen]);
+  });
+
+  it.each([
+    ['shift has gone to somebody else', {}, 'SHIFT_SELECTION_NAVIGATOR'],
+    ['role is taken', { user: { ...coach, id: 1, shiftManagerAccess: false } }, 'BRAND_SELECTOR'],
+  ])('leads a manager on whose %s', async (_, news, screen) => {
+    const { screens } = await resume(manager, 'ShiftManager', news);
+    await pass(2000);
+    expect(screens).toEqual(['STORE_NAVIGATOR', screen]);
+  });
+
+  it('leaves them at work when the back end fails, and asks again when it is back', async () => {
+    const { dispatch, getState, screens, server } = await resume(manager, 'ShiftManager', {
+      status: 503,
+      shift,
+    });
+    await pass(10_000);
+    server.routes['GET v1/users/profile'] = () => ({ body: { ...manager, firstName: 'Zoë' } });
+    dispatch(connectionChange(true));
+    await pass(2000);
+    expect(getState().profile.firstName).toBe('Zoë');
+    expect(screens).toEqual(['STORE_NAVIGATOR']);
   });
 });
 

@@ -1,6 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import {
   cleanUserSessionData,
+  resumeSession,
   setIsAppLaunchInProgress,
   setIsAppTranslationInitialized,
   setSelectedVendorTool,
@@ -10,12 +11,14 @@ import type { TAppLaunchValidationState } from './types';
 export const appLaunchValidationInitialState: TAppLaunchValidationState = {
   selectedVendorTool: null,
   isAppLaunchInProgress: false,
+  isResuming: false,
   isAppTranslationInitialized: false,
 };
 
 /** Not persisted: only the choice of role outlives the process. */
 export const appLaunchValidationStateBlacklist: (keyof TAppLaunchValidationState)[] = [
   'isAppLaunchInProgress',
+  'isResuming',
   'isAppTranslationInitialized',
 ];
 
@@ -26,8 +29,12 @@ export const appLaunchValidationReducer = createReducer(
       .addCase(setSelectedVendorTool, (state, { payload }) => {
         state.selectedVendorTool = payload;
       })
+      .addCase(resumeSession, (state) => {
+        state.isResuming = true;
+      })
       .addCase(setIsAppLaunchInProgress, (state, { payload }) => {
         state.isAppLaunchInProgress = payload;
+        state.isResuming = false;
       })
       .addCase(setIsAppTranslationInitialized, (state, { payload }) => {
         state.isAppTranslationInitialized = payload;

@@ -7,6 +7,7 @@ import {
   switchToStoreBrandSaga,
   updateBrandForCMSConfigNetworkAssetsTranslationSaga,
 } from '@/auth/roles/sagas';
+import { selectOfferedVendorTools } from '@/auth/roles/selectors';
 import { authFail, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { readLoginLink } from '@/auth/session/links';
@@ -37,12 +38,15 @@ import {
   getValidTokenFail,
   getValidTokenSuccess,
   handleSelectVendorTool,
+  resumeSession,
   setIsAppLaunchInProgress,
   setSelectedVendorTool,
   validateShift,
 } from './actions';
 import { askAtStart } from './askAtStart';
 import { navigateToSelectStore } from './navigateToSelectStore';
+import { resumeSaga, selectCanResume } from './resume';
+import { selectIsAtHome, selectSelectedVendorTool } from './selectors';
 import { getValidIdToken } from './tokens';
 import { initializeAppTranslationSaga } from './translations';
 
@@ -76,11 +80,15 @@ export function* appLaunchSaga() {
       return;
     }
     if (id_token) networkManager.addAuthHeader(id_token);
+    const profile = yield* select(selectProfileOf, networkManager.session.userId);
+    if (profile && (yield* select(selectCanResume))) {
+      yield* put(resumeSession());
+      return;
+    }
     if (yield* join(connection)) {
       yield* put(getValidToken());
       return;
     }
-    const profile = yield* select(selectProfileOf, networkManager.session.userId);
     if (!profile) throw new Error("Can't auto login offline without profile data");
     yield* put(handleSelectVendorTool());
   } catch (error) {
@@ -135,6 +143,14 @@ const whileWanted = <Args extends unknown[]>(bringHome: (...args: Args) => Gener
     yield* race([call(bringHome, ...args), goesElsewhere]);
   };
 
+/** Who is at work already goes on, unless the role is no longer theirs. */
+function* chooseRoleSaga() {
+  const isAtHome = yield* select(selectIsAtHome);
+  const tool = yield* select(selectSelectedVendorTool);
+  const offered = yield* select(selectOfferedVendorTools);
+  if (!isAtHome || !offered.some((one) => one === tool)) yield* call(handleSelectVendorToolSaga);
+}
+
 export function* handleUpdateApiEnvironmentSaga() {
   try {
     yield* call(appTranslationSaga);
@@ -148,10 +164,13 @@ export function* appLaunchValidationSaga() {
   yield onEvery(updateApiEnvironment, handleUpdateApiEnvironmentSaga);
   yield onEvery(getValidToken, getValidTokenSaga);
   yield onEvery(validateShift, whileWanted(validateShiftSaga));
+  yield onEvery(resumeSession, resumeSaga);
   // What follows has to know whether there is a network.
   yield* take(connectionChange);
-  yield onEvery(handleSelectVendorTool, handleSelectVendorToolSaga);
-  yield onEvery([setProfile, setVelmoraProfile], handleSelectVendorToolSaga);
+  yield onEvery(
+    [handleSelectVendorTool, setProfile, setVelmoraProfile].map(String),
+    chooseRoleSaga,
+  );
   yield onLatest(setSelectedVendorTool, setSelectedVendorToolSaga);
   yield onLatest(
     updateSelectedBrand,

@@ -14,5 +14,11 @@ export const selectIsShifManagerVendorTool = (state: TState) =>
 export const selectIsAppLaunchInProgress = (state: TState) =>
   state.appLaunchValidation.isAppLaunchInProgress;
 
+export const selectIsResuming = (state: TState) => state.appLaunchValidation.isResuming;
+
+/** Whether a role is chosen and its first screen open. */
+export const selectIsAtHome = (state: TState) =>
+  !selectIsAppLaunchInProgress(state) && selectSelectedVendorTool(state) !== null;
+
 export const selectIsAppTranslationInitialized = (state: TState) =>
   state.appLaunchValidation.isAppTranslationInitialized;

@@ -5,5 +5,7 @@ export type TAppLaunchValidationState = {
   selectedVendorTool: EVendorToolApplication | null;
   /** From the start of a launch until the user lands somewhere. */
   isAppLaunchInProgress: boolean;
+  /** The launch lets a known user in before the back end has been asked. */
+  isResuming: boolean;
   isAppTranslationInitialized: boolean;
 };

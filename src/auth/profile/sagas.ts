@@ -1,7 +1,7 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { getValidTokenSuccess, handleSelectVendorTool } from '@/auth/launch/actions';
 import { askAtStart } from '@/auth/launch/askAtStart';
-import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { selectIsAtHome, selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { authFail, fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { initBrand } from '@/components/icons/AssetsManager';
@@ -72,9 +72,10 @@ export function* fetchUserProfileSaga({ payload: { idToken } }: TTokenAction) {
       ? yield* call(findOwnProfile, appUser.id)
       : findTokenProfile(claims, appUser);
 
-    // An area coach gets the texts and icons of the brand picked later.
+    // An area coach gets the texts and icons of the brand picked later, and who is at work has them.
     const vendorTool = yield* select(selectSelectedVendorTool);
-    if (vendorTool !== EVendorToolApplication.AreaCoachVisit) {
+    const isAtHome = yield* select(selectIsAtHome);
+    if (!isAtHome && vendorTool !== EVendorToolApplication.AreaCoachVisit) {
       const brand = profile.userPrimaryBrand;
       yield* call(appTranslationSaga, brand);
       initBrand(brand);

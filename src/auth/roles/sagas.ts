@@ -4,7 +4,7 @@ import {
   setSelectedVendorTool,
   validateShift,
 } from '@/auth/launch/actions';
-import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { selectIsResuming, selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { initializeAppTranslationSaga } from '@/auth/launch/translations';
 import { updateSelectedBrand, updateTemperatureMetric } from '@/auth/profile/actions';
 import { ETemperatureTypeMetric, EVendorToolApplication } from '@/auth/profile/constants';
@@ -100,7 +100,8 @@ export function* setSelectedVendorToolSaga({ payload }: ReturnType<typeof setSel
 }
 
 export function* handleSelectShiftManagerAppSaga() {
-  if (yield* call(checkConnection)) {
+  const isResuming = yield* select(selectIsResuming);
+  if (!isResuming && (yield* call(checkConnection))) {
     yield* put(validateShift());
     return;
   }
@@ -109,14 +110,14 @@ export function* handleSelectShiftManagerAppSaga() {
     yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
     return;
   }
-  yield* call(prolongSignInSaga);
+  if (!isResuming) yield* call(prolongSignInSaga);
   yield* call(switchToStoreBrandSaga, assignedShift.storeId);
   resetWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
   yield* put(setIsAppLaunchInProgress(false));
 }
 
-/** Stored tokens are good for a day from their last saving. */
-function* prolongSignInSaga() {
+/** Stored tokens are good for a day from their last saving, and from each start without a network. */
+export function* prolongSignInSaga() {
   const tokens = yield* call([networkManager, networkManager.getTokens]);
   // A store that can't be read just now gives none, and must not be overwritten with that.
   if (tokens.refresh_token) yield* call([networkManager, networkManager.saveTokens], tokens);

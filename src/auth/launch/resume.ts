@@ -1,0 +1,71 @@
+import { call, put, race, select, take } from 'typed-redux-saga';
+import { setProfile, setVelmoraProfile } from '@/auth/profile/actions';
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import { selectPrimaryBrand, selectProfile } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
+import { prolongSignInSaga } from '@/auth/roles/sagas';
+import { navigateToLogin } from '@/auth/session/actions';
+import { getCurrentShift } from '@/features/stores/api';
+import { appTranslationSaga } from '@/i18n/sagas';
+import { connectionChange } from '@/network/connectivity/actions';
+import { reportConnectionSaga } from '@/network/connectivity/sagas';
+import { now } from '@/utils/clock';
+import {
+  getValidToken,
+  handleSelectVendorTool,
+  setIsAppLaunchInProgress,
+  validateShift,
+} from './actions';
+import { selectIsShifManagerVendorTool, selectSelectedVendorTool } from './selectors';
+import type { TAppLaunchValidationState } from './types';
+
+type TState = { appLaunchValidation: TAppLaunchValidationState; profile: TUserProfile };
+
+/** Whether the device knows where its user belongs now. */
+export function selectCanResume(state: TState): boolean {
+  const { selectedBrand, assignedShift, assignedStore } = selectProfile(state);
+  switch (selectSelectedVendorTool(state)) {
+    case EVendorToolApplication.ShiftManager:
+      return Boolean(assignedStore && Date.parse(assignedShift?.endTimestamp ?? '') >= now());
+    case EVendorToolApplication.AreaCoachVisit:
+      return Boolean(selectedBrand);
+    default:
+      // A team member's role hangs on a flag that only the back end knows.
+      return false;
+  }
+}
+
+/** While the app was closed, the shift may have been ended or taken over. */
+function* confirmShiftSaga() {
+  const { assignedShift, isJoinedToShift } = yield* select(selectProfile);
+  const isManager = yield* select(selectIsShifManagerVendorTool);
+  if (!isManager || !assignedShift || isJoinedToShift) return;
+  try {
+    const shift = yield* call(getCurrentShift);
+    if (shift?.id !== assignedShift.id) yield* put(validateShift());
+  } catch {
+    // Nobody has said that it is over.
+  }
+}
+
+/**
+ * Lets the user in as without a network: by what is stored, waiting for nobody. Then hears from the
+ * back end what is new.
+ */
+function* enterSaga() {
+  yield* put(connectionChange(false));
+  yield* put(handleSelectVendorTool());
+  while ((yield* take(setIsAppLaunchInProgress)).payload);
+
+  // Nothing is drawn yet, and nothing says that there is no network.
+  yield* put(connectionChange(true));
+  if (!(yield* call(reportConnectionSaga))) yield* call(prolongSignInSaga);
+  yield* put(getValidToken());
+  yield* take([setProfile, setVelmoraProfile].map(String));
+  yield* call(confirmShiftSaga);
+  yield* call(appTranslationSaga, (yield* select(selectPrimaryBrand)) ?? undefined);
+}
+
+export function* resumeSaga() {
+  yield* race([call(enterSaga), take(navigateToLogin)]);
+}
