@@ -14,6 +14,7 @@ import {
   getValidToken,
   handleSelectVendorTool,
   setIsAppLaunchInProgress,
+  setSelectedVendorTool,
   validateShift,
 } from './actions';
 import { selectIsShifManagerVendorTool, selectSelectedVendorTool } from './selectors';
@@ -38,8 +39,7 @@ export function selectCanResume(state: TState): boolean {
 /** While the app was closed, the shift may have been ended or taken over. */
 function* confirmShiftSaga() {
   const { assignedShift, isJoinedToShift } = yield* select(selectProfile);
-  const isManager = yield* select(selectIsShifManagerVendorTool);
-  if (!isManager || !assignedShift || isJoinedToShift) return;
+  if (!assignedShift || isJoinedToShift) return;
   try {
     const shift = yield* call(getCurrentShift);
     if (shift?.id !== assignedShift.id) yield* put(validateShift());
@@ -48,10 +48,18 @@ function* confirmShiftSaga() {
   }
 }
 
-/**
- * Lets the user in as without a network: by what is stored, waiting for nobody. Then hears from the
- * back end what is new.
- */
+/** What the back end has to say to somebody who is at work already. */
+function* hearNewsSaga() {
+  const isManager = yield* select(selectIsShifManagerVendorTool);
+  const isConnected = yield* call(reportConnectionSaga);
+  if (isManager && !isConnected) yield* call(prolongSignInSaga);
+  yield* put(getValidToken());
+  yield* take([setProfile, setVelmoraProfile].map(String));
+  if (isManager) yield* call(confirmShiftSaga);
+  yield* call(appTranslationSaga, (yield* select(selectPrimaryBrand)) ?? undefined);
+}
+
+/** Lets the user in as without a network: by what is stored, waiting for nobody. */
 function* enterSaga() {
   yield* put(connectionChange(false));
   yield* put(handleSelectVendorTool());
@@ -59,11 +67,8 @@ function* enterSaga() {
 
   // Nothing is drawn yet, and nothing says that there is no network.
   yield* put(connectionChange(true));
-  if (!(yield* call(reportConnectionSaga))) yield* call(prolongSignInSaga);
-  yield* put(getValidToken());
-  yield* take([setProfile, setVelmoraProfile].map(String));
-  yield* call(confirmShiftSaga);
-  yield* call(appTranslationSaga, (yield* select(selectPrimaryBrand)) ?? undefined);
+  // Another role begins on its own.
+  yield* race([call(hearNewsSaga), take(setSelectedVendorTool)]);
 }
 
 export function* resumeSaga() {
