@@ -86,10 +86,14 @@ test('ten minutes after the shift’s end the shift manager is led to the next o
   await signIn(page, 'Mia Hartley');
   await expect(visible(page, 'CHECKLISTS')).toBeVisible();
 
+  // The list of restaurants has to be asked for anew.
+  await world.disturb({ path: 'v1/users/profile', status: 500 });
   await world.moveClock(12 * MINUTE);
   await page.clock.fastForward(12 * MINUTE);
   await expect(page.getByText('Sorry, you’re logged out')).toBeVisible();
   await page.getByText('Got it').click();
+  await page.getByText('Try again').click();
+  await expect(visible(page, 'StoreListItemNative_1101')).toBeVisible();
   await expect(page.getByText("Choose your restaurant for today's shift")).toBeVisible();
   await expect
     .poll(() => world.calls('POST', 'logout'))

@@ -11,18 +11,19 @@ import { EProblem, ResponseError } from './responseError';
  * without a network, a save may not: the user would take it for done.
  */
 export function* handleSaveError(error: unknown, params?: TErrorParams) {
+  const title = translate('mobile.common.notSaved.title');
   if (error instanceof ResponseError && error.problem === EProblem.NETWORK_ERROR) {
     yield* put(
       openModal({
         name: EModals.OFFLINE,
         params: {
-          title: translate('mobile.common.notSaved.title'),
+          title,
           subtitle: translate('mobile.common.notSaved.offline'),
           ...params,
         },
       }),
     );
   } else {
-    yield* call(handleError, error, params);
+    yield* call(handleError, error, { title, ...params });
   }
 }
