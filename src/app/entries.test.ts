@@ -1,4 +1,5 @@
 import { keyValueStore } from '@/platform/keyValueStore';
+import { records } from '@/platform/records';
 import { clearDevice } from '@/platform/testing';
 import { createEntries } from './entries';
 
@@ -110,4 +111,34 @@ it('never overwrites what it could not read', async () => {
 
   reads.mockRestore();
   expect(await createEntries().getItem('checklists')).toEqual(initial);
+});
+
+describe('a text that makes no sense', () => {
+  const state = { ...initial, pending: { 7: 'an answer' } };
+  const textOf = async (name: string) => (await keyValueStore.getItems([name]))[0] ?? '';
+
+  beforeEach(() => createEntries().setItem('checklists', state));
+
+  it.each([
+    [
+      'a large field',
+      'checklists/0/routines/0',
+      { 'a/0': state['a/0'], empty: {}, pending: state.pending },
+    ],
+    ['the entry', 'checklists/0', undefined],
+  ])('is put aside with %s alone, which begins anew', async (_, name, left) => {
+    const half = (await textOf(name)).slice(0, -1);
+    await keyValueStore.setItems([[name, half]]);
+
+    const entries = createEntries();
+    expect(await entries.getItem('checklists')).toEqual(left);
+    expect(records.exceptions).toHaveLength(1);
+    expect(await textOf(`broken/${name}`)).toBe(half);
+
+    const next = { ...initial, ...left };
+    await entries.setItem('checklists', next);
+    expect(entries.isEverythingWritten()).toBe(true);
+    expect(await createEntries().getItem('checklists')).toEqual(next);
+    expect(records.exceptions).toHaveLength(1);
+  });
 });

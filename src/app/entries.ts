@@ -1,3 +1,4 @@
+import { crashReporter } from '@/platform/crashReporter';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 /**
@@ -126,35 +127,53 @@ function write(
   return { value, buckets };
 }
 
-async function read(name: string, text: string): Promise<TPiece> {
-  if (text.startsWith('=')) return { value: JSON.parse(text.slice(1)) };
-  const names = Array.from({ length: Number(text.slice(1)) }, (_, index) =>
+const HEAD = /^[[{]\d+$/;
+
+const bucketNames = (name: string, head: string) =>
+  Array.from({ length: HEAD.test(head) ? Number(head.slice(1)) : 0 }, (_, index) =>
     bucketName(name, index),
   );
-  const texts = await keyValueStore.getItems(names);
+
+type TWritten = [key: string, value?: unknown][];
+
+/** The entries of a bucket that are pieces of their own, by the names of those. */
+const piecesOf = (name: string, index: number, written: TWritten) =>
+  written.flatMap((entry): [key: string, name: string][] =>
+    entry.length === 1 ? [[entry[0], pieceName(name, index, entry[0])]] : [],
+  );
+
+type TGiveUp = (name: string, error: unknown) => Promise<void>;
+
+/** With `giveUp`, an entry that can't be read is left out once that has resolved. */
+async function read(name: string, text: string, giveUp?: TGiveUp): Promise<TPiece> {
+  if (!HEAD.test(text)) return { value: JSON.parse(text.slice(1)) };
+  const texts = await keyValueStore.getItems(bucketNames(name, text));
   const buckets = await Promise.all(
     texts.map(async (bucketText, index): Promise<TBucket> => {
-      const written: [string, unknown?][] = JSON.parse(bucketText ?? '[]');
-      const keys = written.filter((entry) => entry.length === 1).map(([key]) => key);
-      const pieceTexts = keys.length
-        ? await keyValueStore.getItems(keys.map((key) => pieceName(name, index, key)))
+      const written: TWritten = JSON.parse(bucketText ?? '[]');
+      const parts = piecesOf(name, index, written);
+      const partTexts = parts.length
+        ? await keyValueStore.getItems(parts.map(([, partName]) => partName))
         : [];
-      const pieces = new Map(
-        await Promise.all(
-          keys.map(
-            async (key, position): Promise<[string, TPiece]> => [
-              key,
-              await read(pieceName(name, index, key), pieceTexts[position] ?? '=null'),
-            ],
-          ),
-        ),
-      );
+      const pieces = new Map<string, TPiece>();
+      const readPart = async ([key, partName]: (typeof parts)[number], position: number) => {
+        try {
+          const partText = partTexts[position];
+          if (partText) pieces.set(key, await read(partName, partText));
+        } catch (error) {
+          if (!giveUp) throw error;
+          await giveUp(partName, error);
+        }
+      };
+      await Promise.all(parts.map(readPart));
       return {
         pieces,
-        entries: written.map(([key, value]) => [
-          key,
-          pieces.has(key) ? pieces.get(key)?.value : value,
-        ]),
+        entries: written.flatMap((entry): TBucket['entries'] => {
+          const [key, value] = entry;
+          const piece = pieces.get(key);
+          if (entry.length === 1 && !piece) return [];
+          return [[key, piece ? piece.value : value]];
+        }),
       };
     }),
   );
@@ -163,6 +182,36 @@ async function read(name: string, text: string): Promise<TPiece> {
     ? entries.map((entry) => entry[1])
     : Object.fromEntries(entries);
   return { value, buckets };
+}
+
+/** All texts of which a value consists, as far as they can be followed. */
+async function collect(name: string): Promise<[name: string, text: string][]> {
+  const [text] = await keyValueStore.getItems([name]);
+  if (!text) return [];
+  const names = bucketNames(name, text);
+  const texts = names.length ? await keyValueStore.getItems(names) : [];
+  const inside = texts.map(async (bucketText, index) => {
+    try {
+      const parts = piecesOf(name, index, JSON.parse(bucketText ?? '[]'));
+      return (await Promise.all(parts.map(([, partName]) => collect(partName)))).flat();
+    } catch {
+      return [];
+    }
+  });
+  const buckets = names.map((bucket, index): [string, string] => [bucket, texts[index] ?? '']);
+  return [[name, text], ...buckets, ...(await Promise.all(inside)).flat()];
+}
+
+/**
+ * What can't be understood now never will be: it is put aside, where it may help somebody to find out
+ * what was lost, and makes room for a new beginning.
+ */
+async function putAside(name: string, error: unknown) {
+  if (!(error instanceof SyntaxError)) throw error;
+  const texts = await collect(name);
+  await keyValueStore.setItems(texts.map(([part, text]) => [`broken/${part}`, text]));
+  await keyValueStore.removeItems(texts.map(([part]) => part));
+  crashReporter.captureException(error, { task: 'storage', name });
 }
 
 export function createEntries() {
@@ -204,14 +253,22 @@ export function createEntries() {
     return result;
   }
 
+  async function readOnce(key: string): Promise<unknown> {
+    const [text] = await keyValueStore.getItems([key]);
+    if (!text) return undefined;
+    try {
+      const piece = await read(key, text, putAside);
+      pieces.set(key, piece);
+      return piece.value;
+    } catch (error) {
+      return putAside(key, error);
+    }
+  }
+
   async function readPatiently(key: string): Promise<unknown> {
     for (let attempt = 1; ; attempt += 1) {
       try {
-        const [text] = await keyValueStore.getItems([key]);
-        if (!text) return undefined;
-        const piece = await read(key, text);
-        pieces.set(key, piece);
-        return piece.value;
+        return await readOnce(key);
       } catch (error) {
         if (attempt === READ_ATTEMPTS) {
           unreadable.add(key);
