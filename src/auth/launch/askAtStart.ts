@@ -1,19 +1,18 @@
 import { call, delay, race, type SagaGenerator } from 'typed-redux-saga';
 import { isTurnedAway } from '@/network/failures';
-import { pause } from '@/utils/retry';
 import { SEC_IN_MS } from '@/utils/time';
 
 /** Whoever can go on without an answer waits for it only so long. */
 const PATIENCE = 5 * SEC_IN_MS;
 const ATTEMPTS = 3;
 
-async function askPatiently<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+function* askPatiently<Answer>(ask: () => Promise<Answer>): SagaGenerator<Answer> {
   for (let attempt = 1; ; attempt += 1) {
     try {
-      return await ask();
+      return yield* call(ask);
     } catch (error) {
       if (attempt === ATTEMPTS || isTurnedAway(error)) throw error;
-      await pause(attempt * SEC_IN_MS);
+      yield* delay(attempt * SEC_IN_MS);
     }
   }
 }
@@ -26,7 +25,7 @@ export function* askAtStart<Answer>(
   ask: () => Promise<Answer>,
   known?: NoInfer<Answer>,
 ): SagaGenerator<Answer> {
-  if (known === undefined) return yield* call(askPatiently<Answer>, ask);
+  if (known === undefined) return yield* askPatiently(ask);
   try {
     const { answer, isOver } = yield* race({
       answer: call(askPatiently<Answer>, ask),
