@@ -8,7 +8,8 @@ import { findItems } from './lists/findItems';
 import { addListCases } from './lists/reducer';
 import { addPhotoCases } from './photos/reducer';
 import { ETypeChecklist } from './questions/constants';
-import { setKeyWithIds } from './questions/keys';
+import type { TRoutineItemMeta } from './questions/types';
+import { isUnsent } from './queue/filing';
 import { addQueueCases } from './queue/reducer';
 import { addSensorCases } from './sensors/reducer';
 import { addSnoozeCases } from './snoozes/reducer';
@@ -59,8 +60,8 @@ export const checklistsReducer = createReducer(checklistsInitialState, (builder)
 });
 
 /**
- * The last run may have ended in the middle of something. Of the interrupted uploads, those that
- * wait in the queue go out from there; the others nobody would send, so they show as failed.
+ * The last run may have ended in the middle of something. What it hasn't saved says so: an answer that
+ * waits in the queue until it has gone out from there, any other until the user gives it again.
  * Submitted routines leave the list although the user hasn't closed the notice.
  */
 export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TStoredChecklists> {
@@ -69,22 +70,15 @@ export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TS
     ...stored,
   };
   const all = { current, pending, dataMandatoryRoutines, dataSuccessRoutines };
-  const waiting = new Set<string>();
-  for (const stores of Object.values(pending)) {
-    for (const [storeId, records] of Object.entries(stores)) {
-      for (const { id, items } of Object.values(records)) {
-        for (const item of items) waiting.add(setKeyWithIds(storeId, id, item.id));
-      }
-    }
-  }
-  const interrupted = findItems(all, hasUploadMark);
+  const isWaiting = ({ storeId, checklistId, itemId }: TRoutineItemMeta) =>
+    Object.values(pending).some((stores) => isUnsent(stores[storeId]?.[checklistId], itemId));
+  const unsaved = findItems(all, hasUploadMark);
   return createNextState(all, (state) => {
     for (const store of state.current) {
       store.data = store.data?.filter(({ isSubmitted }) => !isSubmitted);
     }
-    for (const { address } of interrupted) {
-      const { storeId, checklistId, itemId } = address;
-      endUpload(state, address, !waiting.has(setKeyWithIds(storeId, checklistId, itemId)));
+    for (const { address } of unsaved) {
+      endUpload(state, address, isWaiting(address) ? 'waiting' : 'failed');
     }
   });
 }

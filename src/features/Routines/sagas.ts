@@ -1,6 +1,6 @@
 import { fork } from 'redux-saga/effects';
 import { connectionChange } from '@/network/connectivity/actions';
-import { onEvery, onLatest } from '@/state/tasks';
+import { onEvery, onLatest, onLeading } from '@/state/tasks';
 import { setChecklistItemProperty } from './answers/actions';
 import { setChecklistItemPropertyAdapterSaga, setChecklistItemPropertySaga } from './answers/sagas';
 import {
@@ -8,11 +8,15 @@ import {
   fetchChecklistsSuccess,
   fetchChecklistsV2,
   fetchChecklistsV2Success,
+  refreshLists,
+  refreshRoutine,
 } from './lists/actions';
 import {
   fetchChecklistsSaga,
   fetchChecklistsSuccessSaga,
   fetchChecklistsV2Saga,
+  refreshListsSaga,
+  refreshOpenedSaga,
 } from './lists/sagas';
 import { deleteCheckListAttachments, postCheckListAttachmentsRequest } from './photos/actions';
 import { deleteCheckListAttachmentsSaga, postCheckListAttachmentsSaga } from './photos/sagas';
@@ -34,6 +38,8 @@ export function* checklistsSaga() {
   yield onEvery(fetchChecklists, fetchChecklistsSaga);
   yield onEvery(fetchChecklistsV2, fetchChecklistsV2Saga);
   yield onEvery(fetchSnoozeList, fetchSnoozeListSaga);
+  yield onEvery(refreshRoutine, refreshOpenedSaga);
+  yield onLeading(refreshLists, refreshListsSaga);
   yield onEvery([fetchChecklistsSuccess, fetchChecklistsV2Success], fetchChecklistsSuccessSaga);
   yield onEvery(syncPendingChecklists, syncPendingChecklistsSaga);
   yield onEvery(connectionChange, connectionChangeSaga);

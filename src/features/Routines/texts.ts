@@ -38,5 +38,7 @@ export const routinesTexts = {
   'mobile.checklists.otherForm.lastSubmitted.years': 'Last Submitted {{years}} years ago',
   'mobile.checklists.photos.notSaved.offline':
     'You’re offline. Connect to the internet and add the photo again.',
+  'mobile.checklists.refused.answers': '“{{name}}”: an answer wasn’t saved',
+  'mobile.checklists.refused.submission': '“{{name}}” wasn’t submitted',
   'mobile.common.lastSubmitted': 'Last Submitted',
 };

@@ -74,8 +74,11 @@ export function changesOf(
 }
 
 /** What the end of an upload leaves in its question; only one of corrective actions has no kind. */
-export const endOf = ({ isPhoto }: TRoutineItemMeta, isFailed = false): TUploadMarks => ({
-  ...getUploadStatuses(isPhoto, true, isFailed),
+export const endOf = (
+  { isPhoto, isWaiting = false }: TRoutineItemMeta,
+  isFailed = false,
+): TUploadMarks => ({
+  ...getUploadStatuses(isPhoto, true, isFailed || isWaiting),
   ...(isPhoto === undefined && !isFailed && { areActionsUnsaved: false }),
 });
 

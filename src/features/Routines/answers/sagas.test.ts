@@ -1,6 +1,6 @@
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
-import { bodyOf, prepareShift, startShift } from '../testing/startShift';
+import { bodyOf, prepareShift, routine, startShift } from '../testing/startShift';
 
 jest.mock('@/navigation/service');
 
@@ -34,6 +34,21 @@ it('shows a failed answer as failed, keeps it, and sends it again', async () => 
     { id: 6, value: 3 },
   ]);
   expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: false });
+});
+
+it('sends a comment with the answer as it is by now, not as this device knows it', async () => {
+  const correct = { value: '3', inputSource: 'MFT', notAvailable: false };
+  const [section] = routine.sections ?? [];
+  const items = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && correct) }));
+  const app = startShift({
+    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+  });
+  await app.answer(6, { comment: 'Counted twice' });
+  expect(bodyOf(app.server.requestsTo('PUT checklists/12/items/6')[0]?.body)).toMatchObject({
+    ...correct,
+    comment: 'Counted twice',
+  });
+  expect(app.question(6)).toMatchObject({ ...correct, comment: 'Counted twice' });
 });
 
 it('says so when the device can’t keep an answer either', async () => {
@@ -102,6 +117,19 @@ describe('corrective actions', () => {
       expect(app.question(5)).toMatchObject({ value: '4.0000', isUploading: false });
     },
   );
+
+  it('are not sent for an answer that is in range again', async () => {
+    const app = startShift({ [path]: () => ({ status: 204 }) });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    await app.answer(5, { value: null, notAvailable: true, outOfRange: false });
+    await app.answer(5, { correctiveActions: chosen });
+    expect(app.sent()).not.toContain(path);
+    expect(app.question(5)).toMatchObject({
+      correctiveActions: { actions: [{ selected: false }] },
+      areActionsUnsaved: false,
+      isUploading: false,
+    });
+  });
 
   it('never count as saved without a network, and can be tried again', async () => {
     const app = startShift({ [path]: () => ({ status: 204 }) });

@@ -8,6 +8,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
+import { networkManager } from '@/network/networkManager';
 import { ResponseError, withMessage } from '@/network/responseError';
 import { inTurn, isAwaited } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
@@ -22,7 +23,7 @@ import {
   settlePendingChecklist,
   syncPendingChecklists,
 } from '../queue/actions';
-import { createAnswerBody } from '../queue/filing';
+import { createAnswerBody, isUnsent } from '../queue/filing';
 import { selectPendingChecklist } from '../queue/selectors';
 import { sendAnswerSaga, sendNowSaga, sendWaitingAnswerSaga, turnOf } from '../queue/sending';
 import type { TPendingAddress } from '../queue/types';
@@ -94,6 +95,7 @@ function* saveAnswerSaga(
   request: TRoutineItemMeta,
   userId: number | string,
 ) {
+  const isSessionOver = networkManager.followSession();
   const isPhoto = hasPhoto(change);
   const userName = yield* select(selectUserName);
   const meta = { ...request, isPhoto };
@@ -104,13 +106,13 @@ function* saveAnswerSaga(
   if (isWithdrawal) yield* put(generation.withdrawActions(change, meta));
   const withdrawnActionsId = isWithdrawal ? correctiveActions?.id : undefined;
   const filing = { ...meta, userId, userName, withdrawnActionsId };
-  yield* put(
-    completeChecklistItemOffline(createAnswerBody(item, change.contentType, photo), filing),
-  );
+  yield* put(completeChecklistItemOffline(createAnswerBody(item, change, photo), filing));
   const isStored = yield* call(storeNow);
 
   const address = { userId, storeId, checklistId };
   const { isOffline, error } = yield* sendWhileConnectedSaga(address, itemId);
+  // The next user's questions are none of its business.
+  if (isSessionOver()) return;
   // Whoever waits to send a later change of the question will tell how it all ended.
   if (!isOffline && isAwaited(turnOf(meta, itemId))) return;
 
@@ -126,18 +128,24 @@ function* saveAnswerSaga(
     return;
   }
   const { isUploadFailed } = (yield* select(selectItemAt, meta)) ?? {};
+  const isWaiting = isUnsent(yield* select(selectPendingChecklist, address), itemId);
   // It may have gone out with the rest of the queue, and been refused.
-  yield* put(isUploadFailed ? generation.fail(error, meta) : generation.succeed(meta));
+  const isRefused = isUploadFailed && !isWaiting;
+  yield* put(isRefused ? generation.fail(error, meta) : generation.succeed({ ...meta, isWaiting }));
 }
+
+const areActionsWanted = ({ outOfRange, correctiveActions }: TChecklistItem) =>
+  outOfRange !== false && correctiveActions?.actions?.some(({ selected }) => selected);
 
 /** Saves the corrective actions chosen for an answer out of range. They don't wait for a network. */
 function* saveActionsSaga(
-  { succeed, fail }: TGeneration,
+  { withdrawActions, succeed, fail }: TGeneration,
   { comment, imageUrl, actions }: TCorrectiveActionsChange,
   item: TChecklistItem,
   meta: TRoutineItemMeta,
   userId: number | string,
 ) {
+  const isSessionOver = networkManager.followSession();
   const { storeId, checklistId, itemId } = meta;
   const address = { userId, storeId, checklistId };
   const correctiveActionId = item.correctiveActions?.id ?? 0;
@@ -147,9 +155,12 @@ function* saveActionsSaga(
       const isNewPhoto = imageUrl && files.isOwn(imageUrl);
       const base64image = isNewPhoto ? yield* call(files.readBase64, imageUrl) : '';
       yield* call(sendWaitingAnswerSaga, address, itemId);
-      // A later answer may have withdrawn them while they waited for their turn.
-      const record = (yield* select(selectItemAt, meta))?.correctiveActions;
-      if (record && !record.actions?.some(({ selected }) => selected)) return;
+      // A later answer may have withdrawn them, or need none.
+      const current = yield* select(selectItemAt, meta);
+      if (current && !areActionsWanted(current)) {
+        yield* put(withdrawActions({ contentType: [] }, meta));
+        return;
+      }
       yield* call(sendNowSaga, address, () =>
         putCorrectiveAction(
           { checklistId, checklistItemId: itemId, correctiveActionId },
@@ -161,8 +172,9 @@ function* saveActionsSaga(
       if (items.some(({ id }) => id === itemId)) return;
       yield* put(settlePendingChecklist({ ...address, clearedActions: [itemId] }));
     });
-    if (!isAwaited(turnOf(meta, itemId))) yield* put(succeed(meta));
+    if (!isSessionOver() && !isAwaited(turnOf(meta, itemId))) yield* put(succeed(meta));
   } catch (error) {
+    if (isSessionOver()) return;
     yield* put(fail(error, meta));
     leaveBreadcrumb(error, meta);
     yield* call(handleSaveError, error);

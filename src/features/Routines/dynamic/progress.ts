@@ -4,7 +4,7 @@ import type { TChecklistProgress, TRoutineStoreData } from './types';
 
 /** Counts a routine's questions that are asked now, and those done among them. */
 export function getListSectionsPercent(
-  sections: readonly TChecklistSection[] = [],
+  sections: readonly Pick<TChecklistSection, 'items' | 'groups'>[] = [],
 ): TChecklistProgress {
   const asked = sections.flatMap((section) => getAllItemsFromSection(section, true));
   return {

@@ -10,6 +10,8 @@ export type TCurrentChecklists = {
   isLoaded: boolean;
 };
 
+export type TRoutinePlace = { storeId: number; checklistId: number };
+
 export type TShiftMeta = { storeId: number; shiftId: number };
 
 export type TFetchChecklistsV2 = TShiftMeta & {

@@ -188,4 +188,6 @@ export type TRoutineItemMeta = {
   name?: string;
   stateKey?: TRoutineStateKey;
   isPhoto?: boolean;
+  /** The answer is accepted, but the back end doesn't have it yet. */
+  isWaiting?: boolean;
 };

@@ -1,9 +1,16 @@
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
-import type { TItemAnswerBody } from '../answers/types';
+import type { TItemChange } from '../answers/types';
 import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
 import type { TChecklist, TChecklistItem } from '../questions/types';
 import type { TChecklistsState } from '../types';
-import type { TPendingAddress, TPendingChecklist, TPendingChecklists, TSettled } from './types';
+import type {
+  TEntry,
+  TPendingAddress,
+  TPendingChecklist,
+  TPendingChecklists,
+  TSettled,
+  TWaitingAnswer,
+} from './types';
 
 export const findPending = (
   pending: TPendingChecklists,
@@ -12,6 +19,12 @@ export const findPending = (
 
 export const isSubmitted = (record?: Pick<TPendingChecklist, 'status'>) =>
   record?.status === CHECKLIST_STATUS_COMPLETED;
+
+/** Whether the back end still lacks something of a question. */
+export const isUnsent = (
+  { items, withdrawnActions = {} }: Partial<TPendingChecklist> = {},
+  itemId: number,
+) => items?.some(({ id }) => id === itemId) || itemId in withdrawnActions;
 
 const withEntry = <Value>(
   map: Record<string, Value> = {},
@@ -34,13 +47,21 @@ export function setPending(
   return withEntry(pending, userId, withEntry(ofUser, storeId, ofStore)) ?? {};
 }
 
-/** A question's answer as it stands, the way the back end takes it. */
+/** What of a question a change says anew. A photo takes the answer along that stood there before. */
+function entriesOf(change: TItemChange): TEntry[] {
+  const entries: TEntry[] = [];
+  if ('value' in change && change.contentType.includes(EContentTypes.VALUE)) entries.push('answer');
+  if ('comment' in change) entries.push('comment');
+  return entries;
+}
+
+/** A question's answer as it stands after a change, the way the back end takes it. */
 export const createAnswerBody = (
   { id, type, value, comment, notAvailable, inputSource, imageId }: TChecklistItem,
-  contentType: EContentTypes[] = [EContentTypes.VALUE],
+  change?: TItemChange,
   imageBase64: string | null = null,
-): TItemAnswerBody => ({
-  contentType,
+): TWaitingAnswer => ({
+  contentType: change?.contentType ?? [EContentTypes.VALUE],
   id,
   type: type.name,
   value,
@@ -49,17 +70,22 @@ export const createAnswerBody = (
   inputSource: inputSource ?? undefined,
   imageId,
   imageBase64,
+  entered: change && entriesOf(change),
 });
+
+const mergeEntries = (earlier?: TEntry[], later?: TEntry[]) =>
+  earlier && later && [...new Set([...earlier, ...later])];
 
 /** One body for two changes of a question: the later one's fields count. */
 export function mergePendingChecklistItemContentTypes(
-  earlier: TItemAnswerBody,
-  later: TItemAnswerBody,
-): TItemAnswerBody {
+  earlier: TWaitingAnswer,
+  later: TWaitingAnswer,
+): TWaitingAnswer {
   const hasNewPhoto = later.contentType.includes(EContentTypes.PHOTO);
   return {
     ...earlier,
     ...later,
+    entered: mergeEntries(earlier.entered, later.entered),
     contentType: [...new Set([...earlier.contentType, ...later.contentType])],
     imageBase64: hasNewPhoto ? later.imageBase64 : earlier.imageBase64,
   };
@@ -67,9 +93,9 @@ export function mergePendingChecklistItemContentTypes(
 
 /** Adds an answer to those that wait: one for each question, in the order of their first filing. */
 export function mergePendingChecklistItems(
-  items: readonly TItemAnswerBody[],
-  item?: TItemAnswerBody,
-): TItemAnswerBody[] {
+  items: readonly TWaitingAnswer[],
+  item?: TWaitingAnswer,
+): TWaitingAnswer[] {
   if (!item) return [...items];
   if (!items.some(({ id }) => id === item.id)) return [...items, item];
   return items.map((earlier) =>
@@ -78,7 +104,7 @@ export function mergePendingChecklistItems(
 }
 
 type TFiling = {
-  item?: TItemAnswerBody;
+  item?: TWaitingAnswer;
   /** The record of the item's corrective actions, when the answer withdraws them. */
   withdrawnActionsId?: number;
   userName?: string;

@@ -1,34 +1,45 @@
 import { withoutChoice } from '../answers/changes';
+import { hasUploadMark } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { setKeyWithIds } from '../questions/keys';
 import { verifyValueWithCA } from '../questions/rules';
-import type { TChecklist, TChecklistItem } from '../questions/types';
+import type { TChecklist, TChecklistItem, TUploadMarks } from '../questions/types';
 import type { TChecklistsState } from '../types';
-import { isSubmitted } from './filing';
+import { isSubmitted, isUnsent } from './filing';
 import type { TPendingChecklist } from './types';
 
-/** The question with the answer that waits for it, and without the actions that this withdraws. */
-function withAnswer(item: TChecklistItem, record: TPendingChecklist): TChecklistItem {
-  const answer = record.items.find(({ id }) => id === item.id);
-  let result = item;
-  if (answer) {
-    const { value, comment, notAvailable, inputSource } = answer;
-    const answered = { ...item, value, comment, notAvailable, inputSource, outOfRange: false };
-    result = verifyValueWithCA([answered])[0] ?? answered;
+/** The question with what the user has entered of it, and marked as long as that waits. */
+function withAnswer(
+  item: TChecklistItem,
+  record: TPendingChecklist,
+  { isUploading, isUploadingPhoto }: TUploadMarks = {},
+): TChecklistItem {
+  if (!isUnsent(record, item.id)) return item;
+  const isOnItsWay = isUploading || isUploadingPhoto;
+  const marked = { ...item, isUploading, isUploadingPhoto, isUploadFailed: !isOnItsWay };
+  const { correctiveActions } = item;
+  // A later answer has withdrawn them.
+  if (correctiveActions && record.withdrawnActions?.[item.id]) {
+    marked.correctiveActions = withoutChoice(correctiveActions);
   }
-  const { correctiveActions } = result;
-  return correctiveActions && record.withdrawnActions?.[item.id]
-    ? { ...result, correctiveActions: withoutChoice(correctiveActions) }
-    : result;
+  const answer = record.items.find(({ id }) => id === item.id);
+  if (!answer) return marked;
+  const { value, notAvailable, inputSource, comment, entered = ['answer', 'comment'] } = answer;
+  if (entered.includes('comment')) marked.comment = comment;
+  if (!entered.includes('answer')) return marked;
+  const answered = { ...marked, value, notAvailable, inputSource, outOfRange: false };
+  return verifyValueWithCA([answered])[0] ?? answered;
 }
 
-/** The question with the corrective actions that couldn't be saved, if its answer is still the same. */
+/** The question with corrective actions that aren't saved, if its answer is still the same. */
 function withUnsavedActions(item: TChecklistItem, local?: TChecklistItem): TChecklistItem {
-  if (!local?.correctiveActions || !item.correctiveActions) return item;
+  if (!local?.areActionsUnsaved || !local.correctiveActions || !item.correctiveActions) return item;
   if (String(local.value) !== String(item.value)) return item;
   const { comment, imageUrl, actions } = local.correctiveActions;
   const correctiveActions = { ...item.correctiveActions, comment, imageUrl, actions };
-  return { ...item, correctiveActions, areActionsUnsaved: true, isUploadFailed: true };
+  const { isUploading } = local;
+  const marks = { areActionsUnsaved: true, isUploading, isUploadFailed: !isUploading };
+  return { ...item, correctiveActions, ...marks };
 }
 
 /**
@@ -41,20 +52,18 @@ export function withLocalChanges(
   records: Record<string, TPendingChecklist> = {},
   state: TChecklistsState,
 ): TChecklist[] {
-  const unsaved = new Map(
-    findItems(
-      state,
-      (item, _id, ownStoreId) => item.areActionsUnsaved && ownStoreId === storeId,
-    ).map(({ item, address }) => [setKeyWithIds(address.checklistId, item.id), item]),
+  const marked = new Map(
+    findItems(state, (item, _id, ownStoreId) => hasUploadMark(item) && ownStoreId === storeId).map(
+      ({ item, address }) => [setKeyWithIds(address.checklistId, item.id), item],
+    ),
   );
   return checklists.map((checklist) => {
     const record = records[checklist.id];
-    if (!record && unsaved.size === 0) return checklist;
-    const change = (item: TChecklistItem) =>
-      withUnsavedActions(
-        record ? withAnswer(item, record) : item,
-        unsaved.get(setKeyWithIds(checklist.id, item.id)),
-      );
+    if (!record && marked.size === 0) return checklist;
+    const change = (item: TChecklistItem) => {
+      const local = marked.get(setKeyWithIds(checklist.id, item.id));
+      return withUnsavedActions(record ? withAnswer(item, record, local) : item, local);
+    };
     return {
       ...checklist,
       ...(isSubmitted(record) && { submitTimestamp: record?.submitTimestamp }),

@@ -93,7 +93,7 @@ describe('the offline queue', () => {
     expect(question(settle(true))).toMatchObject({ value: 'yes', isUploadFailed: true });
   });
 
-  it('ends the uploads that a killed run was in the middle of', () => {
+  it('shows what a killed run was sending as not saved, also when it waits', () => {
     const stored = run([
       load,
       setChecklistItemProperty(answered('yes'), { ...place, itemId: 1 }),
@@ -101,7 +101,8 @@ describe('the offline queue', () => {
       setChecklistItemProperty(answered('yes'), { ...place, itemId: 5 }),
     ]);
     const items = tidyUpChecklists(stored).current?.[0]?.data?.[0]?.sections?.[0]?.items;
-    expect(items?.[0]).toMatchObject({ isUploading: false, isUploadFailed: false });
-    expect(items?.[3]).toMatchObject({ isUploading: false, isUploadFailed: true });
+    for (const item of [items?.[0], items?.[3]]) {
+      expect(item).toMatchObject({ isUploading: false, isUploadFailed: true });
+    }
   });
 });

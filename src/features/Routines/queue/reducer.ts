@@ -8,14 +8,30 @@ import {
   settlePendingChecklist,
   submitChecklistOffline,
 } from './actions';
-import { createPendingChecklistState, findPending, setPending, settlePending } from './filing';
-import type { TPendingAddress } from './types';
+import {
+  createPendingChecklistState,
+  findPending,
+  isUnsent,
+  setPending,
+  settlePending,
+} from './filing';
+import type { TPendingAddress, TPendingChecklists } from './types';
 
 function markSubmitted({ current }: TStoredChecklists, { storeId, checklistId }: TPendingAddress) {
   const store = current.find((entry) => entry.storeId === storeId);
   const routine = store?.data?.find(({ id }) => id === checklistId);
   if (routine) routine.isSubmitted = true;
 }
+
+/** Whether anybody's answer to the question still waits. */
+const isAwaited = (
+  pending: TPendingChecklists,
+  { storeId, checklistId }: TPendingAddress,
+  itemId: number,
+) =>
+  Object.keys(pending).some((userId) =>
+    isUnsent(findPending(pending, { userId, storeId, checklistId }), itemId),
+  );
 
 const plainOf = (state: TChecklistsState) => original(state) ?? state;
 
@@ -47,15 +63,17 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       const left = settlePending(record, settled);
       state.pending = setPending(plain.pending, settled, left);
 
-      const sent = new Set(settled.items?.map(({ id }) => id));
-      for (const { id } of left?.items ?? []) sent.delete(id);
+      const { items = [], clearedActions = [] } = settled;
+      const sent = new Set([...items.map(({ id }) => id), ...clearedActions]);
       const ended = findItems(
         plain,
         (item, checklistId, storeId) =>
           checklistId === settled.checklistId &&
           storeId === settled.storeId &&
           sent.has(item.id) &&
-          (isRefused || hasUploadMark(item)),
+          !isAwaited(state.pending, settled, item.id) &&
+          // Who saves corrective actions says by themselves how that ended.
+          (isRefused || (hasUploadMark(item) && !item.areActionsUnsaved)),
       );
-      for (const { address } of ended) endUpload(state, address, isRefused);
+      for (const { address } of ended) endUpload(state, address, isRefused ? 'failed' : 'saved');
     });

@@ -1,7 +1,10 @@
+import { closeModal } from '@/components/modals/actions';
+import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
-import { bodyOf, prepareShift, startShift } from '../testing/startShift';
+import { fetchChecklists } from '../lists/actions';
+import { bodyOf, prepareShift, routine, signIn, startShift } from '../testing/startShift';
 import { syncPendingChecklists } from './actions';
-import { selectPendingSubmittedChecklists } from './selectors';
+import { selectPendingSubmittedChecklists, selectUnsentWork } from './selectors';
 
 jest.mock('@/navigation/service');
 
@@ -30,11 +33,12 @@ it('keeps a shift’s work without a network, and sends it in one piece', async 
   expect(app.getState().checklists.pending).toEqual({});
 });
 
-it('drops the one answer that the back end refuses for good, and no other', async () => {
+it('drops the one answer that the back end refuses for good, and says so once', async () => {
   const app = startShift({
-    'PUT checklists/12/items': ({ body }) => ({
-      status: String(body).includes('"id":5') ? 422 : 204,
-    }),
+    'PUT checklists/12/items': ({ body }) =>
+      String(body).includes('"id":5')
+        ? { status: 422, body: { message: 'Not a temperature.' } }
+        : { status: 204 },
   });
   app.dispatch(connectionChange(false));
   await app.answer(5, { value: '4.0000' });
@@ -44,4 +48,105 @@ it('drops the one answer that the back end refuses for good, and no other', asyn
   expect(app.getState().checklists.pending).toEqual({});
   expect(app.question(5)).toMatchObject({ isUploadFailed: true });
   expect(app.question(6)?.isUploadFailed).toBe(false);
+  expect(app.notice().params).toMatchObject({
+    title: '“Line check”: an answer wasn’t saved',
+    subtitle: 'Not a temperature.',
+  });
+});
+
+it('shows an answer as not saved until the back end has it, whatever is loaded meanwhile', async () => {
+  const app = startShift({ 'GET checklists': () => ({ body: { checklists: [routine] } }) });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  expect(app.question(6)).toMatchObject({ value: 3, isUploading: false, isUploadFailed: true });
+
+  app.server.routes['PUT checklists/12/items'] = () => ({ status: 503 });
+  app.dispatch(connectionChange(true));
+  app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+  await app.pass();
+  expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: true });
+
+  app.server.routes['PUT checklists/12/items'] = () => ({ status: 204 });
+  await app.pass(31_000);
+  expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: false });
+});
+
+describe('work that waits when the next user signs in', () => {
+  it.each([
+    ['a turn', true],
+    ['a network', false],
+  ])('for %s stays until its author is back', async (_, isOnline) => {
+    let answerFirst = () => {};
+    const app = startShift({
+      'PUT checklists/12/items/6': () =>
+        new Promise((resolve) => {
+          answerFirst = () => resolve({ status: 204 });
+        }),
+    });
+    if (!isOnline) app.dispatch(connectionChange(false));
+    await app.answer(6, { value: 3 });
+    await app.answer(6, { value: 4 });
+    await signIn(71);
+    answerFirst();
+    app.dispatch(connectionChange(true));
+    await app.pass(31_000);
+    expect(app.sent()).toHaveLength(isOnline ? 1 : 0);
+    expect(selectUnsentWork(app.getState())).toEqual([
+      { userId: '70', userName: 'Mia Hartley', routines: 1 },
+    ]);
+
+    await signIn(70);
+    await app.pass(31_000);
+    expect(bodyOf(app.server.requests.at(-1)?.body)).toMatchObject([{ id: 6, value: 4 }]);
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+  });
+});
+
+describe('what was entered without a network, and is refused when it returns', () => {
+  const refuse = () => ({ status: 422, body: { message: 'It was submitted before.' } });
+  const [section] = routine.sections ?? [];
+  const entered: Record<number, string> = { 5: '4.0000', 6: '3' };
+  const holding = (values: Record<number, string>, head: Partial<THistoryChecklist>) => ({
+    ...routine,
+    ...head,
+    sections: [
+      { ...section, items: section?.items?.map((item) => ({ ...item, value: values[item.id] })) },
+    ],
+  });
+  const submitted = { submitTimestamp: '2026-03-04T11:00:00Z' };
+  const byMia = holding(entered, { ...submitted, submittedBy: 'Mia Hartley' });
+  const byBen = holding({ 5: '6.0000', 6: '3' }, { ...submitted, submittedBy: 'Ben Okafor' });
+
+  it.each([
+    ['a submission that lacks something', routine, true, '“Line check” wasn’t submitted'],
+    ['a submission that was taken before', byMia, true, undefined],
+    ['a submission that somebody was faster with', byBen, true, '“Line check” wasn’t submitted'],
+    ['answers that were taken before', byMia, false, undefined],
+    [
+      'answers to what somebody has submitted',
+      byBen,
+      false,
+      '“Line check”: an answer wasn’t saved',
+    ],
+  ])('tells by name: %s', async (_, held, isSubmission, title) => {
+    const app = startShift({
+      'GET checklists': () => ({ body: { checklists: [] } }),
+      'GET checklists/12': () => ({ body: held }),
+      'PATCH v2/checklists/12': refuse,
+      'PUT checklists/12/items': held === routine ? () => ({ status: 204 }) : refuse,
+    });
+    app.dispatch(connectionChange(false));
+    await app.answer(5, { value: '4.0000' });
+    await app.answer(6, { value: 3 });
+    if (isSubmission) await app.submit();
+    app.dispatch(closeModal());
+    app.dispatch(connectionChange(true));
+    await app.pass(3000);
+    expect(app.notice()).toMatchObject({
+      queue: [],
+      params: title ? { title, subtitle: 'It was submitted before.' } : {},
+    });
+    expect(app.notice().isVisible).toBe(Boolean(title));
+    expect(app.getState().checklists.pending).toEqual({});
+  });
 });

@@ -1,8 +1,9 @@
 import { all, call, delay, put, select } from 'typed-redux-saga';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
-import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { connectionChange } from '@/network/connectivity/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { networkManager } from '@/network/networkManager';
 import { inTurn } from '@/network/turns';
 import { SEC_IN_MS } from '@/utils/time';
 import { refreshListsSaga } from '../lists/sagas';
@@ -12,20 +13,23 @@ import {
   syncPendingChecklistsFail,
   syncPendingChecklistsSuccess,
 } from './actions';
-import { selectUserPendingData } from './selectors';
+import { selectPending } from './selectors';
 import { isUnderWay, syncPendingItem } from './sending';
 import type { TPendingAddress } from './types';
 
 const FRAME = 16;
 const RETRY_INTERVAL = 30 * SEC_IN_MS;
 
-/** All that waits for the signed-in user, with its address. */
+/**
+ * All that waits of the session's user, with its address. When the shift has ended, the profile is gone
+ * already, and their work still goes out.
+ */
 function* findWaitingSaga() {
-  const userId = yield* select(selectUserId);
-  const stores = Object.entries(yield* select(selectUserPendingData));
+  const { userId = '' } = networkManager.session;
+  const stores = Object.entries((yield* select(selectPending))[userId] ?? {});
   return stores.flatMap(([storeId, records]) =>
     Object.values(records).map(({ id, doubts = [] }) => ({
-      address: { userId: userId ?? '', storeId: Number(storeId), checklistId: id },
+      address: { userId, storeId: Number(storeId), checklistId: id },
       doubts: doubts.filter((doubt) => !isUnderWay(doubt)),
     })),
   );
@@ -55,7 +59,7 @@ function* sendSoonSaga(address: TPendingAddress, time: number) {
   yield* call(syncPendingItem, address);
 }
 
-/** Sends the signed-in user's queue, all routines side by side. */
+/** Sends the queue of the session's user, all routines side by side. */
 export function* syncPendingChecklistsSaga() {
   const waiting = yield* call(findWaitingSaga);
   if (waiting.length === 0) return;
@@ -72,8 +76,7 @@ export function* syncPendingChecklistsSaga() {
 export function* connectionChangeSaga({
   payload: isConnected,
 }: ReturnType<typeof connectionChange>) {
-  const userId = yield* select(selectUserId);
-  if (isConnected && userId) yield* put(syncPendingChecklists());
+  if (isConnected && networkManager.session.userId) yield* put(syncPendingChecklists());
 }
 
 /** What failed for a passing reason is tried again, also when the connection was there all along. */

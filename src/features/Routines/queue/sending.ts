@@ -1,19 +1,21 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isAtFault, isRefusal, isUnanswered } from '@/network/failures';
-import { EProblem, ResponseError } from '@/network/responseError';
+import { networkManager } from '@/network/networkManager';
+import { EProblem, ofEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { storeNow } from '@/state/storedState';
 import { createUuid } from '@/utils/random';
 import { clearCorrectiveAction, putChecklistItem, putChecklistItemsOffline } from '../answers/api';
-import type { TItemAnswerBody } from '../answers/types';
 import { CHECKLIST_STATUS_COMPLETED } from '../questions/constants';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
+import { toBodiesSaga } from './bodies';
 import { isSubmitted } from './filing';
+import { dropRefusedSaga, reviewSubmissionSaga, type TRefusal } from './refusals';
 import { selectPendingChecklist } from './selectors';
-import type { TPendingAddress } from './types';
+import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
 
@@ -23,6 +25,15 @@ export const turnOf = ({ storeId, checklistId }: TPlace, itemId?: number) => ({
   part: itemId,
 });
 
+/**
+ * Sends something in its author's name. Whose turn comes after another user has signed in, stays: it
+ * would be recorded as that one's.
+ */
+function* sendSaga<Answer>({ userId }: TPendingAddress, request: () => Promise<Answer>) {
+  if (String(networkManager.session.userId) !== String(userId)) throw ofEndedSession();
+  return yield* call(request);
+}
+
 /** Clears the corrective actions that later answers have withdrawn: of one question, or of all. */
 export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: number) {
   const { checklistId } = address;
@@ -31,7 +42,9 @@ export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: 
     const checklistItemId = Number(key);
     if (checklistItemId !== (ofItemId ?? checklistItemId)) continue;
     try {
-      yield* call(clearCorrectiveAction, { checklistId, checklistItemId, correctiveActionId });
+      yield* sendSaga(address, () =>
+        clearCorrectiveAction({ checklistId, checklistItemId, correctiveActionId }),
+      );
     } catch (error) {
       crashReporter.addBreadcrumb({
         category: 'API',
@@ -57,7 +70,9 @@ export function* sendWaitingAnswerSaga(address: TPendingAddress, itemId: number)
   const answer = record?.items.find(({ id }) => id === itemId);
   if (!answer) return;
   try {
-    yield* call(putChecklistItem, address.checklistId, answer);
+    for (const body of yield* call(toBodiesSaga, address, [answer])) {
+      yield* sendSaga(address, () => putChecklistItem(address.checklistId, body));
+    }
   } catch (error) {
     if (isRefusal(error)) {
       yield* put(settlePendingChecklist({ ...address, items: [answer], isRefused: true }));
@@ -77,64 +92,64 @@ export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
   }
 }
 
-/** One bad answer must not keep the others from the back end, nor be dropped with them. */
-function* sendOneByOneSaga(address: TPendingAddress, items: readonly TItemAnswerBody[]) {
-  for (const item of items) {
-    try {
-      yield* call(putChecklistItemsOffline, address.checklistId, [item]);
-      yield* put(settlePendingChecklist({ ...address, items: [item] }));
-    } catch (error) {
-      if (!isAtFault(error)) return;
-      if (isRefusal(error)) {
-        yield* put(settlePendingChecklist({ ...address, items: [item], isRefused: true }));
-      }
-    }
+/**
+ * Sends answers together or, when there is something wrong with them, one by one: a bad one must not
+ * keep the others from the back end. Gives those that are refused for good.
+ */
+function* sendAnswersSaga(
+  address: TPendingAddress,
+  answers: readonly TWaitingAnswer[],
+): Generator<unknown, TRefusal> {
+  const refusal: TRefusal = { answers: [] };
+  if (answers.length === 0) return refusal;
+  try {
+    const bodies = yield* call(toBodiesSaga, address, answers);
+    yield* sendSaga(address, () => putChecklistItemsOffline(address.checklistId, bodies));
+    yield* put(settlePendingChecklist({ ...address, items: answers }));
+    return refusal;
+  } catch (error) {
+    if (!isAtFault(error)) throw error;
+    if (answers.length === 1) return isRefusal(error) ? { answers: [...answers], error } : refusal;
   }
+  for (const answer of answers) {
+    const { answers: refused, error } = yield* sendAnswersSaga(address, [answer]);
+    refusal.answers.push(...refused);
+    refusal.error ??= error;
+  }
+  return refusal;
 }
 
-function* sendAnswersSaga(address: TPendingAddress, items: readonly TItemAnswerBody[]) {
-  if (items.length === 0) return;
+/** Sends a submission with its answers. Gives those that are left to be sent by themselves. */
+function* sendSubmissionSaga(address: TPendingAddress, record: TPendingChecklist) {
+  const { items, submitTimestamp } = record;
   try {
-    yield* call(putChecklistItemsOffline, address.checklistId, items);
-    yield* put(settlePendingChecklist({ ...address, items }));
+    const bodies = yield* call(toBodiesSaga, address, items);
+    const body = { items: bodies, status: CHECKLIST_STATUS_COMPLETED, submitTimestamp };
+    yield* sendSaga(address, () => patchSubmitChecklistV1(address.checklistId, body));
   } catch (error) {
-    if (!isAtFault(error)) return;
-    if (items.length > 1) yield* call(sendOneByOneSaga, address, items);
-    else if (isRefusal(error)) {
-      yield* put(settlePendingChecklist({ ...address, items, isRefused: true }));
-    }
+    if (!isRefusal(error)) throw error;
+    return yield* call(reviewSubmissionSaga, address, record, error);
   }
+  yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
+  return [];
 }
 
 function* sendRoutineSaga(address: TPendingAddress) {
   yield* call(clearWithdrawnActionsSaga, address);
   const record = yield* select(selectPendingChecklist, address);
   if (!record) return;
-  const { items, submitTimestamp } = record;
-  if (!isSubmitted(record)) {
-    yield* call(sendAnswersSaga, address, items);
-    return;
-  }
-  try {
-    const body = { items, status: CHECKLIST_STATUS_COMPLETED, submitTimestamp };
-    yield* call(patchSubmitChecklistV1, address.checklistId, body);
-    yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
-  } catch (error) {
-    if (!isRefusal(error)) return;
-    // Only the submission is refused so far: the answers are still the user's work. And the
-    // routine, which the user took for submitted, has to show again.
-    yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
-    yield* put(settlePendingChecklist({ ...address, isSubmission: true }));
-    yield* call(sendAnswersSaga, address, items);
-  }
+  const answers = isSubmitted(record) ? yield* sendSubmissionSaga(address, record) : record.items;
+  const refusal = yield* sendAnswersSaga(address, answers);
+  if (refusal.answers.length > 0) yield* call(dropRefusedSaga, address, refusal);
 }
 
 /** Sends all that waits of one routine. What fails for another reason than a refusal stays. */
 export function* syncPendingItem(address: TPendingAddress) {
   try {
     yield* inTurn(turnOf(address), () => sendRoutineSaga(address));
-  } catch {
+  } catch (error) {
     // It all stays for the next time.
+    if (!(error instanceof ResponseError)) crashReporter.captureException(error, { ...address });
   }
 }
 
@@ -155,7 +170,7 @@ export function* sendNowSaga<Answer>(address: TPendingAddress, request: () => Pr
   try {
     yield* put(doubtChecklist({ ...address, doubt }));
     yield* call(storeNow);
-    const answer = yield* call(request);
+    const answer = yield* sendSaga(address, request);
     yield* put(settlePendingChecklist({ ...address, doubts: [doubt] }));
     return answer;
   } catch (error) {

@@ -1,5 +1,14 @@
 import type { TItemAnswerBody } from '../answers/types';
 
+/** What a user can enter of a question. */
+export type TEntry = 'answer' | 'comment';
+
+/** An answer as it waits. */
+export type TWaitingAnswer = TItemAnswerBody & {
+  /** What the user entered; everything, where nothing is said. The rest of the body only goes along. */
+  entered?: TEntry[];
+};
+
 /** A routine that waits for the network: its answers, and whether it was submitted. */
 export type TPendingChecklist = {
   id: number;
@@ -10,7 +19,7 @@ export type TPendingChecklist = {
   status?: string;
   submitTimestamp?: string;
   lead?: string;
-  items: TItemAnswerBody[];
+  items: TWaitingAnswer[];
   /** Corrective actions that a later answer withdrew, by question; the back end still has them. */
   withdrawnActions?: Record<string, number>;
   /** Changes of which nobody has heard yet whether the back end took them. */
@@ -25,7 +34,7 @@ export type TPendingAddress = { userId: number | string; storeId: number; checkl
 /** What a call to the back end has settled of a waiting routine. */
 export type TSettled = {
   /** Answers as they were sent. */
-  items?: readonly TItemAnswerBody[];
+  items?: readonly TWaitingAnswer[];
   /** Questions whose withdrawn corrective actions the back end has cleared. */
   clearedActions?: readonly number[];
   isSubmission?: boolean;

@@ -8,7 +8,7 @@ import type {
   TSnoozeResult,
 } from './types';
 
-export const snoozeListFetch = makeApiActions<TSnoozeListQuery, TSnoozeList>(
+export const snoozeListFetch = makeApiActions<TSnoozeListQuery, TSnoozeList | undefined>(
   'FETCH_SNOOZE_LIST',
   CHECKLISTS_DOMAIN,
 );

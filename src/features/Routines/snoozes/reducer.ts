@@ -23,6 +23,7 @@ function setSnooze(
 export const addSnoozeCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
   builder
     .addCase(fetchSnoozeListSuccess, (state, { payload }) => {
+      if (!payload) return;
       const { items, offset } = state.snoozeList;
       const isNextPage = Number(offset) < Number(payload.offset);
       state.snoozeList = isNextPage ? { ...payload, items: [...items, ...payload.items] } : payload;

@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit';
 import { call, delay, put, select } from 'typed-redux-saga';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
@@ -8,6 +9,7 @@ import { navigate } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { networkManager } from '@/network/networkManager';
 import { ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { storeNow } from '@/state/storedState';
@@ -27,7 +29,8 @@ import {
   submitChecklistOffline,
   syncPendingChecklists,
 } from '../queue/actions';
-import { createAnswerBody } from '../queue/filing';
+import { toBodiesSaga } from '../queue/bodies';
+import { createAnswerBody, isUnsent } from '../queue/filing';
 import { selectPendingChecklist } from '../queue/selectors';
 import { clearWithdrawnActionsSaga, sendNowSaga, turnOf } from '../queue/sending';
 import type { TPendingAddress } from '../queue/types';
@@ -70,9 +73,9 @@ function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
     yield* select(selectChecklistsState),
     (item, id, ownStoreId) => item.isUploadFailed && id === checklistId && ownStoreId === storeId,
   );
-  const waiting = (yield* select(selectPendingChecklist, address))?.items ?? [];
+  const record = yield* select(selectPendingChecklist, address);
   for (const { item, address: place } of failed) {
-    if (waiting.some(({ id }) => id === item.id)) continue;
+    if (isUnsent(record, item.id)) continue;
     yield* put(
       completeChecklistItemOffline(createAnswerBody(item), { ...place, ...address, userName }),
     );
@@ -90,10 +93,11 @@ function* sendSubmissionSaga(
     yield* call(fileFailedAnswersSaga, address, userName);
     yield* call(clearWithdrawnActionsSaga, address);
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+    const bodies = yield* call(toBodiesSaga, address, items);
     const body = {
       status: CHECKLIST_STATUS_COMPLETED,
       location,
-      ...(items.length > 0 && { items }),
+      ...(bodies.length > 0 && { items: bodies }),
     };
     yield* call(sendNowSaga, address, () => patchSubmitChecklistV1(checklistId, body));
     yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
@@ -166,59 +170,72 @@ const showNotice = (
 const reportSubmission = (checklistId: number) =>
   logEvent(ECustomEvents.RoutineFormSubmittedItems, { where: checklistId });
 
+type TSubmission = {
+  selectIsComplete: TSelectIsComplete;
+  /** Shows the user what has become of it, and what comes next. */
+  leadOn: (isSent: boolean) => Generator;
+  fail: (error: unknown) => Action;
+};
+
+function* submitAndLeadOn(
+  payload: TSubmitChecklist,
+  storeId: number,
+  { selectIsComplete, leadOn, fail }: TSubmission,
+) {
+  const isSessionOver = networkManager.followSession();
+  try {
+    const isSent = yield* call(submitSaga, payload, storeId, selectIsComplete);
+    if (isSessionOver()) return;
+    if (isSent === undefined) yield* put(fail(notCompleted()));
+    else yield* call(leadOn, isSent);
+  } catch (error) {
+    if (isSessionOver()) return;
+    yield* call(handleError, error);
+    yield* put(fail(error));
+    yield* call(handleCompleteErrorSaga);
+  }
+}
+
 export function* submitChecklistSaga({
   payload,
   meta: storeId,
 }: ReturnType<typeof submitChecklist>) {
   const { checklistId } = payload;
-  const selectIsComplete: TSelectIsComplete = (state) =>
-    selectIsAllItemsCompletedV2(state, checklistId);
-  try {
-    const isSent = yield* call(submitSaga, payload, storeId, selectIsComplete);
-    if (isSent === undefined) {
-      yield* put(submitChecklistFail(notCompleted()));
-      return;
-    }
-    navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
-    if (isSent) reportSubmission(checklistId);
-    yield* put(showNotice(isSent, payload, storeId));
-  } catch (error) {
-    yield* call(handleError, error);
-    yield* put(submitChecklistFail(error));
-    yield* call(handleCompleteErrorSaga);
-  }
+  yield* submitAndLeadOn(payload, storeId, {
+    selectIsComplete: (state) => selectIsAllItemsCompletedV2(state, checklistId),
+    *leadOn(isSent) {
+      navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
+      if (isSent) reportSubmission(checklistId);
+      yield* put(showNotice(isSent, payload, storeId));
+    },
+    fail: submitChecklistFail,
+  });
 }
 
 export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof submitChecklistV2>) {
   const { checklistId, submitTimestamp, isSuccessRoutine } = payload;
   const storeId = typeof meta === 'number' ? meta : meta.storeId;
   const type = isSuccessRoutine ? SUCCESS_ROUTINE : MANDATORY_ROUTINE;
-  const selectIsComplete: TSelectIsComplete = (state) => {
-    const progress = selectCountCompletedChecklistByType(state, `${checklistId},${type}`);
-    return progress !== undefined && progress.completedItemNumber === progress.totalItemsNumber;
-  };
-  try {
-    const isSent = yield* call(submitSaga, payload, storeId, selectIsComplete);
-    if (isSent === undefined) {
-      yield* put(submitChecklistFailV2(notCompleted()));
-      return;
-    }
-    const user = yield* call(requireUserSaga);
-    yield* put(
-      submitChecklistV2Success(
-        { checklistId, submitTimestamp },
-        { storeId, ...user, stateKey: getStateKey(type) },
-      ),
-    );
-    if (isSent) reportSubmission(checklistId);
-    yield* put(showNotice(isSent, payload, storeId));
-    const { OTHER_FORMS, CHECKLISTS_TAB_NAVIGATOR } = EChecklistRoutes;
-    navigate(isSuccessRoutine ? OTHER_FORMS : CHECKLISTS_TAB_NAVIGATOR);
-  } catch (error) {
-    yield* call(handleError, error);
-    yield* put(submitChecklistFailV2(error));
-    yield* call(handleCompleteErrorSaga);
-  }
+  yield* submitAndLeadOn(payload, storeId, {
+    selectIsComplete(state) {
+      const progress = selectCountCompletedChecklistByType(state, `${checklistId},${type}`);
+      return progress !== undefined && progress.completedItemNumber === progress.totalItemsNumber;
+    },
+    *leadOn(isSent) {
+      const user = yield* call(requireUserSaga);
+      yield* put(
+        submitChecklistV2Success(
+          { checklistId, submitTimestamp },
+          { storeId, ...user, stateKey: getStateKey(type) },
+        ),
+      );
+      if (isSent) reportSubmission(checklistId);
+      yield* put(showNotice(isSent, payload, storeId));
+      const { OTHER_FORMS, CHECKLISTS_TAB_NAVIGATOR } = EChecklistRoutes;
+      navigate(isSuccessRoutine ? OTHER_FORMS : CHECKLISTS_TAB_NAVIGATOR);
+    },
+    fail: submitChecklistFailV2,
+  });
 }
 
 /** After a failed submission the user sees the routines as the back end has them. */

@@ -2,6 +2,7 @@ import { combineReducers } from '@reduxjs/toolkit';
 import { appLaunchValidationReducer } from '@/auth/launch/reducer';
 import { updateProfile } from '@/auth/profile/actions';
 import { profileReducer } from '@/auth/profile/reducer';
+import { makeIdToken } from '@/auth/testing/tokens';
 import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
@@ -59,9 +60,16 @@ export const routine: TChecklist = {
 export const place = { storeId: 6, checklistId: 12, sectionId: 3 };
 export const bodyOf = (value: unknown) => JSON.parse(String(value));
 
+/** Somebody signs in, in place of whoever was there. */
+export async function signIn(userId: number) {
+  await networkManager.cleanTokens();
+  networkManager.addAuthHeader(makeIdToken({ drovbot_user: JSON.stringify({ id: userId }) }));
+}
+
 /** The routine's tasks of a signed-in shift leader, on the test's clock. */
 export function startShift(routes: Parameters<typeof startFakeServer>[0] = {}) {
   const server = startFakeServer({
+    'GET checklists/12': () => ({ body: routine }),
     'PUT checklists/12/items/5': () => ({ status: 204 }),
     'PUT checklists/12/items/6': () => ({ status: 204 }),
     'PUT checklists/12/items': () => ({ status: 204 }),
@@ -69,6 +77,7 @@ export function startShift(routes: Parameters<typeof startFakeServer>[0] = {}) {
     ...routes,
   });
   networkManager.setApiConfig(getFinalApiConfig('dev'));
+  networkManager.addAuthHeader(makeIdToken({ drovbot_user: '{"id":70}' }));
   const store = startStore(reducer, checklistsSaga, checklistDetailsSaga);
   store.dispatch(
     updateProfile({

@@ -1,0 +1,80 @@
+import { buffers } from 'redux-saga';
+import { actionChannel, call, delay, flush, put, race, select, take } from 'typed-redux-saga';
+import { getChecklistDetails } from '@/features/RoutineHistory/api';
+import { isAtFault } from '@/network/failures';
+import { getAllItemsFromSection } from '../questions/rules';
+import type { TChecklist } from '../questions/types';
+import { settlePendingChecklist } from '../queue/actions';
+import { withLocalChanges } from '../queue/overlay';
+import { selectUserPendingData } from '../queue/selectors';
+import { receiveItems } from './actions';
+import { selectChecklistsState } from './selectors';
+import type { TRoutinePlace } from './types';
+
+/** How long nothing may have been sent before the back end is asked again. */
+const QUIET_TIME = 1000;
+
+/**
+ * Asks for something, and again when a change was taken while the answer was on its way: it may be from
+ * before that.
+ */
+export function* askUntilCurrent<Answer>(ask: () => Promise<Answer>) {
+  const taken = yield* actionChannel(settlePendingChecklist, buffers.sliding(1));
+  try {
+    while (true) {
+      const answer = yield* call(ask);
+      if ((yield* flush(taken)).length === 0) return answer;
+      let isQuiet = false;
+      while (!isQuiet) {
+        const { change } = yield* race({ isQuiet: delay(QUIET_TIME), change: take(taken) });
+        isQuiet = !change;
+      }
+    }
+  } finally {
+    taken.close();
+  }
+}
+
+/** What the back end says, under what this user has entered since. */
+export function* withLocalChangesSaga(routines: readonly TChecklist[], storeId: number) {
+  const records = (yield* select(selectUserPendingData))[storeId];
+  const state = yield* select(selectChecklistsState);
+  return withLocalChanges(routines, storeId, records, state);
+}
+
+/** The routine as the back end has it by now; undefined when it won't say, or has it no longer. */
+export function* findHeldSaga(checklistId: number) {
+  try {
+    return yield* call(getChecklistDetails, checklistId);
+  } catch (error) {
+    if (isAtFault(error)) return undefined;
+    throw error;
+  }
+}
+
+const itemsOf = ({ sections = [] }: TChecklist) =>
+  sections.flatMap((section) => getAllItemsFromSection(section));
+
+/**
+ * Gives a routine's questions as the back end has them by now, and shows those that are meant. For a
+ * change of them, in whose turn nothing else changes them.
+ */
+export function* refreshItemsSaga(place: TRoutinePlace, isMeant: (itemId: number) => boolean) {
+  const routine = yield* call(findHeldSaga, place.checklistId);
+  if (!routine) return [];
+  const [shown = routine] = yield* withLocalChangesSaga([routine], place.storeId);
+  yield* put(
+    receiveItems(
+      itemsOf(shown).filter(({ id }) => isMeant(id)),
+      place,
+    ),
+  );
+  return itemsOf(routine);
+}
+
+/** Shows a routine as it is by now. Without a word if that fails: it shows what was known. */
+export function* refreshRoutineSaga(place: TRoutinePlace) {
+  const routine = yield* askUntilCurrent(() => getChecklistDetails(place.checklistId));
+  const [shown = routine] = yield* withLocalChangesSaga([routine], place.storeId);
+  yield* put(receiveItems(itemsOf(shown), place));
+}
