@@ -35,42 +35,64 @@ export async function answerOf<Schema extends TSchema>(
   throw unexpectedAnswer();
 }
 
+/**
+ * For a write that promises nothing but to be done: its answer is empty, or a record that nobody reads.
+ * A text is somebody else's, who answers in the back end's place, and nothing has arrived there.
+ */
+export const done = v.custom<unknown>((answer) => typeof answer !== 'string' || answer === '');
+
+type TSchemaOf<Output> = v.GenericSchema<unknown, Output>;
+
 /** What one part of an answer says: nothing when that is odd, and the rest of the answer stays. */
-function readPart<Schema extends TSchema>(schema: Schema, value: unknown, odd: string) {
-  const result = v.safeParse(schema, value);
-  if (result.success) return [result.output];
+function readPart<Output>(schema: TSchemaOf<Output>, value: unknown, odd: string) {
+  const result = schema['~run']({ value }, {});
+  if (!result.issues) return result.value;
   report(odd, result.issues);
-  return [];
+  return undefined;
 }
 
+/**
+ * A pipe that ends with the function, without what a pipe costs. A long list has a million fields, and
+ * that adds up to seconds.
+ */
+const readWith = <Output>(read: (value: unknown) => Output) => ({
+  ...v.pipe(v.unknown(), v.transform(read)),
+  '~run': ({ value }: v.UnknownDataset): v.SuccessDataset<Output> => ({
+    typed: true,
+    value: read(value),
+  }),
+});
+
 /** A list without those of its entries that are odd: one bad record doesn't take the others along. */
-export const listOf = <Entry extends TSchema>(entry: Entry) =>
+export const listOf = <Entry>(entry: TSchemaOf<Entry>) =>
   v.pipe(
     v.array(v.unknown()),
-    v.transform((entries) =>
-      entries.flatMap((value): v.InferOutput<Entry>[] =>
-        readPart(entry, value, 'Odd entry left out'),
-      ),
-    ),
-  );
-
-const orElse = <Schema extends TSchema, Other>(schema: Schema, other: Other) =>
-  v.pipe(
-    v.unknown(),
-    v.transform((value): v.InferOutput<Schema> | Other => {
-      if (value == null) return other;
-      const [read = other] = readPart(schema, value, 'Odd field left out');
-      return read;
+    v.transform((values) => {
+      const entries: Entry[] = [];
+      for (const value of values) {
+        const read = readPart(entry, value, 'Odd entry left out');
+        if (read !== undefined) entries.push(read);
+      }
+      return entries;
     }),
   );
 
 /** A field that its record can do without: one that is null or odd is absent, too. */
-export const detail = <Schema extends TSchema>(schema: Schema) =>
-  v.optional(orElse(schema, undefined));
+export const detail = <Output>(schema: TSchemaOf<Output>) =>
+  v.optional(
+    readWith((value) =>
+      value == null ? undefined : readPart(schema, value, 'Odd field left out'),
+    ),
+  );
 
 /** The same for a field that must be there: it has this value then. */
-export const detailOr = <Schema extends TSchema>(schema: Schema, other: v.InferOutput<Schema>) =>
-  v.optional(orElse(schema, other), null);
+export const detailOr = <Output>(schema: TSchemaOf<Output>, other: NoInfer<Output>) =>
+  v.optional(
+    readWith((value) =>
+      value == null ? other : (readPart(schema, value, 'Odd field left out') ?? other),
+    ),
+    null,
+  );
 
 /** A field that may be absent or null: both read as undefined. */
 export const maybe = <Schema extends TSchema>(schema: Schema) =>

@@ -1,16 +1,17 @@
+import { answerOf, done } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import type { TCorrectiveAction } from '../questions/types';
 import type { TItemAnswerBody } from './types';
 
-export const putChecklistItem = (checklistId: number, body: TItemAnswerBody): Promise<unknown> =>
-  networkManager.put(pathOf`checklists/${checklistId}/items/${body.id}`, body);
+const put = (path: string, body?: unknown) => answerOf(done, networkManager.put(path, body));
+
+export const putChecklistItem = (checklistId: number, body: TItemAnswerBody) =>
+  put(pathOf`checklists/${checklistId}/items/${body.id}`, body);
 
 /** Sends several answers of one routine at once. */
-export const putChecklistItemsOffline = (
-  checklistId: number,
-  items: readonly TItemAnswerBody[],
-): Promise<unknown> => networkManager.put(pathOf`checklists/${checklistId}/items`, items);
+export const putChecklistItemsOffline = (checklistId: number, items: readonly TItemAnswerBody[]) =>
+  put(pathOf`checklists/${checklistId}/items`, items);
 
 type TCorrectiveActionAddress = {
   checklistId: number;
@@ -21,8 +22,8 @@ type TCorrectiveActionAddress = {
 export const putCorrectiveAction = (
   { checklistId, checklistItemId, correctiveActionId }: TCorrectiveActionAddress,
   body: { comment?: string | null; actions: TCorrectiveAction[]; base64image: string },
-): Promise<unknown> =>
-  networkManager.put(
+) =>
+  put(
     pathOf`checklists/${checklistId}/items/${checklistItemId}/corrective-actions/${correctiveActionId}`,
     { ...body, outOfRange: true },
   );
@@ -31,7 +32,7 @@ export const clearCorrectiveAction = ({
   checklistId,
   checklistItemId,
   correctiveActionId,
-}: TCorrectiveActionAddress): Promise<unknown> =>
-  networkManager.put(
+}: TCorrectiveActionAddress) =>
+  put(
     pathOf`checklists/${checklistId}/items/${checklistItemId}/corrective-actions/${correctiveActionId}/clear`,
   );

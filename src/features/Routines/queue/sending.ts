@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isAtFault, isRefusal, isUnanswered } from '@/network/failures';
+import { isAtFault, isRefusal } from '@/network/failures';
 import { networkManager } from '@/network/networkManager';
 import { EProblem, ofEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
@@ -174,7 +174,7 @@ export function* sendNowSaga<Answer>(address: TPendingAddress, request: () => Pr
     yield* put(settlePendingChecklist({ ...address, doubts: [doubt] }));
     return answer;
   } catch (error) {
-    if (!isUnanswered(error)) yield* put(settlePendingChecklist({ ...address, doubts: [doubt] }));
+    if (isAtFault(error)) yield* put(settlePendingChecklist({ ...address, doubts: [doubt] }));
     throw error;
   } finally {
     underWay.delete(doubt);

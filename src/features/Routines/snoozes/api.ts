@@ -1,18 +1,23 @@
+import { answerOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
-import type { TChecklistSnooze, TSnoozeListQuery, TSnoozeRequest } from './types';
+import { snooze, snoozePage, type TSnoozeListQuery, type TSnoozeRequest } from './types';
 
-export const getSnoozeList = (
-  query: TSnoozeListQuery,
-): Promise<{ items: TChecklistSnooze[]; totalElements: number }> =>
-  networkManager.get('/v1/checklists/snoozed-items', query);
+export const getSnoozeList = (query: TSnoozeListQuery) =>
+  answerOf(snoozePage, networkManager.get('/v1/checklists/snoozed-items', query));
 
 export const snoozeQuestion = (
   checklistId: number,
   checklistItemId: number,
   body: Pick<TSnoozeRequest, 'snoozeOptionId' | 'expiredDate' | 'snoozedBy'>,
-): Promise<TChecklistSnooze> =>
-  networkManager.post(pathOf`/v1/checklists/${checklistId}/items/${checklistItemId}/snooze`, body);
+) =>
+  answerOf(
+    snooze,
+    networkManager.post(
+      pathOf`/v1/checklists/${checklistId}/items/${checklistItemId}/snooze`,
+      body,
+    ),
+  );
 
-export const restoreQuestionApi = (checklistItemId: number): Promise<TChecklistSnooze> =>
-  networkManager.post(pathOf`/v1/checklists/items/${checklistItemId}/end-snooze`);
+export const restoreQuestionApi = (checklistItemId: number) =>
+  answerOf(snooze, networkManager.post(pathOf`/v1/checklists/items/${checklistItemId}/end-snooze`));

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { detail } from '@/network/answers';
+import { detail, listOf } from '@/network/answers';
 import type { ETypeChecklist } from '../questions/constants';
 import { ESnoozeStatus, ESnoozeType } from './constants';
 
@@ -31,6 +31,7 @@ export const snoozeOption = v.object({
 export type TSnoozeOption = v.InferOutput<typeof snoozeOption>;
 
 export type TSnoozeListQuery = { storeId: number; offset: number; pageSize?: number };
+export const snoozePage = v.object({ items: listOf(snooze), totalElements: v.number() });
 export type TSnoozeList = { items: TChecklistSnooze[]; totalElements: number; offset: number };
 
 export type TSnoozeRequest = {

@@ -1,3 +1,4 @@
+import { answerOf, done } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import type { TItemAnswerBody } from '../answers/types';
@@ -13,4 +14,4 @@ export type TSubmissionBody = {
 export const patchSubmitChecklistV1 = (
   checklistId: number,
   body: TSubmissionBody = { status: CHECKLIST_STATUS_COMPLETED },
-): Promise<unknown> => networkManager.patch(pathOf`v2/checklists/${checklistId}`, body);
+) => answerOf(done, networkManager.patch(pathOf`v2/checklists/${checklistId}`, body));
