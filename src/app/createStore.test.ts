@@ -7,6 +7,7 @@ import {
 } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { EVendorToolApplication } from '@/auth/profile/constants';
+import { makeIdToken } from '@/auth/testing/tokens';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { toggleFeatures } from '@/config/featureToggles/actions';
@@ -15,6 +16,7 @@ import { completeChecklistItemOffline } from '@/features/Routines/queue/actions'
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/selectors';
 import { connectionChange } from '@/network/connectivity/actions';
+import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { clearDevice } from '@/platform/testing';
 import { storeNow } from '@/state/storedState';
@@ -142,6 +144,7 @@ it('leaves no button waiting for what a change of role has cut off', async () =>
 it('sends what waits of a routine as soon as the user is back in a role', async () => {
   const server = startFakeServer({ 'PUT checklists/12/items': () => ({ status: 204 }) });
   const { store, stop } = await start();
+  networkManager.addAuthHeader(makeIdToken({ drovbot_user: '{"id":7}' }));
   store.dispatch(updateProfile({ id: 7, shiftManagerAccess: true }));
   const answer = { id: 5, type: 'YESNO', contentType: ['VALUE' as const], imageBase64: null };
   const place = { storeId: 6, checklistId: 12, sectionId: 3, itemId: 5 };

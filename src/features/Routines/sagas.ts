@@ -1,5 +1,6 @@
 import { fork } from 'redux-saga/effects';
 import { connectionChange } from '@/network/connectivity/actions';
+import { appStateChanged } from '@/state/actions';
 import { onEvery, onLatest, onLeading } from '@/state/tasks';
 import { setChecklistItemProperty } from './answers/actions';
 import { setChecklistItemPropertyAdapterSaga, setChecklistItemPropertySaga } from './answers/sagas';
@@ -12,6 +13,7 @@ import {
   refreshRoutine,
 } from './lists/actions';
 import {
+  appStateSaga,
   fetchChecklistsSaga,
   fetchChecklistsSuccessSaga,
   fetchChecklistsV2Saga,
@@ -40,6 +42,7 @@ export function* checklistsSaga() {
   yield onEvery(fetchSnoozeList, fetchSnoozeListSaga);
   yield onEvery(refreshRoutine, refreshOpenedSaga);
   yield onLeading(refreshLists, refreshListsSaga);
+  yield onLeading(appStateChanged, appStateSaga);
   yield onEvery([fetchChecklistsSuccess, fetchChecklistsV2Success], fetchChecklistsSuccessSaga);
   yield onEvery(syncPendingChecklists, syncPendingChecklistsSaga);
   yield onEvery(connectionChange, connectionChangeSaga);

@@ -4,6 +4,7 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { requestTask } from '@/network/requestTask';
 import { files } from '@/platform/files';
+import type { appStateChanged } from '@/state/actions';
 import { ETypeChecklist } from '../questions/constants';
 import { getStateKey } from '../questions/keys';
 import type { TChecklist } from '../questions/types';
@@ -92,6 +93,11 @@ export function* refreshOpenedSaga({ payload: place }: ReturnType<typeof refresh
   } catch {
     // Before anything is sent that could be out of date, it is asked for again.
   }
+}
+
+/** Nor does a device that was put away know what others have done. */
+export function* appStateSaga({ payload: appState }: ReturnType<typeof appStateChanged>) {
+  if (appState === 'active') yield* call(refreshListsSaga);
 }
 
 /** Photos that are in use have been moved out of the camera's own folder. */

@@ -10,6 +10,7 @@ import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { ChecklistDetailsHeader } from '../components/details/ChecklistDetailsHeader';
 import { SectionQuestions } from '../components/details/SectionQuestions';
 import { SectionTab } from '../components/details/SectionTab';
+import { useFreshRoutine } from '../lists/hooks';
 import { selectChecklistSections, selectIsAllItemsCompletedV2 } from '../lists/selectors';
 import type { TRoutinesParams } from '../types';
 
@@ -17,12 +18,9 @@ type TState = Parameters<typeof selectChecklistSections>[0];
 
 /** Fills in one routine: a tab for each of its sections. */
 export const ChecklistDetails = memo(function ChecklistDetails() {
-  const {
-    id,
-    storeId,
-    isOverdue = false,
-    successRoutine = false,
-  } = useRoute<RouteProp<TRoutinesParams, 'CHECKLIST_DETAILS'>>().params;
+  const { params } = useRoute<RouteProp<TRoutinesParams, 'CHECKLIST_DETAILS'>>();
+  const { id, storeId, isOverdue = false, successRoutine = false } = params;
+  useFreshRoutine(params);
   const isTransitionOver = useIsTransitionOver();
   useToggleTabBottomNavigation(false);
   const isComplete = useSelector((state: TState) => selectIsAllItemsCompletedV2(state, id));

@@ -35,6 +35,7 @@ import { WaitingRoutine } from '../components/WaitingRoutine';
 import { EChecklistRoutes, ERoutineEventLogger } from '../constants';
 import { getDueLabel } from '../dueLabel';
 import { fetchChecklists } from '../lists/actions';
+import { useFreshLists } from '../lists/hooks';
 import {
   areSameButAnswers,
   selectAreChecklistsMissing,
@@ -223,6 +224,7 @@ const isPast = (timestamp?: string | null) => now() > Date.parse(timestamp ?? ''
 export const CurrentTab = memo(function CurrentTab() {
   // Coming back to the list tells anew what has become late.
   const isFocused = useIsFocused();
+  useFreshLists();
   const { load, isLoaded, isMissing, isOnline } = useRoutinesLoad();
   const groups = useGroups(load, isMissing);
   const isRefreshing = useSelector(selectIsChecklistsFetching);

@@ -13,6 +13,7 @@ import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { useFreshRoutine } from '../../lists/hooks';
 import { CheckListSnoozeItems } from '../../snoozes/components/CheckListSnoozeItems';
 import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
 import type { TRoutinesParams } from '../../types';
@@ -40,6 +41,7 @@ function useIsComplete(id: number) {
 export function ChecklistDetailsV2() {
   const { params } = useRoute<RouteProp<TRoutinesParams, 'CHECKLIST_DETAILS'>>();
   const { id } = params;
+  useFreshRoutine(params);
   const { bottom } = useSafeAreaInsets();
   useToggleTabBottomNavigation(false);
 

@@ -13,6 +13,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createRoutinesRequest, fetchChecklistsV2 } from '../../lists/actions';
+import { useFreshLists } from '../../lists/hooks';
 import { selectIsChecklistsFetchingV2, selectIsRefreshChecklists } from '../../lists/selectors';
 import { ETypeChecklist } from '../../questions/constants';
 import { syncPendingChecklists } from '../../queue/actions';
@@ -62,6 +63,7 @@ export const CurrentTab = memo(function CurrentTab() {
   const snoozedTasksCount = useSelector(selectSnoozeListTotalElements);
   const isRefreshing = useSelector(selectIsChecklistsFetchingV2);
   const load = useRoutinesLoad(routines.length > 0);
+  useFreshLists();
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
 
   const submitted = routines.filter(({ submitTimestamp }) => submitTimestamp).length;
