@@ -5,7 +5,11 @@ import { join } from 'node:path';
 import { environment, root, run } from './setup.mjs';
 
 const PLATFORMS = ['android', 'ios'];
-const COMPILERS = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc' };
+const COMPILERS = {
+  linux: 'linux64-bin/hermesc',
+  darwin: 'osx-bin/hermesc',
+  win32: 'win64-bin/hermesc.exe',
+};
 const folder = join(root, 'dist/phones');
 
 /** Not shortened: a phone's build leaves that to the compiler, too. */

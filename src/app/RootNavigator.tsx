@@ -25,6 +25,12 @@ import { Analytics } from '@/utils/analytics';
 import { loadFeatures } from './userTasks';
 
 const AppNavigator = lazyScreen(async () => (await import('./AppNavigator')).AppNavigator);
+/** Loads what a user sees first. */
+export function prepareUserScreens() {
+  AppNavigator.prepare();
+  void loadFeatures().catch(() => {});
+}
+
 const SettingsScreen = lazyScreen(
   async () => (await import('@/features/DeveloperSettings/screens/SettingsScreen')).SettingsScreen,
 );
@@ -79,12 +85,9 @@ export const RootNavigator = memo(function RootNavigator({ beginning }: TProps) 
     void handleAppVersionUpdate();
   }, [handleAppVersionUpdate]);
 
-  // Who was signed in most likely still is: their screens come while the launch makes sure.
   const userId = useSelector(selectUserId);
   useEffect(() => {
-    if (!userId) return;
-    AppNavigator.prepare();
-    void loadFeatures().catch(() => {});
+    if (userId) prepareUserScreens();
   }, [userId]);
 
   const isLoggingRequests = includeNetworkLoggerUI();

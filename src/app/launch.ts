@@ -1,9 +1,11 @@
 import { appLaunchValidation } from '@/auth/launch/actions';
+import { selectUserId } from '@/auth/profile/selectors';
 import { endSession } from '@/auth/session/endSession';
 import { selectApiConfig } from '@/config/apiConfig/selectors';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { networkManager } from '@/network/networkManager';
 import type { createStore } from './createStore';
+import { prepareUserScreens } from './RootNavigator';
 
 /** Finds out where the user belongs, as soon as the state of the last run is back. */
 export function launch({ store, persistor }: ReturnType<typeof createStore>) {
@@ -23,6 +25,8 @@ export function launch({ store, persistor }: ReturnType<typeof createStore>) {
   const stopWaiting = persistor.subscribe(() => {
     if (!persistor.getState().bootstrapped) return;
     stopWaiting();
+    // Who was signed in most likely still is: their screens come while the launch makes sure.
+    if (selectUserId(store.getState())) prepareUserScreens();
     store.dispatch(appLaunchValidation());
   });
 }
