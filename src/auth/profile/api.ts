@@ -1,20 +1,22 @@
+import { answerOf, record } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import { getDayDate } from '@/utils/dates';
 import { EScoreCardPeriod } from './constants';
-import type { TUserProfile, TUserScore } from './types';
+import { ownProfile, userScore } from './types';
 
 type TUserId = number | string;
 
 /** The signed-in user. Leaving out the restaurants makes the answer much smaller. */
 export const getProfile = (query?: { excludeUserStores: boolean }) =>
-  networkManager.get<TUserProfile>('v1/users/profile', query);
+  answerOf(ownProfile, networkManager.get('v1/users/profile', query));
 
 export const getUserScoreForPeriod = (
   storeId: number,
   userId: TUserId,
   period: EScoreCardPeriod = EScoreCardPeriod.MONTH,
-) => networkManager.get<TUserScore>(pathOf`/users/${userId}/scorecard`, { storeId, period });
+) =>
+  answerOf(userScore, networkManager.get(pathOf`/users/${userId}/scorecard`, { storeId, period }));
 
 export const getUserScoreForDate = (
   storeId: number,
@@ -22,10 +24,13 @@ export const getUserScoreForDate = (
   date: string,
   period: EScoreCardPeriod,
 ) =>
-  networkManager.get<TUserScore>(pathOf`/users/${userId}/scorecard/${getDayDate(date)}/metrics`, {
-    storeId,
-    period,
-  });
+  answerOf(
+    userScore,
+    networkManager.get(pathOf`/users/${userId}/scorecard/${getDayDate(date)}/metrics`, {
+      storeId,
+      period,
+    }),
+  );
 
 export const getUserScoreHeader = (storeId: number, userId: TUserId) =>
-  networkManager.get(pathOf`/users/${userId}/scorecard/header`, { storeId });
+  answerOf(record, networkManager.get(pathOf`/users/${userId}/scorecard/header`, { storeId }));

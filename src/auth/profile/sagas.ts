@@ -8,10 +8,11 @@ import { initBrand } from '@/components/icons/AssetsManager';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { getUserStores } from '@/features/stores/api';
 import { appTranslationSaga } from '@/i18n/sagas';
+import { answerOf } from '@/network/answers';
 import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
-import { decodeTokenClaims, readTokenUser } from '@/network/idToken';
+import { decodeTokenClaims, readTokenUser, userIdOf } from '@/network/idToken';
 import { loadTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
@@ -34,7 +35,7 @@ import {
 import { getProfile, getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from './api';
 import { EVendorToolApplication } from './constants';
 import { selectProfileOf } from './selectors';
-import type { TUserProfile } from './types';
+import { knownToAll, type TUserProfile } from './types';
 
 /** The skeleton of a scorecard shows at least so long. */
 export const SKELETON_ANIMATION_DELAY = 500;
@@ -42,12 +43,11 @@ export const SKELETON_ANIMATION_DELAY = 500;
 type TTokenAction = ReturnType<typeof fetchTokenSuccess | typeof getValidTokenSuccess>;
 
 /** A user without a profile in the app's own back end: the id token tells all there is. */
-function readVelmoraProfile(claims: TRecord, appUser: TUserProfile): TUserProfile {
+async function readTokenProfile(claims: TRecord): Promise<TUserProfile> {
   const [identity] = Array.isArray(claims.identities) ? claims.identities : [];
   const velmoraId: unknown = isRecord(identity) && identity.userId;
   if (typeof velmoraId !== 'string' || !velmoraId) throw new Error('No userId in payload token');
-  const { firstName, lastName, stores, operationalRole, userPrimaryBrand, vendorTools } = appUser;
-  return { velmoraId, firstName, lastName, stores, operationalRole, userPrimaryBrand, vendorTools };
+  return { ...(await answerOf(knownToAll, Promise.resolve(readTokenUser(claims)))), velmoraId };
 }
 
 /** The user's profile as the back end has it or, without its word, as it was the last time. */
@@ -55,22 +55,21 @@ function* findOwnProfile(userId: TUserProfile['id']) {
   const { includeTemporaryStoresFlow } = yield* select(selectFeatureDecisions);
   const query = includeTemporaryStoresFlow() ? { excludeUserStores: true } : undefined;
   const known = yield* select(selectProfileOf, userId);
-  const profile = yield* askAtStart(() => getProfile(query), known);
+  const profile = yield* askAtStart<TUserProfile>(() => getProfile(query), known);
   return { profile, action: profile === known ? handleSelectVendorTool() : setProfile(profile) };
 }
 
-function findTokenProfile(claims: TRecord, appUser: TUserProfile) {
-  const profile = readVelmoraProfile(claims, appUser);
+function* findTokenProfile(claims: TRecord) {
+  const profile = yield* call(readTokenProfile, claims);
   return { profile, action: setVelmoraProfile(profile) };
 }
 
 export function* fetchUserProfileSaga({ payload: { idToken } }: TTokenAction) {
   try {
-    const claims = decodeTokenClaims(idToken);
-    const appUser: TUserProfile = readTokenUser(claims);
-    const { profile, action } = appUser.id
-      ? yield* call(findOwnProfile, appUser.id)
-      : findTokenProfile(claims, appUser);
+    const userId = userIdOf(idToken);
+    const { profile, action } = userId
+      ? yield* call(findOwnProfile, userId)
+      : yield* call(findTokenProfile, decodeTokenClaims(idToken));
 
     // An area coach gets the texts and icons of the brand picked later, and who is at work has them.
     const vendorTool = yield* select(selectSelectedVendorTool);

@@ -25,7 +25,7 @@ export const selectProfile = (state: TState) => state.profile;
 
 /** The stored profile, if it is this user's: a device has many. */
 export const selectProfileOf = ({ profile }: TState, userId: TUserProfile['id']) =>
-  profile.velmoraId && String(profile.id) === String(userId) ? profile : undefined;
+  (profile.id || profile.velmoraId) && String(profile.id) === String(userId) ? profile : undefined;
 
 // Identity and names
 

@@ -1,50 +1,67 @@
-import type { EPrimaryBrand } from '@/config/brands';
-import type { TShift, TUserStore } from '@/features/stores/types';
-import type {
-  EOilTypeMetric,
+import * as v from 'valibot';
+import { EPrimaryBrand } from '@/config/brands';
+import { type TShift, type TUserStore, userStore } from '@/features/stores/types';
+import { detail, listOf, maybe, record } from '@/network/answers';
+import {
+  type EOilTypeMetric,
   EOperationalRoleGroup,
-  ETemperatureTypeMetric,
+  type ETemperatureTypeMetric,
   EUserTypeGroup,
 } from './constants';
 
-export type TUserScore = {
-  overallScore?: number;
-  performanceClass?: string;
-  delta?: number;
-  weight?: number;
-  metrics?: unknown;
-  /** Score by date. */
-  chart?: Record<string, number>;
-};
+export const userScore = v.pipe(
+  record,
+  v.object({
+    overallScore: detail(v.number()),
+    performanceClass: detail(v.string()),
+    delta: detail(v.number()),
+    weight: detail(v.number()),
+    metrics: v.optional(v.unknown()),
+    /** Score by date. */
+    chart: detail(v.record(v.string(), v.number())),
+  }),
+);
+export type TUserScore = v.InferOutput<typeof userScore>;
 
-/** The signed-in user. The first group comes from the back end, the second is the app's own. */
-export type TUserProfile = {
-  id?: number | string;
-  /** The group-wide id: the one that analytics and crash reports carry. */
-  velmoraId?: string;
-  firstName?: string;
-  middleName?: string;
-  lastName?: string;
-  email?: string;
-  userPrimaryBrand?: EPrimaryBrand;
-  vendorTools?: string[];
+const brands = maybe(listOf(v.enum(EPrimaryBrand)));
+const roleGroups = listOf(v.enum(EOperationalRoleGroup));
+
+/** What the login service, too, knows of a user. */
+export const knownToAll = v.object({
+  firstName: detail(v.string()),
+  lastName: detail(v.string()),
   /** The job title. */
-  operationalRole?: string;
-  stores?: TUserStore[];
-  franchiseeStores?: TUserStore[];
-  visitsAccess?: boolean;
-  countryVisitAccess?: boolean;
-  shiftManagerAccess?: boolean;
-  visitAccessBrands?: EPrimaryBrand[];
-  countryVisitAccessBrands?: EPrimaryBrand[];
-  teamMemberAppAccessBrands?: EPrimaryBrand[];
-  userRoleGroups?: EOperationalRoleGroup[];
-  userBrandRoleGroups?: Partial<Record<EPrimaryBrand, EOperationalRoleGroup[]>>;
-  userTypeGroup?: EUserTypeGroup;
-  /** Three letters. */
-  userCountryIsoCode?: string;
-  actionPlanBrandPermissions?: Partial<Record<EPrimaryBrand, string[]>>;
+  operationalRole: detail(v.string()),
+  userPrimaryBrand: detail(v.enum(EPrimaryBrand)),
+  vendorTools: maybe(listOf(v.string())),
+  stores: maybe(listOf(userStore)),
+});
 
+/** The signed-in user, as the back end tells. What opens a role is no detail: odd, it isn't a "no". */
+export const ownProfile = v.object({
+  ...knownToAll.entries,
+  id: v.union([v.number(), v.string()]),
+  /** The group-wide id: the one that analytics and crash reports carry. */
+  velmoraId: maybe(v.string()),
+  middleName: detail(v.string()),
+  email: detail(v.string()),
+  franchiseeStores: maybe(listOf(userStore)),
+  visitsAccess: maybe(v.boolean()),
+  countryVisitAccess: maybe(v.boolean()),
+  shiftManagerAccess: maybe(v.boolean()),
+  visitAccessBrands: brands,
+  countryVisitAccessBrands: brands,
+  teamMemberAppAccessBrands: brands,
+  userRoleGroups: maybe(roleGroups),
+  userBrandRoleGroups: maybe(v.record(v.string(), roleGroups)),
+  userTypeGroup: detail(v.enum(EUserTypeGroup)),
+  /** Three letters. */
+  userCountryIsoCode: detail(v.string()),
+  actionPlanBrandPermissions: maybe(v.record(v.string(), listOf(v.string()))),
+});
+
+/** The signed-in user, with what the app itself notes of them. */
+export type TUserProfile = Partial<v.InferOutput<typeof ownProfile>> & {
   /** The user works in a shift that someone else leads. */
   isJoinedToShift?: boolean;
   assignedShift?: TShift;

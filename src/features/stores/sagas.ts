@@ -1,5 +1,6 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { cleanUserSessionData, setSelectedVendorTool } from '@/auth/launch/actions';
+import { askAtStart } from '@/auth/launch/askAtStart';
 import { updateProfile } from '@/auth/profile/actions';
 import { EValueEnable } from '@/auth/profile/constants';
 import { selectUserStoreById } from '@/auth/profile/selectors';
@@ -37,12 +38,14 @@ const PATIENCE = 5000;
 function* fetchFeatures({ id, primaryBrand: brand, countryIsoCode: country }: TUserStore) {
   yield* call(requireConnection);
   const ask = (feature: ECMSBrandFeature) =>
-    call(getBrandFeature, ECMSPlatformFeature.DrovBot, {
-      feature,
-      key: ECMSBrandFeatureKey.Enabled,
-      brand,
-      country,
-    });
+    askAtStart(() =>
+      getBrandFeature(ECMSPlatformFeature.DrovBot, {
+        feature,
+        key: ECMSBrandFeatureKey.Enabled,
+        brand,
+        country,
+      }),
+    );
   const iotSync = yield* ask(ECMSBrandFeature.IOTSync);
   const dynamicRoutines = yield* ask(ECMSBrandFeature.DynamicRoutine);
   const features: TStoreFeatures = {
