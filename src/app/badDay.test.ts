@@ -1,0 +1,354 @@
+import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { appLaunchValidation } from '@/auth/launch/actions';
+import { userStores } from '@/auth/profile/actions';
+import { logOut } from '@/auth/session/actions';
+import { endSession } from '@/auth/session/endSession';
+import { startLogin } from '@/auth/session/pendingLogin';
+import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
+import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
+import { fetchChecklists } from '@/features/Routines/lists/actions';
+import {
+  completeChecklistItemOffline,
+  syncPendingChecklists,
+} from '@/features/Routines/queue/actions';
+import { reset, resetWithinAppNavigator } from '@/navigation/service';
+import { networkManager } from '@/network/networkManager';
+import { checkConnection } from '@/platform/connectivity';
+import { deepLinks } from '@/platform/deepLinks';
+import { clearDevice } from '@/platform/testing';
+import { MIN_IN_MS } from '@/utils/time';
+import { createBackend } from '../../backend/app.ts';
+import { PASSWORD } from '../../backend/people/data.ts';
+import { itemsOf } from '../../backend/routines/rules.ts';
+import { backendAdapter } from '../../backend/testing/axiosAdapter.ts';
+import { createWorldClient, inProcess } from '../../backend/testing/client.ts';
+import { createStore } from './createStore';
+
+jest.mock('@/navigation/service');
+jest.mock('@/config/build', () => ({
+  ...jest.requireActual('@/config/build'),
+  API_ENVIRONMENT: 'dev',
+}));
+
+const backend = createBackend({ clock: () => Date.now() });
+const send = inProcess(backend);
+const world = createWorldClient(send);
+const ask = backendAdapter(backend);
+
+/** How many calls the back end is working on. Meanwhile the clock stands still. */
+let busy = 0;
+
+async function settle() {
+  do {
+    await new Promise((resolve) => setImmediate(resolve));
+  } while (busy > 0);
+}
+
+async function pass(milliseconds: number) {
+  let isOver = false;
+  setTimeout(() => {
+    isOver = true;
+  }, milliseconds);
+  while (!isOver) {
+    await settle();
+    await jest.advanceTimersToNextTimerAsync();
+  }
+  await settle();
+}
+
+type TCall = { name: string; deliver: () => Promise<AxiosResponse> };
+/** What becomes of the app's calls on their way. */
+let carry: (call: TCall, config: InternalAxiosRequestConfig) => Promise<AxiosResponse>;
+
+const asUsual: typeof carry = ({ deliver }) => deliver();
+
+let screens: string[];
+let killed: Promise<void>;
+/** Ends the run of the app, if there is one. */
+let kill = async () => {};
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  clearDevice();
+  await world.reset();
+  carry = asUsual;
+  jest.mocked(checkConnection).mockResolvedValue(true);
+  axios.defaults.adapter = (config) => {
+    const { pathname } = new URL(axios.getUri(config));
+    const deliver = async () => {
+      busy += 1;
+      try {
+        return await ask(config);
+      } finally {
+        busy -= 1;
+      }
+    };
+    return carry({ name: `${config.method?.toUpperCase()} ${pathname}`, deliver }, config);
+  };
+  jest.mocked(reset).mockImplementation(({ routes }) => {
+    screens.push(routes[0]?.name ?? '');
+  });
+  jest.mocked(resetWithinAppNavigator).mockImplementation((name) => {
+    screens.push(name);
+  });
+});
+afterEach(async () => {
+  await kill();
+  jest.useRealTimers();
+});
+
+/** One run of the app; the one before is killed. */
+async function startApp() {
+  await kill();
+  screens = [];
+  let end = () => {};
+  killed = new Promise((resolve) => {
+    end = resolve;
+  });
+  const { store, persistor, cancelTasks } = createStore();
+  networkManager.setLogOutHandler(() => endSession(store));
+  await pass(100);
+  store.dispatch(fetchFeatureFlagConfigs());
+  store.dispatch(appLaunchValidation());
+  await pass(3000);
+  kill = async () => {
+    persistor.pause();
+    cancelTasks();
+    end();
+    await settle();
+  };
+  return {
+    ...store,
+    async signIn(userId: string) {
+      const page = new URL(await startLogin(selectWebViewAuthUrl(store.getState())));
+      const body = new URLSearchParams({ userId, password: PASSWORD, parentOrigin: '' });
+      const path = page.pathname + page.search;
+      const { headers } = await send({ method: 'POST', path, body });
+      deepLinks.receive(String(headers.location));
+      await pass(3000);
+    },
+  };
+}
+
+type TApp = Awaited<ReturnType<typeof startApp>>;
+
+const STORE = 'STORE_NAVIGATOR';
+
+const answerWith =
+  (status: number, data: unknown, type = 'application/json') =>
+  async (_: TCall, config: InternalAxiosRequestConfig): Promise<AxiosResponse> => {
+    const response = { status, data, statusText: '', headers: { 'content-type': type }, config };
+    if (status < 300) return response;
+    throw new AxiosError(`Status ${status}`, undefined, config, undefined, response);
+  };
+
+const breakOff = async (_: TCall, config: InternalAxiosRequestConfig) => {
+  throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
+};
+
+const FAULTS = {
+  'an error': answerWith(503, '{"message":"Busy"}'),
+  'no connection': breakOff,
+  'no answer': (call: TCall, config: InternalAxiosRequestConfig) =>
+    killed.then(() => breakOff(call, config)),
+  'another record': answerWith(200, '{}'),
+  'half an answer': answerWith(200, '{"id": 2'),
+  'a page': answerWith(200, '<!DOCTYPE html><title>Back soon</title>', 'text/html'),
+};
+
+/** What a start asks the back end, with a token that is about to expire. */
+const CALLS = [
+  'GET /i18n/locales',
+  'GET /i18n/locales/en/mobile',
+  'GET /my-current-shift',
+  'GET /v1/feature-flags/platforms/mobile',
+  'GET /v1/users/profile',
+  'GET /v1/wiki/content/brandFeature/custom',
+  'POST /oauth2/token',
+];
+
+/** Lets one call go wrong, and then everything go right. */
+function befallOnce(name: string, befall: typeof carry) {
+  let isDue = true;
+  carry = (call, config) => {
+    if (!isDue || call.name !== name) return call.deliver();
+    isDue = false;
+    return befall(call, config);
+  };
+}
+
+/** What isn't as it should be with Mia, who leads a running shift. */
+function findTrouble({ getState }: TApp) {
+  const { profile, modal } = getState();
+  const isAtWork = profile.assignedShift?.storeId === 1101 && screens.at(-1) === STORE;
+  const isDisturbed = modal.isVisible || screens.filter((screen) => screen === STORE).length > 1;
+  return isAtWork && !isDisturbed ? [] : [[...screens, modal.name]];
+}
+
+it('a shift manager stands in her running shift, whichever answer to a start is a bad one', async () => {
+  await world.change('signIn', { idTokenSeconds: 30 });
+  await (await startApp()).signIn('mia.hartley');
+  const calls = new Set<string>();
+  carry = ({ name, deliver }) => {
+    calls.add(name);
+    return deliver();
+  };
+  await startApp();
+  expect([...calls].sort()).toEqual(CALLS);
+
+  const trouble: Record<string, unknown> = {};
+  for (const [fault, befall] of Object.entries(FAULTS)) {
+    for (const name of CALLS) {
+      befallOnce(name, befall);
+      const app = await startApp();
+      await pass(10_000);
+      for (const found of findTrouble(app)) trouble[`${fault}: ${name}`] = found;
+    }
+  }
+  expect(trouble).toEqual({});
+});
+
+it('a shift manager gets into her running shift, whichever answer to her sign-in is a bad one', async () => {
+  const { 'no answer': _, ...faults } = FAULTS;
+  const trouble: Record<string, unknown> = {};
+  for (const [fault, befall] of Object.entries(faults)) {
+    for (const name of CALLS.filter((call) => call !== 'POST /oauth2/token')) {
+      clearDevice();
+      const app = await startApp();
+      befallOnce(name, befall);
+      await app.signIn('mia.hartley');
+      await pass(10_000);
+      for (const found of findTrouble(app)) trouble[`${fault}: ${name}`] = found;
+    }
+  }
+  expect(trouble).toEqual({});
+});
+
+const mia = { userId: 201, userName: 'Mia Hartley' };
+const unsentOfMia = [{ ...mia, userId: String(mia.userId), routines: 1 }];
+
+/** A question of Mia's restaurant, to be answered by her. */
+async function findQuestion({ dispatch, getState }: TApp) {
+  const storeId = 1101;
+  const { assignedShift } = getState().profile;
+  dispatch(fetchChecklists(undefined, { storeId, shiftId: assignedShift?.id ?? 0 }));
+  await pass(1000);
+  const find = async () => {
+    const { byId } = await world.held('routines');
+    const open = Object.values(byId).find((one) => one.storeId === storeId && !one.submitted);
+    const item = itemsOf(open?.sections ?? []).find(({ type }) => type.name === 'YESNO');
+    if (!open || !item) throw new Error('There is nothing to answer');
+    return { item, place: { storeId, checklistId: open.id, itemId: item.id, sectionId: 0 } };
+  };
+  const { item, place } = await find();
+  const value = item.value === 'yes' ? 'no' : 'yes';
+  return {
+    answer() {
+      const body = { id: item.id, type: item.type.name, value, imageBase64: null };
+      dispatch(
+        completeChecklistItemOffline({ ...body, contentType: ['VALUE'] }, { ...place, ...mia }),
+      );
+      dispatch(syncPendingChecklists());
+    },
+    isAnswered: async () => (await find()).item.value === value,
+    /** Who is said to have answered something. */
+    async authors() {
+      const calls = await world.calls('PUT', 'checklists/**');
+      return new Set(calls.map(({ person }) => person));
+    },
+  };
+}
+
+const { 'an error': failed, 'no connection': lost, 'no answer': silent, 'a page': page } = FAULTS;
+
+it.each([
+  ['arrives', asUsual],
+  ['is refused, as she has left', answerWith(401, '{}')],
+  ['fails', failed],
+  ['is lost', lost],
+  ['is never answered', silent],
+  ['ends at a hotel’s login', page],
+])(
+  'who signs in has nothing to do with what the last user still waits for: it %s',
+  async (outcome, befall = asUsual) => {
+    const app = await startApp();
+    await app.signIn('mia.hartley');
+    const question = await findQuestion(app);
+    let arrive = () => {};
+    const late = new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    carry = async (call, config) => {
+      if (!/PUT|profile/.test(call.name)) return call.deliver();
+      await late;
+      return befall(call, config);
+    };
+    question.answer();
+    app.dispatch(userStores.request());
+    await pass(100);
+    carry = asUsual;
+    app.dispatch(logOut());
+    await pass(15_000);
+    expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
+
+    await app.signIn('dale.morrow');
+    arrive();
+    await pass(60_000);
+    const { profile, unsentWork, modal } = app.getState();
+    expect(screens.slice(-2)).toEqual(['AUTH_NAVIGATOR', STORE]);
+    expect(profile).toMatchObject({ id: 204, assignedShift: { storeId: 3101 } });
+    expect(profile.stores ?? []).toEqual([]);
+    expect(modal.isVisible).toBe(false);
+    expect([...(await question.authors())]).toEqual(outcome === 'arrives' ? ['mia.hartley'] : []);
+    const isAnswered = await question.isAnswered();
+    expect(isAnswered).toBe(outcome === 'arrives');
+    expect(unsentWork).toEqual(isAnswered ? [] : unsentOfMia);
+  },
+);
+
+describe('a shift ends without a network', () => {
+  /** The login screen tells of Mia's answer, which she was told is saved. */
+  async function endShiftOffline() {
+    const endTimestamp = new Date(Date.now() + MIN_IN_MS).toISOString();
+    await world.change('restaurants', { 1101: { shift: { endTimestamp } } });
+    const app = await startApp();
+    await app.signIn('mia.hartley');
+    const question = await findQuestion(app);
+    jest.mocked(checkConnection).mockResolvedValue(false);
+    carry = lost;
+    await pass(10_000);
+    question.answer();
+    await pass(12 * MIN_IN_MS);
+    expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
+    expect(app.getState().unsentWork).toEqual(unsentOfMia);
+    return { app, question };
+  }
+
+  function reconnect() {
+    jest.mocked(checkConnection).mockResolvedValue(true);
+    carry = asUsual;
+  }
+
+  it.each([
+    ['as soon as there is one', async (app: TApp) => app],
+    ['also when the app was ended meanwhile', startApp],
+  ])('and what was saved is sent %s, from behind the login screen', async (_, goOn) => {
+    const { app: before, question } = await endShiftOffline();
+    const app = await goOn(before);
+    expect(app.getState().unsentWork).toEqual(unsentOfMia);
+    reconnect();
+    await pass(10_000);
+    expect(await question.isAnswered()).toBe(true);
+    expect(app.getState().unsentWork).toEqual([]);
+    expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
+  });
+
+  it('and what was saved is sent before the next one is let in', async () => {
+    const { app, question } = await endShiftOffline();
+    reconnect();
+    await app.signIn('dale.morrow');
+    expect(await question.isAnswered()).toBe(true);
+    expect([...(await question.authors())]).toEqual(['mia.hartley']);
+    expect(app.getState().profile.id).toBe(204);
+  });
+});
