@@ -2,6 +2,7 @@ import { type ChildProcess, fork } from 'node:child_process';
 import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { test as base, expect } from '@playwright/test';
 import { createBackend } from '../backend/app.ts';
@@ -62,7 +63,8 @@ function createPhone(device: Omit<Start, 'networkState'>) {
     /** Ends the app as the system does: at once, without a word to it. */
     async kill() {
       if (!app?.connected) return;
-      for (const problem of await ask('problems')) problems.add(problem);
+      const told = await Promise.race([ask('problems'), setTimeout(5000, ['The app hangs.'])]);
+      for (const problem of told) problems.add(problem);
       const ended = new Promise((resolve) => app?.once('exit', resolve));
       app.kill('SIGKILL');
       await ended;

@@ -138,3 +138,5 @@ process.on('message', async (order) => {
     process.send?.(JSON.stringify({ error: String(error) }));
   }
 });
+// Without its test it has nobody to work for.
+process.on('disconnect', () => process.exit());
