@@ -53,8 +53,11 @@ const fromHex = (digits: string) =>
 
 const INVALID_MESSAGES: readonly string[] = ['OVERRANGE', 'UNDERRANGE', 'INVALID'];
 
-/** The only number of a text, with nothing beside it that would make it another one: "3,5", "- 5". */
-const ONE_NUMBER = /^(?:\D*[^\d\s.,-])?\s*(-?\d+(?:\.\d+)?)(?:[^\d.,]\D*)?$/;
+/**
+ * The only number of a text, with nothing beside it that would make it another one: "3,5", "- 5". What
+ * is measured can stand before it, as one letter with a colon. Other letters there are an error's: "E-07".
+ */
+const ONE_NUMBER = /^[^\da-z.,-]*(?:[a-df-z]:)?\s*(-?\d+(?:\.\d+)?)(?:[^\d.,]\D*)?$/i;
 
 /** What a thermometer says makes no sense; it is there all the same. */
 export class UnreadableError extends Error {}

@@ -58,12 +58,12 @@ describe('what a thermometer says', () => {
     expect(readMeasurement(text)).toBe(value);
   });
 
-  it.each(['OVERRANGE ', 'C', '-', '3,5', '1.2.3', '5.', '.5', '- 5', '12 34', '5 to 7'])(
-    '"%s" is nothing',
-    (text) => {
-      expect(() => readMeasurement(text)).toThrow('Invalid extract number');
-    },
-  );
+  it.each([
+    ...['OVERRANGE ', 'C', '-', '3,5', '1.2.3', '5.', '.5', '- 5', '12 34', '5 to 7'],
+    ...['E-07', 'E07', 'e: 7', 'ERR 7', 'Error:-7', 'T:E-07', '\x02E7\x03'],
+  ])('"%s" is nothing', (text) => {
+    expect(() => readMeasurement(text)).toThrow('Invalid extract number');
+  });
 
   it.each([
     [[0x00, 0x00, 0xbc, 0x41, 0x07], 23.5],

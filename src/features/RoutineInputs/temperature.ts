@@ -67,7 +67,7 @@ export const isOutOfTemperatureRanges = (value: string | number, { min, max }: T
   (isValidTemp(min) && Number(value) < Number(min)) ||
   (isValidTemp(max) && Number(value) > Number(max));
 
-/** Leaves of a typed text what can stand in a number: digits, a minus in front, points. */
+/** Leaves of a text what can stand in a number: digits, a minus in front, points. */
 export function sanitizeInputValue(text: string) {
   const kept = text.replace(/[^\d.-]/g, '').replace(/(?!^)-/g, '');
   const lastPoint = kept.lastIndexOf('.');
@@ -75,4 +75,10 @@ export function sanitizeInputValue(text: string) {
   return kept.indexOf('.') === lastPoint
     ? kept
     : kept.slice(0, lastPoint) + kept.slice(lastPoint + 1);
+}
+
+/** The number that a typed text says as it stands. "1.2.3" is none, though one could be made of it. */
+export function readTypedNumber(typed: string) {
+  const text = typed.trim();
+  return text !== '' && sanitizeInputValue(text) === text ? Number(text) : Number.NaN;
 }

@@ -31,6 +31,9 @@ export const routineInputsTexts = {
     'You can only add 5 photos per question. \nRemove some to add new ones.',
   'mobile.photo.limit.warning.header': 'Max Photo Limit Reached',
   'mobile.popup.correctiveActions.title': 'Corrective Actions',
+  'mobile.routines.numberInput.noAmount':
+    'Not saved: enter an amount such as 12.50, up to 999999.99.',
+  'mobile.routines.numberInput.notWhole': 'Not saved: enter a whole number, up to 9 digits.',
   'mobile.routines.leaveComment.title': 'Leave an explanation',
   'mobile.routines.pinpadInput.dudAddress.label': 'Dud Address',
   'mobile.routines.pinpadInput.dudAddress.placeholder': '000000000000',

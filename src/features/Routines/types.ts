@@ -2,6 +2,7 @@ import type { TContentWebViewParams } from '@/features/MicroApps/types';
 import type { THistoryState } from '@/features/RoutineHistory/types';
 import type { TRoutineStoreData } from './dynamic/types';
 import type { TCurrentChecklists } from './lists/types';
+import type { TNewAttachment } from './photos/types';
 import type { ETypeChecklist } from './questions/constants';
 import type { TAttachment, TRoutineItemMeta, TRoutineStateKey } from './questions/types';
 import type { TPendingChecklists } from './queue/types';
@@ -18,6 +19,8 @@ export type TChecklistsState = THistoryState &
     /** A snooze or its end has changed which questions are asked. */
     isRefreshChecklists: boolean;
     snoozeList: { items: TChecklistSnooze[]; totalElements: number; offset: number };
+    /** The photo that was sent last, with its question's key. */
+    sentPhoto?: { key: string; photo: TNewAttachment };
     /** Without `data` the sensors couldn't be asked; `error` is the back end's status, if there was one. */
     IoTData?: { data?: TSensorReading[]; error: number };
   };

@@ -18,6 +18,7 @@ import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { isMarkedOutOfRange } from '../rules';
 import { AddComment } from './comment/AddComment';
+import { useNameOf } from './inputs/question';
 import { usePhotoLimitSheet } from './photos/usePhotoLimitSheet';
 
 const colorOf = (isThere: unknown) => (isThere ? colors.black : colors.gray400);
@@ -35,13 +36,14 @@ type TProps = {
 export function AttachmentsBarView(props: TProps) {
   const { item, errorMessage, onCorrectiveActionsPress } = props;
   const { correctiveActions } = item;
+  const nameOf = useNameOf();
   const asksForActions = isMarkedOutOfRange(item) || correctiveActions?.comment;
   return (
     <>
       {asksForActions ? (
         <View style={styles.bar}>
           <IconButton
-            accessibilityLabel={translate('mobile.popup.correctiveActions.title')}
+            accessibilityLabel={nameOf(translate('mobile.popup.correctiveActions.title'))}
             iconName={AppIcons.CorrectiveIcon}
             iconColor={colorOf(correctiveActions?.actions?.some(({ selected }) => selected))}
             hitSlop={DEFAULT_HIT_SLOP}
@@ -63,6 +65,7 @@ export function AttachmentsBarView(props: TProps) {
 function Attachments({ item, routineItemMeta }: TProps) {
   const readonly = !routineItemMeta;
   const { id, name, type, comment, attachments = [] } = item;
+  const nameOf = useNameOf();
   const dispatch = useDispatch();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const openPhotoLimit = usePhotoLimitSheet();
@@ -99,7 +102,7 @@ function Attachments({ item, routineItemMeta }: TProps) {
     <View style={styles.bar}>
       {type.imageSupported && (
         <IconButton
-          accessibilityLabel={translate('mobile.coach.audit.photos.header.photo.title')}
+          accessibilityLabel={nameOf(translate('mobile.coach.audit.photos.header.photo.title'))}
           iconName={AppIcons.Camera}
           iconColor={colorOf(firstPhoto)}
           hitSlop={DEFAULT_HIT_SLOP}
@@ -109,7 +112,7 @@ function Attachments({ item, routineItemMeta }: TProps) {
       )}
       {type.commentSupported && (
         <IconButton
-          accessibilityLabel={translate('mobile.feed.createComment.title')}
+          accessibilityLabel={nameOf(translate('mobile.feed.createComment.title'))}
           iconName={AppIcons.Message}
           iconColor={colorOf(comment)}
           hitSlop={DEFAULT_HIT_SLOP}

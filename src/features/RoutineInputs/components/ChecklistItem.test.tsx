@@ -6,6 +6,11 @@ import {
   setChecklistItemPropertyFail,
   setChecklistItemPropertySuccess,
 } from '@/features/Routines/answers/actions';
+import {
+  postCheckListAttachmentsFail,
+  postCheckListAttachmentsRequest,
+  postCheckListAttachmentsSuccess,
+} from '@/features/Routines/photos/actions';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { answerField, place, press, question, startRoutine } from '../testRoutine';
 import { ChecklistItem } from './ChecklistItem';
@@ -55,12 +60,25 @@ describe('what is typed becomes the answer', () => {
     ]);
   });
 
-  it('refuses what makes no number', async () => {
-    await startRoutine([ask({ type: { name: 'CURRENCY' }, value: 12 })]);
-    for (const text of ['-1', '1234567', '1.234', '1.2.3']) {
-      await fireEvent.changeText(field(), text);
-    }
-    expect(textOf()).toBe('12');
+  it.each<[string, TChecklistItem, string]>([
+    ['a whole number', ask({ type: { name: 'INTEGER' }, value: 12 }), '2.5'],
+    ['a whole number', ask({ type: { name: 'INTEGER' }, value: 12 }), '1234567890'],
+    ['an amount', ask({ type: { name: 'CURRENCY' }, value: 12 }), '-12.50'],
+    ['an amount', ask({ type: { name: 'CURRENCY' }, value: 12 }), '1.234'],
+    ['a temperature', temperature({ value: 12 }), '1.2.3'],
+    ['a temperature', temperature({ value: 12 }), '4-5'],
+    ['oil', oil({ value: 12 }), '1.2.3'],
+  ])('but %s never another number than was typed: %#', async (_, item, typed) => {
+    const { answers } = await startRoutine([item]);
+    await fireEvent.changeText(field(), '');
+    for (const character of typed) await fireEvent.changeText(field(), textOf() + character);
+    await fireEvent(field(), 'submitEditing');
+    await fireEvent(field(), 'blur');
+    await settle();
+    expect(textOf()).toBe(typed);
+    expect(screen.getByRole('alert')).toBeOnTheScreen();
+    expect(screen.getByLabelText('Needs a look')).toBeOnTheScreen();
+    expect(answers()).toEqual([]);
   });
 
   it('a day', async () => {
@@ -77,15 +95,16 @@ describe('what is typed becomes the answer', () => {
   it('a card terminal, once both of its numbers are there', async () => {
     const name = 'Pin Pad Serial Number';
     const { answers } = await startRoutine([ask({ name })]);
-    await answerField('Serial Number', '123456');
-    expect(screen.queryByLabelText('Dud Address')).toBeNull();
-    await answerField('Serial Number', '1234567');
-    await answerField('Dud Address', 'a1b2c3d4e5f6');
+    await answerField(`Serial Number: ${name}`, '123456');
+    expect(screen.queryByLabelText(/^Dud Address/)).toBeNull();
+    await answerField(`Serial Number: ${name}`, '1234567');
+    await answerField(`Dud Address: ${name}`, 'a1b2c3d4e5f6');
     await settle();
     expect(answers()).toEqual([
       expect.objectContaining({ value: 'SN: 1234567, DUD: a1b2c3d4e5f6' }),
     ]);
-    expect([textOf('Serial Number'), textOf('Dud Address')]).toEqual(['1234567', 'a1b2c3d4e5f6']);
+    expect(textOf(`Serial Number: ${name}`)).toBe('1234567');
+    expect(textOf(`Dud Address: ${name}`)).toBe('a1b2c3d4e5f6');
   });
 });
 
@@ -192,14 +211,14 @@ describe('a temperature', () => {
     const { answers } = await startRoutine([temperature({ type, ...limits({ gte: 0, lte: 5 }) })]);
     await answerField('Question', '7');
     expect(screen.getByText('The actual value is out of range.')).toBeOnTheScreen();
-    expect(screen.queryByLabelText('Add comment')).toBeNull();
+    expect(screen.queryByLabelText(/^Add comment/)).toBeNull();
     await settle();
     await answerField('Question', '4');
     expect(answers()).toMatchObject([
       { value: '7.0000', outOfRange: true },
       { value: '4.0000', outOfRange: false },
     ]);
-    expect(screen.getByLabelText('Add comment')).toBeOnTheScreen();
+    expect(screen.getByLabelText('Add comment: Question')).toBeOnTheScreen();
   });
 });
 
@@ -211,10 +230,28 @@ describe('the quality of oil', () => {
       oil({ name: 'Fryer 3' }),
     ]);
     expect(textOf('Fryer 2')).toBe('Good 3');
-    await fireEvent.press(screen.getByRole('button', { name: '%TPM' }));
+    await fireEvent.press(screen.getByRole('button', { name: '%TPM: Fryer 2' }));
     await settle();
     expect(answers()).toMatchObject([{ value: '3.0000' }]);
     expect([textOf('Fryer 1'), textOf('Fryer 2')]).toEqual(['12.5', '3']);
+  });
+
+  it.each([
+    ['Good', 'Good'],
+    ['Step 3 of 5, strip 12', 'Step 3 of 5, strip 12'],
+    ['Strip B-3', 'Strip B-3'],
+    ['', ''],
+  ])('“%s” isn’t touched by a change of unit', async (answer, text) => {
+    const value = answer && `${answer}_DPS`;
+    const { answers, dispatch } = await startRoutine([oil({ value })]);
+    await dispatch(updateOilMetric('DPS'));
+    for (const unit of ['%TPM', 'DPS', '%TPM']) await press(unit);
+    await fireEvent(field(), 'blur');
+    await settle();
+    expect(textOf()).toBe(text);
+    expect(answers()).toEqual([]);
+    await answerField('Question', '12,5');
+    expect(answers()).toMatchObject([{ value: 12.5 }]);
   });
 
   it('may be a text, also where limits are set', async () => {
@@ -236,6 +273,27 @@ it('says what an answer still lacks, but only once there is one', async () => {
   expect(screen.queryByRole('alert')).toBeNull();
   await answerField('Question', '0');
   expect(screen.getByRole('alert')).toHaveTextContent('Photo required *');
+});
+
+it('shows a photo while it is on its way, and counts it as there once it is', async () => {
+  const type = { name: 'INTEGER', imageRequired: true, imageSupported: true };
+  const item = ask({ type, value: 0 });
+  const { dispatch } = await startRoutine([item, ask({ name: 'Other', type })]);
+  const meta = { ...place, itemId: item.id };
+  const photo = { imageUrl: 'documents/photos/a.jpg' };
+  const send = () => dispatch(postCheckListAttachmentsRequest(photo, meta));
+  const shown = () =>
+    [/^Photos: 1/, 'Loading', 'Completed'].map((name) => !!screen.queryByLabelText(name));
+
+  await send();
+  expect(shown()).toEqual([true, true, false]);
+  expect(screen.queryByRole('alert')).toBeNull();
+  await dispatch(postCheckListAttachmentsFail(undefined));
+  expect(shown()).toEqual([false, false, false]);
+  expect(screen.getByRole('alert')).toHaveTextContent('Photo required *');
+  await send();
+  await dispatch(postCheckListAttachmentsSuccess([{ ...photo, id: 7 }], meta));
+  expect(shown()).toEqual([true, false, true]);
 });
 
 it('shows a question of no known kind, without an input', async () => {

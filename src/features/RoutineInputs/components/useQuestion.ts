@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useDispatch } from 'react-redux';
+import { useSelected } from '@/components/hooks/useSelected';
 import { useThrottledChange } from '@/components/hooks/useThrottledChange';
 import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
 import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/constants';
+import { selectPhotoOnItsWay } from '@/features/Routines/photos/selectors';
 import { EChecklistItemInputSources as ESources } from '@/features/Routines/questions/constants';
 import { getItemKey, setKeyWithIds } from '@/features/Routines/questions/keys';
 import { isItemCompleted, validateImageAndComment } from '@/features/Routines/questions/rules';
@@ -69,7 +71,11 @@ export function useQuestion(
 
   const openCorrectiveActions = useChecklistCorrectiveActions();
   const [mustAct, setMustAct] = useState(false);
-  const { item, answer } = useAnswer(stored, meta, () => setMustAct(true));
+  const { item: answered, answer } = useAnswer(stored, meta, () => setMustAct(true));
+  const photo = useSelected(selectPhotoOnItsWay, meta);
+  const item = photo
+    ? { ...answered, attachments: [{ ...photo, id: 0 }, ...(answered.attachments ?? [])] }
+    : answered;
   const openWantedActions = useEffectEvent(() => {
     setMustAct(false);
     openCorrectiveActions(item, { meta });
@@ -90,7 +96,7 @@ export function useQuestion(
     meta,
     context,
     openCorrectiveActions: () => openCorrectiveActions(item, { meta }),
-    isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto),
+    isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto || photo),
     hasFailed,
     isCompleted: isItemCompleted(item),
     errorMessage: hasFailed ? translate('mobile.common.notSaved.title') : findMissing(item),

@@ -7,6 +7,7 @@ import {
   deleteCheckListAttachmentsAdapterSuccess,
   deleteCheckListAttachmentsSuccess,
   postCheckListAttachmentsAdapterSuccess,
+  postCheckListAttachmentsRequest,
   postCheckListAttachmentsSuccess,
 } from './actions';
 
@@ -22,6 +23,9 @@ function setDynamic(state: TChecklistsState, { payload: attachments, meta }: TAt
 
 export const addPhotoCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
   builder
+    .addCase(postCheckListAttachmentsRequest, (state, { payload: photo, meta }) => {
+      state.sentPhoto = { key: getItemKey(meta), photo };
+    })
     .addCase(postCheckListAttachmentsSuccess, setListed)
     .addCase(deleteCheckListAttachmentsSuccess, setListed)
     .addCase(postCheckListAttachmentsAdapterSuccess, setDynamic)

@@ -1,4 +1,4 @@
-import { Fragment, memo } from 'react';
+import { Fragment, memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -8,6 +8,7 @@ import { CheckListMatrixTemperatureToggle } from '@/features/RoutineInputs/compo
 import { joinDetails } from '@/features/RoutineInputs/components/ChecklistMatrix';
 import { useChecklistCorrectiveActions } from '@/features/RoutineInputs/components/correctiveActions/useChecklistCorrectiveActions';
 import { AnswerInput } from '@/features/RoutineInputs/components/inputs/AnswerInput';
+import { QuestionContext } from '@/features/RoutineInputs/components/inputs/question';
 import { Tag } from '@/features/RoutineInputs/components/Tag';
 import { TOTAL_MATRIX_QUESTION_ITEM_EACH_LINE as CELLS } from '@/features/RoutineInputs/constants';
 import { CHECKLIST_ITEM_TYPE_TEMPERATURE } from '@/features/Routines/questions/constants';
@@ -56,19 +57,22 @@ export const ChecklistHistoryMatrixV2 = memo(function ChecklistHistoryMatrixV2({
 
 function Cell({ item }: { item: TChecklistItem }) {
   const openCorrectiveActions = useChecklistCorrectiveActions();
-  const { type, tagName, matrixQuestionTitle } = item;
+  const { name, type, tagName, matrixQuestionTitle } = item;
+  const question = useMemo(() => ({ name }), [name]);
   return (
-    <View style={styles.cell}>
-      {tagName ? <Tag label={tagName} /> : null}
-      <BaseText style={fonts.BOLD_14_24}>{matrixQuestionTitle}</BaseText>
-      {type.name === CHECKLIST_ITEM_TYPE_TEMPERATURE && (
-        <AnswerInput item={item} readOnly isMatrixItem />
-      )}
-      <AttachmentsBarView
-        item={item}
-        onCorrectiveActionsPress={() => openCorrectiveActions(item)}
-      />
-    </View>
+    <QuestionContext value={question}>
+      <View style={styles.cell}>
+        {tagName ? <Tag label={tagName} /> : null}
+        <BaseText style={fonts.BOLD_14_24}>{matrixQuestionTitle}</BaseText>
+        {type.name === CHECKLIST_ITEM_TYPE_TEMPERATURE && (
+          <AnswerInput item={item} readOnly isMatrixItem />
+        )}
+        <AttachmentsBarView
+          item={item}
+          onCorrectiveActionsPress={() => openCorrectiveActions(item)}
+        />
+      </View>
+    </QuestionContext>
   );
 }
 

@@ -27,7 +27,7 @@ async function open(
       ...fields,
     }),
   ]);
-  await fireEvent.press(screen.getByLabelText('Corrective Actions'));
+  await fireEvent.press(screen.getByLabelText('Corrective Actions: Question'));
   return app;
 }
 const save = () => screen.queryByRole('button', { name: 'Save' });
@@ -102,7 +102,7 @@ it('begin without what the last run left of another question', async () => {
   await app.dispatch(
     setCorrectiveActionInfo({ id: 6, imageUrl: 'documents/photos/b.jpg', imageRequired: true }),
   );
-  await fireEvent.press(screen.getByLabelText('Corrective Actions'));
+  await fireEvent.press(screen.getByLabelText('Corrective Actions: Question'));
   expect(app.getState().correctiveActions).toMatchObject({
     id: 7,
     imageUrl: '',

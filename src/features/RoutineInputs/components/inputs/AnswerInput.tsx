@@ -53,6 +53,8 @@ export function AnswerInput({
     setValidationWarning,
   };
 
+  const number = { ...answer, placeholder: prompt, setValidationWarning };
+
   switch (type?.name) {
     case CHECKLIST_ITEM_TYPE_YESNO:
       return (
@@ -94,9 +96,9 @@ export function AnswerInput({
       }
       return <CommentInputV2 {...answer} placeholder={placeholder} />;
     case CHECKLIST_ITEM_TYPE_CURRENCY:
-      return <CurrencyInputV2 {...answer} placeholder={prompt} />;
+      return <CurrencyInputV2 {...number} />;
     case CHECKLIST_ITEM_TYPE_INTEGER:
-      return <NumericInputV2 {...answer} placeholder={prompt} />;
+      return <NumericInputV2 {...number} />;
     default:
       return null;
   }

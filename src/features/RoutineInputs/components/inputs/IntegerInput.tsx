@@ -1,19 +1,21 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { useLastWord } from '@/components/hooks/useLastWord';
 import { BaseTextInput, type TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
 import { inputStyles } from '@/components/inputs/inputStyles';
+import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { toInputNumberOrNull } from '@/utils/numbers';
+import { FieldMessage } from './AnswerField';
 
-export const MAX_DIGITS = 9;
-export const WHOLE_NUMBER = /^\d*$/;
+/** Also true for no text at all. */
+export const isWholeNumber = (text: string) => /^\d{0,9}$/.test(text);
 
 type TProps = Pick<TBaseTextInputProps, 'ref' | 'accessibilityLabel'> & {
   /** What the field begins with. */
   value?: number | string | null;
-  /** Told each text that is typed. */
+  /** Told each number that is typed. */
   onChange?: (text: string) => void;
   onSubmit?: (value: number | null) => void;
   /** The user has left the field, or the field the screen. */
@@ -23,7 +25,10 @@ type TProps = Pick<TBaseTextInputProps, 'ref' | 'accessibilityLabel'> & {
   inputStyle?: StyleProp<TextStyle>;
 };
 
-/** A whole number on its own, without the button for questions that don't apply. */
+/**
+ * A whole number on its own, without the button for questions that don't apply. Of any other text it
+ * reports nothing, and says so.
+ */
 export function IntegerInput({
   ref,
   value,
@@ -37,35 +42,42 @@ export function IntegerInput({
 }: TProps) {
   const [text, setText] = useState(String(value ?? ''));
   const [isUnreported, setIsUnreported] = useState(false);
+  const isUnclear = !isWholeNumber(text);
+  const report = (tell?: (number: number | null) => void) => {
+    if (!isUnclear) tell?.(toInputNumberOrNull(text));
+  };
   const leave = () => {
     setIsUnreported(false);
-    onBlur?.(toInputNumberOrNull(text));
+    report(onBlur);
   };
   useLastWord(() => {
     if (isUnreported) leave();
   });
 
   return (
-    <BaseTextInput
-      ref={ref}
-      accessibilityLabel={accessibilityLabel}
-      keyboardType="number-pad"
-      returnKeyType="done"
-      autoCorrect={false}
-      contextMenuHidden
-      maxLength={MAX_DIGITS}
-      editable={!readOnly}
-      value={text}
-      onChangeText={(typed) => {
-        if (!WHOLE_NUMBER.test(typed)) return;
-        setText(typed);
-        setIsUnreported(true);
-        onChange?.(typed);
-      }}
-      onSubmitEditing={() => onSubmit?.(toInputNumberOrNull(text))}
-      onBlur={leave}
-      style={isWarning ? [styles.field, styles.warning] : inputStyle}
-    />
+    <View>
+      <BaseTextInput
+        ref={ref}
+        accessibilityLabel={accessibilityLabel}
+        keyboardType="number-pad"
+        returnKeyType="done"
+        autoCorrect={false}
+        contextMenuHidden
+        editable={!readOnly}
+        value={text}
+        onChangeText={(typed) => {
+          setText(typed);
+          setIsUnreported(true);
+          if (isWholeNumber(typed)) onChange?.(typed);
+        }}
+        onSubmitEditing={() => report(onSubmit)}
+        onBlur={leave}
+        style={isWarning || isUnclear ? [styles.field, styles.warning] : inputStyle}
+      />
+      {isUnclear && (
+        <FieldMessage>{translate('mobile.routines.numberInput.notWhole')}</FieldMessage>
+      )}
+    </View>
   );
 }
 

@@ -10,9 +10,9 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
-import { AnswerField } from './AnswerField';
+import { AnswerField, FieldMessage } from './AnswerField';
 import { NAButton } from './NAButton';
-import type { TAnswerInputProps } from './question';
+import { type TAnswerInputProps, useNameOf } from './question';
 
 export const temperatureInputTestIDs = createParentTestIDObject('TemperatureInput', [
   'AlertTextContainer',
@@ -79,12 +79,11 @@ export function MeasuredField({
   isNarrow = false,
   ...field
 }: TProps) {
+  const nameOf = useNameOf();
   const isMeasured = useIsMeasured(hasMFT && !readOnly, isOilChecking);
   useEffect(() => setValidationWarning?.(isWarning), [setValidationWarning, isWarning]);
   const alert = isWarning && message && (
-    <BaseText {...temperatureInputTestIDs.AlertTextContainer} role="alert" style={styles.message}>
-      {message}
-    </BaseText>
+    <FieldMessage {...temperatureInputTestIDs.AlertTextContainer}>{message}</FieldMessage>
   );
   return (
     <View>
@@ -108,7 +107,12 @@ export function MeasuredField({
         </View>
         {isNarrow && alert}
         {otherUnit && (
-          <PressableOpacity hitSlop={DEFAULT_HIT_SLOP} onPress={onUnitPress} style={styles.toggle}>
+          <PressableOpacity
+            accessibilityLabel={nameOf(otherUnit)}
+            hitSlop={DEFAULT_HIT_SLOP}
+            onPress={onUnitPress}
+            style={styles.toggle}
+          >
             <BaseText style={styles.toggleText}>{otherUnit}</BaseText>
           </PressableOpacity>
         )}
@@ -158,5 +162,4 @@ const styles = StyleSheet.create({
   oilButtons: { flexBasis: '40%' },
   buttonsBelow: { marginTop: 8 },
   button: { flex: 1 },
-  message: { ...fonts.REGULAR_12_16, marginTop: 4, color: colors.primary500 },
 });

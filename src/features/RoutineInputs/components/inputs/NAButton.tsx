@@ -3,6 +3,7 @@ import { BaseButton } from '@/components/buttons/BaseButton';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { useNameOf } from './question';
 
 type TProps = {
   onPress?: () => void;
@@ -23,12 +24,15 @@ export function NAButton({
   buttonStyle,
   textStyle,
 }: TProps) {
+  const nameOf = useNameOf();
+  const label = translate('checklists.enum.n_a.label');
   const box = [styles.box, notAvailableValue && styles.pressedBox, buttonStyle];
   const text = [styles.text, textStyle];
   return (
     <View style={containerStyle}>
       <BaseButton
-        text={translate('checklists.enum.n_a.label')}
+        text={label}
+        accessibilityLabel={nameOf(label)}
         onPress={onPress}
         isDisabled={readonly}
         buttonStyle={box}

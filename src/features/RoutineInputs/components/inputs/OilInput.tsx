@@ -5,10 +5,10 @@ import { selectProfileOilUnit } from '@/auth/profile/selectors';
 import { DPS_MARK } from '@/features/Routines/questions/constants';
 import { translate } from '@/i18n/translate';
 import { showAlert } from '@/platform/alert';
-import { getNumericalValueOrNull, toStringNumber } from '@/utils/numbers';
+import { toStringNumber } from '@/utils/numbers';
 import { oilUnitToLabelMap } from '../../constants';
 import { toMeasuredAnswer } from '../../rules';
-import { sanitizeInputValue } from '../../temperature';
+import { readTypedNumber } from '../../temperature';
 import { MeasuredField, type TMeasuredInputProps } from './MeasuredField';
 import type { TAnswerValue } from './question';
 import { type TTypedTexts, useTypedAnswer } from './useTypedAnswer';
@@ -17,8 +17,11 @@ type TOilQuality = { text: string; unit: EUnit };
 
 const typedTexts: TTypedTexts<TOilQuality> = new Map();
 
-/** The digits of a text: "Good 3" gives "3", "1,5" gives "1.5". */
-const extractNumbers = (text: string) => (text.match(/\d+/g) ?? []).join('.');
+/** The number of a text that has just one, "Good 3"; any other text stays as it is. */
+function extractNumber(text: string) {
+  const [number = '', another] = text.replaceAll(',', '.').match(/[\d.-]*\d[\d.-]*/g) ?? [];
+  return /^\d+(\.\d+)?$/.test(number) && !another ? number : text;
+}
 
 const isEmpty = ({ text }: TOilQuality) => text === '';
 
@@ -42,6 +45,7 @@ export function OilInput({
   const {
     text: quality,
     change,
+    show,
     answerWith,
     answerMeasured,
     leave,
@@ -60,18 +64,20 @@ export function OilInput({
     isEmpty,
     toAnswer({ text, unit }, isDone) {
       if (unit === EUnit.DPS) return text && `${text}${DPS_MARK}`;
-      return toMeasuredAnswer(getNumericalValueOrNull(text), hasLimits, isDone);
+      if (text === '') return null;
+      const percentage = readTypedNumber(text);
+      return Number.isNaN(percentage) ? undefined : toMeasuredAnswer(percentage, hasLimits, isDone);
     },
   });
 
   const { text, unit } = quality;
   const isPercentage = unit === EUnit.TPM;
   const otherUnit = isPercentage ? EUnit.DPS : EUnit.TPM;
-  const percentage = isPercentage ? Number(text) : 0;
+  const percentage = isPercentage && text ? readTypedNumber(text) : 0;
   const changeUnit = () => {
     dispatch(updateOilMetric(otherUnit));
-    if (text) answerWith({ text: isPercentage ? text : extractNumbers(text), unit: otherUnit });
-    else change({ text, unit: otherUnit });
+    if (text) answerWith({ text: isPercentage ? text : extractNumber(text), unit: otherUnit });
+    else show({ text, unit: otherUnit });
   };
   const takeReading = (percent: number) => {
     if (Number.isNaN(percent)) showAlert(translate('mobile.bluetooth.oil.invalidMessage'));
@@ -90,10 +96,7 @@ export function OilInput({
       otherUnit={isSupportDPS && !answer.readOnly ? oilUnitToLabelMap[otherUnit] : undefined}
       onUnitPress={changeUnit}
       onChangeText={(typed) =>
-        change({
-          text: isPercentage ? sanitizeInputValue(typed.replaceAll(',', '.')) : typed,
-          unit,
-        })
+        change({ text: isPercentage ? typed.replaceAll(',', '.') : typed, unit })
       }
       onSubmit={() => answerWith(quality)}
       onBlur={leave}

@@ -4,7 +4,7 @@ import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
 import { AnswerField } from './AnswerField';
 import { NAButton } from './NAButton';
-import type { TAnswerInputProps, TAnswerValue } from './question';
+import { type TAnswerInputProps, type TAnswerValue, useNameOf } from './question';
 import { type TTypedTexts, useTypedAnswer } from './useTypedAnswer';
 
 type TPinPad = { serialNumber: string; dudAddress: string };
@@ -41,6 +41,7 @@ export function PinPadInput(answer: TAnswerInputProps) {
     leave,
     toggleNotAvailable,
   } = useTypedAnswer({ ...answer, typedTexts, read, isEmpty, toAnswer });
+  const nameOf = useNameOf();
   const { serialNumber, dudAddress } = pinPad;
   const text = (name: string) => translate(`mobile.routines.pinpadInput.${name}`);
   const field = {
@@ -56,7 +57,7 @@ export function PinPadInput(answer: TAnswerInputProps) {
         <BaseText style={styles.caption}>{text('serialNumber.label')}</BaseText>
         <AnswerField
           {...field}
-          accessibilityLabel={text('serialNumber.label')}
+          accessibilityLabel={nameOf(text('serialNumber.label'))}
           placeholder={text('serialNumber.placeholder')}
           keyboardType="number-pad"
           maxLength={SERIAL_NUMBER_LENGTH}
@@ -75,7 +76,7 @@ export function PinPadInput(answer: TAnswerInputProps) {
           <BaseText style={styles.caption}>{text('dudAddress.label')}</BaseText>
           <AnswerField
             {...field}
-            accessibilityLabel={text('dudAddress.label')}
+            accessibilityLabel={nameOf(text('dudAddress.label'))}
             placeholder={text('dudAddress.placeholder')}
             autoCapitalize="none"
             maxLength={DUD_ADDRESS_LENGTH}

@@ -4,14 +4,14 @@ import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectShouldShowTemperatureToggle, selectTemperatureUnit } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
 import { showAlert } from '@/platform/alert';
-import { getNumericalValueOrNull, toStringNumber } from '@/utils/numbers';
+import { toStringNumber } from '@/utils/numbers';
 import { toMeasuredAnswer } from '../../rules';
 import {
   fahrenheitToCelsius,
   getFormatedFahrenheitTemperature,
   isPossibleTemperature,
   parseFloatNumber,
-  sanitizeInputValue,
+  readTypedNumber,
 } from '../../temperature';
 import { MeasuredField, type TMeasuredInputProps } from './MeasuredField';
 import type { TAnswerValue } from './question';
@@ -23,19 +23,17 @@ type TTemperature = { text: string; unit: EUnit };
 const unitLabels = { [EUnit.CELSIUS]: '°C', [EUnit.FAHRENHEIT]: '°F' };
 const typedTexts: TTypedTexts<TTemperature> = new Map();
 
-const toCelsius = ({ text, unit }: TTemperature) =>
-  unit === EUnit.CELSIUS ? text : parseFloatNumber(fahrenheitToCelsius(text), 2) || text;
-
-function showIn(unit: EUnit, temperature: TTemperature) {
-  if (temperature.unit === unit) return temperature.text;
+/** What is no number reads the same in both units. */
+function showIn(unit: EUnit, { text, unit: ownUnit }: TTemperature) {
+  if (ownUnit === unit || Number.isNaN(readTypedNumber(text))) return text;
   return unit === EUnit.CELSIUS
-    ? toCelsius(temperature)
-    : (getFormatedFahrenheitTemperature(temperature.text) ?? '');
+    ? parseFloatNumber(fahrenheitToCelsius(text), 2)
+    : (getFormatedFahrenheitTemperature(text) ?? '');
 }
 
 /** What is wrong with a text, in whatever unit. */
 function findFault(text: string) {
-  const number = Number(text);
+  const number = readTypedNumber(text);
   if (text === '' || isPossibleTemperature(number)) return undefined;
   return translate(
     `mobile.common.temperature.${Number.isNaN(number) ? 'isNotNumber' : 'invalidRange'}`,
@@ -83,9 +81,11 @@ export function TemperatureInputV2({
     read,
     isEmpty,
     toAnswer(typed, isDone) {
-      const text = toCelsius(typed);
-      const celsius = findFault(text) ? null : getNumericalValueOrNull(text);
-      return toMeasuredAnswer(celsius, hasLimits, isDone);
+      const text = showIn(EUnit.CELSIUS, typed);
+      if (text === '') return null;
+      const celsius = readTypedNumber(text);
+      if (Number.isNaN(celsius)) return undefined;
+      return isPossibleTemperature(celsius) ? toMeasuredAnswer(celsius, hasLimits, isDone) : null;
     },
   });
 
@@ -96,7 +96,7 @@ export function TemperatureInputV2({
 
   const shown = showIn(unit, temperature);
   // A minus is the beginning of a number.
-  const fault = findFault(isTyping ? shown.replace(/^-$/, '') : toCelsius(temperature));
+  const fault = findFault(isTyping ? shown.replace(/^-$/, '') : showIn(EUnit.CELSIUS, temperature));
   return (
     <MeasuredField
       {...answer}
@@ -108,9 +108,7 @@ export function TemperatureInputV2({
       unit={unitLabels[unit]}
       otherUnit={canChangeUnit ? unitLabels[otherUnit] : undefined}
       onUnitPress={() => dispatch(updateTemperatureMetric(otherUnit))}
-      onChangeText={(typed) =>
-        change({ text: sanitizeInputValue(typed.replaceAll(',', '.')), unit })
-      }
+      onChangeText={(typed) => change({ text: typed.replaceAll(',', '.'), unit })}
       onSubmit={() => answerWith(temperature)}
       onBlur={leave}
       onNotAvailable={toggleNotAvailable}

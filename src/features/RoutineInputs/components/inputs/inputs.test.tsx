@@ -9,7 +9,8 @@ it('takes whole numbers only, and reports what was typed when it goes away', asy
   await render(<IntegerInput accessibilityLabel="Trays" value={4} onBlur={onBlur} />);
   const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Trays'), text);
   await type('4.5');
-  expect(screen.getByDisplayValue('4')).toBeOnTheScreen();
+  expect(screen.getByRole('alert')).toBeOnTheScreen();
+  await fireEvent(screen.getByLabelText('Trays'), 'blur');
   await type('45');
   await fireEvent(screen.getByLabelText('Trays'), 'blur');
   await type('456');

@@ -1,4 +1,4 @@
-import { createContext } from 'react';
+import { createContext, use } from 'react';
 
 type TQuestion = {
   /** Keeps what is typed for this question apart from the others; none in a past routine. */
@@ -10,6 +10,12 @@ type TQuestion = {
 
 /** The question that the inputs below answer. */
 export const QuestionContext = createContext<TQuestion>({});
+
+/** Gives a control's name together with its question's: many rows have an "N/A". */
+export function useNameOf() {
+  const { name } = use(QuestionContext);
+  return (control: string) => (name ? `${control}: ${name}` : control);
+}
 
 export type TAnswerValue = string | number | null;
 

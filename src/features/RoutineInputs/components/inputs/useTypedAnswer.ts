@@ -21,8 +21,11 @@ type TOptions<Text> = TAnswerInputProps & {
   /** How an answer reads in the field. */
   read: (value: TAnswerValue) => Text;
   isEmpty: (text: Text) => boolean;
-  /** `isDone` when the keyboard's key says so, and not that the user has left the field. */
-  toAnswer: (text: Text, isDone: boolean) => TAnswerValue;
+  /**
+   * `isDone` when the keyboard's key says so, and not that the user has left the field. Undefined for a
+   * text that says nothing clear: it stays to be corrected, and the question keeps the answer it has.
+   */
+  toAnswer: (text: Text, isDone: boolean) => TAnswerValue | undefined;
 };
 
 /**
@@ -49,8 +52,8 @@ export function useTypedAnswer<Text>({
   };
   const answerWith = (next: Text, { isDone = true, isNotAvailable = false } = {}) => {
     const answer = isNotAvailable ? null : toAnswer(next, isDone);
-    keep({ text: next, answer });
-    onSubmit?.(answer, { notAvailable: isNotAvailable });
+    keep({ text: next, answer: answer === undefined ? value : answer });
+    if (answer !== undefined) onSubmit?.(answer, { notAvailable: isNotAvailable });
   };
   /** Takes what a thermometer says, which reads as `next`. */
   const answerMeasured = (next: Text, answer: string) => {
@@ -77,7 +80,11 @@ export function useTypedAnswer<Text>({
   return {
     text,
     isTyping,
+    /** What is typed can't be saved as it is. */
+    isUnclear: typed?.text === text && toAnswer(text, false) === undefined,
     change: (next: Text) => keep({ text: next }),
+    /** Shows another text for the answer that there is. */
+    show: (next: Text) => keep({ text: next, answer: value }),
     answerWith,
     answerMeasured,
     leave,
