@@ -40,7 +40,7 @@ test('a temperature out of range is saved with what is done about it', async ({ 
         body: { comment: 'Lid was open', outOfRange: true, actions },
       },
     ]);
-  await button(page, 'Corrective Actions').click();
+  await button(page, 'Corrective Actions: Hot holding cabinet').click();
   await expect(page.getByText('Close', { exact: true })).toBeVisible();
   await expect(button(page, 'Save')).toHaveCount(0);
 });
@@ -80,12 +80,13 @@ test('a question gets the photo that it needs, and a comment; then the next sect
   world,
 }) => {
   await open(page, 'Line temperature check');
+  const question = 'Does every tray show until when it can be sold?';
   await page
-    .getByRole('radiogroup', { name: 'Does every tray show until when it can be sold?' })
+    .getByRole('radiogroup', { name: question })
     .getByRole('radio', { name: 'Yes' })
     .click();
   await expect(page.getByText('Photo required *')).toBeVisible();
-  await button(page, 'Add Photo').last().click();
+  await button(page, `Add Photo: ${question}`).click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('Take a photo (up to 5)').click();
   await (await chooser).setFiles('assets/drovbot/icon.png');
@@ -95,10 +96,10 @@ test('a question gets the photo that it needs, and a comment; then the next sect
   await expect(page.getByText('Photo required *')).toHaveCount(0);
 
   const comment = page.getByRole('textbox', { name: 'Add a comment' });
-  await button(page, 'Add comment').last().click();
+  await button(page, `Add comment: ${question}`).click();
   await comment.press('Escape');
   await expect(comment).toHaveCount(0);
-  await button(page, 'Add comment').last().click();
+  await button(page, `Add comment: ${question}`).click();
   await comment.fill(' ok ');
   await button(page, 'Save').click();
   await expect

@@ -14,8 +14,15 @@ test('late routines of the past are found and can only be read', async ({ page, 
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
   await page.getByRole('tab', { name: 'HISTORY' }).click();
-  await page.getByRole('button', { name: 'Status' }).click();
-  await page.getByRole('checkbox', { name: 'Late' }).click();
+  const status = page.getByRole('button', { name: 'Status' });
+  const late = page.getByRole('checkbox', { name: 'Late' });
+  await status.click();
+  await late.focus();
+  await page.keyboard.press('Escape');
+  await expect(late).toHaveCount(0);
+  await expect(status).toBeFocused();
+  await status.click();
+  await late.click();
   await page.getByRole('button', { name: 'Done' }).click();
 
   await expect(page.getByText('ON TIME')).toHaveCount(0);
@@ -59,11 +66,12 @@ test('a dynamic routine of the past is found by its type, and can only be read',
     .click();
   await expect(page.getByText('Line temperature check').last()).toBeVisible();
   await expectNothingToChange(page);
-  await page.getByRole('button', { name: 'Hot line' }).click();
-  await page.getByRole('button', { name: 'Drinks' }).click();
+  await page.getByRole('button', { name: 'Hot line', exact: true }).click();
+  const drinks = page.getByRole('button', { name: 'Drinks', exact: true });
+  await drinks.click();
   // The sheet has closed; what is left is the picker, with the chosen section.
-  await expect(page.getByRole('button', { name: 'Drinks' })).toHaveCount(1);
-  await expect(page.getByRole('button', { name: 'Drinks' })).toBeVisible();
+  await expect(drinks).toHaveCount(1);
+  await expect(drinks).toBeVisible();
   await expectNothingToChange(page);
   expect(await world.calls('PUT', '**')).toEqual([]);
 });

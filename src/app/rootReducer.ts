@@ -3,6 +3,7 @@ import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
+import { widgetsSlice } from '@/features/RoutineHistory/widgetPeriod';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import {
   checklistPersistenceWhitelist,
@@ -28,6 +29,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   correctiveActions: correctiveActionsReducer,
   bluetoothConnection: bluetoothReducer,
   historyFilters: historyFiltersReducer,
+  widgets: widgetsSlice.reducer,
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,
 });

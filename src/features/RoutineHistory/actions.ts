@@ -1,6 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
-import type { THistoryChecklist, THistoryPage, THistoryScope, THistorySearch } from './types';
+import type {
+  THistoryChecklist,
+  THistoryKey,
+  THistoryPage,
+  THistoryScope,
+  THistorySearch,
+} from './types';
 
 export const historyFetch = makeApiActions<THistorySearch, THistoryPage, unknown, THistoryScope>(
   'FETCH_HISTORY_CHECKLISTS',
@@ -17,10 +23,12 @@ export const CLEAR_HISTORY_FILTERS = 'CLEAR_HISTORY_FILTERS@Filters';
 /** Empties the history lists; the chosen filters stay. */
 export const clearHistoryFilters = createAction(CLEAR_HISTORY_FILTERS);
 
-export const historyDetails = makeApiActions<undefined, THistoryChecklist, unknown, { id: number }>(
-  'FETCH_CHECKLIST_HISTORY_DETAILS',
-  'ChecklistHistoryDetails',
-);
+export const historyDetails = makeApiActions<
+  undefined,
+  THistoryChecklist,
+  unknown,
+  THistoryKey & { id: number }
+>('FETCH_CHECKLIST_HISTORY_DETAILS', 'ChecklistHistoryDetails');
 export const fetchChecklistHistoryDetails = historyDetails.request;
 export const fetchChecklistHistoryDetailsSuccess = historyDetails.success;
 export const fetchChecklistHistoryDetailsFail = historyDetails.fail;

@@ -1,7 +1,7 @@
 import { answerOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf, queryOf } from '@/network/path';
-import { historyAnswer, historyChecklist } from './types';
+import { historyAnswer, historyDetailsAnswer } from './types';
 
 type TPaging = { offset?: number; pageSize?: number; sortBy?: string; sortDir?: string };
 type TFilters = {
@@ -33,4 +33,4 @@ export const getHistoryChecklistsByStores = (
 
 /** A routine with all its questions and answers. */
 export const getChecklistDetails = (id: number) =>
-  answerOf(historyChecklist, networkManager.get(pathOf`checklists/${id}`));
+  answerOf(historyDetailsAnswer, networkManager.get(pathOf`checklists/${id}`));

@@ -1,16 +1,15 @@
 import { createEntityAdapter } from '@reduxjs/toolkit';
 import { itemsAdapter, sectionsAdapter } from '@/features/Routines/dynamic/entities';
-import { changeItems, withTypes } from '@/features/Routines/questions/received';
 import { getAllItemsFromSection } from '@/features/Routines/questions/rules';
 import type { THistoryChecklist, THistoryEntities } from './types';
 
 const pastRoutineAdapter = createEntityAdapter<THistoryChecklist>();
 
 export function toHistoryEntities(checklist: THistoryChecklist): THistoryEntities {
-  const sections = changeItems(checklist.sections, withTypes) ?? [];
+  const { sections = [] } = checklist;
   const items = sections.flatMap((section) => getAllItemsFromSection(section));
   return {
-    checklistAdapter: pastRoutineAdapter.getInitialState(undefined, [{ ...checklist, sections }]),
+    checklistAdapter: pastRoutineAdapter.getInitialState(undefined, [checklist]),
     sectionsAdapter: sectionsAdapter.getInitialState(undefined, sections),
     itemsAdapter: itemsAdapter.getInitialState(undefined, items),
   };

@@ -8,6 +8,12 @@ import {
 import { MULTIPLE_STORES_KEY } from './constants';
 import { toHistoryEntities } from './entities';
 import { acceptSelectedFilters } from './filters/actions';
+import { selectHistoryChecklistsItemById } from './selectors';
+import type { THistoryChecklist } from './types';
+
+/** The details can hold less than the list does: what they leave out is no news. */
+const whatIsSaidIn = (details: THistoryChecklist): Partial<THistoryChecklist> =>
+  Object.fromEntries(Object.entries(details).filter(([, value]) => value != null && value !== ''));
 
 export const addPastRoutineCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
   builder
@@ -27,8 +33,16 @@ export const addPastRoutineCases = (builder: ActionReducerMapBuilder<TChecklists
         nextOffset,
       };
     })
-    .addCase(fetchChecklistHistoryDetailsSuccess, (state, { payload }) => {
-      state.detailHistoryRoutines = toHistoryEntities(payload);
+    .addCase(fetchChecklistHistoryDetailsSuccess, (state, { payload, meta: { id, storeId } }) => {
+      const known = selectHistoryChecklistsItemById(
+        { checklists: state },
+        { storeId, checklistId: id },
+      );
+      state.detailHistoryRoutines = toHistoryEntities({
+        ...payload,
+        ...known,
+        ...whatIsSaidIn(payload),
+      });
     })
     .addCase(clearHistoryFilters, (state) => {
       state.history = {};

@@ -4,9 +4,11 @@ import { settlePendingChecklist } from '@/features/Routines/queue/actions';
 import { checklistsReducer } from '@/features/Routines/reducer';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
+import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
 import {
   clearHistoryFilters,
+  fetchChecklistHistoryDetails,
   fetchHistoryChecklists,
   fetchHistoryChecklistsSuccess,
 } from './actions';
@@ -16,7 +18,7 @@ import { historyFiltersReducer } from './filters/reducer';
 import { selectAvailableTypeFiltersNames, selectHistorySearch } from './filters/selectors';
 import type { TAcceptedFilters } from './filters/types';
 import { routineHistorySaga } from './sagas';
-import { selectHistoryChecklistsById } from './selectors';
+import { selectHistoryChecklistsById, selectHistoryChecklistsItemById } from './selectors';
 
 const SEARCH = 'POST checklists/history';
 const scope = { storeId: 5 };
@@ -52,7 +54,11 @@ function start(routes: Parameters<typeof startFakeServer>[0] = {}) {
   });
   networkManager.setApiConfig(getFinalApiConfig('dev'));
   const app = startStore(
-    combineReducers({ checklists: checklistsReducer, historyFilters: historyFiltersReducer }),
+    combineReducers({
+      checklists: checklistsReducer,
+      historyFilters: historyFiltersReducer,
+      loading: createLoadingReducer(),
+    }),
     routineHistorySaga,
   );
   return {
@@ -95,6 +101,36 @@ it('searches with what was chosen: a name stands for all routines of that name',
     // What an acceptance leaves out no longer holds.
     { storeId: 5, name: ['open.day', 'open.night'], status: [], query: 'offset=0&pageSize=20' },
   ]);
+});
+
+it('doesn’t search one restaurant by the types of another', async () => {
+  const { dispatch, searches } = start();
+  dispatch(fetchHistoryFilters(undefined, scope));
+  await settle(100);
+  dispatch(fetchHistoryFilters(undefined, { storeId: 4 }));
+  dispatch(accept());
+  await settle(200);
+  expect(searches()).toMatchObject([{ name: [] }]);
+});
+
+it('keeps what the list knew of a routine whose details say less', async () => {
+  const listed = { id: 1, name: 'Opening', status: 'COMPLETED', lead: 'Mia', shiftType: 'DAY' };
+  const { dispatch, getState } = start({
+    [SEARCH]: () => ({ body: { items: [listed], totalElements: 1 } }),
+    'GET checklists/1': () => ({
+      body: { id: 1, name: '', lead: null, status: 'OVERDUE', sections: [] },
+    }),
+  });
+  const find = () => selectHistoryChecklistsItemById(getState(), { ...scope, checklistId: 1 });
+  expect(find()).toEqual({});
+  dispatch(accept());
+  await settle();
+  dispatch(fetchChecklistHistoryDetails(undefined, { id: 1, ...scope }));
+  await settle();
+  expect(find()).toMatchObject({ shiftType: 'DAY' });
+  // The list may close below the routine.
+  dispatch(clearHistoryFilters());
+  expect(find()).toMatchObject({ ...listed, status: 'OVERDUE', sections: [] });
 });
 
 it('shows what the last choice finds, and lets only further pages wait', async () => {

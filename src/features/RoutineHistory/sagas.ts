@@ -1,25 +1,26 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { settlePendingChecklist } from '@/features/Routines/queue/actions';
 import { date } from '@/i18n/dates';
-import { handleError } from '@/network/handleError';
+import { requestTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { SERVER_DATE_FORMAT } from '@/utils/time';
 import {
   clearHistoryFilters,
-  fetchChecklistHistoryDetails,
-  fetchChecklistHistoryDetailsFail,
-  fetchChecklistHistoryDetailsSuccess,
   fetchHistoryChecklists,
   fetchHistoryChecklistsFail,
   fetchHistoryChecklistsSuccess,
+  historyDetails,
 } from './actions';
 import { getChecklistDetails, getHistoryChecklists, getHistoryChecklistsByStores } from './api';
 import { QueryDurationString } from './constants';
+import { storesFetch } from './filters/actions';
 import { historyFiltersSaga } from './filters/sagas';
 import {
   selectAvailableAllStoresFilter,
   selectAvailableTypeFilters,
   selectHistorySearch,
+  selectIsAllStoresFetching,
+  selectIsTypeFiltersFetching,
 } from './filters/selectors';
 import { selectHistoryChecklistsById } from './selectors';
 
@@ -31,25 +32,43 @@ let running: TSearch | undefined;
 const toServerDate = (input?: string | Date | null) =>
   input ? date(input).locale('en').format(SERVER_DATE_FORMAT) : undefined;
 
+/** The types to search for, all unless some are chosen. */
+function* selectTypeKeysSaga(chosen?: readonly string[] | null) {
+  const offered = yield* select(selectAvailableTypeFilters);
+  if (chosen?.length) {
+    return offered.filter(({ value }) => chosen.includes(value)).map(({ key }) => key);
+  }
+  // The types held are another list's until this one's have come; no type at all means the same.
+  const areOld = yield* select(selectIsTypeFiltersFetching);
+  return areOld ? [] : offered.map(({ key }) => key);
+}
+
+/** All restaurants that the user may look at. They are asked for if nobody has done so yet. */
+function* selectAllStoresSaga() {
+  const known = yield* select(selectAvailableAllStoresFilter);
+  if (known.length > 0) return known;
+  if (!(yield* select(selectIsAllStoresFetching))) yield* put(storesFetch.request({}));
+  const end = yield* take([storesFetch.success, storesFetch.fail]);
+  if (storesFetch.fail.match(end)) throw end.payload;
+  return yield* select(selectAvailableAllStoresFilter);
+}
+
 function* searchSaga({ payload, meta }: TSearch) {
   const { offset, pageSize, dateFrom, dateTo, name, status, duration } = payload;
-  const offered = yield* select(selectAvailableTypeFilters);
   const filters = {
     offset,
     pageSize,
     ...(duration && { sortBy: QueryDurationString, sortDir: duration }),
     dateFrom: toServerDate(dateFrom),
     dateTo: toServerDate(dateTo),
-    name: offered
-      .filter(({ value }) => !name?.length || name.includes(value))
-      .map(({ key }) => key),
+    name: yield* selectTypeKeysSaga(name),
     status,
   };
   const { storeId, storeIds } = meta;
   if (storeId) return yield* call(getHistoryChecklists, { ...filters, storeId });
   if (!storeIds) return { items: [], length: 0, totalElements: 0 };
-  const all = yield* select(selectAvailableAllStoresFilter);
-  const wanted = storeIds.length > 0 ? storeIds : all.map(({ id }) => id);
+  const wanted =
+    storeIds.length > 0 ? storeIds : (yield* selectAllStoresSaga()).map(({ id }) => id);
   return yield* call(getHistoryChecklistsByStores, { ...filters, storeIds: wanted });
 }
 
@@ -90,17 +109,7 @@ function* showSubmissionSaga({ payload }: ReturnType<typeof settlePendingCheckli
   yield* put(fetchHistoryChecklists({ ...search, offset: 0 }, scope));
 }
 
-function* fetchChecklistHistoryDetailsSaga({
-  meta,
-}: ReturnType<typeof fetchChecklistHistoryDetails>) {
-  try {
-    const routine = yield* call(getChecklistDetails, meta.id);
-    yield* put(fetchChecklistHistoryDetailsSuccess(routine, meta));
-  } catch (error) {
-    yield* call(handleError, error);
-    yield* put(fetchChecklistHistoryDetailsFail(error, meta));
-  }
-}
+const fetchDetails = requestTask(historyDetails, ({ meta }) => getChecklistDetails(meta.id));
 
 /** The lists of past routines with their filters, and the routine that is opened from them. */
 export function* routineHistorySaga() {
@@ -109,5 +118,5 @@ export function* routineHistorySaga() {
   yield onEvery(clearHistoryFilters, forgetHistorySearch);
   yield onEvery(settlePendingChecklist, showSubmissionSaga);
   // One routine is held at a time: what comes late for another is dropped.
-  yield onLatest(fetchChecklistHistoryDetails, fetchChecklistHistoryDetailsSaga);
+  yield onLatest(historyDetails.request, fetchDetails);
 }

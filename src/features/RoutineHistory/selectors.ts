@@ -3,16 +3,16 @@ import { itemsAdapter } from '@/features/Routines/dynamic/entities';
 import { getAskedFollowUps } from '@/features/Routines/questions/followUps';
 import { getAllItemsFromSection, isItemCompleted } from '@/features/Routines/questions/rules';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
-import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { makeSelectIsLoading } from '@/state/loading';
 import { emptyArray } from '@/state/slices';
-import type { THistoryList, THistoryState } from './types';
+import { historyDetails, historyFetch } from './actions';
+import type { THistoryChecklist, THistoryKey, THistoryList, THistoryState } from './types';
 
 type TState = { checklists: THistoryState };
 
 export const selectHistoryChecklists = (state: TState) => state.checklists.history;
 
 const noHistory: Partial<THistoryList> = {};
-type THistoryKey = { storeId?: number | string };
 export const selectHistoryChecklistsById = (
   state: TState,
   { storeId }: THistoryKey,
@@ -23,9 +23,9 @@ export const selectHistoryChecklistsNextOffset = (state: TState, key: THistoryKe
   selectHistoryChecklistsById(state, key).nextOffset ?? 0;
 export const selectHistoryChecklistsTotalElements = (state: TState, key: THistoryKey) =>
   selectHistoryChecklistsById(state, key).totalElements ?? 0;
+/** Also when some of them couldn't be read. */
 export const selectIsAllHistoryChecklistsLoaded = (state: TState, key: THistoryKey) =>
-  selectHistoryChecklistsItems(state, key).length >=
-  selectHistoryChecklistsTotalElements(state, key);
+  selectHistoryChecklistsNextOffset(state, key) >= selectHistoryChecklistsTotalElements(state, key);
 
 const selectHistoryData = (state: TState) => state.checklists.detailHistoryRoutines;
 export const selectHistoryCheckListItemById = (state: TState, id: number) =>
@@ -44,11 +44,18 @@ export const selectSnoozeByCheckListIdHistory = createSelector([selectHistoryIte
   items.filter(({ snoozeOptions }) => snoozeOptions),
 );
 
-export const selectIsHistoryChecklistsFetching = ({ loading }: { loading: TLoadingState }) =>
-  selectLoadingStatus(loading, ['FETCH_HISTORY_CHECKLISTS']);
+const nothingKnown: Partial<THistoryChecklist> = {};
+/** What is known of a past routine: from its list, or from having been opened. */
+export const selectHistoryChecklistsItemById = (
+  state: TState,
+  { storeId, checklistId }: THistoryKey & { checklistId: number },
+): Partial<THistoryChecklist> =>
+  selectHistoryChecklistsItems(state, { storeId }).find(({ id }) => id === checklistId) ??
+  selectHistoryCheckListItemById(state, checklistId) ??
+  nothingKnown;
 
-export const selectIsHistoryDetailsFetching = ({ loading }: { loading: TLoadingState }) =>
-  selectLoadingStatus(loading, ['FETCH_CHECKLIST_HISTORY_DETAILS']);
+export const selectIsHistoryChecklistsFetching = makeSelectIsLoading(historyFetch);
+export const selectIsHistoryDetailsFetching = makeSelectIsLoading(historyDetails);
 
 /** Whether a past question had all that it needed. Its corrective actions say what was out of range. */
 export const isChecklistHistoryItemCompleted = (item: TChecklistItem) =>

@@ -1,7 +1,7 @@
 import type { EntityState } from '@reduxjs/toolkit';
 import * as v from 'valibot';
 import type { TRoutineEntities } from '@/features/Routines/dynamic/types';
-import { checklist, type TChecklist } from '@/features/Routines/questions/types';
+import { checklist, section, type TChecklist } from '@/features/Routines/questions/types';
 import { detail, listOf } from '@/network/answers';
 
 const text = detail(v.string());
@@ -16,6 +16,10 @@ const pastFacts = v.object({
 });
 /** A past routine as the history search answers it; opened, it has its sections too. */
 export const historyChecklist = v.object({ ...checklist.entries, ...pastFacts.entries });
+export const historyDetailsAnswer = v.object({
+  ...historyChecklist.entries,
+  sections: listOf(section),
+});
 export type THistoryChecklist = TChecklist & v.InferOutput<typeof pastFacts>;
 
 export const historyAnswer = v.pipe(
@@ -67,6 +71,9 @@ export type THistoryPage = {
   nextOffset: number;
   isPaginationPreload: boolean;
 };
+
+/** The list that a past routine is opened from: a restaurant's id, or MULTIPLE_STORES_KEY. */
+export type THistoryKey = { storeId?: number | string };
 
 /** One restaurant, or several; an empty list stands for all that the user may see. */
 export type THistoryScope = { storeId?: number; storeIds?: number[] };

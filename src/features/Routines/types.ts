@@ -61,6 +61,8 @@ export type TRoutinesParams = {
   };
   CHECKLIST_HISTORY_DETAILS: {
     id: number;
+    /** The list that it is opened from: a restaurant's id, or MULTIPLE_STORES_KEY. */
+    storeId?: number | string;
     countryIsoCode?: string;
     title?: string;
     status?: string;

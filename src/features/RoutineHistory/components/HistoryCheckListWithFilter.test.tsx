@@ -1,90 +1,62 @@
-import { combineReducers } from '@reduxjs/toolkit';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
-import { profileReducer } from '@/auth/profile/reducer';
-import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
-import { getFinalApiConfig } from '@/config/apiConfig/environments';
-import { featureToggleReducer } from '@/config/featureToggles/reducer';
-import { checklistsReducer } from '@/features/Routines/reducer';
-import { networkReducer } from '@/network/connectivity/reducer';
-import { networkManager } from '@/network/networkManager';
-import { startFakeServer } from '@/network/testing/fakeServer';
-import { createLoadingReducer } from '@/state/loading';
-import { startStore } from '@/state/testing/startStore';
-import { fetchAllStores } from '../filters/actions';
-import { historyFiltersReducer } from '../filters/reducer';
-import { routineHistorySaga } from '../sagas';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { updateRoutinesWidgetFilter } from '../widgetPeriod';
 import { HistoryCheckListWithFilter } from './HistoryCheckListWithFilter';
 
-const reducer = combineReducers({
-  checklists: checklistsReducer,
-  historyFilters: historyFiltersReducer,
-  featureToggles: featureToggleReducer,
-  profile: profileReducer,
-  network: networkReducer,
-  loading: createLoadingReducer(),
-});
+const press = (name: string) => fireEvent.press(screen.getByText(name));
+const open = jest.fn();
 
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
-
-const SEARCH = 'POST checklists/search';
-const TOTAL = 30;
-
-it('lists the routines of several restaurants page by page, and of those that are chosen', async () => {
-  const server = startFakeServer({
-    'GET checklists/search/criteria/names': () => ({ body: { names: [] } }),
-    'GET v1/users/dashboard/stores': () => ({
-      body: [
-        { id: 5, storeName: 'Harbour Street' },
-        { id: 6, storeName: 'Abbey Square' },
-      ],
-    }),
-    [SEARCH]: ({ query }) => {
-      const offset = Number(query.get('offset'));
-      const items = Array.from({ length: Math.min(20, TOTAL - offset) }, (_, index) => ({
-        id: offset + index,
-        name: `Routine ${offset + index}`,
-        storeName: 'Abbey Square',
-        status: 'COMPLETED',
-      }));
-      return { body: { items, totalElements: TOTAL } };
-    },
-  });
-  networkManager.setApiConfig(getFinalApiConfig('dev'));
-  const app = startStore(reducer, routineHistorySaga);
-  await act(async () => app.dispatch(fetchAllStores({})));
-  const open = jest.fn();
-  await render(
-    <Provider store={app.store}>
-      <BottomSheetProvider>
-        <HistoryCheckListWithFilter handleItemPress={open} />
-      </BottomSheetProvider>
-    </Provider>,
-  );
-  const press = (name: string) => fireEvent.press(screen.getByText(name));
-  expect(await screen.findByText('Routine 0 @ Abbey Square')).toBeOnTheScreen();
-  expect(screen.queryByText('Routine 20 @ Abbey Square')).toBeNull();
-
-  // The end of the list is reached.
+it('lists the routines of all the user’s restaurants page by page, and of those that are chosen', async () => {
+  const { shows, world } = await openScreen(() => (
+    <HistoryCheckListWithFilter handleItemPress={open} />
+  ));
+  const searches = async () =>
+    (await world.calls('POST', 'checklists/search')).map(({ query, body }) => ({ query, body }));
+  await shows('Filters');
   await press('Try again');
-  await press((await screen.findByText('Routine 29 @ Abbey Square')).children.join(''));
-  expect(open).toHaveBeenCalledWith(expect.objectContaining({ id: 29 }), undefined);
-  expect(screen.queryByText('Try again')).toBeNull();
-
   await press('Restaurant Name');
   await press('Abbey Square');
   await press('Done');
-  await screen.findByText('Try again');
-  await press('Try again');
-  expect(await screen.findByText('Routine 29 @ Abbey Square')).toBeOnTheScreen();
-  const searches = server
-    .requestsTo(SEARCH)
-    .map(({ body, query }) => [query.get('offset'), JSON.parse(String(body)).storeIds]);
-  expect(searches).toEqual([
-    ['0', [5, 6]],
-    ['20', [5, 6]],
-    ['0', [6]],
-    ['20', [6]],
+  await waitFor(() => expect(screen.queryByText(/@ Harbour Street$/)).toBeNull());
+  expect(screen.getAllByText(/@ Abbey Square$/)).not.toHaveLength(0);
+  expect(await searches()).toMatchObject([
+    { query: { offset: '0' }, body: { storeIds: [1101, 1102] } },
+    { query: { offset: '20' }, body: { storeIds: [1101, 1102] } },
+    { query: { offset: '0' }, body: { storeIds: [1102] } },
   ]);
+});
+
+it('opens with the statuses that it is given and with the dashboard’s period', async () => {
+  const statuses = ['OVERDUE'];
+  const { dispatch, shows, world } = await openScreen(() => (
+    <HistoryCheckListWithFilter storeId={1101} defaultStatuses={statuses} handleItemPress={open} />
+  ));
+  const searches = async () =>
+    (await world.calls('POST', 'checklists/history')).map(({ body }) => body);
+  const [card] = await screen.findAllByText('LATE');
+  if (card) await fireEvent.press(card);
+  expect(open).toHaveBeenCalledWith(expect.any(Number), expect.any(String), 'OVERDUE', 1101);
+
+  const dateRange = { dateFrom: '2020-03-01', dateTo: '2020-03-07' };
+  await dispatch(updateRoutinesWidgetFilter({ optionValue: 1, dateRange }));
+  await shows('Looks like you’re new here!');
+  expect(await searches()).toMatchObject([
+    { status: statuses },
+    { status: statuses, ...dateRange },
+  ]);
+});
+
+it.each([
+  { status: 500 },
+  { status: 200, body: {} },
+  { status: 200, body: { items: null, totalElements: 0 } },
+  { status: 200, body: { items: [null, { name: 'Opening' }], totalElements: 2 } },
+])('never takes %j for an empty history', async (fault) => {
+  const { shows } = await openScreen(
+    () => <HistoryCheckListWithFilter storeId={1101} handleItemPress={open} />,
+    { prepare: (world) => world.disturb({ path: 'checklists/history', ...fault }) },
+  );
+  await shows('Your routines couldn’t be loaded');
+  await press('Try again');
+  await screen.findAllByText('ON TIME');
 });

@@ -1,15 +1,14 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
-import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
+import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
-import { LoadingScreen } from '@/components/status/LoadingScreen';
+import { Loaded } from '@/components/status/Loaded';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
-import { LoadFailed } from '@/features/Routines/components/LoadFailed';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
@@ -21,58 +20,82 @@ import { acceptSelectedFilters, fetchHistoryFilters } from '../filters/actions';
 import { Filters } from '../filters/components/Filters';
 import { EFilters, FILTER_BAR_HEIGHT } from '../filters/constants';
 import { selectAcceptedStoreIdsFilter, selectHistorySearch } from '../filters/selectors';
-import type { TFilterDates } from '../filters/types';
 import {
   selectHistoryChecklistsById,
   selectHistoryChecklistsItems,
   selectHistoryChecklistsNextOffset,
+  selectHistoryChecklistsTotalElements,
   selectIsAllHistoryChecklistsLoaded,
   selectIsHistoryChecklistsFetching,
 } from '../selectors';
 import type { THistoryChecklist } from '../types';
+import { selectRoutinesWidgetMetricsCurrentFilterValues } from '../widgetPeriod';
 import { ChecklistHistoryItem } from './ChecklistHistoryItem';
 import { ChecklistHistoryItemV2 } from './ChecklistHistoryItemV2';
 import { ShiftHeading } from './ShiftHeading';
 
-type TState = Parameters<typeof selectHistoryChecklistsById>[0];
-
 /** How many screens before its end the list asks for more. */
 const SCREENS_AHEAD = 2;
+
+type TState = Parameters<typeof selectHistorySearch>[0];
 
 type TOpening = {
   /** None for the history of several restaurants. */
   storeId?: number;
-  /** The filters that the list opens with. */
+  /** The statuses that the list opens with. */
   defaultStatuses?: readonly string[];
-  defaultDates?: TFilterDates;
+  /** Whether it opens with the period of the dashboard's widget. */
+  shouldSetInitialDateFilter?: boolean;
 };
-
-const anyTime: TFilterDates = { from: null, to: null };
-
-/** Searches anew whenever the list opens for something else, and leaves nothing behind. */
-function useOpening({ storeId, defaultStatuses = emptyArray, defaultDates }: TOpening) {
-  const dispatch = useDispatch();
-  const { from, to } = defaultDates ?? anyTime;
-  useEffect(() => {
-    dispatch(
-      acceptSelectedFilters(
-        {
-          [EFilters.date]: { accepted: { from, to } },
-          [EFilters.type]: { accepted: [] },
-          [EFilters.status]: { accepted: [...defaultStatuses] },
-        },
-        storeId ? { storeId } : { storeIds: [] },
-      ),
-    );
-    dispatch(fetchHistoryFilters(undefined, { storeId }));
-    return () => void dispatch(clearHistoryFilters());
-  }, [dispatch, storeId, defaultStatuses, from, to]);
-}
 
 type TProps = TOpening & {
-  handleItemPress: (item: THistoryChecklist, storeId?: number) => void;
+  handleItemPress: (id: number, name: string, status: string, storeId?: number) => void;
   countryIsoCode?: string;
 };
+
+/**
+ * Gives what searches from an offset by the filters that hold, and what loads the list: that begins
+ * with the list's own filters. When it opens for something else it begins anew, and when it closes it
+ * leaves nothing behind.
+ */
+function useSearch({
+  storeId,
+  defaultStatuses = emptyArray,
+  shouldSetInitialDateFilter = true,
+}: TOpening) {
+  const { dispatch, getState } = useStore<TState>();
+  const period = useSelector(selectRoutinesWidgetMetricsCurrentFilterValues);
+  const { dateFrom: from = null, dateTo: to = null } = (shouldSetInitialDateFilter && period) || {};
+
+  const { close, ...search } = useMemo(() => {
+    const searchFrom = (offset: number) => {
+      const scope = storeId ? { storeId } : { storeIds: selectAcceptedStoreIdsFilter(getState()) };
+      dispatch(fetchHistoryChecklists({ ...selectHistorySearch(getState()), offset }, scope));
+    };
+    let isOpen = false;
+    const load = () => {
+      if (isOpen) {
+        searchFrom(0);
+        return;
+      }
+      isOpen = true;
+      dispatch(fetchHistoryFilters(undefined, { storeId }));
+      dispatch(
+        acceptSelectedFilters(
+          {
+            [EFilters.date]: { accepted: { from, to } },
+            [EFilters.type]: { accepted: [] },
+            [EFilters.status]: { accepted: [...defaultStatuses] },
+          },
+          storeId ? { storeId } : { storeIds: [] },
+        ),
+      );
+    };
+    return { searchFrom, load, close: () => void dispatch(clearHistoryFilters()) };
+  }, [dispatch, getState, storeId, defaultStatuses, from, to]);
+  useEffect(() => close, [close]);
+  return search;
+}
 
 /** The past routines of one restaurant or of several, newest first, with their filters. */
 export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilter({
@@ -80,27 +103,16 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
   countryIsoCode,
   ...opening
 }: TProps) {
-  useOpening(opening);
   const { storeId } = opening;
-  const dispatch = useDispatch();
+  const { searchFrom, load } = useSearch(opening);
   const key = useMemo(() => ({ storeId: storeId ?? MULTIPLE_STORES_KEY }), [storeId]);
-  const { isLoaded, isOutdated } = useSelector((state: TState) =>
-    selectHistoryChecklistsById(state, key),
-  );
-  const items = useSelector((state: TState) => selectHistoryChecklistsItems(state, key));
-  const nextOffset = useSelector((state: TState) => selectHistoryChecklistsNextOffset(state, key));
-  const isComplete = useSelector((state: TState) => selectIsAllHistoryChecklistsLoaded(state, key));
+  const { isLoaded, isOutdated } = useSelected(selectHistoryChecklistsById, key);
+  const items = useSelected(selectHistoryChecklistsItems, key);
+  const total = useSelected(selectHistoryChecklistsTotalElements, key);
+  const nextOffset = useSelected(selectHistoryChecklistsNextOffset, key);
+  const isComplete = useSelected(selectIsAllHistoryChecklistsLoaded, key);
   const isFetching = useSelector(selectIsHistoryChecklistsFetching);
-  const hasEnded = useIsInitialLoaded(isFetching);
-  const search = useSelector(selectHistorySearch);
-  const storeIds = useSelector(selectAcceptedStoreIdsFilter);
-
-  const load = (offset: number) => {
-    const scope = storeId ? { storeId } : { storeIds };
-    dispatch(fetchHistoryChecklists({ ...search, offset }, scope));
-  };
-  const reload = () => load(0);
-  const scrollProps = useScrollProps({ onRefresh: reload, isRefreshing: isFetching });
+  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: isFetching });
 
   // What another search has found begins at its top.
   const list = useRef<FlashListRef<THistoryChecklist>>(null);
@@ -108,58 +120,66 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
     if (isOutdated) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [isOutdated]);
 
-  const hasFailed = hasEnded && !isFetching && (!isLoaded || isOutdated);
-  if (!isLoaded && !hasFailed) return <LoadingScreen />;
+  // What was found by other filters stays no longer than their search runs.
+  const isCurrent = isLoaded && (!isOutdated || isFetching);
+  const isReadable = items.length > 0 || total === 0;
   return (
-    <View style={styles.screen}>
-      <View style={styles.filters}>
-        <Filters key={storeId} storeId={storeId} />
-      </View>
-      {hasFailed ? (
-        <LoadFailed onRetry={reload} />
-      ) : (
-        <FlashList
-          {...scrollProps}
-          ref={list}
-          data={items}
-          keyExtractor={({ id }) => String(id)}
-          renderItem={({ item, index }) => (
-            <HistoryRow
-              item={item}
-              previous={items[index - 1]}
-              countryIsoCode={countryIsoCode}
-              hasStoreName={!storeId}
-              onPress={() => handleItemPress(item, storeId)}
-            />
-          )}
-          ListEmptyComponent={
-            <EmptyScreenList
-              icon={AppIcons.EmptyHistoryChecklists}
-              iconWidth={192}
-              iconHeight={192}
-              title={translate('mobile.checklists.historyTab.emptyList.title')}
-              subtitle={translate('mobile.checklists.historyTab.emptyList.subtitle')}
-            />
-          }
-          onEndReached={() => {
-            if (!isComplete && !isFetching) load(nextOffset);
-          }}
-          onEndReachedThreshold={SCREENS_AHEAD}
-          // In sight only when the next page is late, or hasn't come.
-          ListFooterComponent={
-            isComplete ? null : (
-              <UnderlinedButton
-                text={translate('mobile.checklists.loadFailed.retry')}
-                isLoading={isFetching}
-                onPress={() => load(nextOffset)}
-                containerStyle={styles.more}
-              />
-            )
-          }
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={styles.content}
-        />
+    <View style={[styles.screen, isLoaded && styles.belowBar]}>
+      {isLoaded && (
+        <View style={styles.filters}>
+          <Filters key={storeId} storeId={storeId} />
+        </View>
       )}
+      <Loaded
+        data={isCurrent && isReadable ? items : undefined}
+        isLoading={isFetching}
+        load={load}
+        failedTitle={translate('mobile.checklists.loadFailed.title')}
+      >
+        {(routines) => (
+          <FlashList
+            {...scrollProps}
+            ref={list}
+            data={routines}
+            keyExtractor={({ id }) => String(id)}
+            renderItem={({ item, index }) => (
+              <HistoryRow
+                item={item}
+                previous={routines[index - 1]}
+                countryIsoCode={countryIsoCode}
+                hasStoreName={!storeId}
+                onPress={() => handleItemPress(item.id, item.name, item.status, storeId)}
+              />
+            )}
+            ListEmptyComponent={
+              <EmptyScreenList
+                icon={AppIcons.EmptyHistoryChecklists}
+                iconWidth={192}
+                iconHeight={192}
+                title={translate('mobile.checklists.historyTab.emptyList.title')}
+                subtitle={translate('mobile.checklists.historyTab.emptyList.subtitle')}
+              />
+            }
+            onEndReached={() => {
+              if (!isComplete && !isFetching) searchFrom(nextOffset);
+            }}
+            onEndReachedThreshold={SCREENS_AHEAD}
+            // In sight only when the next page is late, or hasn't come.
+            ListFooterComponent={
+              isComplete ? null : (
+                <UnderlinedButton
+                  text={translate('mobile.common.loadFailed.retry')}
+                  isLoading={isFetching}
+                  onPress={() => searchFrom(nextOffset)}
+                  containerStyle={styles.more}
+                />
+              )
+            }
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.content}
+          />
+        )}
+      </Loaded>
     </View>
   );
 });
@@ -212,7 +232,8 @@ function HistoryRow({ item, previous, countryIsoCode, hasStoreName, onPress }: T
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: FILTER_BAR_HEIGHT, backgroundColor: colors.gray100 },
+  screen: { flex: 1, backgroundColor: colors.gray100 },
+  belowBar: { paddingTop: FILTER_BAR_HEIGHT },
   // The panel below the bar lies over the list.
   filters: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   content: { paddingTop: GRID_OFFSET_HORIZONTAL },

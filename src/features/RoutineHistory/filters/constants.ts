@@ -8,6 +8,19 @@ export const EFilters = {
 } as const;
 export type EFilters = (typeof EFilters)[keyof typeof EFilters];
 
+/** What a tab of filters says has changed. Filters of other histories use it, too. */
+export const EFilterKey = {
+  START_DATE: 'startDate',
+  END_DATE: 'endDate',
+  CATEGORY: 'category',
+  STATUS: 'status',
+  TYPE: 'type',
+  STORE: 'storeName',
+  DURATION: 'duration',
+  RESTAURANT: 'restaurant',
+} as const;
+export type EFilterKey = (typeof EFilterKey)[keyof typeof EFilterKey];
+
 /** The two ends of a range of dates. */
 export const EFilterDateType = { from: 'from', to: 'to' } as const;
 export type EFilterDateType = (typeof EFilterDateType)[keyof typeof EFilterDateType];

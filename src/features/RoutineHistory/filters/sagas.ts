@@ -1,35 +1,24 @@
-import { call, put, select } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
+import { requestTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { fetchHistoryChecklists } from '../actions';
-import {
-  acceptSelectedFilters,
-  fetchAllStores,
-  fetchAllStoresFail,
-  fetchAllStoresSuccess,
-  fetchHistoryFilters,
-  fetchHistoryFiltersFail,
-  fetchHistoryFiltersSuccess,
-} from './actions';
+import { acceptSelectedFilters, storesFetch, typesFetch } from './actions';
 import { getAllStoresForDashboard, getHistoryFilters } from './api';
 import { selectHistorySearch } from './selectors';
 
-function* fetchHistoryFiltersSaga({ meta }: ReturnType<typeof fetchHistoryFilters>) {
-  try {
-    const { names } = yield* call(getHistoryFilters, meta.storeId);
-    yield* put(fetchHistoryFiltersSuccess({ availableTypeFilters: names }, meta));
-  } catch (error) {
-    yield* put(fetchHistoryFiltersFail(error, meta));
-  }
-}
+/** A filter without its offers says so where it is opened. */
+const tellNobody = () => {};
 
-function* fetchAllStoresFiltersSaga({ payload }: ReturnType<typeof fetchAllStores>) {
-  try {
-    const availableAllStores = yield* call(getAllStoresForDashboard, payload);
-    yield* put(fetchAllStoresSuccess({ availableAllStores }));
-  } catch (error) {
-    yield* put(fetchAllStoresFail(error));
-  }
-}
+const fetchTypes = requestTask(
+  typesFetch,
+  async ({ meta }) => ({ availableTypeFilters: (await getHistoryFilters(meta.storeId)).names }),
+  tellNobody,
+);
+const fetchStores = requestTask(
+  storesFetch,
+  async ({ payload }) => ({ availableAllStores: await getAllStoresForDashboard(payload) }),
+  tellNobody,
+);
 
 function* acceptSelectedFiltersSaga({ meta }: ReturnType<typeof acceptSelectedFilters>) {
   const search = yield* select(selectHistorySearch);
@@ -38,7 +27,7 @@ function* acceptSelectedFiltersSaga({ meta }: ReturnType<typeof acceptSelectedFi
 
 /** What the history's filters offer, and the search that follows each choice. */
 export function* historyFiltersSaga() {
-  yield onLatest(fetchHistoryFilters, fetchHistoryFiltersSaga);
+  yield onLatest(typesFetch.request, fetchTypes);
   yield onEvery(acceptSelectedFilters, acceptSelectedFiltersSaga);
-  yield onLatest(fetchAllStores, fetchAllStoresFiltersSaga);
+  yield onLatest(storesFetch.request, fetchStores);
 }

@@ -1,12 +1,15 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { selectLoadingStatus, type TLoadingState } from '@/state/loading';
+import { makeSelectIsLoading } from '@/state/loading';
 import { LOAD_HISTORY_CHECKLISTS_SIZE } from '../constants';
+import { storesFetch, typesFetch } from './actions';
 import { EFilters, SHIFT_NOTES_TRANSLATION_KEY } from './constants';
 import type { TFilterSelection, THistoryFilters } from './types';
 
 type TState = { historyFilters: THistoryFilters };
 
 export const selectHistoryFilters = (state: TState) => state.historyFilters;
+
+// What is on offer
 
 const selectTypes = (state: TState) => state.historyFilters[EFilters.type];
 export const selectAvailableTypeFilters = createSelector([selectTypes], ({ available }) =>
@@ -16,36 +19,57 @@ export const selectAvailableTypeFiltersNames = createSelector(
   [selectAvailableTypeFilters],
   (filters) => [...new Set(filters.map(({ value }) => value))],
 );
-export const selectIsTypeFiltersFetching = ({ loading }: { loading: TLoadingState }) =>
-  selectLoadingStatus(loading, ['FETCH_HISTORY_FILTERS']);
+export const selectAvailableTypeFiltersIsLoaded = (state: TState) => selectTypes(state).isLoaded;
+export const selectIsTypeFiltersFetching = makeSelectIsLoading(typesFetch);
 
 const selectStores = (state: TState) => state.historyFilters[EFilters.storeName];
 export const selectAvailableAllStoresFilter = (state: TState) => selectStores(state).available;
 export const selectAvailableAllStoresFilterIsLoaded = (state: TState) =>
   selectStores(state).isLoaded;
+export const selectIsAllStoresFetching = makeSelectIsLoading(storesFetch);
 
+// What the user has accepted
+
+export const selectAcceptedDateFilters = ({ historyFilters }: TState) =>
+  historyFilters[EFilters.date].accepted;
+export const selectAcceptedTypeFilters = (state: TState) => selectTypes(state).accepted;
+export const selectAcceptedStatusFilters = ({ historyFilters }: TState) =>
+  historyFilters[EFilters.status].accepted;
 export const selectAcceptedStoreIdsFilter = (state: TState) => selectStores(state).accepted;
+export const selectAcceptedDurationFilter = ({ historyFilters }: TState) =>
+  historyFilters[EFilters.duration].accepted;
 
 export const selectAcceptedFilters = createSelector(
-  [selectHistoryFilters],
-  (filters): TFilterSelection => ({
-    [EFilters.date]: { accepted: filters[EFilters.date].accepted },
-    [EFilters.type]: { accepted: filters[EFilters.type].accepted },
-    [EFilters.status]: { accepted: filters[EFilters.status].accepted },
-    [EFilters.storeName]: { accepted: filters[EFilters.storeName].accepted },
-    [EFilters.duration]: { accepted: filters[EFilters.duration].accepted },
+  [
+    selectAcceptedDateFilters,
+    selectAcceptedTypeFilters,
+    selectAcceptedStatusFilters,
+    selectAcceptedStoreIdsFilter,
+    selectAcceptedDurationFilter,
+  ],
+  (dates, types, statuses, storeIds, duration): TFilterSelection => ({
+    [EFilters.date]: { accepted: dates },
+    [EFilters.type]: { accepted: types },
+    [EFilters.status]: { accepted: statuses },
+    [EFilters.storeName]: { accepted: storeIds },
+    [EFilters.duration]: { accepted: duration },
   }),
 );
 
 /** What every page of a list is asked for by: the filters that hold now. */
-export const selectHistorySearch = createSelector([selectHistoryFilters], (filters) => {
-  const { from, to } = filters[EFilters.date].accepted;
-  return {
+export const selectHistorySearch = createSelector(
+  [
+    selectAcceptedDateFilters,
+    selectAcceptedTypeFilters,
+    selectAcceptedStatusFilters,
+    selectAcceptedDurationFilter,
+  ],
+  ({ from, to }, name, status, duration) => ({
     pageSize: LOAD_HISTORY_CHECKLISTS_SIZE,
     dateFrom: from,
     dateTo: to,
-    name: filters[EFilters.type].accepted,
-    status: filters[EFilters.status].accepted,
-    duration: filters[EFilters.duration].accepted,
-  };
-});
+    name,
+    status,
+    duration,
+  }),
+);

@@ -1,9 +1,15 @@
+import * as v from 'valibot';
+import { detailOr, listOf } from '@/network/answers';
 import type { EFilters } from './constants';
 
 /** A routine type on offer: the key of its name's translation, and the name shown. */
-export type TTypeFilter = { key: string; value: string };
+const typeFilter = v.object({ key: v.string(), value: v.string() });
+export type TTypeFilter = v.InferOutput<typeof typeFilter>;
+export const typeFilters = v.object({ names: listOf(typeFilter) });
 
-export type TFilterStore = { id: number; storeName: string };
+const filterStore = v.object({ id: v.number(), storeName: detailOr(v.string(), '') });
+export type TFilterStore = v.InferOutput<typeof filterStore>;
+export const filterStores = listOf(filterStore);
 
 export type TFilterDate = string | Date | null;
 export type TFilterDates = { from?: TFilterDate; to?: TFilterDate };

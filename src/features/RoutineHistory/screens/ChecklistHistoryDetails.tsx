@@ -7,13 +7,13 @@ import { ChecklistHistoryItem } from '../components/ChecklistHistoryItem';
 import { HistorySectionTab } from '../components/details/HistorySectionTab';
 import { PastRoutine } from '../components/details/PastRoutine';
 import { SectionItems } from '../components/details/SectionItems';
-import type { THistoryChecklist } from '../types';
+import type { THistoryChecklist, THistoryKey } from '../types';
 
-type TProps = { checklistId: number; countryIsoCode?: string };
+type TProps = THistoryKey & { checklistId: number; countryIsoCode?: string };
 
 /** A past routine to read: a tab for each of its sections. */
-export const ChecklistHistoryDetails = ({ checklistId, countryIsoCode }: TProps) => (
-  <PastRoutine id={checklistId}>
+export const ChecklistHistoryDetails = ({ checklistId, storeId, countryIsoCode }: TProps) => (
+  <PastRoutine id={checklistId} storeId={storeId}>
     {(routine) => (
       <View style={styles.screen}>
         <SectionsTabNavigator

@@ -7,8 +7,8 @@ import { ChecklistHistoryDetailsV2 } from './ChecklistHistoryDetailsV2';
 /** A past routine, opened from the history. */
 export function ChecklistHistoryDetailsRoute() {
   const { params } = useRoute<RouteProp<TRoutinesParams, 'CHECKLIST_HISTORY_DETAILS'>>();
-  const { id, countryIsoCode } = params;
+  const { id, storeId, countryIsoCode } = params;
   const isDynamic = useFeatureDecisions().includeDynamicRoutine();
   const Details = isDynamic ? ChecklistHistoryDetailsV2 : ChecklistHistoryDetails;
-  return <Details checklistId={id} countryIsoCode={countryIsoCode} />;
+  return <Details checklistId={id} storeId={storeId} countryIsoCode={countryIsoCode} />;
 }

@@ -20,13 +20,13 @@ import { RoutineFacts } from '../components/RoutineFacts';
 import { useSectionInSight } from '../components/useSectionInSight';
 import { getPastRows, type TPastRow } from '../pastQuestions';
 import { selectSnoozeByCheckListIdHistory } from '../selectors';
-import type { THistoryChecklist } from '../types';
+import type { THistoryChecklist, THistoryKey } from '../types';
 
-type TProps = { checklistId: number; countryIsoCode?: string };
+type TProps = THistoryKey & { checklistId: number; countryIsoCode?: string };
 
 /** A past dynamic routine to read: all its sections in one list. */
-export const ChecklistHistoryDetailsV2 = ({ checklistId, countryIsoCode }: TProps) => (
-  <PastRoutine id={checklistId}>
+export const ChecklistHistoryDetailsV2 = ({ checklistId, storeId, countryIsoCode }: TProps) => (
+  <PastRoutine id={checklistId} storeId={storeId}>
     {(routine) => <Sections routine={routine} countryIsoCode={countryIsoCode} />}
   </PastRoutine>
 );

@@ -29,9 +29,10 @@ export function HistoryTab() {
   return (
     <HistoryCheckListWithFilter
       storeId={storeId}
+      shouldSetInitialDateFilter={false}
       defaultStatuses={defaultStatuses}
-      handleItemPress={({ id, name: title, status }) =>
-        navigate(EChecklistRoutes.CHECKLIST_HISTORY_DETAILS, { id, title, status })
+      handleItemPress={(id, title, status) =>
+        navigate(EChecklistRoutes.CHECKLIST_HISTORY_DETAILS, { id, storeId, title, status })
       }
     />
   );

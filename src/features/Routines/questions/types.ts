@@ -136,7 +136,7 @@ export type TChecklistGroup = Omit<v.InferOutput<typeof group>, 'items'> & {
   sectionId?: number;
 };
 
-const section = v.object({
+export const section = v.object({
   id: v.number(),
   name: textOrEmpty,
   description: text,

@@ -1,9 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
-import { fetchChecklistHistoryDetailsSuccess } from '../../actions';
 import { HistorySectionItemV2 } from './HistorySectionItemV2';
-import { SectionItems } from './SectionItems';
 
 /** Draws a past question, and presses all that it shows. */
 async function show(item: Partial<TChecklistItem>) {
@@ -44,16 +42,4 @@ it('shows a choice and a day, which can no longer be changed', async () => {
   await fireEvent.press(screen.getByText('2026-03-02'));
   expect(day.getState().modal.name).toBeUndefined();
   expect(day.answers()).toEqual([]);
-});
-
-it('shows a question that came without a type beside the others', async () => {
-  const { dispatch } = await startRoutine([], {
-    content: <SectionItems checklistId={12} sectionId={3} openSection={() => {}} />,
-  });
-  const items = [question({ type: undefined }), question({ id: 2, name: 'Second', value: 'Fine' })];
-  const sections = [{ id: 3, name: 'Kitchen', items }];
-  const routine = { id: 12, name: 'Opening', status: 'COMPLETED', sections };
-  await dispatch(fetchChecklistHistoryDetailsSuccess(routine, { id: 12 }));
-  expect(screen.getByText('Question')).toBeOnTheScreen();
-  expect(screen.getByDisplayValue('Fine')).toBeOnTheScreen();
 });

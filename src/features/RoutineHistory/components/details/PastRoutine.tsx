@@ -1,30 +1,31 @@
-import { type ReactNode, useCallback, useEffect } from 'react';
+import { type ReactNode, useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
-import { LoadingScreen } from '@/components/status/LoadingScreen';
-import { LoadFailed } from '@/features/Routines/components/LoadFailed';
+import { useSelected } from '@/components/hooks/useSelected';
+import { Loaded } from '@/components/status/Loaded';
+import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { fetchChecklistHistoryDetails } from '../../actions';
 import { selectHistoryCheckListItemById, selectIsHistoryDetailsFetching } from '../../selectors';
-import type { THistoryChecklist } from '../../types';
+import type { THistoryChecklist, THistoryKey } from '../../types';
 
-type TProps = { id: number; children: (routine: THistoryChecklist) => ReactNode };
+type TProps = THistoryKey & { id: number; children: (routine: THistoryChecklist) => ReactNode };
 
 /** Loads a past routine each time it is opened, and shows it once it is there. */
-export function PastRoutine({ id, children }: TProps) {
+export function PastRoutine({ id, storeId, children }: TProps) {
   const dispatch = useDispatch();
   const load = useCallback(
-    () => void dispatch(fetchChecklistHistoryDetails(undefined, { id })),
-    [dispatch, id],
+    () => void dispatch(fetchChecklistHistoryDetails(undefined, { id, storeId })),
+    [dispatch, id, storeId],
   );
-  useEffect(load, [load]);
   useToggleTabBottomNavigation(false);
-
-  const routine = useSelector((state: Parameters<typeof selectHistoryCheckListItemById>[0]) =>
-    selectHistoryCheckListItemById(state, id),
+  return (
+    <Loaded
+      data={useSelected(selectHistoryCheckListItemById, id)}
+      isLoading={useSelector(selectIsHistoryDetailsFetching)}
+      load={load}
+      failedTitle={translate('mobile.checklists.historyDetails.loadFailed')}
+    >
+      {children}
+    </Loaded>
   );
-  const isFetching = useSelector(selectIsHistoryDetailsFetching);
-  const hasEnded = useIsInitialLoaded(isFetching);
-  if (routine) return children(routine);
-  return hasEnded && !isFetching ? <LoadFailed onRetry={load} /> : <LoadingScreen />;
 }

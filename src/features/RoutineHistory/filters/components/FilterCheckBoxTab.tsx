@@ -1,33 +1,45 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import type { EFilterKey } from '../constants';
 import type { TFilterOption } from '../types';
+import { Footer } from './Footer';
 
 const BOX_SIZE = 20;
 
-type TProps<Value> = {
+/** What a tab of options is given. It keeps no choice of its own. */
+export type TChoiceTabProps<Value> = {
   optionList: readonly TFilterOption<Value>[];
+  /** What the options are about: `handleChange` gets it back with the one that was pressed. */
+  filterKey: EFilterKey;
+  handleChange: (filterKey: EFilterKey, value: Value) => void;
+  handleDone?: () => void;
+  handleClear?: () => void;
+};
+
+type TProps<Value> = TChoiceTabProps<Value> & {
   currentValue: readonly Value[];
-  /** Given the value whose box was pressed. */
-  handleChange: (value: Value) => void;
   /** How many stand one under another. */
   chunkSize?: number;
 };
 
+const toColumns = <Option,>(options: readonly Option[], size: number) =>
+  options.flatMap((_, index) => (index % size === 0 ? [options.slice(index, index + size)] : []));
+
 /** Boxes to tick, in columns side by side: of some users' thousands of restaurants, those in sight. */
-export function FilterCheckBoxTab<Value extends string | number>({
+export const FilterCheckBoxTab = <Value extends string | number>({
   optionList,
+  filterKey,
   currentValue,
   handleChange,
+  handleDone,
+  handleClear,
   chunkSize = 1,
-}: TProps<Value>) {
-  const columns = optionList.flatMap((_, index) =>
-    index % chunkSize === 0 ? [optionList.slice(index, index + chunkSize)] : [],
-  );
-  return (
+}: TProps<Value>) => (
+  <>
     <FlatList
       horizontal
-      data={columns}
+      data={toColumns(optionList, chunkSize)}
       keyExtractor={([first]) => String(first?.value)}
       renderItem={({ item: options }) => (
         <View style={styles.column}>
@@ -39,7 +51,7 @@ export function FilterCheckBoxTab<Value extends string | number>({
               height={BOX_SIZE}
               label={label}
               isActive={currentValue.includes(value)}
-              onPress={() => handleChange(value)}
+              onPress={() => handleChange(filterKey, value)}
             />
           ))}
         </View>
@@ -47,8 +59,9 @@ export function FilterCheckBoxTab<Value extends string | number>({
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.columns}
     />
-  );
-}
+    <Footer handleClearFilterTab={handleClear} handleDone={handleDone} />
+  </>
+);
 
 const styles = StyleSheet.create({
   columns: { paddingVertical: 16, paddingLeft: GRID_OFFSET_HORIZONTAL },

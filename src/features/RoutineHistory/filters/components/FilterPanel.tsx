@@ -1,20 +1,22 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { RadioButton } from '@/components/choices/RadioButton';
 import { EDatePickerMode, TimeInput } from '@/components/dates/TimeInput';
 import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
+import { useBackKey } from '@/platform/backKey';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { acceptSelectedFilters } from '../actions';
-import { EFilterDateType, EFilters } from '../constants';
+import { EFilterDateType, EFilterKey, EFilters } from '../constants';
 import { historyFiltersInitialState } from '../reducer';
 import { selectAcceptedFilters } from '../selectors';
 import type { TFilterDates, TFilterSelection } from '../types';
 import { FilterCheckBoxTab } from './FilterCheckBoxTab';
+import { FilterRadioTab } from './FilterRadioTab';
 import { Footer } from './Footer';
 import { getDurationOptions, getStatusOptions, StoreOffer, TypeOffer, toggle } from './offers';
 
@@ -28,20 +30,26 @@ export function FilterPanel({ activeFilter, storeId, onClose }: TProps) {
   const dispatch = useDispatch();
   const accepted = useSelector(selectAcceptedFilters);
   const [selection, setSelection] = useState(accepted);
+  useBackKey(() => {
+    onClose();
+    return true;
+  }, useIsFocused());
 
   const accept = (chosen: TFilterSelection) => {
     const storeIds = chosen[EFilters.storeName].accepted;
     dispatch(acceptSelectedFilters(chosen, storeId ? { storeId } : { storeIds }));
   };
-  const clear = () => {
-    setSelection(noFilters);
-    accept(noFilters);
-  };
   return (
     <View style={styles.panel}>
-      <FilterTab filter={activeFilter} selection={selection} onChange={setSelection} />
-      <Footer
-        handleClearFilterTab={clear}
+      <FilterTab
+        filter={activeFilter}
+        storeId={storeId}
+        selection={selection}
+        onChange={setSelection}
+        handleClear={() => {
+          setSelection(noFilters);
+          accept(noFilters);
+        }}
         handleDone={() => {
           accept(selection);
           onClose();
@@ -53,35 +61,33 @@ export function FilterPanel({ activeFilter, storeId, onClose }: TProps) {
 
 const noFilters = selectAcceptedFilters({ historyFilters: historyFiltersInitialState });
 
-type TTabProps = {
+type TEnds = { handleClear: () => void; handleDone: () => void };
+type TTabProps = TEnds & {
   filter: EFilters;
+  storeId?: number;
   selection: TFilterSelection;
   onChange: (selection: TFilterSelection) => void;
 };
 
-function FilterTab({ filter, selection, onChange }: TTabProps) {
+function FilterTab({ filter, storeId, selection, onChange, ...ends }: TTabProps) {
   switch (filter) {
     case EFilters.date:
       return (
         <DateFilterTab
+          {...ends}
           dates={selection[filter].accepted}
           onChange={(dates) => onChange({ ...selection, [filter]: { accepted: dates } })}
         />
       );
     case EFilters.duration:
       return (
-        <View role="radiogroup" style={styles.radios}>
-          {getDurationOptions().map(({ value, label }, index) => (
-            <RadioButton
-              key={value}
-              value={value}
-              name={label}
-              isFirstElement={index === 0}
-              isActive={value === selection[filter].accepted}
-              onPress={() => onChange({ ...selection, [filter]: { accepted: value } })}
-            />
-          ))}
-        </View>
+        <FilterRadioTab
+          {...ends}
+          optionList={getDurationOptions()}
+          filterKey={EFilterKey.DURATION}
+          chooseItem={selection[filter].accepted}
+          handleChange={(_, value) => onChange({ ...selection, [filter]: { accepted: value } })}
+        />
       );
     case EFilters.storeName: {
       const { accepted } = selection[filter];
@@ -89,9 +95,11 @@ function FilterTab({ filter, selection, onChange }: TTabProps) {
         <StoreOffer>
           {(options) => (
             <FilterCheckBoxTab
+              {...ends}
               optionList={options}
+              filterKey={EFilterKey.STORE}
               currentValue={accepted}
-              handleChange={(id) =>
+              handleChange={(_, id) =>
                 onChange({ ...selection, [filter]: { accepted: toggle(accepted, id) } })
               }
               chunkSize={ROWS}
@@ -103,42 +111,56 @@ function FilterTab({ filter, selection, onChange }: TTabProps) {
     default: {
       const { accepted } = selection[filter];
       const boxes = {
+        ...ends,
         currentValue: accepted,
-        handleChange: (value: string) =>
+        handleChange: (_: EFilterKey, value: string) =>
           onChange({ ...selection, [filter]: { accepted: toggle(accepted, value) } }),
         chunkSize: ROWS,
       };
       if (filter === EFilters.status) {
-        return <FilterCheckBoxTab optionList={getStatusOptions()} {...boxes} />;
+        return (
+          <FilterCheckBoxTab
+            {...boxes}
+            optionList={getStatusOptions()}
+            filterKey={EFilterKey.STATUS}
+          />
+        );
       }
       return (
-        <TypeOffer>{(options) => <FilterCheckBoxTab optionList={options} {...boxes} />}</TypeOffer>
+        <TypeOffer storeId={storeId}>
+          {(options) => (
+            <FilterCheckBoxTab {...boxes} optionList={options} filterKey={EFilterKey.TYPE} />
+          )}
+        </TypeOffer>
       );
     }
   }
 }
 
-type TDatesProps = { dates: TFilterDates; onChange: (dates: TFilterDates) => void };
+type TDatesProps = TEnds & { dates: TFilterDates; onChange: (dates: TFilterDates) => void };
 
-const DateFilterTab = ({ dates, onChange }: TDatesProps) => (
-  <View style={styles.dates}>
-    {Object.values(EFilterDateType).map((end) => {
-      const label = translate(`mobile.filter.datesTab.${end}`);
-      const day = dates[end];
-      return (
-        <View key={end} style={styles.date}>
-          <BaseText style={fonts.BOLD_10_20}>{label}</BaseText>
-          <TimeInput
-            isValid
-            accessibilityLabel={label}
-            pickerMode={EDatePickerMode.DATE}
-            date={day ? date(day).toDate() : null}
-            onTimeChange={(picked) => onChange({ ...dates, [end]: picked })}
-          />
-        </View>
-      );
-    })}
-  </View>
+const DateFilterTab = ({ dates, onChange, handleClear, handleDone }: TDatesProps) => (
+  <>
+    <View style={styles.dates}>
+      {Object.values(EFilterDateType).map((end) => {
+        const label = translate(`mobile.filter.datesTab.${end}`);
+        const day = dates[end];
+        return (
+          <View key={end} style={styles.date}>
+            <BaseText style={fonts.BOLD_10_20}>{label}</BaseText>
+            <TimeInput
+              isValid
+              accessibilityLabel={label}
+              pickerMode={EDatePickerMode.DATE}
+              date={day ? date(day).toDate() : null}
+              onTimeChange={(picked) => onChange({ ...dates, [end]: picked })}
+            />
+          </View>
+        );
+      })}
+    </View>
+    <Footer handleClearFilterTab={handleClear} handleDone={handleDone} />
+  </>
 );
 
 const styles = StyleSheet.create({
@@ -148,7 +170,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     boxShadow: '0 4px 6px rgba(0, 0, 0, 0.1)',
   },
-  radios: { padding: GRID_OFFSET_HORIZONTAL },
   dates: { flexDirection: 'row', padding: GRID_OFFSET_HORIZONTAL },
   date: { flex: 1, gap: 4 },
 });

@@ -85,13 +85,14 @@ const Buttons = ({ children }: { children: ReactNode }) => (
 
 type TProps = {
   filter: EFilters;
+  storeId?: number;
   accepted: TFilterSelection;
   /** Given all filters, with the new choice among them. */
   onAccept: (selection: TFilterSelection) => void;
 };
 
 /** What a sheet shows of one filter. */
-export function FilterSheet({ filter, accepted, onAccept }: TProps) {
+export function FilterSheet({ filter, storeId, accepted, onAccept }: TProps) {
   switch (filter) {
     case EFilters.date:
       return (
@@ -121,7 +122,7 @@ export function FilterSheet({ filter, accepted, onAccept }: TProps) {
       );
     case EFilters.type:
       return (
-        <TypeOffer>
+        <TypeOffer storeId={storeId}>
           {(options) => (
             <FilterListingBottomSheet
               optionList={options}

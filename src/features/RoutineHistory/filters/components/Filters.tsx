@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { translate } from '@/i18n/translate';
+import { saveFocus } from '@/platform/screenFocus';
 import { acceptSelectedFilters } from '../actions';
 import { DEFAULT_FILTER_LIST, EFilters } from '../constants';
 import { selectAcceptedFilters } from '../selectors';
@@ -34,13 +35,18 @@ const listFor = (storeId?: number) =>
 
 function PanelFilters({ storeId }: TProps) {
   const [activeFilter, setActiveFilter] = useState<EFilters>();
+  // Who closes the panel goes on where they opened it.
+  const giveFocusBack = useRef<() => unknown>(undefined);
+  useEffect(() => {
+    if (!activeFilter) giveFocusBack.current?.();
+  }, [activeFilter]);
+  const toggle = (filter: EFilters) => {
+    giveFocusBack.current = saveFocus();
+    setActiveFilter(filter === activeFilter ? undefined : filter);
+  };
   return (
     <>
-      <FilterBar
-        activeFilter={activeFilter}
-        onPressFilter={(filter) => setActiveFilter(filter === activeFilter ? undefined : filter)}
-        filterList={listFor(storeId)}
-      />
+      <FilterBar activeFilter={activeFilter} onPressFilter={toggle} filterList={listFor(storeId)} />
       {activeFilter && (
         <FilterPanel
           activeFilter={activeFilter}
@@ -63,6 +69,7 @@ function SheetFilters({ storeId }: TProps) {
       body: (
         <FilterSheet
           filter={filter}
+          storeId={storeId}
           accepted={accepted}
           onAccept={(selection) => {
             const storeIds = selection[EFilters.storeName].accepted;

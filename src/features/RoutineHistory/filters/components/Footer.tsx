@@ -4,7 +4,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 
-type TProps = { handleClearFilterTab: () => void; handleDone: () => void };
+type TProps = { handleClearFilterTab?: () => void; handleDone?: () => void };
 
 /** Ends the choice of filters, or takes it back. */
 export const Footer = ({ handleClearFilterTab, handleDone }: TProps) => (

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
@@ -12,10 +13,11 @@ import {
 } from '@/features/Routines/questions/constants';
 import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
+import { fetchHistoryFilters } from '../actions';
 import {
   selectAvailableAllStoresFilter,
-  selectAvailableAllStoresFilterIsLoaded,
   selectAvailableTypeFiltersNames,
+  selectIsAllStoresFetching,
   selectIsTypeFiltersFetching,
 } from '../selectors';
 import type { TFilterDuration, TFilterOption } from '../types';
@@ -45,11 +47,13 @@ export const toggle = <Value,>(values: readonly Value[], value: Value): Value[] 
 type TOfferProps<Value> = {
   options: readonly TFilterOption<Value>[];
   isLoading: boolean;
+  /** Asks again: that nothing is there may be the network's doing. */
+  onRetry?: () => void;
   children: (options: readonly TFilterOption<Value>[]) => ReactNode;
 };
 
 /** What the back end offers to choose from, once it is there. */
-function Offer<Value>({ options, isLoading, children }: TOfferProps<Value>) {
+function Offer<Value>({ options, isLoading, onRetry, children }: TOfferProps<Value>) {
   if (isLoading) return <LoadingScreen />;
   if (options.length > 0) return children(options);
   return (
@@ -58,16 +62,27 @@ function Offer<Value>({ options, isLoading, children }: TOfferProps<Value>) {
       <BaseText style={fonts.REGULAR_14_20}>
         {translate('mobile.historyFilters.noFilters')}
       </BaseText>
+      {onRetry && (
+        <UnderlinedButton text={translate('mobile.common.loadFailed.retry')} onPress={onRetry} />
+      )}
     </View>
   );
 }
 
-/** The types of routine. */
-export function TypeOffer({ children }: Pick<TOfferProps<string>, 'children'>) {
+/** The types of routine in one restaurant's history, or in that of several. */
+export function TypeOffer({
+  storeId,
+  children,
+}: Pick<TOfferProps<string>, 'children'> & { storeId?: number }) {
+  const dispatch = useDispatch();
   const names = useSelector(selectAvailableTypeFiltersNames);
   const isLoading = useSelector(selectIsTypeFiltersFetching);
   return (
-    <Offer options={names.map((name) => ({ value: name, label: name }))} isLoading={isLoading}>
+    <Offer
+      options={names.map((name) => ({ value: name, label: name }))}
+      isLoading={isLoading}
+      onRetry={() => dispatch(fetchHistoryFilters(undefined, { storeId }))}
+    >
       {children}
     </Offer>
   );
@@ -76,11 +91,11 @@ export function TypeOffer({ children }: Pick<TOfferProps<string>, 'children'>) {
 /** The restaurants of a history over several. */
 export function StoreOffer({ children }: Pick<TOfferProps<number>, 'children'>) {
   const stores = useSelector(selectAvailableAllStoresFilter);
-  const isLoaded = useSelector(selectAvailableAllStoresFilterIsLoaded);
+  const isLoading = useSelector(selectIsAllStoresFetching);
   return (
     <Offer
       options={stores.map(({ id, storeName }) => ({ value: id, label: storeName }))}
-      isLoading={!isLoaded}
+      isLoading={isLoading}
     >
       {children}
     </Offer>
@@ -88,5 +103,5 @@ export function StoreOffer({ children }: Pick<TOfferProps<number>, 'children'>) 
 }
 
 const styles = StyleSheet.create({
-  nothing: { alignItems: 'center', justifyContent: 'center', gap: 8, height: 116 },
+  nothing: { alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 116 },
 });
