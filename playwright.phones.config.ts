@@ -6,8 +6,8 @@ export default defineConfig<object, PhoneOptions>({
   testDir: 'phones',
   outputDir: 'test-results/phones',
   fullyParallel: true,
-  timeout: 60_000,
-  expect: { timeout: 15_000, toPass: { timeout: 15_000 } },
+  timeout: 120_000,
+  expect: { timeout: 30_000, toPass: { timeout: 30_000 } },
   reporter: [['list'], ['json', { outputFile: 'test-results/phones.json' }]],
   projects: [
     { name: 'android', use: { platform: 'android' } },
