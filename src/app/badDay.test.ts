@@ -224,6 +224,22 @@ it('a shift manager gets into her running shift, whichever answer to her sign-in
   expect(trouble).toEqual({});
 });
 
+it('what a start had to do without comes later, and leaves the user where they are', async () => {
+  await (await startApp()).signIn('mia.hartley');
+  carry = breakOff;
+  const app = await startApp();
+  await world.change('people', { 'mia.hartley': { profile: { lastName: 'Hartley-Jones' } } });
+  await world.change('restaurants', { 1101: { shift: { userId: null, assignee: null } } });
+  await pass(20_000);
+  expect(findTrouble(app)).toEqual([]);
+
+  carry = asUsual;
+  await pass(MIN_IN_MS);
+  expect(app.getState().profile.lastName).toBe('Hartley-Jones');
+  // Somebody has taken her out of the shift meanwhile: now that is the back end's own word.
+  expect(screens).toEqual([STORE, 'SHIFT_SELECTION_NAVIGATOR']);
+});
+
 const mia = { userId: 201, userName: 'Mia Hartley' };
 const unsentOfMia = [{ ...mia, userId: String(mia.userId), routines: 1 }];
 

@@ -29,7 +29,6 @@ import {
   fetchUserScoreHeaderSuccess,
   setProfile,
   setVelmoraProfile,
-  updateProfile,
   userStores,
 } from './actions';
 import { getProfile, getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from './api';
@@ -91,7 +90,7 @@ function* refreshProfileSaga() {
   while (true) {
     yield* call(nextTrySaga);
     try {
-      yield* put(updateProfile(yield* call(getProfile, { excludeUserStores: true })));
+      yield* put(setProfile(yield* call(getProfile, { excludeUserStores: true })));
       return;
     } catch (error) {
       if (isTurnedAway(error)) yield* call(handleError, error);
