@@ -4,6 +4,7 @@ import { userStores } from '@/auth/profile/actions';
 import { logOut } from '@/auth/session/actions';
 import { endSession } from '@/auth/session/endSession';
 import { startLogin } from '@/auth/session/pendingLogin';
+import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
@@ -97,6 +98,15 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
+/** Goes through the login page. Gives the link with which that sends the user back to the app. */
+async function logIn(userId: string) {
+  const config = { apiEnvironment: 'dev', apiConfig: getFinalApiConfig('dev') };
+  const page = new URL(await startLogin(selectWebViewAuthUrl({ config })));
+  const body = new URLSearchParams({ userId, password: PASSWORD, parentOrigin: '' });
+  const { headers } = await send({ method: 'POST', path: page.pathname + page.search, body });
+  return String(headers.location);
+}
+
 /** One run of the app; the one before is killed. */
 async function startApp() {
   await kill();
@@ -120,11 +130,7 @@ async function startApp() {
   return {
     ...store,
     async signIn(userId: string) {
-      const page = new URL(await startLogin(selectWebViewAuthUrl(store.getState())));
-      const body = new URLSearchParams({ userId, password: PASSWORD, parentOrigin: '' });
-      const path = page.pathname + page.search;
-      const { headers } = await send({ method: 'POST', path, body });
-      deepLinks.receive(String(headers.location));
+      deepLinks.receive(await logIn(userId));
       await pass(3000);
     },
   };
@@ -359,12 +365,24 @@ describe('a shift ends without a network', () => {
     expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
   });
 
-  it('and what was saved is sent before the next one is let in', async () => {
+  it.each([
+    ['', (app: TApp) => app.signIn('dale.morrow')],
+    [
+      ', also when the login page’s link starts the app',
+      async () => {
+        const link = await logIn('dale.morrow');
+        jest.spyOn(deepLinks, 'getInitialURL').mockResolvedValue(link);
+        await startApp();
+        jest.mocked(deepLinks.getInitialURL).mockRestore();
+      },
+    ],
+  ])('and what was saved is sent before the next one is let in%s', async (_, letIn) => {
     const { app, question } = await endShiftOffline();
     reconnect();
-    await app.signIn('dale.morrow');
+    await letIn(app);
     expect(await question.isAnswered()).toBe(true);
     expect([...(await question.authors())]).toEqual(['mia.hartley']);
-    expect(app.getState().profile.id).toBe(204);
+    expect(networkManager.session.userId).toBe(204);
+    expect(screens.at(-1)).toBe(STORE);
   });
 });

@@ -81,8 +81,10 @@ it('keeps tokens and codes to the secure store', async () => {
   expect(screen).toBe(HOME);
   expect([...secrets.values()].join()).toContain(idToken);
 
+  expect(records.tags.user).toBe('v1');
   app.store.dispatch(logOut());
   await pass(2000);
+  expect(records.tags.user).toBe('');
   expect(await storeNow()).toBe(true);
   app.kill();
 

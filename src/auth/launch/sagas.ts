@@ -72,6 +72,7 @@ export function* appLaunchSaga() {
     const connection = yield* fork(reportConnectionSaga);
     const { refresh_token, id_token } = yield* call([networkManager, networkManager.getTokens]);
     initBrand(product.config.defaultProductBrand);
+    if (id_token) networkManager.addAuthHeader(id_token);
     if (isSigningIn) return;
 
     if (!refresh_token) {
@@ -79,7 +80,6 @@ export function* appLaunchSaga() {
       yield* put(toLogin());
       return;
     }
-    if (id_token) networkManager.addAuthHeader(id_token);
     const profile = yield* select(selectProfileOf, networkManager.session.userId);
     if (profile && (yield* select(selectCanResume))) {
       yield* put(resumeSession());
