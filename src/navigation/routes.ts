@@ -61,6 +61,32 @@ export const EStoreNavigatorRoutes = {
   STORE_MORE_MENU: 'MORE_MENU',
 } as const;
 
+/** The area coach's tabs. */
+export const EAreaCoachHomeRoutes = named(
+  'AreaCoachDashboard',
+  'AreaCoachHome',
+  'AreaCoachActivityFeed',
+  'AreaCoachMoreMenu',
+  'AreaCoachTips',
+);
+
+/** The stack in the area coach's visits tab. */
+export const EAreaCoachVisitsHomeRoutes = named('AreaCoachVisitsHome', 'AreaCoachCalendarVisit');
+
+export const EAllVisitsRoutes = named('AllVisits');
+
+/** Opened as AREA_COACH_VISIT_CREATION of the app's stack. */
+export const EVisitCreationRoutes = named(
+  'AreaCoachVisitCreation',
+  'AreaCoachVisitCreationPage',
+  'AreaCoachVisitCreationLoading',
+  'CountryVisitCreation',
+  'CountryListSelection',
+  'FranchiseeSelection',
+  'SmartVisitCreation',
+  'AllVisitType',
+);
+
 /** The navigation kit's reset action: a guard against leaving a screen lets it pass. */
 export const EAppNavigatorType = { Reset: 'RESET' } as const;
 

@@ -1,0 +1,219 @@
+import { createAction } from '@reduxjs/toolkit';
+import { makeApiActionsWithToolkit, prepare } from '@/state/actions';
+import { EReducerBasename } from '@/state/slices';
+import type { EScoring } from '../Visits/constants';
+import type { TVisit } from '../Visits/types';
+import type {
+  TAuditComment,
+  TAuditPhoto,
+  TCategoryIcon,
+  TItemIds,
+  TLocalPhoto,
+  TServerPhoto,
+  TServerVisit,
+  TVisitInfo,
+} from './types';
+
+const DOMAIN = EReducerBasename.Audit.toUpperCase();
+const typeOf = (name: string) => `${name}@${DOMAIN}`;
+
+/** What the sending of something needs to know beside its item. */
+export type TSendingMeta = {
+  /** Under which the visit's pending record lists the request. */
+  actionId?: string;
+  withRetry?: boolean;
+  /** The change concerns the device only. */
+  shouldNotSyncWithRemote?: boolean;
+};
+export type TItemMeta = TItemIds & TSendingMeta;
+type TPhotoMeta = TItemMeta & { photoId?: number | string; localUrl?: string };
+type TCallbacks = { onSuccess?: () => void; onFailure?: (error?: unknown) => void };
+
+// The visit
+
+export const activeVisitFetch = makeApiActionsWithToolkit<
+  undefined,
+  TServerVisit,
+  unknown,
+  { visitId: number }
+>('FETCH_ACTIVE_VISIT', DOMAIN);
+export const fetchActiveVisit = activeVisitFetch.request;
+export const fetchActiveVisitSuccess = activeVisitFetch.success;
+export const fetchActiveVisitFail = activeVisitFetch.fail;
+
+export const categoryIconsFetch = makeApiActionsWithToolkit<undefined, TCategoryIcon[]>(
+  'FETCH_CATEGORY_ICONS',
+  DOMAIN,
+);
+export const fetchCategoryIcons = categoryIconsFetch.request;
+export const fetchCategoryIconsSuccess = categoryIconsFetch.success;
+export const fetchCategoryIconsFail = categoryIconsFetch.fail;
+
+/** Opens a visit that the device has, and fetches it if it hasn't. */
+export const activeVisitOfflineFetch = makeApiActionsWithToolkit<number>(
+  'FETCH_ACTIVE_VISIT_OFFLINE',
+  DOMAIN,
+);
+export const fetchActiveVisitOffline = activeVisitOfflineFetch.request;
+export const fetchActiveVisitOfflineSuccess = activeVisitOfflineFetch.success;
+export const fetchActiveVisitOfflineFail = activeVisitOfflineFetch.fail;
+
+export type TVisitInformation = Pick<
+  TVisitInfo,
+  'mod' | 'type' | 'daypart' | 'modMissedReason' | 'testVisit'
+>;
+export const visitInformationUpdate = makeApiActionsWithToolkit<
+  { visitId: number; data: TVisitInformation },
+  { visitId: number; result: TVisitInformation },
+  unknown,
+  TCallbacks
+>('UPDATE_VISIT_INFORMATION', DOMAIN);
+export const updateVisitInformation = visitInformationUpdate.request;
+export const updateVisitInformationSuccess = visitInformationUpdate.success;
+export const updateVisitInformationFail = visitInformationUpdate.fail;
+
+// Answers and comments
+
+export type TStandardSelection = { id: number; picklists: number[]; subPicklists: number[] };
+type TSelections = { visitId: number; standards: TStandardSelection[] };
+export const picklistsSelection = makeApiActionsWithToolkit<
+  TSelections,
+  TSelections,
+  unknown,
+  TSendingMeta & { visitId?: number }
+>('SELECT_MULTI_PICKLISTS', DOMAIN);
+export const selectMultiPicklists = picklistsSelection.request;
+export const selectMultiPicklistsSuccess = picklistsSelection.success;
+export const selectMultiPicklistsFail = picklistsSelection.fail;
+
+export const commentPost = makeApiActionsWithToolkit<
+  { comment: TAuditComment },
+  { comment: TAuditComment },
+  unknown,
+  TItemMeta
+>('POST_STANDARD_OR_PICK_LIST_COMMENTS', DOMAIN);
+export const postStandardOrPickListCommentRequest = commentPost.request;
+export const postStandardOrPickListCommentSuccess = commentPost.success;
+export const postStandardOrPickListCommentFail = commentPost.fail;
+
+// Photos
+
+export const photoUpload = makeApiActionsWithToolkit<
+  TAuditPhoto[],
+  TServerPhoto[],
+  TAuditPhoto[],
+  TItemMeta
+>('UPLOAD_AUDIT_PHOTO', DOMAIN);
+export const uploadAuditPhoto = photoUpload.request;
+export const uploadAuditPhotoSuccess = photoUpload.success;
+export const uploadAuditPhotoFail = photoUpload.fail;
+
+/** The back end refuses an upload: all photos of the item are sent anew. */
+export const photoReupload = makeApiActionsWithToolkit<
+  TAuditPhoto[],
+  undefined,
+  TAuditPhoto[],
+  TItemMeta
+>('REUP_AUDIT_PHOTO', DOMAIN);
+export const clearAndReuploadAuditPhotos = photoReupload.request;
+export const clearAndReuploadAuditPhotosFail = photoReupload.fail;
+
+type TLabel = { photoLabel: string };
+export const photoLabelUpload = makeApiActionsWithToolkit<TLabel, TLabel, TLabel, TPhotoMeta>(
+  'UPLOAD_AUDIT_PHOTO_LABEL',
+  DOMAIN,
+);
+export const uploadAuditPhotoLabel = photoLabelUpload.request;
+export const uploadAuditPhotoLabelSuccess = photoLabelUpload.success;
+export const uploadAuditPhotoLabelFail = photoLabelUpload.fail;
+
+type TPhotoId = { id: number | string };
+export const photoRemoval = makeApiActionsWithToolkit<TPhotoId, TPhotoId, TPhotoId, TItemMeta>(
+  'POST_REMOVE_AUDIT_PHOTO',
+  DOMAIN,
+);
+export const postRemoveAuditPhoto = photoRemoval.request;
+export const postRemoveAuditPhotoSuccess = photoRemoval.success;
+export const postRemoveAuditPhotoFail = photoRemoval.fail;
+
+/** New photos of an item enter the visit, and go out. */
+export const setAuditPhotos = makeApiActionsWithToolkit<
+  TLocalPhoto[],
+  undefined,
+  unknown,
+  TItemMeta
+>('SET_AUDIT_PHOTOS', DOMAIN).request;
+
+/** Photos were taken or picked for an item. */
+export const selectAuditPhotos = createAction(
+  typeOf('SELECT_AUDIT_PHOTO'),
+  prepare<TLocalPhoto[], TItemMeta>,
+);
+
+// What waits to be sent: of one visit, or of all
+
+const check = (name: string) => createAction<number | undefined>(typeOf(name));
+export const checkPendingPicklists = check('CHECK_PENDING_PICKLISTS');
+export const checkPendingComments = check('CHECK_PENDING_COMMENTS');
+export const checkPendingPhotos = check('CHECK_PENDING_PHOTOS');
+export const checkPendingPhotosToUpload = check('CHECK_PENDING_PHOTOS_TO_UPLOAD');
+export const checkPendingPhotosToRemove = check('CHECK_PENDING_PHOTOS_TO_REMOVE');
+export const checkPendingPhotoLabels = check('CHECK_PENDING_PHOTO_LABELS');
+
+// Clean-up
+
+export const CLEAR_VISIT_INFO_FROM_STORE = typeOf('CLEAR_VISIT_INFO_FROM_STORE');
+export const clearVisitInfoFromStore = createAction<number | undefined>(
+  CLEAR_VISIT_INFO_FROM_STORE,
+);
+
+export const CLEAN_LOCAL_PHOTO_FOLDER = typeOf('CLEAN_LOCAL_PHOTO_FOLDER');
+/** Removes a visit's photos from the device; the name is the visit's id. */
+export const cleanLocalPhotoFolder = createAction<{ name: string }>(CLEAN_LOCAL_PHOTO_FOLDER);
+
+export const CHECK_AND_CLEAN_LOCAL_FOLDER = typeOf('CHECK_AND_CLEAN_LOCAL_FOLDER');
+/** Removes the photos of all visits but these, and but those with unsent work. */
+export const checkAndCleanUnUseFolder = createAction<TVisit[]>(CHECK_AND_CLEAN_LOCAL_FOLDER);
+
+type TStandardIds = Required<
+  Pick<TItemIds, 'visitId' | 'categoryId' | 'subCategoryId' | 'standardId'>
+>;
+type TPicklistIds = TStandardIds & { picklistId: number };
+
+export const REMOVE_STANDARD_CONTENT = typeOf('REMOVE_STANDARD_CONTENT');
+export const removeStandardContent = createAction<TStandardIds>(REMOVE_STANDARD_CONTENT);
+export const REMOVE_STANDARD_PICKLISTS_CONTENT = typeOf('REMOVE_STANDARD_PICKLISTS_CONTENT');
+export const removeStandardPicklistsContent = createAction<TStandardIds>(
+  REMOVE_STANDARD_PICKLISTS_CONTENT,
+);
+export const REMOVE_PICKLIST_CONTENT = typeOf('REMOVE_PICKLIST_CONTENT');
+export const removePicklistContent = createAction<TPicklistIds>(REMOVE_PICKLIST_CONTENT);
+export const REMOVE_PICKLIST_SUBPICKLISTS_CONTENT = typeOf('REMOVE_PICKLIST_SUBPICKLISTS_CONTENT');
+export const removePicklistSubPicklistsContent = createAction<TPicklistIds>(
+  REMOVE_PICKLIST_SUBPICKLISTS_CONTENT,
+);
+export const REMOVE_SUBPICKLIST_CONTENT = typeOf('REMOVE_SUBPICKLIST_CONTENT');
+export const removeSubPicklistContent = createAction<TPicklistIds & { subPicklistId: number }>(
+  REMOVE_SUBPICKLIST_CONTENT,
+);
+
+// The visit as a whole
+
+export const AUTO_COMPLETE_VISIT = typeOf('AUTO_COMPLETE_VISIT');
+/** For developers: answers all that is open. */
+export const autoCompleteVisit = createAction<{ scoring?: EScoring } | undefined>(
+  AUTO_COMPLETE_VISIT,
+);
+
+export const PUT_FAILED_VISIT_ATTEMPT = typeOf('PUT_FAILED_VISIT_ATTEMPT');
+export const putFailedVisitAttempt = createAction(
+  PUT_FAILED_VISIT_ATTEMPT,
+  prepare<
+    {
+      visitFailedPhotoName: string;
+      visitFailedPhotoBase64Data?: string;
+      visitFailedReasonComment: string;
+    },
+    TCallbacks & { visitId: number }
+  >,
+);

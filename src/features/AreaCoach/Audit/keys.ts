@@ -1,0 +1,122 @@
+/**
+ * A visit's answers, photos and comments lie in flat maps. Their keys are made of prefixed ids, such
+ * as "c:7_s:701" for standard 701 in category 7; stored state and requests are told by them.
+ */
+import { parseDate } from '@/i18n/dates';
+import { AUDIT_IMAGES_FOLDER } from '@/utils/folders';
+import { createUuid } from '@/utils/random';
+import { SERVER_DATE_FORMAT } from '@/utils/time';
+import { RANGE_SEPARATOR } from '../Visits/constants';
+import {
+  EAuditRoutes,
+  EDataItemType,
+  PHOTO_FILENAMES_SEPARATOR,
+  PHOTOS_LOCAL_ID_PREFIX,
+} from './constants';
+import type { TLocalPhoto } from './types';
+
+type TId = number | string;
+
+export const prefixVisitId = (id: TId) => `v:${id}`;
+export const prefixCategoryId = (id: TId) => `c:${id}`;
+export const prefixStandardId = (id: TId) => `s:${id}`;
+export const prefixPicklistId = (id: TId) => `p:${id}`;
+export const prefixSubPicklistId = (id: TId) => `sp:${id}`;
+
+/** Of a standard's answers, photos and comment. */
+export const generatePicklistReduxStateId = (categoryId: TId, standardId: TId) =>
+  `${prefixCategoryId(categoryId)}_${prefixStandardId(standardId)}`;
+export const generateStandardPhotoReduxStateId = generatePicklistReduxStateId;
+export const generateStandardCommentReduxStateId = generatePicklistReduxStateId;
+
+export const generatePicklistReduxStateIdWithVisitId = (
+  visitId: TId,
+  categoryId: TId,
+  standardId: TId,
+) => `${prefixVisitId(visitId)}_${generatePicklistReduxStateId(categoryId, standardId)}`;
+export const generatePickListsForAllCommentsReduxStateId = generatePicklistReduxStateIdWithVisitId;
+
+/** Of an answer's own answers and of its photos. */
+export const generateSubPicklistReduxStateId = (standardId: TId, picklistId: TId) =>
+  `${prefixStandardId(standardId)}_${prefixPicklistId(picklistId)}`;
+export const generatePicklistPhotoReduxStateId = generateSubPicklistReduxStateId;
+export const generatePicklistCommentReduxStateId = (categoryId: TId, picklistId: TId) =>
+  `${prefixCategoryId(categoryId)}_${prefixPicklistId(picklistId)}`;
+
+export const generateSubPicklistPhotoReduxStateId = (picklistId: TId, subPicklistId: TId) =>
+  `${prefixPicklistId(picklistId)}_${prefixSubPicklistId(subPicklistId)}`;
+export const generateSubPicklistCommentReduxStateId = (categoryId: TId, subPicklistId: TId) =>
+  `${prefixCategoryId(categoryId)}_${prefixSubPicklistId(subPicklistId)}`;
+
+/** The ids in a key, in its order. */
+export const extractIdsFromReduxStateId = (key: string): string[] =>
+  key.split('_').map((part) => part.slice(part.indexOf(':') + 1));
+
+/** A standard's place in the visit: three positions, from 0. */
+export const generateNextStandardKey = (
+  categoryIndex: number,
+  subCategoryIndex: number,
+  standardIndex: number,
+) => [categoryIndex, subCategoryIndex, standardIndex].join('_');
+
+export function extractIdsFromNextKey(key = '') {
+  const [categoryIndex, subcategoryIndex, standardIndex] = key.split('_');
+  return { categoryIndex, subcategoryIndex, standardIndex };
+}
+
+export const generateAuditCategoryTabRoute = (categoryIndex: TId) =>
+  `${EAuditRoutes.Category}_${categoryIndex}`;
+export const generateAuditSubCategoryTabRoute = (categoryIndex: TId, subCategoryIndex: TId) =>
+  `${EAuditRoutes.SubCategory}_${categoryIndex}_${subCategoryIndex}`;
+
+// Photos
+
+/** A visit's folder of photos; without a name the folder of all of them. */
+export const getAuditImageFolderPath = (name?: string) =>
+  name ? `${AUDIT_IMAGES_FOLDER}/${name}` : AUDIT_IMAGES_FOLDER;
+
+export const generatePhotoInfo = (
+  localUrl: string,
+  { fileName }: { fileName: string },
+  visitId: number,
+  standardId: number,
+): TLocalPhoto => ({
+  fileName,
+  localUrl,
+  photoLabel: '',
+  localId: `${PHOTOS_LOCAL_ID_PREFIX}_${createUuid()}`,
+  visitId,
+  standardId,
+});
+
+export const getIsPhotoHasBeenUploaded = (photoId: TId) =>
+  !String(photoId).includes(PHOTOS_LOCAL_ID_PREFIX);
+
+/** An upload is told by the files that it carries. */
+export const generatePendingPhotosActionId = (
+  prefix: string,
+  photos: readonly { fileName: string }[],
+) => [prefix, ...photos.map(({ fileName }) => fileName)].join(PHOTO_FILENAMES_SEPARATOR);
+
+export const isPhotoActionId = (actionId: string) => actionId.startsWith(EDataItemType.PHOTO);
+
+export const doesPhotoActionIdNotIncludeFilename = (actionId: string, fileName: string) =>
+  !actionId.split(PHOTO_FILENAMES_SEPARATOR).includes(fileName);
+
+// Ranges of typed values
+
+/** Bounds that are missing or no number are NaN: no bound. */
+export function getCommentRangeBounds(range?: string | null) {
+  const [low, high] = range?.split(RANGE_SEPARATOR) ?? [];
+  return {
+    lowerBound: low === undefined ? Number.NaN : Number(low),
+    upperBound: high === undefined ? Number.NaN : Number(high),
+  };
+}
+
+/** A bound that is missing or malformed is an invalid date: no bound. */
+export function getCommentDateRangeBounds(range: string) {
+  const [from, to] = range.split(RANGE_SEPARATOR);
+  const toDate = (text = '') => parseDate(text, SERVER_DATE_FORMAT).toDate();
+  return { fromDate: toDate(from), toDate: toDate(to) };
+}
