@@ -2,6 +2,7 @@ import { cadenceTexts } from '@/components/cadence/texts';
 import { photosTexts } from '@/components/photos/texts';
 import { devicesTexts } from '@/devices/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
+import { auditTexts } from '@/features/AreaCoach/Audit/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { profileTexts } from '@/features/Profile/texts';
 import { routineHistoryTexts } from '@/features/RoutineHistory/texts';
@@ -17,6 +18,7 @@ import { signInTexts } from './signInTexts';
 export const allTexts = [
   ...signInTexts,
   appUpdateTexts,
+  auditTexts,
   cadenceTexts,
   photosTexts,
   devicesTexts,
