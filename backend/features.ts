@@ -14,6 +14,9 @@ import { sensorRoutes } from './routines/sensorRoutes.ts';
 import { snoozeRoutes } from './routines/snoozeRoutes.ts';
 import { signIn } from './signIn/held.ts';
 import { signInRoutes } from './signIn/routes.ts';
+import { visits } from './visits/held.ts';
+import { iconRoutes } from './visits/icons.ts';
+import { visitRoutes } from './visits/routes.ts';
 
 /** Every feature joins here: with its routes, and with what it holds if tests may see it. */
 export const features: readonly ((app: Backend) => void)[] = [
@@ -28,9 +31,11 @@ export const features: readonly ((app: Backend) => void)[] = [
   snoozeRoutes,
   sensorRoutes,
   historyRoutes,
+  visitRoutes,
+  iconRoutes,
 ];
 
-export const held = { signIn, people, content, restaurants, routines };
+export const held = { signIn, people, content, restaurants, routines, visits };
 
 export type HeldPart = keyof typeof held;
 export type Held = { [Part in HeldPart]: ReturnType<(typeof held)[Part]> };

@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type {
   FastifyBaseLogger,
   FastifyInstance,
+  FastifyRequest,
   FastifySchemaCompiler,
   FastifyTypeProvider,
   RawServerDefault,
@@ -60,3 +61,6 @@ export function compileAnswerSchema({ schema, method, url }: AnswerRoute) {
 /** An id in a path or a query, where everything is text. */
 export const idText = z.coerce.number().int().positive();
 export const storeIdParams = z.strictObject({ storeId: idText });
+
+/** Where the back end is, as the app has called it. */
+export const originOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;

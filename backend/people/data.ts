@@ -164,6 +164,31 @@ export const people: readonly Person[] = [
     restaurants: { 2101: 'Area Coach', 2102: 'Area Coach' },
   }),
   person({
+    userName: 'rosa.delgado',
+    about: 'Area coach with five open visits, one of them with 600 standards',
+    profile: {
+      id: 213,
+      firstName: 'Rosa',
+      lastName: 'Delgado',
+      operationalRole: 'Area Coach',
+      vendorTools: ['DrovBotAreaCoach'],
+      visitsAccess: true,
+      countryVisitAccess: true,
+      visitAccessBrands: ['DV'],
+      countryVisitAccessBrands: ['DV'],
+      userRoleGroups: ['Area Coach', 'Compliance Coach'],
+      userBrandRoleGroups: { DV: ['Area Coach', 'Compliance Coach'] },
+      userTypeGroup: 'Corporate',
+      actionPlanBrandPermissions: { DV: ['ACTION_PLAN_WRITE'] },
+    },
+    restaurants: {
+      1101: 'Area Coach',
+      1102: 'Area Coach',
+      1103: 'Area Coach',
+      1104: 'Area Coach',
+    },
+  }),
+  person({
     userName: 'tom.reyes',
     about: 'Team member of two brands',
     profile: {

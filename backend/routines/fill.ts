@@ -1,19 +1,7 @@
 import { photoUrl } from '../photos/routes.ts';
+import { pick, type Random } from '../random.ts';
 import { isAsked, itemsOf, reviewFollowUps, setValue } from './rules.ts';
 import type { Item, Limits, Section } from './schemas.ts';
-
-export type Random = () => number;
-
-/** The same numbers for the same seed: a small generator that is good enough for made-up answers. */
-export function randomFrom(seed: number): Random {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
 
 const remarks = [
   'All good',
@@ -23,9 +11,6 @@ const remarks = [
   'See the photo',
 ];
 const reasons = ['The door was left open', 'Just filled after a delivery', 'The fan makes a noise'];
-
-const pick = <T>(list: readonly T[], random: Random): T | undefined =>
-  list[Math.floor(random() * list.length)];
 
 /** A reading in the middle of what is allowed, or now and then one a little beyond. */
 function readingFor({ gte, gt, lte, lt }: Limits, random: Random): string {

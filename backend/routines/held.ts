@@ -1,4 +1,5 @@
 import { Refusal } from '../http.ts';
+import { randomFrom } from '../random.ts';
 import { FIRST_FRANCHISE_ID } from '../restaurants/data.ts';
 import { type Restaurant, runningShift } from '../restaurants/held.ts';
 import type { Shift } from '../restaurants/schemas.ts';
@@ -6,7 +7,7 @@ import { DAY, HOUR, MINUTE, toLocalText } from '../time.ts';
 import { heldInWorld, type World } from '../worlds.ts';
 import { buildSections } from './build.ts';
 import { forms, inventory, shiftRoutines } from './data.ts';
-import { fillIn, randomFrom } from './fill.ts';
+import { fillIn } from './fill.ts';
 import { itemsOf } from './rules.ts';
 import type { Item, RoutineAnswer, Section, Status } from './schemas.ts';
 import type { Template } from './templates.ts';

@@ -1,3 +1,4 @@
+import { type Random, randomFrom } from '../random.ts';
 import { FIRST_FRANCHISE_ID } from '../restaurants/data.ts';
 import { findRestaurant, type Restaurant } from '../restaurants/held.ts';
 import { shiftsOfDate } from '../restaurants/hours.ts';
@@ -6,7 +7,7 @@ import { MINUTE, nextDate, toLocalDate, toLocalText } from '../time.ts';
 import { heldInWorld, type World } from '../worlds.ts';
 import { buildSections } from './build.ts';
 import { forms, SHIFT_NOTES_KEY, shiftRoutines } from './data.ts';
-import { fillIn, type Random, randomFrom } from './fill.ts';
+import { fillIn } from './fill.ts';
 import { type Routine, routines, statusOf } from './held.ts';
 import type { PastRoutineAnswer, Section, Status } from './schemas.ts';
 import type { Template } from './templates.ts';

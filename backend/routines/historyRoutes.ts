@@ -1,12 +1,11 @@
 import { z } from 'zod';
 import { readBrandFeature } from '../content/routes.ts';
-import { type Backend, idText, Refusal } from '../http.ts';
+import { type Backend, idText, originOf, Refusal } from '../http.ts';
 import { findRestaurant } from '../restaurants/held.ts';
 import type { World } from '../worlds.ts';
 import { forms, shiftRoutines } from './data.ts';
 import { routines, toAnswer, withoutFollowUps } from './held.ts';
 import { findPast, type Search, searchPast, toPastAnswer } from './history.ts';
-import { originOf } from './routes.ts';
 import { pastRoutineSchema, routineDetailsSchema, statusSchema } from './schemas.ts';
 
 const pagingSchema = z.strictObject({

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import { z } from 'zod';
-import { type Backend, idText, Refusal } from '../http.ts';
+import { type Backend, idText, originOf, Refusal } from '../http.ts';
 import { fullName, type Person } from '../people/data.ts';
 import { keepPhoto, photoUrl } from '../photos/routes.ts';
 import { findRestaurant } from '../restaurants/held.ts';
@@ -30,8 +30,6 @@ const listAnswer = { 200: z.object({ checklists: z.array(routineSchema) }) };
 const routineParams = z.strictObject({ id: idText });
 const itemParams = z.strictObject({ id: idText, itemId: idText });
 const actionParams = itemParams.extend({ actionId: idText });
-
-export const originOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;
 
 /** Several of a list, separated by commas, in one query value. */
 const statusList = z

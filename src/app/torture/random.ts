@@ -1,4 +1,4 @@
-import { randomFrom } from '../../../backend/routines/fill.ts';
+import { randomFrom } from '../../../backend/random.ts';
 
 /** Chances that come out the same for the same seed. */
 export function createRandom(seed: number) {
