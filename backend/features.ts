@@ -14,8 +14,10 @@ import { sensorRoutes } from './routines/sensorRoutes.ts';
 import { snoozeRoutes } from './routines/snoozeRoutes.ts';
 import { signIn } from './signIn/held.ts';
 import { signInRoutes } from './signIn/routes.ts';
+import { auditRoutes } from './visits/auditRoutes.ts';
 import { visits } from './visits/held.ts';
 import { iconRoutes } from './visits/icons.ts';
+import { visitRecordRoutes } from './visits/recordRoutes.ts';
 import { visitRoutes } from './visits/routes.ts';
 
 /** Every feature joins here: with its routes, and with what it holds if tests may see it. */
@@ -32,6 +34,8 @@ export const features: readonly ((app: Backend) => void)[] = [
   sensorRoutes,
   historyRoutes,
   visitRoutes,
+  visitRecordRoutes,
+  auditRoutes,
   iconRoutes,
 ];
 

@@ -36,18 +36,26 @@ export const seenBy = (world: World, person: Person): VisitHead[] =>
     .filter((visit) => maySee(visit, person))
     .sort((one, other) => other.createdAt.localeCompare(one.createdAt));
 
-export function findVisit(world: World, id: number, person: Person): Visit {
-  const open = visits(world)[id];
-  const head = open ?? past(world).find((visit) => visit.id === id);
-  if (!head) throw new Refusal(404, `There is no visit ${id}.`);
+/** What a call on one visit says of itself. */
+type Asked = { world: World; person: Person; params: { visitId: number } };
+
+export function findVisit({ world, person, params: { visitId } }: Asked): Visit {
+  const open = visits(world)[visitId];
+  const head = open ?? past(world).find(({ id }) => id === visitId);
+  if (!head) throw new Refusal(404, `There is no visit ${visitId}.`);
   if (!maySee(head, person)) throw new Refusal(403, 'This visit is of a brand without access.');
   return open ?? recall(head);
 }
 
+export function findOwnVisit(asked: Asked): Visit {
+  const visit = findVisit(asked);
+  if (!isOwn(visit, asked.person)) throw new Refusal(403, 'This is the visit of another coach.');
+  return visit;
+}
+
 /** The visit, if the person may still write on it. */
-export function findOpenVisit(world: World, id: number, person: Person): Visit {
-  const visit = findVisit(world, id, person);
-  if (!isOwn(visit, person)) throw new Refusal(403, 'This is the visit of another coach.');
+export function findOpenVisit(asked: Asked): Visit {
+  const visit = findOwnVisit(asked);
   if (isOver(visit)) throw new Refusal(409, 'This visit is closed: nothing can be changed in it.');
   return visit;
 }

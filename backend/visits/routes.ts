@@ -19,13 +19,12 @@ import {
   ratingSchema,
   statusSchema,
   visitEntrySchema,
+  visitParams,
   visitSchema,
   visitTypeSchema,
 } from './schemas.ts';
 import { recall } from './seeds.ts';
 import { toTypeAnswer, visitTypes } from './types.ts';
-
-export const visitParams = z.strictObject({ visitId: idText });
 
 const categoryIcons: Record<string, Icon> = {
   'Food Safety': 'thermometer',
@@ -107,9 +106,8 @@ export function visitRoutes(app: Backend) {
   app.delete(
     '/v1/visits/active-visits/:visitId',
     { schema: { params: visitParams } },
-    async ({ world, params, person }, reply) => {
-      const { id } = findOpenVisit(world, params.visitId, person);
-      delete visits(world)[id];
+    async (request, reply) => {
+      delete visits(request.world)[findOpenVisit(request).id];
       return reply.code(204).send();
     },
   );
@@ -183,10 +181,7 @@ export function visitRoutes(app: Backend) {
   app.get(
     '/v1/visits/:visitId',
     { schema: { params: visitParams, response: { 200: visitSchema } } },
-    async (request) => {
-      const { world, params, person } = request;
-      return toVisitAnswer(world, findVisit(world, params.visitId, person), originOf(request));
-    },
+    async (request) => toVisitAnswer(request.world, findVisit(request), originOf(request)),
   );
 
   app.get(
@@ -212,8 +207,8 @@ export function visitRoutes(app: Backend) {
       },
     },
     async (request) => {
-      const { world, params, person } = request;
-      const visit = findVisit(world, params.visitId, person);
+      const { world, person } = request;
+      const visit = findVisit(request);
       if (!isOver(visit)) throw new Refusal(404, 'This visit isn’t rated before it is completed.');
       const origin = originOf(request);
       const { recognition, failure } = visit;

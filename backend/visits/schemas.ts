@@ -1,4 +1,7 @@
 import { z } from 'zod';
+import { idText } from '../http.ts';
+
+export const visitParams = z.strictObject({ visitId: idText });
 
 export const scoringSchema = z.enum(['G', 'Y', 'R', 'NA', 'W']);
 export type Scoring = z.output<typeof scoringSchema>;

@@ -1,0 +1,43 @@
+import { createHash } from 'node:crypto';
+import type { FastifyRequest } from 'fastify';
+import { Refusal } from '../http.ts';
+import { keepPhoto } from '../photos/routes.ts';
+import { heldInWorld, type World } from '../worlds.ts';
+import type { Photo, Stamp } from './records.ts';
+
+/** Far above the ids that seeded photos and those of routines have. */
+const photoIds = heldInWorld(() => ({ last: 1_000_000_000 }));
+
+function nextId(world: World) {
+  const ids = photoIds(world);
+  ids.last += 1;
+  return ids.last;
+}
+
+export const stampOf = ({ world, person }: FastifyRequest): Stamp => ({
+  by: person.userName,
+  at: new Date(world.now()).toISOString(),
+});
+
+const starts = [Buffer.from([0xff, 0xd8, 0xff]), Buffer.from([0x89, 0x50, 0x4e, 0x47])];
+
+/** Takes JPEG and PNG files only: a report must be able to show them. */
+export function readPicture(fileName: string, base64: string): Buffer {
+  const picture = Buffer.from(base64, 'base64');
+  if (!starts.some((start) => picture.subarray(0, start.length).equals(start))) {
+    throw new Refusal(422, `"${fileName}" is neither a JPEG nor a PNG picture.`);
+  }
+  return picture;
+}
+
+type Upload = { fileName: string; picture: Buffer; photoLabel?: string };
+
+export function savePhoto(
+  request: FastifyRequest,
+  { fileName, picture, photoLabel = '' }: Upload,
+  id = nextId(request.world),
+): Photo {
+  keepPhoto(request.world, id, picture);
+  const sha256 = createHash('sha256').update(picture).digest('hex');
+  return { id, fileName, photoLabel, sha256, ...stampOf(request) };
+}
