@@ -20,6 +20,18 @@ export function normalizeArray<Item, Value>(
   );
 }
 
+/** The items of each key, in the order in which the keys are met. */
+export function groupBy<Item, Key>(items: readonly Item[], keyOf: (item: Item) => Key) {
+  const groups = new Map<Key, Item[]>();
+  for (const item of items) {
+    const key = keyOf(item);
+    const group = groups.get(key);
+    if (group) group.push(item);
+    else groups.set(key, [item]);
+  }
+  return groups;
+}
+
 const isRecord = (value: unknown): value is TRecord => typeof value === 'object' && value !== null;
 
 const matches = (value: unknown, pattern: unknown): boolean =>

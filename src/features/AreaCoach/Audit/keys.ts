@@ -48,6 +48,24 @@ export const generateSubPicklistPhotoReduxStateId = (picklistId: TId, subPicklis
 export const generateSubPicklistCommentReduxStateId = (categoryId: TId, subPicklistId: TId) =>
   `${prefixCategoryId(categoryId)}_${prefixSubPicklistId(subPicklistId)}`;
 
+type TCommentedItem = {
+  categoryId: TId;
+  standardId: TId;
+  picklistId?: TId;
+  subPicklistId?: TId;
+};
+/** Of an item's comment: the last id given is its own. */
+export function generateCommentReduxStateId({
+  categoryId,
+  standardId,
+  picklistId,
+  subPicklistId,
+}: TCommentedItem) {
+  if (subPicklistId) return generateSubPicklistCommentReduxStateId(categoryId, subPicklistId);
+  if (picklistId) return generatePicklistCommentReduxStateId(categoryId, picklistId);
+  return generateStandardCommentReduxStateId(categoryId, standardId);
+}
+
 /** The ids in a key, in its order. */
 export const extractIdsFromReduxStateId = (key: string): string[] =>
   key.split('_').map((part) => part.slice(part.indexOf(':') + 1));

@@ -61,7 +61,7 @@ const entries: Partial<Record<string, TEntry[]>> = {
 
 /** The brand's own word for a rating, or the rating itself. */
 export function findOneOverallRatingByBrandAndCategories<Rating extends string | undefined>(
-  brand: string | undefined,
+  brand: string | null | undefined,
   categories: readonly string[],
   rating: Rating,
 ): string | Rating {

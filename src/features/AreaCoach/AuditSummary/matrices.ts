@@ -1,4 +1,5 @@
 import { EDeviationLevel } from '@/auth/profile/constants';
+import { groupBy } from '@/utils/lists';
 import type { TOXAScoreMatrixRow, TStandard } from '../Audit/types';
 import {
   ACCEPTED_OXA_BIZ_LEVELS,
@@ -19,6 +20,16 @@ import type { TScoredCategory, TScoredVisit } from './types';
 /** The ratings of a visit's categories and of its restaurant, and the grid that shows them. */
 
 type TDeviation = Pick<TStandard, 'points'>;
+
+/** The categories that have standards, in their order. A standard of no category is rated nowhere. */
+export function groupStandardsBySummaryCategory(standards: readonly TStandard[]) {
+  const groups = groupBy(standards, ({ summaryCategory = '' }): string => summaryCategory);
+  const categories = new Set([...AUDIT_CATEGORY_SORT_ORDER, ...groups.keys()]);
+  return [...categories].flatMap((category) => {
+    const own = groups.get(category);
+    return category && own ? [{ category, standards: own }] : [];
+  });
+}
 
 /** The ratings that decide a restaurant's, the worst first. */
 const decisiveRatings: readonly string[] = [

@@ -1,3 +1,4 @@
+import { groupBy } from '@/utils/lists';
 import type { TOXAScoreMatrixRow, TPicklist, TQAScoreMatrixRow, TStandard } from '../Audit/types';
 import {
   type ACCEPTED_OXA_BIZ_LEVELS,
@@ -16,18 +17,13 @@ type TAnswer = Pick<TPicklist, 'scoring' | 'scoringValue'>;
 /** The chosen answers of each standard, in list order. */
 export type TChosenPicklists = ReadonlyMap<number, readonly TAnswer[]>;
 
-export function groupChosenPicklists(
+export const groupChosenPicklists = (
   picklists: readonly (TAnswer & Pick<TPicklist, 'standardId' | 'selected'>)[],
-): TChosenPicklists {
-  const chosen = new Map<number, TAnswer[]>();
-  for (const picklist of picklists) {
-    if (!picklist.selected) continue;
-    const own = chosen.get(picklist.standardId);
-    if (own) own.push(picklist);
-    else chosen.set(picklist.standardId, [picklist]);
-  }
-  return chosen;
-}
+): TChosenPicklists =>
+  groupBy(
+    picklists.filter(({ selected }) => selected),
+    ({ standardId }) => standardId,
+  );
 
 type TWithId = Pick<TStandard, 'id'>;
 
@@ -48,60 +44,63 @@ export type TDeviationsByBizLevel<Deviation> = Partial<Record<TScoredLevel, Devi
 type TLinked = TWithId &
   Pick<TStandard, 'bizLevel' | 'points' | 'scoringGroupId' | 'scoringParentGroupId'>;
 type TWithLevel<Standard> = Standard & { bizLevel: TScoredLevel };
-type TCounted<Standard> = { level: TScoredLevel; standard: TWithLevel<Standard> };
+type TCounted<Standard> = { level: TScoredLevel; standard: Standard };
 
 const hasLevel = <Standard extends TLinked>(standard: Standard): standard is TWithLevel<Standard> =>
   Boolean(standard.bizLevel);
 
+/** The groups in the order of their ids; groups of two kinds may have the same ones. */
+const inOrder = <Item>(...kinds: ReadonlyMap<number, Item[]>[]) =>
+  kinds
+    .flatMap((groups) => [...groups])
+    .sort(([one], [other]) => one - other)
+    .map(([, group]) => group);
+
 /** So many deviations of one parent group are a grave one, whatever their own levels. */
 const MINIMUM_COUNT_STANDARDS_FOR_L3 = 3;
 
-/** One deviation for each parent group. */
-function countParentGroups<Standard extends TLinked>(deviated: readonly TWithLevel<Standard>[]) {
-  const groups = new Map<
-    number,
-    { size: number; highest: TWithLevel<Standard>; last: TWithLevel<Standard> }
-  >();
-  for (const standard of deviated) {
-    const { scoringGroupId, scoringParentGroupId } = standard;
-    if (!scoringGroupId || !scoringParentGroupId) continue;
-    const { size = 0, highest = standard } = groups.get(scoringParentGroupId) ?? {};
-    groups.set(scoringParentGroupId, {
-      size: size + 1,
-      highest: standard.bizLevel >= highest.bizLevel ? standard : highest,
-      last: standard,
-    });
-  }
-  return [...groups]
-    .sort(([one], [other]) => one - other)
-    .map(
-      ([, { size, highest, last }]): TCounted<Standard> =>
-        size < MINIMUM_COUNT_STANDARDS_FOR_L3
-          ? { level: highest.bizLevel, standard: highest }
-          : { level: EBizLevel.Level3, standard: last },
+/** One deviation for each parent group: its gravest, or of a large group its last. */
+const countParentGroups = <Standard extends TLinked>(
+  linked: readonly TWithLevel<Standard>[],
+): TCounted<Standard>[] =>
+  inOrder(groupBy(linked, ({ scoringParentGroupId = 0 }) => scoringParentGroupId)).map((group) => {
+    const isLarge = group.length >= MINIMUM_COUNT_STANDARDS_FOR_L3;
+    const standard = group.reduce((counted, next) =>
+      isLarge || next.bizLevel >= counted.bizLevel ? next : counted,
     );
-}
+    return { level: isLarge ? EBizLevel.Level3 : standard.bizLevel, standard };
+  });
 
 const isGraver = (one: TWithLevel<TLinked>, other: TWithLevel<TLinked>) =>
   one.bizLevel === other.bizLevel
     ? (one.points || 1) > (other.points || 1)
     : one.bizLevel > other.bizLevel;
 
-/** One deviation for each group without a parent, and for each standard without a group. */
-function countScoringGroups<Standard extends TLinked>(deviated: readonly TWithLevel<Standard>[]) {
-  const singles: [number, TWithLevel<Standard>][] = [];
-  const groups = new Map<number, TWithLevel<Standard>>();
-  for (const standard of deviated) {
-    const { id, scoringGroupId, scoringParentGroupId } = standard;
-    if (!scoringGroupId) singles.push([id, standard]);
-    else if (!scoringParentGroupId) {
-      const holder = groups.get(scoringGroupId);
-      if (!holder || isGraver(standard, holder)) groups.set(scoringGroupId, standard);
-    }
-  }
-  return [...singles, ...groups]
-    .sort(([one], [other]) => one - other)
-    .map(([, standard]): TCounted<Standard> => ({ level: standard.bizLevel, standard }));
+/** One deviation for each group, its gravest, and for each standard without a group. */
+const countScoringGroups = <Standard extends TLinked>(
+  others: readonly TWithLevel<Standard>[],
+): TCounted<Standard>[] =>
+  inOrder(
+    groupBy(
+      others.filter(({ scoringGroupId }) => !scoringGroupId),
+      ({ id }) => id,
+    ),
+    groupBy(
+      others.filter(({ scoringGroupId }) => scoringGroupId),
+      ({ scoringGroupId = 0 }) => scoringGroupId,
+    ),
+  ).map((group) => {
+    const standard = group.reduce((counted, next) => (isGraver(next, counted) ? next : counted));
+    return { level: standard.bizLevel, standard };
+  });
+
+function countGroupsOnce<Standard extends TLinked>(deviated: readonly TWithLevel<Standard>[]) {
+  const isLinked = ({ scoringGroupId, scoringParentGroupId }: TLinked) =>
+    Boolean(scoringGroupId && scoringParentGroupId);
+  return [
+    ...countParentGroups(deviated.filter(isLinked)),
+    ...countScoringGroups(deviated.filter((standard) => !isLinked(standard))),
+  ];
 }
 
 /**
@@ -121,7 +120,7 @@ export function groupDeviationsByBizLevel<Standard extends TLinked>(
     chosenOf(standard, chosen).slice(0, 1).some(isPicklistDeviated),
   );
   const counted = areGroupsCountedOnce
-    ? [...countParentGroups(deviated), ...countScoringGroups(deviated)]
+    ? countGroupsOnce(deviated)
     : deviated.map((standard) => ({ level: standard.bizLevel, standard }));
   for (const { level, standard } of counted) {
     levels[level] ??= [];

@@ -1,0 +1,339 @@
+import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
+import { emptyArray } from '@/state/slices';
+import { EScoreMatrix, EScoring, EVisitTypePermission } from '../Visits/constants';
+import type { TAllVisitsState, TVisitRatings, TVisitsHomeState, TVisitType } from '../Visits/types';
+import {
+  getIsStandardPhotoRequired,
+  getIsStandardSubPicklistRequired,
+  getIsSubPicklistPhotoRequired,
+  getStandardRequiredCommentType,
+  getSubPicklistRequiredCommentType,
+  hasComment,
+} from './answers';
+import { EPendingStatus } from './constants';
+import {
+  generateCommentReduxStateId,
+  generatePicklistReduxStateId,
+  generateSubPicklistReduxStateId,
+} from './keys';
+import {
+  getIdlePendingVisits,
+  getPendingActionsByStatus,
+  getPhotoStateRefKey,
+  getTotalPendingVisits,
+  hasPendingWork,
+} from './pending';
+import type {
+  TAuditComment,
+  TAuditPhoto,
+  TAuditState,
+  TAuditSubCategory,
+  TCategoryProgress,
+  TItemIds,
+  TPicklist,
+  TStandard,
+  TSubPicklist,
+  TVisitInfo,
+} from './types';
+
+/**
+ * A visit has hundreds of standards and thousands of answers, and each row asks anew after every change.
+ * So what one standard or answer asks for is looked up under its keys, never searched in the visit, and
+ * stays the same object until something of its own changes.
+ */
+
+type TState = { audit: TAuditState };
+
+// Any visit
+
+export const selectVisitById = (state: TState, visitId: number) => state.audit.visits[visitId];
+export const selectAuditInformationByVisitId = (state: TState, visitId: number) =>
+  selectVisitById(state, visitId)?.info;
+export const selectStoreInformationByVisitId = (state: TState, visitId: number) =>
+  selectAuditInformationByVisitId(state, visitId)?.store;
+
+const infoOf = weakMapMemoize(
+  (ratings: TVisitRatings, type?: TVisitType): TVisitInfo => ({
+    id: ratings.id,
+    visitTypeName: type?.name,
+    visitTypeId: type?.id,
+    visitLevel: type?.visitLevel,
+    store: { corvelNumber: ratings.storeCorvelNumber },
+    location: ratings.location,
+  }),
+);
+/** Also of a finished visit whose ratings are looked at. */
+export function selectVisitInfoById(
+  state: TState & { allVisits: TAllVisitsState; visitsHome: TVisitsHomeState },
+  visitId: number,
+): TVisitInfo | undefined {
+  const info = selectAuditInformationByVisitId(state, visitId);
+  const ratings = state.allVisits.currentVisitRatings;
+  if (info || ratings?.id !== visitId) return info;
+  const types = state.visitsHome.visitTypes[EVisitTypePermission.ALL];
+  return infoOf(
+    ratings,
+    types?.find(({ name }) => name === ratings.visitType),
+  );
+}
+
+export const selectVisitProgress = (state: TState, visitId: number) =>
+  selectVisitById(state, visitId)?.progress;
+export const selectIsVisitStarted = (state: TState, visitId: number) =>
+  Boolean(selectVisitProgress(state, visitId)?.startedAt);
+export const selectIsVisitCompletable = (state: TState, visitId: number) =>
+  selectVisitProgress(state, visitId)?.isVisitCompletable ?? false;
+export const selectVisitTimestamps = createSelector(
+  [
+    (state: TState, visitId: number) => selectVisitProgress(state, visitId)?.startedAt,
+    (state: TState, visitId: number) => selectVisitProgress(state, visitId)?.finishedAt,
+    (state: TState, visitId: number) => selectVisitProgress(state, visitId)?.completedAt,
+  ],
+  (startedAt, finishedAt, completedAt) => ({ startedAt, finishedAt, completedAt }),
+);
+
+// What waits to be sent
+
+export const selectPendingVisitById = (state: TState, visitId: number) =>
+  state.audit.pendingVisits[visitId];
+export const selectTotalPendingVisits = (state: TState, visitId: number) =>
+  getTotalPendingVisits(selectPendingVisitById(state, visitId));
+/** The visits of which nothing is being sent. */
+export const selectIdlePendingVisits = createSelector(
+  [(state: TState) => state.audit.pendingVisits],
+  (pendingVisits) => getIdlePendingVisits(pendingVisits),
+);
+export function selectVisitSynchronizationPrimaryStatus(
+  state: TState,
+  visitId: number,
+): EPendingStatus {
+  const { InProgress, Failed, Waiting, Finished } = EPendingStatus;
+  const pending = selectPendingVisitById(state, visitId);
+  const status = ([InProgress, Failed] as const).find(
+    (item) => getPendingActionsByStatus(pending, item).length > 0,
+  );
+  return status ?? (hasPendingWork(pending) ? Waiting : Finished);
+}
+
+// The open visit
+
+export const selectActiveVisitId = (state: TState) => state.audit.activeVisitId;
+export const selectActiveVisit = (state: TState) =>
+  state.audit.activeVisitId === null
+    ? undefined
+    : selectVisitById(state, state.audit.activeVisitId);
+export const selectActiveVisitInfo = (state: TState) => selectActiveVisit(state)?.info;
+export const selectIsQAActiveVisit = (state: TState) =>
+  selectActiveVisitInfo(state)?.scoreMatrix === EScoreMatrix.QA;
+export const selectActiveVisitFocusAreas = (state: TState) =>
+  selectActiveVisitInfo(state)?.focusAreas;
+export const selectActiveVisitGuide = (state: TState) =>
+  state.audit.auditGuides[selectActiveVisitInfo(state)?.visitTypeName ?? ''];
+export const selectNextStandardToAnswerKey = (state: TState) =>
+  selectActiveVisit(state)?.progress.nextStandardToAnswerKey;
+
+export const selectCategoriesByVisit = (state: TState) => selectActiveVisit(state)?.categories;
+export const selectCategoriesWithIconByVisit = createSelector(
+  [selectCategoriesByVisit, (state: TState) => state.audit.categoryIcons],
+  (categories = {}, icons) =>
+    Object.values(categories)
+      .sort((one, other) => one.order - other.order)
+      .map((category) => ({ ...category, iconUrl: icons[category.name ?? '']?.iconUrl ?? '' })),
+);
+export const selectCategoryById = (state: TState, categoryId: number) =>
+  selectCategoriesByVisit(state)?.[categoryId];
+export const selectActiveCategoryId = (state: TState) => state.audit.activeCategoryId;
+export const selectActiveCategory = (state: TState) =>
+  selectCategoryById(state, selectActiveCategoryId(state));
+export const selectSubCategoriesByCategory = (
+  state: TState,
+  categoryId: number,
+): TAuditSubCategory[] => selectCategoryById(state, categoryId)?.subCategories ?? emptyArray;
+export const selectCategoryProgress = (
+  state: TState,
+  categoryId: number,
+): TCategoryProgress | undefined => selectActiveVisit(state)?.progress[categoryId];
+export const selectStandardsIds = (state: TState, subCategoryId: number): number[] =>
+  selectActiveVisit(state)?.standards[subCategoryId] ?? emptyArray;
+
+// All of the open visit: for the search and the summary, not for rows
+
+const flatten = <Item>(lists: Readonly<Record<string, Item[]>> = {}) => Object.values(lists).flat();
+
+export const selectAllActiveVisitPicklists = createSelector(
+  [(state: TState) => selectActiveVisit(state)?.pickLists],
+  (lists) => flatten(lists),
+);
+export const selectAllActiveVisitSubpicklists = createSelector(
+  [(state: TState) => selectActiveVisit(state)?.subPicklists],
+  (lists) => flatten(lists),
+);
+export const selectAllActiveVisitStandards = createSelector(
+  [
+    (state: TState) => selectActiveVisit(state)?.standards,
+    (state: TState) => state.audit.visitsStandards.entities,
+  ],
+  (ids, standards) => flatten(ids).flatMap((id) => standards[id] ?? []),
+);
+
+// One standard
+
+type TStandardIds = Required<Pick<TItemIds, 'visitId' | 'categoryId' | 'standardId'>>;
+type TPicklistIds = Pick<TItemIds, 'visitId' | 'standardId'> & { picklistId: number };
+/** A standard, or with their ids an answer or a second choice of it. */
+type TItem = TStandardIds & Pick<TItemIds, 'picklistId' | 'subPicklistId'>;
+
+export const selectStandardById = (state: TState, standardId: number): TStandard | undefined =>
+  state.audit.visitsStandards.entities[standardId];
+
+export const selectStandardPickLists = (
+  state: TState,
+  { visitId, categoryId, standardId }: TStandardIds,
+): TPicklist[] =>
+  selectVisitById(state, visitId)?.pickLists[
+    generatePicklistReduxStateId(categoryId, standardId)
+  ] ?? emptyArray;
+export const selectPickListSubPicklists = (
+  state: TState,
+  { visitId, standardId, picklistId }: TPicklistIds,
+): TSubPicklist[] =>
+  selectVisitById(state, visitId)?.subPicklists[
+    generateSubPicklistReduxStateId(standardId, picklistId)
+  ] ?? emptyArray;
+
+const chosenOf = weakMapMemoize(<Item extends { selected: boolean }>(items: readonly Item[]) =>
+  items.filter(({ selected }) => selected),
+);
+export const selectStandardSelectedPicklists = (state: TState, ids: TStandardIds) =>
+  chosenOf(selectStandardPickLists(state, ids));
+export const selectPicklistSelectedSubPicklists = (state: TState, ids: TPicklistIds) =>
+  chosenOf(selectPickListSubPicklists(state, ids));
+
+export const selectHasSelectedPicklistWithScoring = (
+  state: TState,
+  ids: TStandardIds,
+  scoring: EScoring,
+) =>
+  selectStandardPickLists(state, ids).some(
+    (picklist) => picklist.selected && picklist.scoring === scoring,
+  );
+export const selectIsStandardNotApplicable = (state: TState, ids: TStandardIds) =>
+  selectStandardPickLists(state, ids).find(({ scoring }) => scoring === EScoring.NA)?.selected ??
+  false;
+
+// Photos
+
+/** The photos of the item itself. */
+export function selectPhotos(state: TState, item: TItem): TAuditPhoto[] {
+  const place = getPhotoStateRefKey(item);
+  const visit = selectVisitById(state, item.visitId);
+  return (place && visit?.[place.stateKey]?.[place.photoKey]) ?? emptyArray;
+}
+
+const join = weakMapMemoize((...lists: TAuditPhoto[][]) => lists.flat());
+
+const photosOfSubPicklists = (state: TState, ids: TStandardIds & TPicklistIds) =>
+  selectPickListSubPicklists(state, ids).map(({ id }) =>
+    selectPhotos(state, { ...ids, subPicklistId: id }),
+  );
+/** Those of an answer's second choices. */
+export const selectSubPicklistsPhotos = (state: TState, ids: TStandardIds & TPicklistIds) =>
+  join(...photosOfSubPicklists(state, ids));
+
+const photosOfPicklists = (state: TState, ids: TStandardIds) =>
+  selectStandardPickLists(state, ids).map(({ id }) =>
+    selectPhotos(state, { ...ids, picklistId: id }),
+  );
+/** Those of a standard's answers. */
+export const selectPicklistsPhotos = (state: TState, ids: TStandardIds) =>
+  join(...photosOfPicklists(state, ids));
+/** Those of a standard's answers, and then of their second choices. */
+export const selectAllPicklistsPhotosForStandard = (state: TState, ids: TStandardIds) =>
+  join(
+    ...photosOfPicklists(state, ids),
+    ...selectStandardPickLists(state, ids).flatMap(({ id }) =>
+      photosOfSubPicklists(state, { ...ids, picklistId: id }),
+    ),
+  );
+
+// Comments
+
+const noComment: TAuditComment = {};
+/** The comment of the item itself; without fields when there is none. */
+export const selectComment = (state: TState, item: TItem): TAuditComment =>
+  selectVisitById(state, item.visitId)?.standardComment?.[generateCommentReduxStateId(item)] ??
+  noComment;
+
+/** The name of an answer whose comment says nothing about the restaurant. */
+const NOT_APPLICABLE = 'N/A';
+
+const idsWithComment = weakMapMemoize(
+  (items: readonly { id: number }[], ...comments: TAuditComment[]) =>
+    items.flatMap(({ id }, index) => (hasComment(comments[index]) ? [id] : [])),
+);
+/** The standard's answers that have a comment. */
+export function selectPickListsIdsWithComment(state: TState, ids: TStandardIds) {
+  const picklists = selectStandardPickLists(state, ids);
+  const comments = picklists.map(({ id, name }) =>
+    name === NOT_APPLICABLE ? noComment : selectComment(state, { ...ids, picklistId: id }),
+  );
+  return idsWithComment(picklists, ...comments);
+}
+/** The answer's second choices that have a comment. */
+export function selectSubPicklistsIdsWithComment(state: TState, ids: TStandardIds & TPicklistIds) {
+  const subPicklists = selectPickListSubPicklists(state, ids);
+  const comments = subPicklists.map(({ id }) =>
+    selectComment(state, { ...ids, subPicklistId: id }),
+  );
+  return idsWithComment(subPicklists, ...comments);
+}
+
+// What is still missing
+
+/** A standard's answers, or only the one that is asked about, with their second choices. */
+function answersOf(state: TState, item: TItem) {
+  const all = selectStandardPickLists(state, item);
+  const picklists = item.picklistId ? all.filter(({ id }) => id === item.picklistId) : all;
+  const subPicklists = picklists.flatMap(({ id }) =>
+    selectPickListSubPicklists(state, { ...item, picklistId: id }),
+  );
+  const subPicklist = subPicklists.find(({ id }) => id === item.subPicklistId);
+  return { picklists, subPicklists, subPicklist };
+}
+
+/** Whether a photo is missing of what is chosen. */
+export function selectIsPhotoRequired(state: TState, item: TItem) {
+  const { picklistsPhotos, subpicklistsPhotos } = selectVisitById(state, item.visitId) ?? {};
+  const { picklists, subPicklists, subPicklist } = answersOf(state, item);
+  if (item.subPicklistId) {
+    return subPicklist
+      ? getIsSubPicklistPhotoRequired(subPicklist.picklistId, subPicklist, subpicklistsPhotos)
+      : false;
+  }
+  return getIsStandardPhotoRequired(
+    item.standardId,
+    picklists,
+    picklistsPhotos,
+    subPicklists,
+    subpicklistsPhotos,
+  );
+}
+
+/** Of which kind the first comment is that is missing of what is chosen. */
+export function selectRequiredCommentType(state: TState, item: TItem) {
+  const comments = selectVisitById(state, item.visitId)?.standardComment;
+  const { picklists, subPicklists, subPicklist } = answersOf(state, item);
+  if (item.subPicklistId) {
+    return subPicklist && getSubPicklistRequiredCommentType(item.categoryId, subPicklist, comments);
+  }
+  return getStandardRequiredCommentType(item.categoryId, picklists, subPicklists, comments);
+}
+
+/** Whether a chosen answer has second choices, and none is made. */
+export function selectIsSubPicklistRequired(
+  state: TState,
+  item: TStandardIds & Pick<TItemIds, 'picklistId'>,
+) {
+  const { picklists, subPicklists } = answersOf(state, item);
+  return getIsStandardSubPicklistRequired(picklists, subPicklists);
+}
