@@ -130,6 +130,61 @@ describe('what the device keeps for the features', () => {
   });
 });
 
+describe('audits that an earlier version has stored', () => {
+  const standard = { id: 701, name: 'Fryer' };
+  const visitOf = (visitTypeName: string, standards: object) => ({
+    info: { visitTypeName },
+    standards,
+  });
+  const pending = { pendingComments: { 701: { text: 'cold' } } };
+
+  async function readAfter(stored: object) {
+    await createEntries().setItem('persist:audit', stored);
+    const { store, stop, letIn } = await start();
+    await letIn();
+    stop();
+    return store.getState().audit;
+  }
+
+  it('have their standards in a table, and say how they are scored', async () => {
+    const state = await readAfter({
+      visits: {
+        1: visitOf('oxa 3rd-p', { 70: [standard, { id: 702 }] }),
+        2: visitOf('Pasta', { 80: [{ ...standard, name: 'Fryer 2' }] }),
+        3: visitOf('Equipment Profile', {}),
+        4: visitOf('Weekly Business Review', {}),
+      },
+      pendingVisits: { 1: { ...pending, pendingActions: { IN_PROGRESS: ['a'] } } },
+    });
+    expect(state.visits).toMatchObject({
+      1: { info: { scoreMatrix: 'Audit' }, standards: { 70: [701, 702] } },
+      2: { info: { scoreMatrix: 'QA' }, standards: { 80: [701] } },
+      3: { info: { scoreMatrix: 'Non-scoring' } },
+    });
+    expect(state.visits[4]?.info.scoreMatrix).toBeUndefined();
+    expect(state.visitsStandards).toEqual({
+      ids: [701, 702],
+      entities: { 701: { id: 701, name: 'Fryer 2' }, 702: { id: 702 } },
+    });
+    expect(state.pendingVisits).toEqual({ 1: pending });
+  });
+
+  it.each([
+    [1, 'QA'],
+    [2, undefined],
+  ])('go on from version %p', async (version, scoreMatrix) => {
+    const visitsStandards = { ids: [701], entities: { 701: standard } };
+    const state = await readAfter({
+      visits: { 1: visitOf('Pasta', { 70: [701] }) },
+      visitsStandards,
+      _persist: { version, rehydrated: true },
+    });
+    expect(state.visits[1]?.info.scoreMatrix).toBe(scoreMatrix);
+    expect(state.visitsStandards).toEqual(visitsStandards);
+    expect(state.activeVisitId).toBeNull();
+  });
+});
+
 it('leaves no button waiting for what a change of role has cut off', async () => {
   const { store, stop } = await start();
   store.dispatch(setSelectedVendorTool(EVendorToolApplication.ShiftManager));

@@ -9,25 +9,41 @@ import { createEntries } from './entries';
 
 export const REDUX_PERSIST_KEY = 'kx';
 
-type TOwnEntry<State> = Pick<PersistConfig<State>, 'version' | 'migrate' | 'transforms'> & {
+type TTidyUp<State> = (stored: Partial<State>) => Partial<State>;
+
+type TOwnEntry<State> = {
   whitelist?: readonly (keyof State & string)[];
   blacklist?: readonly (keyof State & string)[];
+  /** Each brings what was stored before to the shape of the next version; the first one is 1. */
+  migrations?: readonly TTidyUp<NoInfer<State>>[];
   /** Puts in order what the last run may have left half done. */
-  tidyUp?: (stored: Partial<NoInfer<State>>) => Partial<NoInfer<State>>;
+  tidyUp?: TTidyUp<NoInfer<State>>;
 };
 
 /** A fault must not cost what is stored: without the tidying it is still good. */
-const safely =
-  <State>(tidyUp: (stored: Partial<State>) => Partial<State>): PersistConfig<State>['migrate'] =>
+function safely<State>(tidyUp: TTidyUp<State>, stored: PersistedState): PersistedState {
+  try {
+    return (
+      stored && ({ ...stored, ...tidyUp(stored as object as Partial<State>) } as PersistedState)
+    );
+  } catch (error) {
+    crashReporter.captureException(error, { task: 'tidyUp' });
+    return stored;
+  }
+}
+
+/** What was stored without a version has none of the migrations behind it. */
+const renew =
+  <State>(
+    migrations: readonly TTidyUp<State>[],
+    tidyUp?: TTidyUp<State>,
+  ): PersistConfig<State>['migrate'] =>
   async (stored) => {
-    try {
-      return (
-        stored && ({ ...stored, ...tidyUp(stored as object as Partial<State>) } as PersistedState)
-      );
-    } catch (error) {
-      crashReporter.captureException(error, { task: 'tidyUp' });
-      return stored;
-    }
+    const missing = migrations.slice(Math.max(0, stored?._persist?.version ?? 0));
+    return [...missing, ...(tidyUp ? [tidyUp] : [])].reduce(
+      (result, step) => safely(step, result),
+      stored,
+    );
   };
 
 /** Slices that the root entry leaves out: they are never stored, or have an entry of their own. */
@@ -96,15 +112,15 @@ export function createPersistence() {
     withOwnEntry<State extends object>(
       key: EReducerBasename,
       reducer: Reducer<State>,
-      { whitelist, blacklist, tidyUp, ...rest }: TOwnEntry<State>,
+      { whitelist, blacklist, migrations = [], tidyUp }: TOwnEntry<State>,
     ) {
       // The facility adds a mark of its own to the slice, which nobody else reads.
       return withEntry(reducer, {
-        ...rest,
         key,
+        version: migrations.length || -1,
         ...(whitelist && { whitelist: [...whitelist] }),
         ...(blacklist && { blacklist: [...blacklist] }),
-        ...(tidyUp && { migrate: safely(tidyUp) }),
+        migrate: renew(migrations, tidyUp),
       }) as unknown as Reducer<State>;
     },
 

@@ -2,6 +2,8 @@ import type { StateFromReducersMapObject } from '@reduxjs/toolkit';
 import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
+import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
+import { auditPersistence } from '@/features/AreaCoach/Audit/stored';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
 import { widgetsSlice } from '@/features/RoutineHistory/widgetPeriod';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
@@ -26,6 +28,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
     whitelist: checklistPersistenceWhitelist,
     tidyUp: tidyUpChecklists,
   }),
+  audit: withOwnEntry(EReducerBasename.Audit, auditReducer, auditPersistence),
   correctiveActions: correctiveActionsReducer,
   bluetoothConnection: bluetoothReducer,
   historyFilters: historyFiltersReducer,

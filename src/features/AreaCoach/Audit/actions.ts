@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { networkManager } from '@/network/networkManager';
 import { makeApiActionsWithToolkit, prepare } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type { EScoring } from '../Visits/constants';
@@ -11,6 +12,7 @@ import type {
   TLocalPhoto,
   TServerPhoto,
   TServerVisit,
+  TVisitFeedback,
   TVisitInfo,
 } from './types';
 
@@ -28,6 +30,88 @@ export type TSendingMeta = {
 export type TItemMeta = TItemIds & TSendingMeta;
 type TPhotoMeta = TItemMeta & { photoId?: number | string; localUrl?: string };
 type TCallbacks = { onSuccess?: () => void; onFailure?: (error?: unknown) => void };
+
+type TStandardIds = Required<
+  Pick<TItemIds, 'visitId' | 'categoryId' | 'subCategoryId' | 'standardId'>
+>;
+type TPicklistIds = TStandardIds & { picklistId: number };
+
+// What a user enters
+
+/** Every entry says whose it is: it is sent in that name only. */
+const ofUser = () => ({ userId: networkManager.session.userId });
+
+const choice = <Payload>(type: string) =>
+  createAction(type, (payload: Payload) => ({ payload, meta: ofUser() }));
+const itemEntry = <Payload, Meta extends TItemMeta = TItemMeta>(type: string) =>
+  createAction(type, (payload: Payload, meta: Meta) => ({
+    payload,
+    meta: { ...meta, ...ofUser() },
+  }));
+
+const sliceTypeOf = (name: string) => `${EReducerBasename.Audit}/${name}`;
+
+/** All answers that are now chosen for a standard. */
+export const setStandardAndPicklistSelectedState = choice<TStandardIds & { picklistIds: number[] }>(
+  sliceTypeOf('setStandardAndPicklistSelectedState'),
+);
+/** All second choices that are now made for an answer. */
+export const setPicklistAndSubPicklistSelectedState = choice<
+  TPicklistIds & { subPicklistIds: number[] }
+>(sliceTypeOf('setPicklistAndSubPicklistSelectedState'));
+
+/**
+ * The whole comment of an item; an empty one removes it. An answer called "Other" has a text beside its
+ * typed value: there, only the fields given change, and those given as undefined go.
+ */
+export const setStandardOrPicklistComment = itemEntry<
+  { comment: TAuditComment },
+  TItemMeta & { categoryId: number }
+>(sliceTypeOf('setStandardOrPicklistComment'));
+
+/** New photos of an item enter the visit, and go out. */
+export const setAuditPhotos = itemEntry<TLocalPhoto[]>(typeOf('SET_AUDIT_PHOTOS_REQUEST'));
+export const setAuditPhotoLabel = itemEntry<{ photoLabel: string }, TPhotoMeta>(
+  sliceTypeOf('setAuditPhotoLabel'),
+);
+export const removeAuditPhoto = itemEntry<{ id: number | string }>(sliceTypeOf('removeAuditPhoto'));
+
+// The state of the visits on the device
+
+export const setActiveVisitId = createAction<number>(sliceTypeOf('setActiveVisitId'));
+export const clearActiveVisit = createAction(sliceTypeOf('clearActiveVisit'));
+export const setActiveCategory = createAction<{ categoryId: number; visitId?: number }>(
+  sliceTypeOf('setActiveCategory'),
+);
+
+export const setIsVisitCompletableStatus = createAction<{ visitId: number; status: boolean }>(
+  sliceTypeOf('setIsVisitCompletableStatus'),
+);
+export const setVisitStartedAt = createAction<{ visitId: number; startedAt: string }>(
+  sliceTypeOf('setVisitStartedAt'),
+);
+export const setVisitFinishedAt = createAction<{ visitId: number; finishedAt: string }>(
+  sliceTypeOf('setVisitFinishedAt'),
+);
+export const saveVisitFeedback = createAction<{ visitId: number; feedbacks: TVisitFeedback[] }>(
+  sliceTypeOf('saveVisitFeedback'),
+);
+/** Looks again whether a standard is done: its photos or comments have changed. */
+export const updateVisitProgress = createAction<TStandardIds>(sliceTypeOf('updateVisitProgress'));
+
+export const setAuditGuides = createAction<{ visitName: string; localizedContent?: string }[]>(
+  sliceTypeOf('setAuditGuides'),
+);
+/** The guide for this type of visit has been read. */
+export const setAuditGuidesShown = createAction<string>(sliceTypeOf('setAuditGuidesShown'));
+
+/** Send what waits of one visit, or of all. */
+export const syncVisitsData = createAction<number | undefined>(sliceTypeOf('syncVisitsData'));
+/** Requests are about to be sent. */
+export const updatePendingActionsInProgress = createAction<{
+  visitId: number;
+  actionIds: string[];
+}>(sliceTypeOf('updatePendingActionsInProgress'));
 
 // The visit
 
@@ -136,14 +220,6 @@ export const postRemoveAuditPhoto = photoRemoval.request;
 export const postRemoveAuditPhotoSuccess = photoRemoval.success;
 export const postRemoveAuditPhotoFail = photoRemoval.fail;
 
-/** New photos of an item enter the visit, and go out. */
-export const setAuditPhotos = makeApiActionsWithToolkit<
-  TLocalPhoto[],
-  undefined,
-  unknown,
-  TItemMeta
->('SET_AUDIT_PHOTOS', DOMAIN).request;
-
 /** Photos were taken or picked for an item. */
 export const selectAuditPhotos = createAction(
   typeOf('SELECT_AUDIT_PHOTO'),
@@ -174,11 +250,6 @@ export const cleanLocalPhotoFolder = createAction<{ name: string }>(CLEAN_LOCAL_
 export const CHECK_AND_CLEAN_LOCAL_FOLDER = typeOf('CHECK_AND_CLEAN_LOCAL_FOLDER');
 /** Removes the photos of all visits but these, and but those with unsent work. */
 export const checkAndCleanUnUseFolder = createAction<TVisit[]>(CHECK_AND_CLEAN_LOCAL_FOLDER);
-
-type TStandardIds = Required<
-  Pick<TItemIds, 'visitId' | 'categoryId' | 'subCategoryId' | 'standardId'>
->;
-type TPicklistIds = TStandardIds & { picklistId: number };
 
 export const REMOVE_STANDARD_CONTENT = typeOf('REMOVE_STANDARD_CONTENT');
 export const removeStandardContent = createAction<TStandardIds>(REMOVE_STANDARD_CONTENT);

@@ -14,7 +14,7 @@ import {
   generateSubPicklistPhotoReduxStateId,
   isPhotoActionId,
 } from './keys';
-import type { TItemIds, TPendingVisit } from './types';
+import type { TAuditState, TAuditVisit, TItemIds, TPendingVisit } from './types';
 
 /** What the back end hasn't confirmed yet of a visit, and the requests that tell it. */
 
@@ -42,9 +42,33 @@ export function updateOrRemoveProperty<Item extends object, Key extends keyof It
   return rest;
 }
 
+/** Whether a record says nothing. */
+export const isNothingPending = (pending: TPendingVisit = {}) =>
+  Object.values(pending).every(isEmpty);
+
 /** Whether something waits to be sent; requests alone are nothing that waits. */
 export const hasPendingWork = ({ pendingActions: _, ...work }: TPendingVisit = {}) =>
-  !Object.values(work).every(isEmpty);
+  !isNothingPending(work);
+
+const entered = [
+  'info',
+  'pickLists',
+  'subPicklists',
+  'standardComment',
+  'standardsPhotos',
+  'picklistsPhotos',
+  'subpicklistsPhotos',
+] as const satisfies readonly (keyof TAuditVisit)[];
+
+type TVisits = Pick<TAuditState, 'visits' | 'pendingVisits'>;
+
+/**
+ * Whether the back end's answer may lack what was entered or still on its way when the visit was asked
+ * for, or since. Then it has to be asked again.
+ */
+export const isVisitAnswerOutdated = (whenAsked: TVisits, now: TVisits, visitId: number) =>
+  !isNothingPending(whenAsked.pendingVisits[visitId]) ||
+  entered.some((map) => whenAsked.visits[visitId]?.[map] !== now.visits[visitId]?.[map]);
 
 // Requests
 

@@ -290,7 +290,7 @@ export type TAuditState = {
   visits: TByKey<TAuditVisit>;
   visitsStandards: EntityState<TStandard, number>;
   pendingVisits: TByKey<TPendingVisit>;
-  /** In whose name each visit's pending work is sent: the author's group-wide id. */
+  /** In whose name each visit's pending work is sent: the id of the session's user, as text. */
   pendingOwners: TByKey<string>;
   auditGuides: TByKey<TAuditGuide>;
   categoryIcons: TByKey<TCategoryIcon>;

@@ -1,0 +1,239 @@
+import type {
+  selectMultiPicklistsSuccess,
+  setPicklistAndSubPicklistSelectedState,
+  setStandardAndPicklistSelectedState,
+  updateVisitProgress,
+} from '../actions';
+import { mapSelectedPickListToScoring } from '../answers';
+import {
+  generatePicklistReduxStateId,
+  generateSubPicklistPhotoReduxStateId,
+  generateSubPicklistReduxStateId,
+} from '../keys';
+import { getNewPendingVisitForPicklists, updateOrRemoveProperty } from '../pending';
+import {
+  calculateNextStandardToAnswerKey,
+  checkIsStandardApplicable,
+  isStandardFullyFinished,
+} from '../progress';
+import { getStandardColor } from '../tags';
+import type {
+  TAuditState,
+  TAuditVisit,
+  TCategoryProgress,
+  TPendingVisit,
+  TPicklist,
+  TSubPicklist,
+} from '../types';
+import {
+  changePending,
+  changeProgress,
+  changeVisit,
+  mapChanged,
+  type TProgressMarks,
+  without,
+} from './records';
+import { endRequest } from './requests';
+
+type TStandardIds = { categoryId: number; standardId: number };
+
+const markSelected = <Item extends { id: number; selected: boolean }>(
+  items: Item[],
+  ids: readonly number[],
+) =>
+  mapChanged(items, (item) => {
+    const selected = ids.includes(item.id);
+    return item.selected === selected ? item : { ...item, selected };
+  });
+
+const idsOfSelected = (items: readonly { id: number; selected: boolean }[] = []) =>
+  items.flatMap(({ id, selected }) => (selected ? [id] : []));
+
+const picklistsOf = (visit: TAuditVisit, { categoryId, standardId }: TStandardIds) =>
+  visit.pickLists[generatePicklistReduxStateId(categoryId, standardId)] ?? [];
+
+const subPicklistsOf = (visit: TAuditVisit, { id, standardId }: TPicklist): TSubPicklist[] =>
+  visit.subPicklists[generateSubPicklistReduxStateId(standardId, id)] ?? [];
+
+// Progress
+
+const setDone = (ids: number[], id: number, isDone: boolean) => {
+  if (ids.includes(id) === isDone) return ids;
+  return isDone ? [...ids, id] : ids.filter((other) => other !== id);
+};
+
+/** Counts a standard anew, by its answers as they now are. */
+function countStandard(
+  visit: TAuditVisit,
+  ids: TStandardIds,
+  isSelected: boolean,
+  applicableMore = 0,
+): TAuditVisit {
+  const { categoryId, standardId } = ids;
+  const before: TCategoryProgress | undefined = visit.progress[categoryId];
+  if (!before) return visit;
+  const picklists = picklistsOf(visit, ids);
+  const isDone =
+    checkIsStandardApplicable(isSelected, picklists) &&
+    isStandardFullyFinished(
+      { id: standardId, categoryId, selected: isSelected },
+      picklists,
+      picklists.flatMap((picklist) => subPicklistsOf(visit, picklist)),
+      visit,
+    );
+  const doneStandardsIds = setDone(before.doneStandardsIds, standardId, isDone);
+  if (doneStandardsIds === before.doneStandardsIds && applicableMore === 0) return visit;
+  const totalApplicable = before.totalApplicable + applicableMore;
+  const category = { totalApplicable, doneStandardsIds };
+  return { ...visit, progress: { ...visit.progress, [categoryId]: category } };
+}
+
+const findNextStandard = (visit: TAuditVisit, marks: TProgressMarks = {}) =>
+  changeProgress(visit, {
+    ...marks,
+    nextStandardToAnswerKey: calculateNextStandardToAnswerKey(visit),
+  });
+
+/** Whether the visit can be finished is for its screens to say anew after each answer. */
+const endChoice = (visit: TAuditVisit) => findNextStandard(visit, { isVisitCompletable: false });
+
+export const recountStandard = (
+  state: TAuditState,
+  { payload }: ReturnType<typeof updateVisitProgress>,
+): TAuditState => {
+  const standard = state.visitsStandards.entities[payload.standardId];
+  if (!standard) return state;
+  return changeVisit(state, payload.visitId, (visit) =>
+    findNextStandard(countStandard(visit, payload, standard.selected)),
+  );
+};
+
+// Choices
+
+/** All that is chosen for the standard goes out together. */
+const fileChoices =
+  (visit: TAuditVisit, ids: TStandardIds) =>
+  (pending: TPendingVisit): TPendingVisit => {
+    const picklists = picklistsOf(visit, ids);
+    const subPicklistIds = picklists.reduce(
+      (filed, picklist) =>
+        updateOrRemoveProperty(
+          filed,
+          `${picklist.id}`,
+          picklist.selected ? idsOfSelected(subPicklistsOf(visit, picklist)) : [],
+        ),
+      pending.pendingSubPicklistIds ?? {},
+    );
+    return {
+      ...updateOrRemoveProperty(pending, 'pendingSubPicklistIds', subPicklistIds),
+      // An empty list, too: it takes back what the back end has.
+      pendingPicklistIds: {
+        ...pending.pendingPicklistIds,
+        [ids.standardId]: idsOfSelected(picklists),
+      },
+    };
+  };
+
+/** Takes back the second choices of answers that are no longer chosen, and tells their photo keys. */
+function clearSubPicklists(visit: TAuditVisit, picklists: readonly TPicklist[]) {
+  const photoKeys: string[] = [];
+  let { subPicklists } = visit;
+  for (const picklist of picklists) {
+    const own = subPicklistsOf(visit, picklist);
+    if (picklist.selected || own.length === 0) continue;
+    const key = generateSubPicklistReduxStateId(picklist.standardId, picklist.id);
+    subPicklists = updateOrRemoveProperty(subPicklists, key, markSelected(own, []));
+    for (const { id } of own) {
+      const photoKey = generateSubPicklistPhotoReduxStateId(picklist.id, id);
+      if (visit.subpicklistsPhotos?.[photoKey]) photoKeys.push(photoKey);
+    }
+  }
+  const photos = without(visit.subpicklistsPhotos, photoKeys);
+  const cleared = subPicklists === visit.subPicklists ? visit : { ...visit, subPicklists };
+  return { visit: updateOrRemoveProperty(cleared, 'subpicklistsPhotos', photos), photoKeys };
+}
+
+const forgetSubPicklistPhotos = (pending: TPendingVisit, keys: readonly string[]) =>
+  (
+    [
+      'pendingSubpicklistsPhotos',
+      'pendingSubpicklistsPhotoLabel',
+      'pendingSubpicklistsPhotosToRemove',
+    ] as const
+  ).reduce((left, map) => updateOrRemoveProperty(left, map, without(left[map], keys)), pending);
+
+export function selectPicklists(
+  state: TAuditState,
+  { payload, meta }: ReturnType<typeof setStandardAndPicklistSelectedState>,
+): TAuditState {
+  const { visitId, categoryId, standardId, picklistIds } = payload;
+  const before = state.visits[visitId];
+  if (!before) return state;
+  const earlier = picklistsOf(before, payload);
+  const picklists = markSelected(earlier, picklistIds);
+  const key = generatePicklistReduxStateId(categoryId, standardId);
+  const marked =
+    picklists === earlier
+      ? before
+      : { ...before, pickLists: { ...before.pickLists, [key]: picklists } };
+  const { visit, photoKeys } = clearSubPicklists(marked, picklists);
+
+  const standard = state.visitsStandards.entities[standardId];
+  const selected = picklistIds.length > 0;
+  let counted = visit;
+  let { visitsStandards } = state;
+  if (standard) {
+    const wasApplicable = checkIsStandardApplicable(standard.selected, earlier);
+    const isApplicable = checkIsStandardApplicable(selected, picklists);
+    const more = Number(isApplicable) - Number(wasApplicable);
+    counted = countStandard(visit, payload, selected, more);
+    const activeColor = getStandardColor(mapSelectedPickListToScoring(picklists));
+    const isNews = standard.selected !== selected || standard.activeColor !== activeColor;
+    if (isNews && (standard.selected || selected)) {
+      const changed = { ...standard, selected, activeColor };
+      const entities = { ...visitsStandards.entities, [standardId]: changed };
+      visitsStandards = { ...visitsStandards, entities };
+    }
+  }
+  const changed = endChoice(counted);
+  const visits = { ...state.visits, [visitId]: changed };
+  return changePending(
+    { ...state, visits, visitsStandards },
+    visitId,
+    (pending) => fileChoices(changed, payload)(forgetSubPicklistPhotos(pending, photoKeys)),
+    meta.userId,
+  );
+}
+
+export function selectSubPicklists(
+  state: TAuditState,
+  { payload, meta }: ReturnType<typeof setPicklistAndSubPicklistSelectedState>,
+): TAuditState {
+  const { visitId, standardId, picklistId, subPicklistIds } = payload;
+  const before = state.visits[visitId];
+  if (!before) return state;
+  const key = generateSubPicklistReduxStateId(standardId, picklistId);
+  const own = markSelected(before.subPicklists[key] ?? [], subPicklistIds);
+  const subPicklists = updateOrRemoveProperty(before.subPicklists, key, own);
+  const marked = updateOrRemoveProperty(before, 'subPicklists', subPicklists);
+  const counted = countStandard(marked, payload, true);
+  const changed = endChoice(counted);
+  const visits = { ...state.visits, [visitId]: changed };
+  return changePending({ ...state, visits }, visitId, fileChoices(changed, payload), meta.userId);
+}
+
+/** Choices that have changed since they were sent stay to be told. */
+export function confirmChoices(
+  state: TAuditState,
+  { payload, meta }: ReturnType<typeof selectMultiPicklistsSuccess>,
+): TAuditState {
+  const { visitId, standards } = payload;
+  const ended = endRequest(state, { meta: { ...meta, visitId } });
+  return changePending(ended, visitId, (pending) =>
+    standards.reduce(
+      (left, { id, picklists, subPicklists }) =>
+        getNewPendingVisitForPicklists(left, id, picklists, subPicklists),
+      pending,
+    ),
+  );
+}

@@ -1,0 +1,75 @@
+import { isSame } from '@/utils/records';
+import type {
+  postStandardOrPickListCommentSuccess,
+  setStandardOrPicklistComment,
+} from '../actions';
+import { EPicklistSpecialName } from '../constants';
+import {
+  generatePicklistCommentReduxStateId,
+  generatePicklistReduxStateId,
+  generateStandardCommentReduxStateId,
+  generateSubPicklistCommentReduxStateId,
+} from '../keys';
+import { updateOrRemoveProperty } from '../pending';
+import type { TAuditComment, TAuditState, TAuditVisit, TItemIds } from '../types';
+import { changePending, changeVisit } from './records';
+import { endRequest } from './requests';
+
+/** The back end knows standards, answers and second choices alike by their ids. */
+const itemIdOf = ({ standardId, picklistId, subPicklistId }: TItemIds) =>
+  subPicklistId ?? picklistId ?? standardId;
+
+type TPlace = Parameters<typeof setStandardOrPicklistComment>[1];
+
+function commentKeyOf({ categoryId, standardId, picklistId, subPicklistId }: TPlace) {
+  if (subPicklistId) return generateSubPicklistCommentReduxStateId(categoryId, subPicklistId);
+  if (picklistId) return generatePicklistCommentReduxStateId(categoryId, picklistId);
+  return generateStandardCommentReduxStateId(categoryId, standardId);
+}
+
+const isOtherAnswer = (visit: TAuditVisit, place: TPlace) =>
+  !place.subPicklistId &&
+  visit.pickLists[generatePicklistReduxStateId(place.categoryId, place.standardId)]?.some(
+    ({ id, keyName }) => id === place.picklistId && keyName === EPicklistSpecialName.Other,
+  );
+
+/** The earlier comment with the fields of the later one; those that are undefined go. */
+const merge = (earlier: TAuditComment | undefined, later: TAuditComment): TAuditComment =>
+  Object.fromEntries(
+    Object.entries({ ...earlier, ...later }).filter(([, value]) => value !== undefined),
+  );
+
+export function setComment(
+  state: TAuditState,
+  { payload, meta }: ReturnType<typeof setStandardOrPicklistComment>,
+): TAuditState {
+  const visit = state.visits[meta.visitId];
+  if (!visit) return state;
+  const key = commentKeyOf(meta);
+  const isPart = Object.keys(payload.comment).length > 0 && isOtherAnswer(visit, meta);
+  const comment = merge(isPart ? visit.standardComment?.[key] : undefined, payload.comment);
+  const standardComment = { ...visit.standardComment, [key]: comment };
+  return changePending(
+    changeVisit(state, meta.visitId, () => ({ ...visit, standardComment })),
+    meta.visitId,
+    (pending) => ({
+      ...pending,
+      pendingComments: { ...pending.pendingComments, [itemIdOf(meta)]: comment },
+    }),
+    meta.userId,
+  );
+}
+
+/** A comment that has changed since it was sent stays to be told. */
+export function confirmComment(
+  state: TAuditState,
+  { payload, meta }: ReturnType<typeof postStandardOrPickListCommentSuccess>,
+): TAuditState {
+  const itemId = itemIdOf(meta);
+  return changePending(endRequest(state, { meta }), meta.visitId, (pending) => {
+    const { pendingComments = {} } = pending;
+    if (!isSame(pendingComments[itemId], payload.comment)) return pending;
+    const left = updateOrRemoveProperty(pendingComments, `${itemId}`, undefined);
+    return updateOrRemoveProperty(pending, 'pendingComments', left);
+  });
+}

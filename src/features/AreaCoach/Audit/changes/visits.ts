@@ -1,0 +1,149 @@
+import type { EntityState } from '@reduxjs/toolkit';
+import { isSame } from '@/utils/records';
+import type { createVisitSuccess } from '../../VisitCreation/actions';
+import type { deleteActiveVisitSuccess } from '../../Visits/actions';
+import type {
+  clearVisitInfoFromStore,
+  fetchActiveVisitSuccess,
+  saveVisitFeedback,
+  updateVisitInformationSuccess,
+} from '../actions';
+import { isNothingPending, updateOrRemoveProperty } from '../pending';
+import { calculateNextStandardToAnswerKey } from '../progress';
+import { extractVisitData } from '../tree';
+import type { TAuditState, TAuditVisit, TServerVisit, TStandard } from '../types';
+import { changePending, changeVisit } from './records';
+
+/** The object that is known already, if it says the same: it is stored, and nobody draws it again. */
+const keep = <Value>(known: Value | undefined, received: Value) =>
+  known !== undefined && isSame(known, received) ? known : received;
+
+function keepKnown<Value>(known: Record<string, Value> = {}, received: Record<string, Value>) {
+  const entries = Object.entries(received).map(([key, value]): [string, Value] => [
+    key,
+    keep(known[key], value),
+  ]);
+  const isAllKnown =
+    entries.length === Object.keys(known).length &&
+    entries.every(([key, value]) => value === known[key]);
+  return isAllKnown ? known : Object.fromEntries(entries);
+}
+
+/** Exchanges a visit's standards in the table of all. */
+function exchangeStandards(
+  table: EntityState<TStandard, number>,
+  before: TAuditVisit | undefined,
+  standards: readonly TStandard[],
+): EntityState<TStandard, number> {
+  const entities = { ...table.entities };
+  for (const id of Object.values(before?.standards ?? {}).flat()) delete entities[id];
+  for (const standard of standards) {
+    entities[standard.id] = keep(table.entities[standard.id], standard);
+  }
+  const ids = new Set([...table.ids, ...standards.map(({ id }) => id)]);
+  return { ids: [...ids].filter((id) => entities[id]), entities };
+}
+
+/** Files a visit: its standards go to the table of all, and it keeps their ids. */
+function storeVisit(
+  state: TAuditState,
+  received: TServerVisit,
+  complete = (visit: TAuditVisit) => visit,
+): TAuditState {
+  const before = state.visits[received.id];
+  const { standards, ...data } = extractVisitData(received);
+  const ids = Object.entries(standards).map(([key, list]) => [key, list.map(({ id }) => id)]);
+  const visit = complete({
+    ...data,
+    categories: keepKnown(before?.categories, data.categories),
+    standards: keepKnown(before?.standards, Object.fromEntries(ids)),
+    pickLists: keepKnown(before?.pickLists, data.pickLists),
+    subPicklists: keepKnown(before?.subPicklists, data.subPicklists),
+  });
+  return {
+    ...state,
+    visits: { ...state.visits, [received.id]: visit },
+    visitsStandards: exchangeStandards(
+      state.visitsStandards,
+      before,
+      Object.values(standards).flat(),
+    ),
+  };
+}
+
+function dropVisit(state: TAuditState, visitId: number): TAuditState {
+  const visit = state.visits[visitId];
+  if (!visit) return state;
+  return {
+    ...state,
+    visits: updateOrRemoveProperty(state.visits, `${visitId}`, undefined),
+    visitsStandards: exchangeStandards(state.visitsStandards, visit, []),
+  };
+}
+
+/** The back end's copy never replaces what hasn't reached it, nor what only the device knows. */
+export function loadVisit(
+  state: TAuditState,
+  { payload }: ReturnType<typeof fetchActiveVisitSuccess>,
+): TAuditState {
+  const { id } = payload;
+  if (!isNothingPending(state.pendingVisits[id])) return state;
+  const before = state.visits[id];
+  return storeVisit(state, payload, (visit) => {
+    const info = { ...visit.info, feedbacks: visit.info.feedbacks ?? before?.info.feedbacks };
+    const startedAt = visit.progress.startedAt || before?.progress.startedAt;
+    const finishedAt = visit.progress.finishedAt || before?.progress.finishedAt;
+    const progress = { ...visit.progress, startedAt, finishedAt };
+    const nextStandardToAnswerKey =
+      before?.progress.nextStandardToAnswerKey ||
+      calculateNextStandardToAnswerKey({ ...visit, progress });
+    return { ...visit, info, progress: { ...progress, nextStandardToAnswerKey } };
+  });
+}
+
+export const addCreatedVisit = (
+  state: TAuditState,
+  { payload }: ReturnType<typeof createVisitSuccess>,
+) => storeVisit(state, payload.response);
+
+export const deleteVisit = (
+  state: TAuditState,
+  { payload: visitId }: ReturnType<typeof deleteActiveVisitSuccess>,
+) =>
+  dropVisit(
+    changePending(state, visitId, () => ({})),
+    visitId,
+  );
+
+/** A completed visit goes; what may still wait of it stays. */
+export const clearVisit = (
+  state: TAuditState,
+  { payload: visitId }: ReturnType<typeof clearVisitInfoFromStore>,
+): TAuditState => (visitId ? { ...dropVisit(state, visitId), activeCategoryId: 0 } : state);
+
+export const setInformation = (
+  state: TAuditState,
+  { payload: { visitId, result } }: ReturnType<typeof updateVisitInformationSuccess>,
+) => {
+  const { mod, type, daypart, modMissedReason, testVisit } = result;
+  return changeVisit(state, visitId, (visit) => ({
+    ...visit,
+    info: { ...visit.info, mod, type, daypart, modMissedReason, testVisit },
+  }));
+};
+
+export const setFeedback = (
+  state: TAuditState,
+  { payload: { visitId, feedbacks } }: ReturnType<typeof saveVisitFeedback>,
+) =>
+  changeVisit(state, visitId, (visit) => ({
+    ...visit,
+    info: {
+      ...visit.info,
+      feedbacks: feedbacks.map(({ rating, comment, category }) => ({
+        ...(rating && { rating }),
+        ...(comment && { comment }),
+        category,
+      })),
+    },
+  }));

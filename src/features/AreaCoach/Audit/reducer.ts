@@ -1,0 +1,180 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { normalizeArray } from '@/utils/lists';
+import { createVisitSuccess } from '../VisitCreation/actions';
+import { deleteActiveVisitSuccess } from '../Visits/actions';
+import { EQAVisitTypes } from '../Visits/constants';
+import {
+  clearActiveVisit,
+  clearAndReuploadAuditPhotosFail,
+  clearVisitInfoFromStore,
+  fetchActiveVisitSuccess,
+  fetchCategoryIconsSuccess,
+  postRemoveAuditPhotoFail,
+  postRemoveAuditPhotoSuccess,
+  postStandardOrPickListCommentFail,
+  postStandardOrPickListCommentSuccess,
+  removeAuditPhoto,
+  saveVisitFeedback,
+  selectMultiPicklistsFail,
+  selectMultiPicklistsSuccess,
+  setActiveCategory,
+  setActiveVisitId,
+  setAuditGuides,
+  setAuditGuidesShown,
+  setAuditPhotoLabel,
+  setAuditPhotos,
+  setIsVisitCompletableStatus,
+  setPicklistAndSubPicklistSelectedState,
+  setStandardAndPicklistSelectedState,
+  setStandardOrPicklistComment,
+  setVisitFinishedAt,
+  setVisitStartedAt,
+  syncVisitsData,
+  updatePendingActionsInProgress,
+  updateVisitInformationSuccess,
+  updateVisitProgress,
+  uploadAuditPhotoFail,
+  uploadAuditPhotoLabelFail,
+  uploadAuditPhotoLabelSuccess,
+  uploadAuditPhotoSuccess,
+} from './actions';
+import {
+  confirmChoices,
+  recountStandard,
+  selectPicklists,
+  selectSubPicklists,
+} from './changes/answers';
+import { confirmComment, setComment } from './changes/comments';
+import {
+  addPhotos,
+  confirmLabel,
+  confirmRemoval,
+  labelPhoto,
+  receivePhotos,
+  removePhoto,
+} from './changes/photos';
+import { changeProgress, changeVisit } from './changes/records';
+import { dropSettledRequests, failRequest, startRequests } from './changes/requests';
+import {
+  addCreatedVisit,
+  clearVisit,
+  deleteVisit,
+  loadVisit,
+  setFeedback,
+  setInformation,
+} from './changes/visits';
+import { standardsAdapter } from './standards';
+import type { TAuditGuide, TAuditState } from './types';
+
+const DEFAULT_AUDIT_GUIDES = normalizeArray<string, TAuditGuide>(Object.values(EQAVisitTypes), {
+  selectId: (name) => name,
+  selectValue: () => ({ hasShown: false, localizedContent: '' }),
+});
+
+export const auditInitialState: TAuditState = {
+  activeVisitId: null,
+  activeCategoryId: 0,
+  visits: {},
+  visitsStandards: standardsAdapter.getInitialState(),
+  pendingVisits: {},
+  pendingOwners: {},
+  auditGuides: DEFAULT_AUDIT_GUIDES,
+  categoryIcons: {},
+};
+
+type TCreator<Action> = { match: (action: unknown) => action is Action };
+
+const on =
+  <Action>(
+    { match }: TCreator<Action>,
+    change: (state: TAuditState, action: Action) => TAuditState,
+  ) =>
+  (state: TAuditState, action: unknown) =>
+    match(action) ? change(state, action) : state;
+
+const noneOpen = { activeVisitId: null, activeCategoryId: 0 };
+
+const changeGuide = (state: TAuditState, name: string, guide: TAuditGuide): TAuditState => ({
+  ...state,
+  auditGuides: { ...state.auditGuides, [name]: { ...state.auditGuides[name], ...guide } },
+});
+
+const cases = [
+  // What is open
+  on(setActiveVisitId, (state, { payload }) => ({ ...state, activeVisitId: payload })),
+  on(setActiveCategory, (state, { payload }) => ({
+    ...state,
+    activeCategoryId: payload.categoryId,
+  })),
+  on(clearActiveVisit, (state) => ({ ...state, ...noneOpen })),
+  // Visits and what waits of them stay: nothing of it may be lost with a session.
+  on(cleanUserSessionData, (state) => ({ ...state, ...noneOpen })),
+
+  // Visits
+  on(fetchActiveVisitSuccess, loadVisit),
+  on(createVisitSuccess, addCreatedVisit),
+  on(deleteActiveVisitSuccess, deleteVisit),
+  on(clearVisitInfoFromStore, clearVisit),
+  on(updateVisitInformationSuccess, setInformation),
+  on(saveVisitFeedback, setFeedback),
+  on(setIsVisitCompletableStatus, (state, { payload: { visitId, status } }) =>
+    changeVisit(state, visitId, (visit) => changeProgress(visit, { isVisitCompletable: status })),
+  ),
+  on(setVisitStartedAt, (state, { payload: { visitId, startedAt } }) =>
+    changeVisit(state, visitId, (visit) => changeProgress(visit, { startedAt })),
+  ),
+  on(setVisitFinishedAt, (state, { payload: { visitId, finishedAt } }) =>
+    state.visits[visitId]
+      ? {
+          ...changeVisit(state, visitId, (visit) => changeProgress(visit, { finishedAt })),
+          activeCategoryId: 0,
+        }
+      : state,
+  ),
+
+  // Answers, comments and photos
+  on(setStandardAndPicklistSelectedState, selectPicklists),
+  on(setPicklistAndSubPicklistSelectedState, selectSubPicklists),
+  on(updateVisitProgress, recountStandard),
+  on(setStandardOrPicklistComment, setComment),
+  on(setAuditPhotos, addPhotos),
+  on(setAuditPhotoLabel, labelPhoto),
+  on(removeAuditPhoto, removePhoto),
+
+  // Sending
+  on(syncVisitsData, dropSettledRequests),
+  on(updatePendingActionsInProgress, startRequests),
+  on(selectMultiPicklistsSuccess, confirmChoices),
+  on(postStandardOrPickListCommentSuccess, confirmComment),
+  on(uploadAuditPhotoSuccess, receivePhotos),
+  on(uploadAuditPhotoLabelSuccess, confirmLabel),
+  on(postRemoveAuditPhotoSuccess, confirmRemoval),
+  ...[
+    selectMultiPicklistsFail,
+    postStandardOrPickListCommentFail,
+    uploadAuditPhotoFail,
+    clearAndReuploadAuditPhotosFail,
+    uploadAuditPhotoLabelFail,
+    postRemoveAuditPhotoFail,
+  ].map((fail) => on(fail, failRequest)),
+
+  // Guides and icons
+  on(setAuditGuides, (state, { payload }) =>
+    payload.reduce(
+      (all, { visitName, localizedContent }) => changeGuide(all, visitName, { localizedContent }),
+      state,
+    ),
+  ),
+  on(setAuditGuidesShown, (state, { payload }) => changeGuide(state, payload, { hasShown: true })),
+  on(fetchCategoryIconsSuccess, (state, { payload }) => ({
+    ...state,
+    categoryIcons: {
+      ...state.categoryIcons,
+      ...normalizeArray(payload, { selectId: ({ name }) => name }),
+    },
+  })),
+];
+
+export const auditReducer = (state = auditInitialState, action: UnknownAction): TAuditState =>
+  cases.reduce((result, apply) => apply(result, action), state);
