@@ -23,6 +23,7 @@ import type {
   TCategoryProgress,
   TPendingVisit,
   TPicklist,
+  TStandard,
   TSubPicklist,
 } from '../types';
 import {
@@ -36,6 +37,9 @@ import {
 import { endRequest } from './requests';
 
 type TStandardIds = { categoryId: number; standardId: number };
+type TChoice = ReturnType<
+  typeof setStandardAndPicklistSelectedState | typeof setPicklistAndSubPicklistSelectedState
+>;
 
 const markSelected = <Item extends { id: number; selected: boolean }>(
   items: Item[],
@@ -94,9 +98,6 @@ const findNextStandard = (visit: TAuditVisit, marks: TProgressMarks = {}) =>
     nextStandardToAnswerKey: calculateNextStandardToAnswerKey(visit),
   });
 
-/** Whether the visit can be finished is for its screens to say anew after each answer. */
-const endChoice = (visit: TAuditVisit) => findNextStandard(visit, { isVisitCompletable: false });
-
 export const recountStandard = (
   state: TAuditState,
   { payload }: ReturnType<typeof updateVisitProgress>,
@@ -109,30 +110,6 @@ export const recountStandard = (
 };
 
 // Choices
-
-/** All that is chosen for the standard goes out together. */
-const fileChoices =
-  (visit: TAuditVisit, ids: TStandardIds) =>
-  (pending: TPendingVisit): TPendingVisit => {
-    const picklists = picklistsOf(visit, ids);
-    const subPicklistIds = picklists.reduce(
-      (filed, picklist) =>
-        updateOrRemoveProperty(
-          filed,
-          `${picklist.id}`,
-          picklist.selected ? idsOfSelected(subPicklistsOf(visit, picklist)) : [],
-        ),
-      pending.pendingSubPicklistIds ?? {},
-    );
-    return {
-      ...updateOrRemoveProperty(pending, 'pendingSubPicklistIds', subPicklistIds),
-      // An empty list, too: it takes back what the back end has.
-      pendingPicklistIds: {
-        ...pending.pendingPicklistIds,
-        [ids.standardId]: idsOfSelected(picklists),
-      },
-    };
-  };
 
 /** Takes back the second choices of answers that are no longer chosen, and tells their photo keys. */
 function clearSubPicklists(visit: TAuditVisit, picklists: readonly TPicklist[]) {
@@ -162,14 +139,66 @@ const forgetSubPicklistPhotos = (pending: TPendingVisit, keys: readonly string[]
     ] as const
   ).reduce((left, map) => updateOrRemoveProperty(left, map, without(left[map], keys)), pending);
 
+/** All that is chosen for the standard goes out together. */
+function fileChoices(pending: TPendingVisit, visit: TAuditVisit, ids: TStandardIds): TPendingVisit {
+  const picklists = picklistsOf(visit, ids);
+  const subPicklistIds = picklists.reduce(
+    (filed, picklist) =>
+      updateOrRemoveProperty(
+        filed,
+        `${picklist.id}`,
+        picklist.selected ? idsOfSelected(subPicklistsOf(visit, picklist)) : [],
+      ),
+    pending.pendingSubPicklistIds ?? {},
+  );
+  return {
+    ...updateOrRemoveProperty(pending, 'pendingSubPicklistIds', subPicklistIds),
+    // An empty list, too: it takes back what the back end has.
+    pendingPicklistIds: {
+      ...pending.pendingPicklistIds,
+      [ids.standardId]: idsOfSelected(picklists),
+    },
+  };
+}
+
+/** Keeps a visit with new choices. Whether it can be finished is for its screens to say anew. */
+function storeChoices(
+  state: TAuditState,
+  visit: TAuditVisit,
+  { payload, meta }: TChoice,
+  photoKeys: readonly string[] = [],
+) {
+  const changed = findNextStandard(visit, { isVisitCompletable: false });
+  return changePending(
+    changeVisit(state, payload.visitId, () => changed),
+    payload.visitId,
+    (pending) => fileChoices(forgetSubPicklistPhotos(pending, photoKeys), changed, payload),
+    meta.userId,
+  );
+}
+
+/** The standard looks as its answers make it. */
+function markStandard(
+  table: TAuditState['visitsStandards'],
+  standard: TStandard,
+  selected: boolean,
+  picklists: readonly TPicklist[],
+) {
+  const activeColor = getStandardColor(mapSelectedPickListToScoring(picklists));
+  const isSame = standard.selected === selected && standard.activeColor === activeColor;
+  if (isSame || !(standard.selected || selected)) return table;
+  const entities = { ...table.entities, [standard.id]: { ...standard, selected, activeColor } };
+  return { ...table, entities };
+}
+
 export function selectPicklists(
   state: TAuditState,
-  { payload, meta }: ReturnType<typeof setStandardAndPicklistSelectedState>,
+  action: ReturnType<typeof setStandardAndPicklistSelectedState>,
 ): TAuditState {
-  const { visitId, categoryId, standardId, picklistIds } = payload;
+  const { visitId, categoryId, standardId, picklistIds } = action.payload;
   const before = state.visits[visitId];
   if (!before) return state;
-  const earlier = picklistsOf(before, payload);
+  const earlier = picklistsOf(before, action.payload);
   const picklists = markSelected(earlier, picklistIds);
   const key = generatePicklistReduxStateId(categoryId, standardId);
   const marked =
@@ -179,47 +208,28 @@ export function selectPicklists(
   const { visit, photoKeys } = clearSubPicklists(marked, picklists);
 
   const standard = state.visitsStandards.entities[standardId];
+  if (!standard) return storeChoices(state, visit, action, photoKeys);
   const selected = picklistIds.length > 0;
-  let counted = visit;
-  let { visitsStandards } = state;
-  if (standard) {
-    const wasApplicable = checkIsStandardApplicable(standard.selected, earlier);
-    const isApplicable = checkIsStandardApplicable(selected, picklists);
-    const more = Number(isApplicable) - Number(wasApplicable);
-    counted = countStandard(visit, payload, selected, more);
-    const activeColor = getStandardColor(mapSelectedPickListToScoring(picklists));
-    const isNews = standard.selected !== selected || standard.activeColor !== activeColor;
-    if (isNews && (standard.selected || selected)) {
-      const changed = { ...standard, selected, activeColor };
-      const entities = { ...visitsStandards.entities, [standardId]: changed };
-      visitsStandards = { ...visitsStandards, entities };
-    }
-  }
-  const changed = endChoice(counted);
-  const visits = { ...state.visits, [visitId]: changed };
-  return changePending(
-    { ...state, visits, visitsStandards },
-    visitId,
-    (pending) => fileChoices(changed, payload)(forgetSubPicklistPhotos(pending, photoKeys)),
-    meta.userId,
-  );
+  const applicableMore =
+    Number(checkIsStandardApplicable(selected, picklists)) -
+    Number(checkIsStandardApplicable(standard.selected, earlier));
+  const counted = countStandard(visit, action.payload, selected, applicableMore);
+  const visitsStandards = markStandard(state.visitsStandards, standard, selected, picklists);
+  return storeChoices({ ...state, visitsStandards }, counted, action, photoKeys);
 }
 
 export function selectSubPicklists(
   state: TAuditState,
-  { payload, meta }: ReturnType<typeof setPicklistAndSubPicklistSelectedState>,
+  action: ReturnType<typeof setPicklistAndSubPicklistSelectedState>,
 ): TAuditState {
-  const { visitId, standardId, picklistId, subPicklistIds } = payload;
+  const { visitId, standardId, picklistId, subPicklistIds } = action.payload;
   const before = state.visits[visitId];
   if (!before) return state;
   const key = generateSubPicklistReduxStateId(standardId, picklistId);
   const own = markSelected(before.subPicklists[key] ?? [], subPicklistIds);
   const subPicklists = updateOrRemoveProperty(before.subPicklists, key, own);
   const marked = updateOrRemoveProperty(before, 'subPicklists', subPicklists);
-  const counted = countStandard(marked, payload, true);
-  const changed = endChoice(counted);
-  const visits = { ...state.visits, [visitId]: changed };
-  return changePending({ ...state, visits }, visitId, fileChoices(changed, payload), meta.userId);
+  return storeChoices(state, countStandard(marked, action.payload, true), action);
 }
 
 /** Choices that have changed since they were sent stay to be told. */

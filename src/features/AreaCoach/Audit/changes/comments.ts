@@ -4,12 +4,7 @@ import type {
   setStandardOrPicklistComment,
 } from '../actions';
 import { EPicklistSpecialName } from '../constants';
-import {
-  generatePicklistCommentReduxStateId,
-  generatePicklistReduxStateId,
-  generateStandardCommentReduxStateId,
-  generateSubPicklistCommentReduxStateId,
-} from '../keys';
+import { generateCommentReduxStateId, generatePicklistReduxStateId } from '../keys';
 import { updateOrRemoveProperty } from '../pending';
 import type { TAuditComment, TAuditState, TAuditVisit, TItemIds } from '../types';
 import { changePending, changeVisit } from './records';
@@ -20,12 +15,6 @@ const itemIdOf = ({ standardId, picklistId, subPicklistId }: TItemIds) =>
   subPicklistId ?? picklistId ?? standardId;
 
 type TPlace = Parameters<typeof setStandardOrPicklistComment>[1];
-
-function commentKeyOf({ categoryId, standardId, picklistId, subPicklistId }: TPlace) {
-  if (subPicklistId) return generateSubPicklistCommentReduxStateId(categoryId, subPicklistId);
-  if (picklistId) return generatePicklistCommentReduxStateId(categoryId, picklistId);
-  return generateStandardCommentReduxStateId(categoryId, standardId);
-}
 
 const isOtherAnswer = (visit: TAuditVisit, place: TPlace) =>
   !place.subPicklistId &&
@@ -45,7 +34,7 @@ export function setComment(
 ): TAuditState {
   const visit = state.visits[meta.visitId];
   if (!visit) return state;
-  const key = commentKeyOf(meta);
+  const key = generateCommentReduxStateId(meta);
   const isPart = Object.keys(payload.comment).length > 0 && isOtherAnswer(visit, meta);
   const comment = merge(isPart ? visit.standardComment?.[key] : undefined, payload.comment);
   const standardComment = { ...visit.standardComment, [key]: comment };
