@@ -18,6 +18,7 @@ import { auditRoutes } from './visits/auditRoutes.ts';
 import { visits } from './visits/held.ts';
 import { iconRoutes } from './visits/icons.ts';
 import { visitRecordRoutes } from './visits/recordRoutes.ts';
+import { reportRoutes } from './visits/reportRoutes.ts';
 import { visitRoutes } from './visits/routes.ts';
 
 /** Every feature joins here: with its routes, and with what it holds if tests may see it. */
@@ -36,6 +37,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   visitRoutes,
   visitRecordRoutes,
   auditRoutes,
+  reportRoutes,
   iconRoutes,
 ];
 

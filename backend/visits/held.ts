@@ -36,15 +36,19 @@ export const seenBy = (world: World, person: Person): VisitHead[] =>
     .filter((visit) => maySee(visit, person))
     .sort((one, other) => other.createdAt.localeCompare(one.createdAt));
 
+export function recordOf(world: World, id: number): Visit | undefined {
+  const head = past(world).find((visit) => visit.id === id);
+  return visits(world)[id] ?? (head && recall(head));
+}
+
 /** What a call on one visit says of itself. */
 type Asked = { world: World; person: Person; params: { visitId: number } };
 
 export function findVisit({ world, person, params: { visitId } }: Asked): Visit {
-  const open = visits(world)[visitId];
-  const head = open ?? past(world).find(({ id }) => id === visitId);
-  if (!head) throw new Refusal(404, `There is no visit ${visitId}.`);
-  if (!maySee(head, person)) throw new Refusal(403, 'This visit is of a brand without access.');
-  return open ?? recall(head);
+  const visit = recordOf(world, visitId);
+  if (!visit) throw new Refusal(404, `There is no visit ${visitId}.`);
+  if (!maySee(visit, person)) throw new Refusal(403, 'This visit is of a brand without access.');
+  return visit;
 }
 
 export function findOwnVisit(asked: Asked): Visit {

@@ -56,6 +56,4 @@ export type Visit = VisitHead & {
   recognition?: { comment?: string; photo?: Photo };
   feedbacks?: z.output<typeof feedbackSchema>[];
   failure?: { comment: string; photo?: Photo };
-  /** To whom the report was sent again. */
-  mails?: (Stamp & { to: string[] })[];
 };

@@ -207,7 +207,8 @@ export function pastVisits(bornAt: number): VisitHead[] {
       (index % 3 === 0 ? coachOf[brand] : colleagues[index % 2]?.userName) ?? 'samuel.osei',
     );
     const testVisit = index % 11 === 5;
-    const started = bornAt - 2 * DAY - index * 26 * HOUR;
+    const day = Math.floor(bornAt / DAY) - 2 - index;
+    const started = day * DAY + (9 + (index % 7)) * HOUR;
     const later = (minutes: number) => new Date(started + minutes * MINUTE).toISOString();
     return {
       id: FIRST_PAST_ID + 320 - index,
