@@ -10,10 +10,9 @@ import { readPicture, savePhoto, stampOf } from './photos.ts';
 import type { Photo, Visit, VisitHead } from './records.ts';
 import {
   daypartSchema,
+  dutySchema,
   feedbackSchema,
   formSchema,
-  managerSchema,
-  missedManagerSchema,
   natureSchema,
   visitParams,
   visitSchema,
@@ -36,8 +35,7 @@ const storeVisitSchema = z.strictObject({
   corvelNumber: z.string(),
   type: natureSchema,
   daypart: daypartSchema,
-  mod: managerSchema.nullish(),
-  modMissedReason: missedManagerSchema.nullish(),
+  ...dutySchema,
 });
 const countryVisitSchema = z.strictObject({
   ...common,
@@ -121,7 +119,7 @@ export function visitRecordRoutes(app: Backend) {
     {
       schema: {
         params: visitParams,
-        body: z.strictObject(formSchema.partial().shape),
+        body: z.strictObject({ ...formSchema.partial().shape, ...dutySchema }),
         response: { 200: formSchema },
       },
     },

@@ -37,8 +37,8 @@ export type VisitHead = {
   testVisit: boolean;
   type?: z.output<typeof natureSchema>;
   daypart?: z.output<typeof daypartSchema>;
-  mod?: z.output<typeof managerSchema> | null;
-  modMissedReason?: z.output<typeof missedManagerSchema> | null;
+  mod?: z.output<typeof managerSchema>;
+  modMissedReason?: z.output<typeof missedManagerSchema>;
   createdAt: string;
   startedAt?: string;
   finishedAt?: string;

@@ -210,10 +210,16 @@ export const focusAreaSchema = z.object({
   priorityScore: z.number(),
 });
 
+/** As it is sent: what isn't known may be null. */
+export const dutySchema = {
+  mod: managerSchema.nullish().transform((mod) => mod ?? undefined),
+  modMissedReason: missedManagerSchema.nullish().transform((reason) => reason ?? undefined),
+};
+
 /** What the form of a visit may change while it is open. */
 export const formSchema = z.object({
-  mod: managerSchema.nullish(),
-  modMissedReason: missedManagerSchema.nullish(),
+  mod: managerSchema.optional(),
+  modMissedReason: missedManagerSchema.optional(),
   type: natureSchema.optional(),
   daypart: daypartSchema.optional(),
   testVisit: z.boolean(),

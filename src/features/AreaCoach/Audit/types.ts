@@ -101,8 +101,8 @@ export type TVisitInfo = {
   finishedAt?: string;
   completedAt?: string;
   testVisit?: boolean;
-  /** The manager on duty. */
-  mod?: string;
+  /** The manager on duty, as the search for the restaurant's people gave the record. */
+  mod?: { id: number | string; firstName?: string; lastName?: string };
   modMissedReason?: string;
   type?: string;
   daypart?: string;
@@ -111,7 +111,7 @@ export type TVisitInfo = {
   qaScoreMatrix?: TQAScoreMatrixRow[];
   recognitionMetrics?: {
     name?: string;
-    value?: string;
+    value?: number;
     description?: string;
     priorityScore?: number;
   }[];
