@@ -2,17 +2,8 @@ import { createHash } from 'node:crypto';
 import type { FastifyRequest } from 'fastify';
 import { Refusal } from '../http.ts';
 import { keepPhoto } from '../photos/routes.ts';
-import { heldInWorld, type World } from '../worlds.ts';
+import { nextId } from './ids.ts';
 import type { Photo, Stamp } from './records.ts';
-
-/** Far above the ids that seeded photos and those of routines have. */
-const photoIds = heldInWorld(() => ({ last: 1_000_000_000 }));
-
-function nextId(world: World) {
-  const ids = photoIds(world);
-  ids.last += 1;
-  return ids.last;
-}
 
 export const stampOf = ({ world, person }: FastifyRequest): Stamp => ({
   by: person.userName,
@@ -35,7 +26,7 @@ type Upload = { fileName: string; picture: Buffer; photoLabel?: string };
 export function savePhoto(
   request: FastifyRequest,
   { fileName, picture, photoLabel = '' }: Upload,
-  id = nextId(request.world),
+  id = nextId(request.world, 'photo'),
 ): Photo {
   keepPhoto(request.world, id, picture);
   const sha256 = createHash('sha256').update(picture).digest('hex');

@@ -6,6 +6,7 @@ import { findRestaurant } from '../restaurants/held.ts';
 import type { World } from '../worlds.ts';
 import { toVisitAnswer } from './answers.ts';
 import { findOpenVisit, findOwnVisit, isOver, isOwn, levelOf, visits } from './held.ts';
+import { nextId } from './ids.ts';
 import { readPicture, savePhoto, stampOf } from './photos.ts';
 import type { Photo, Visit, VisitHead } from './records.ts';
 import {
@@ -55,7 +56,7 @@ function toHead(world: World, person: Person, asked: NewVisit): VisitHead {
     throw new Refusal(422, 'This kind of visit has changed. Choose it again.');
   }
   const visit = {
-    id: Math.max(...Object.keys(visits(world)).map(Number), 7100) + 1,
+    id: nextId(world, 'visit'),
     visitTypeName: type.name,
     visitor: toVisitor(person),
     status: type.name === SMART_VISIT ? ('DRAFT' as const) : ('NEW' as const),
@@ -90,7 +91,7 @@ const picture = (
 ): Photo | undefined =>
   base64 ? savePhoto(request, { fileName, picture: readPicture(fileName, base64) }) : undefined;
 
-/** The end of a visit, from its creation to its completion or failure. */
+/** A visit's record, from its creation to its completion or failure. */
 export function visitRecordRoutes(app: Backend) {
   app.post(
     '/v1/visits',
