@@ -62,6 +62,10 @@ jest.doMock('@/platform/connectivity', () => ({
   subscribeToNetworkChanges: jest.fn(() => jest.fn()),
   useConnectionType: jest.fn(() => 'wifi'),
 }));
+jest.doMock('@/platform/documents', () => ({
+  ...jest.requireActual('@/platform/documents/download'),
+  openDocument: jest.fn(async () => {}),
+}));
 jest.doMock('@/platform/locale', () => ({
   getDeviceLocale: jest.fn(() => ({
     languageTag: 'en-US',
