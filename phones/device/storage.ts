@@ -53,12 +53,17 @@ class FileSystemFile extends Entry {
   async base64() {
     return readFileSync(this.path, 'base64');
   }
-  writeSync(text: string) {
-    writeFileSync(this.path, text);
+  writeSync(content: string | Uint8Array) {
+    writeFileSync(this.path, content);
   }
-  async write(text: string) {
-    this.writeSync(text);
+  async write(content: string | Uint8Array) {
+    this.writeSync(content);
   }
+  // The phone has a viewer for every file.
+  async canPreview() {
+    return this.exists;
+  }
+  async preview() {}
   async copy(to: Entry, { overwrite = false } = {}) {
     copyFileSync(this.path, to.path, overwrite ? 0 : constants.COPYFILE_EXCL);
   }

@@ -2,11 +2,8 @@
  * A visit's answers, photos and comments lie in flat maps. Their keys are made of prefixed ids, such
  * as "c:7_s:701" for standard 701 in category 7; stored state and requests are told by them.
  */
-import { parseDate } from '@/i18n/dates';
 import { AUDIT_IMAGES_FOLDER } from '@/utils/folders';
 import { createUuid } from '@/utils/random';
-import { SERVER_DATE_FORMAT } from '@/utils/time';
-import { RANGE_SEPARATOR } from '../Visits/constants';
 import {
   EAuditRoutes,
   EDataItemType,
@@ -120,21 +117,3 @@ export const isPhotoActionId = (actionId: string) => actionId.startsWith(EDataIt
 
 export const doesPhotoActionIdNotIncludeFilename = (actionId: string, fileName: string) =>
   !actionId.split(PHOTO_FILENAMES_SEPARATOR).includes(fileName);
-
-// Ranges of typed values
-
-/** Bounds that are missing or no number are NaN: no bound. */
-export function getCommentRangeBounds(range?: string | null) {
-  const [low, high] = range?.split(RANGE_SEPARATOR) ?? [];
-  return {
-    lowerBound: low === undefined ? Number.NaN : Number(low),
-    upperBound: high === undefined ? Number.NaN : Number(high),
-  };
-}
-
-/** A bound that is missing or malformed is an invalid date: no bound. */
-export function getCommentDateRangeBounds(range: string) {
-  const [from, to] = range.split(RANGE_SEPARATOR);
-  const toDate = (text = '') => parseDate(text, SERVER_DATE_FORMAT).toDate();
-  return { fromDate: toDate(from), toDate: toDate(to) };
-}

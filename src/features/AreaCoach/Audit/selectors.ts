@@ -28,6 +28,7 @@ import type {
   TAuditPhoto,
   TAuditState,
   TAuditSubCategory,
+  TAuditVisit,
   TCategoryProgress,
   TItemIds,
   TPicklist,
@@ -179,27 +180,52 @@ export const selectAllActiveVisitStandards = createSelector(
 // One standard
 
 type TStandardIds = Required<Pick<TItemIds, 'visitId' | 'categoryId' | 'standardId'>>;
-type TPicklistIds = Pick<TItemIds, 'visitId' | 'standardId'> & { picklistId: number };
+type TPicklistIds = TStandardIds & { picklistId: number };
 /** A standard, or with their ids an answer or a second choice of it. */
 type TItem = TStandardIds & Pick<TItemIds, 'picklistId' | 'subPicklistId'>;
+type TPlace = Omit<TItem, 'visitId'>;
+
+const picklistsOf = (
+  visit: TAuditVisit | undefined,
+  { categoryId, standardId }: TPlace,
+): TPicklist[] =>
+  visit?.pickLists[generatePicklistReduxStateId(categoryId, standardId)] ?? emptyArray;
+const subPicklistsOf = (
+  visit: TAuditVisit | undefined,
+  { standardId, picklistId = 0 }: TPlace,
+): TSubPicklist[] =>
+  visit?.subPicklists[generateSubPicklistReduxStateId(standardId, picklistId)] ?? emptyArray;
+
+/** Works something out once for each state of a visit: most actions leave it as it is. */
+function createItemSelector<Result>(
+  workOut: (visit: TAuditVisit | undefined, place: TPlace) => Result,
+) {
+  const remembered = weakMapMemoize(
+    (
+      visit: TAuditVisit | undefined,
+      categoryId: number,
+      standardId: number,
+      picklistId?: number,
+      subPicklistId?: number,
+    ) => workOut(visit, { categoryId, standardId, picklistId, subPicklistId }),
+  );
+  return (state: TState, item: TItem): Result =>
+    remembered(
+      selectVisitById(state, item.visitId),
+      item.categoryId,
+      item.standardId,
+      item.picklistId,
+      item.subPicklistId,
+    );
+}
 
 export const selectStandardById = (state: TState, standardId: number): TStandard | undefined =>
   state.audit.visitsStandards.entities[standardId];
 
-export const selectStandardPickLists = (
-  state: TState,
-  { visitId, categoryId, standardId }: TStandardIds,
-): TPicklist[] =>
-  selectVisitById(state, visitId)?.pickLists[
-    generatePicklistReduxStateId(categoryId, standardId)
-  ] ?? emptyArray;
-export const selectPickListSubPicklists = (
-  state: TState,
-  { visitId, standardId, picklistId }: TPicklistIds,
-): TSubPicklist[] =>
-  selectVisitById(state, visitId)?.subPicklists[
-    generateSubPicklistReduxStateId(standardId, picklistId)
-  ] ?? emptyArray;
+export const selectStandardPickLists = (state: TState, ids: TStandardIds) =>
+  picklistsOf(selectVisitById(state, ids.visitId), ids);
+export const selectPickListSubPicklists = (state: TState, ids: TPicklistIds) =>
+  subPicklistsOf(selectVisitById(state, ids.visitId), ids);
 
 const chosenOf = weakMapMemoize(<Item extends { selected: boolean }>(items: readonly Item[]) =>
   items.filter(({ selected }) => selected),
@@ -223,46 +249,47 @@ export const selectIsStandardNotApplicable = (state: TState, ids: TStandardIds) 
 
 // Photos
 
-/** The photos of the item itself. */
-export function selectPhotos(state: TState, item: TItem): TAuditPhoto[] {
-  const place = getPhotoStateRefKey(item);
-  const visit = selectVisitById(state, item.visitId);
-  return (place && visit?.[place.stateKey]?.[place.photoKey]) ?? emptyArray;
+function photosOf(visit: TAuditVisit | undefined, place: TPlace): TAuditPhoto[] {
+  const keys = getPhotoStateRefKey(place);
+  return (keys && visit?.[keys.stateKey]?.[keys.photoKey]) ?? emptyArray;
 }
+/** The photos of the item itself. */
+export const selectPhotos = (state: TState, item: TItem) =>
+  photosOf(selectVisitById(state, item.visitId), item);
 
 const join = weakMapMemoize((...lists: TAuditPhoto[][]) => lists.flat());
 
-const photosOfSubPicklists = (state: TState, ids: TStandardIds & TPicklistIds) =>
-  selectPickListSubPicklists(state, ids).map(({ id }) =>
-    selectPhotos(state, { ...ids, subPicklistId: id }),
-  );
-/** Those of an answer's second choices. */
-export const selectSubPicklistsPhotos = (state: TState, ids: TStandardIds & TPicklistIds) =>
-  join(...photosOfSubPicklists(state, ids));
+const photosOfPicklists = (visit: TAuditVisit | undefined, place: TPlace) =>
+  picklistsOf(visit, place).map(({ id }) => photosOf(visit, { ...place, picklistId: id }));
+const photosOfSubPicklists = (visit: TAuditVisit | undefined, place: TPlace) =>
+  subPicklistsOf(visit, place).map(({ id }) => photosOf(visit, { ...place, subPicklistId: id }));
 
-const photosOfPicklists = (state: TState, ids: TStandardIds) =>
-  selectStandardPickLists(state, ids).map(({ id }) =>
-    selectPhotos(state, { ...ids, picklistId: id }),
-  );
 /** Those of a standard's answers. */
-export const selectPicklistsPhotos = (state: TState, ids: TStandardIds) =>
-  join(...photosOfPicklists(state, ids));
+export const selectPicklistsPhotos = createItemSelector((visit, place) =>
+  join(...photosOfPicklists(visit, place)),
+);
+/** Those of an answer's second choices. */
+export const selectSubPicklistsPhotos = createItemSelector((visit, place) =>
+  join(...photosOfSubPicklists(visit, place)),
+);
 /** Those of a standard's answers, and then of their second choices. */
-export const selectAllPicklistsPhotosForStandard = (state: TState, ids: TStandardIds) =>
+export const selectAllPicklistsPhotosForStandard = createItemSelector((visit, place) =>
   join(
-    ...photosOfPicklists(state, ids),
-    ...selectStandardPickLists(state, ids).flatMap(({ id }) =>
-      photosOfSubPicklists(state, { ...ids, picklistId: id }),
+    ...photosOfPicklists(visit, place),
+    ...picklistsOf(visit, place).flatMap(({ id }) =>
+      photosOfSubPicklists(visit, { ...place, picklistId: id }),
     ),
-  );
+  ),
+);
 
 // Comments
 
 const noComment: TAuditComment = {};
+const commentOf = (visit: TAuditVisit | undefined, place: TPlace): TAuditComment =>
+  visit?.standardComment?.[generateCommentReduxStateId(place)] ?? noComment;
 /** The comment of the item itself; without fields when there is none. */
-export const selectComment = (state: TState, item: TItem): TAuditComment =>
-  selectVisitById(state, item.visitId)?.standardComment?.[generateCommentReduxStateId(item)] ??
-  noComment;
+export const selectComment = (state: TState, item: TItem) =>
+  commentOf(selectVisitById(state, item.visitId), item);
 
 /** The name of an answer whose comment says nothing about the restaurant. */
 const NOT_APPLICABLE = 'N/A';
@@ -272,68 +299,64 @@ const idsWithComment = weakMapMemoize(
     items.flatMap(({ id }, index) => (hasComment(comments[index]) ? [id] : [])),
 );
 /** The standard's answers that have a comment. */
-export function selectPickListsIdsWithComment(state: TState, ids: TStandardIds) {
-  const picklists = selectStandardPickLists(state, ids);
+export const selectPickListsIdsWithComment = createItemSelector((visit, place) => {
+  const picklists = picklistsOf(visit, place);
   const comments = picklists.map(({ id, name }) =>
-    name === NOT_APPLICABLE ? noComment : selectComment(state, { ...ids, picklistId: id }),
+    name === NOT_APPLICABLE ? noComment : commentOf(visit, { ...place, picklistId: id }),
   );
   return idsWithComment(picklists, ...comments);
-}
+});
 /** The answer's second choices that have a comment. */
-export function selectSubPicklistsIdsWithComment(state: TState, ids: TStandardIds & TPicklistIds) {
-  const subPicklists = selectPickListSubPicklists(state, ids);
-  const comments = subPicklists.map(({ id }) =>
-    selectComment(state, { ...ids, subPicklistId: id }),
-  );
+export const selectSubPicklistsIdsWithComment = createItemSelector((visit, place) => {
+  const subPicklists = subPicklistsOf(visit, place);
+  const comments = subPicklists.map(({ id }) => commentOf(visit, { ...place, subPicklistId: id }));
   return idsWithComment(subPicklists, ...comments);
-}
+});
 
 // What is still missing
 
-/** A standard's answers, or only the one that is asked about, with their second choices. */
-function answersOf(state: TState, item: TItem) {
-  const all = selectStandardPickLists(state, item);
-  const picklists = item.picklistId ? all.filter(({ id }) => id === item.picklistId) : all;
+/** What is missing of a standard's chosen answers, of one of them, or of a second choice. */
+const selectMissing = createItemSelector((visit, place) => {
+  const { categoryId, standardId, picklistId, subPicklistId } = place;
+  const { picklistsPhotos, subpicklistsPhotos, standardComment } = visit ?? {};
+  const all = picklistsOf(visit, place);
+  const picklists = picklistId ? all.filter(({ id }) => id === picklistId) : all;
   const subPicklists = picklists.flatMap(({ id }) =>
-    selectPickListSubPicklists(state, { ...item, picklistId: id }),
+    subPicklistsOf(visit, { ...place, picklistId: id }),
   );
-  const subPicklist = subPicklists.find(({ id }) => id === item.subPicklistId);
-  return { picklists, subPicklists, subPicklist };
-}
-
-/** Whether a photo is missing of what is chosen. */
-export function selectIsPhotoRequired(state: TState, item: TItem) {
-  const { picklistsPhotos, subpicklistsPhotos } = selectVisitById(state, item.visitId) ?? {};
-  const { picklists, subPicklists, subPicklist } = answersOf(state, item);
-  if (item.subPicklistId) {
-    return subPicklist
-      ? getIsSubPicklistPhotoRequired(subPicklist.picklistId, subPicklist, subpicklistsPhotos)
-      : false;
+  if (subPicklistId) {
+    const [item] = subPicklists.filter(({ id }) => id === subPicklistId);
+    return {
+      isPhotoMissing:
+        item !== undefined &&
+        getIsSubPicklistPhotoRequired(item.picklistId, item, subpicklistsPhotos),
+      commentType: item && getSubPicklistRequiredCommentType(categoryId, item, standardComment),
+      isSubPicklistMissing: false,
+    };
   }
-  return getIsStandardPhotoRequired(
-    item.standardId,
-    picklists,
-    picklistsPhotos,
-    subPicklists,
-    subpicklistsPhotos,
-  );
-}
+  return {
+    isPhotoMissing: getIsStandardPhotoRequired(
+      standardId,
+      picklists,
+      picklistsPhotos,
+      subPicklists,
+      subpicklistsPhotos,
+    ),
+    commentType: getStandardRequiredCommentType(
+      categoryId,
+      picklists,
+      subPicklists,
+      standardComment,
+    ),
+    isSubPicklistMissing: getIsStandardSubPicklistRequired(picklists, subPicklists),
+  };
+});
 
-/** Of which kind the first comment is that is missing of what is chosen. */
-export function selectRequiredCommentType(state: TState, item: TItem) {
-  const comments = selectVisitById(state, item.visitId)?.standardComment;
-  const { picklists, subPicklists, subPicklist } = answersOf(state, item);
-  if (item.subPicklistId) {
-    return subPicklist && getSubPicklistRequiredCommentType(item.categoryId, subPicklist, comments);
-  }
-  return getStandardRequiredCommentType(item.categoryId, picklists, subPicklists, comments);
-}
-
-/** Whether a chosen answer has second choices, and none is made. */
-export function selectIsSubPicklistRequired(
-  state: TState,
-  item: TStandardIds & Pick<TItemIds, 'picklistId'>,
-) {
-  const { picklists, subPicklists } = answersOf(state, item);
-  return getIsStandardSubPicklistRequired(picklists, subPicklists);
-}
+export const selectIsPhotoRequired = (state: TState, item: TItem) =>
+  selectMissing(state, item).isPhotoMissing;
+/** The kind of the first comment that is missing. */
+export const selectRequiredCommentType = (state: TState, item: TItem) =>
+  selectMissing(state, item).commentType;
+/** Whether an answer has second choices, and none is made. */
+export const selectIsSubPicklistRequired = (state: TState, item: TItem) =>
+  selectMissing(state, item).isSubPicklistMissing;

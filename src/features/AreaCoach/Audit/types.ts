@@ -57,7 +57,8 @@ export type TServerNode = {
   scoringValue?: number;
 };
 
-type TOperator = 'LESS' | 'MORE' | 'LESS_OR_EQUAL' | 'MORE_OR_EQUAL' | 'EQUAL';
+/** "LESS", "MORE", "LESS_OR_EQUAL", "MORE_OR_EQUAL" or "EQUAL"; a matrix with another one rates nothing. */
+type TOperator = string;
 
 /** From how many deviations of each level on a category gets a rating. */
 export type TOXAScoreMatrixRow = {
