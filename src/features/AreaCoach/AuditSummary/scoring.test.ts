@@ -202,7 +202,7 @@ describe('a visit for quality', () => {
     ['Fail', [1, 3, 3, 3, 3, 3, 0], matrix],
     ['Brand Standard', [1, 1], matrix],
     ['Brand Standard', [], matrix],
-    ['Brand Standard', [0], undefined],
+    ['Brand Standard', [0], null],
     ['Fail', [0, 0], byAverage],
     ['Brand Standard', [], byAverage],
   ])('is "%s" with %j', (rating, values, rows) => {

@@ -256,11 +256,11 @@ export function averageOf({ score0, score1, score3, totalScores }: TQASummary) {
 /** The first row decides of which a threshold is met. */
 export function calculateScoreForQA(
   summary: TQASummary,
-  matrix: readonly TQAScoreMatrixRow[] = [],
+  matrix?: readonly TQAScoreMatrixRow[] | null,
 ): string {
   const { score0, score1, score3 } = summary;
   const average = averageOf(summary);
-  const row = matrix.find(
+  const row = matrix?.find(
     (item) =>
       compareBasedOnOperator(score0, item.score0Count, item.score0Operator) ||
       compareBasedOnOperator(score1, item.score1Count, item.score1Operator) ||
