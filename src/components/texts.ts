@@ -14,6 +14,7 @@ export const componentTexts = {
   'mobile.common.screenFailed.title': 'This page has a problem',
   'mobile.offline.screen.subtitle': 'Reconnect to use DrovBot’s features.',
   'mobile.offline.screen.title': 'You’re offline',
+  'mobile.routines.numberInput.notWhole': 'Not saved: enter a whole number, up to 9 digits.',
   'mobile.routine.back': 'Back to Routine',
   'mobile.common.details': 'Details',
 };

@@ -1,3 +1,5 @@
+import { DEVICE_WIDTH } from '@/utils/device';
+
 export const EMimeType = {
   PlainText: 'text/plain',
   Html: 'text/html',
@@ -40,3 +42,9 @@ export const getImagePickerQualityPreset = (preset: number) =>
 
 export const BYTES_IN_KILOBYTE = 1024;
 export const BYTES_IN_MEGABYTE = 1024 * BYTES_IN_KILOBYTE;
+
+/** Photos stand in a grid between the margins of a screen. */
+export const PHOTO_GRID_WIDTH = DEVICE_WIDTH - 32;
+export const PHOTO_GRID_GAP = 8;
+/** The height of one of two photos side by side. */
+export const PHOTO_BASE_HEIGHT = (PHOTO_GRID_WIDTH - PHOTO_GRID_GAP) / 2;

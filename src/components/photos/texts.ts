@@ -1,4 +1,8 @@
 export const photosTexts = {
+  'mobile.coach.audit.photos.addPhoto': 'Add photo',
+  'mobile.coach.audit.takePhoto.many': 'Take a photo (up to {{selectionLimit}})',
+  'mobile.coach.audit.takePhoto.one': 'Take a photo',
+  'mobile.coach.audit.takePhotoMandatory.one': 'Take a photo (mandatory)',
   'mobile.common.camera': 'Camera',
   'mobile.common.gallery': 'Gallery',
   'mobile.common.error.images.oversize':

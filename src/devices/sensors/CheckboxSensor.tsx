@@ -4,12 +4,12 @@ import { ETemperatureTypeMetric } from '@/auth/profile/constants';
 import { selectTemperatureUnit } from '@/auth/profile/selectors';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { BaseText } from '@/components/text/BaseText';
-import { celsiusToFahrenheit } from '@/features/RoutineInputs/temperature';
 import type { TSensorReading } from '@/features/Routines/sensors/types';
 import { selectEquipmentsMapByItem } from '@/features/StoreProfile/selectors';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { celsiusToFahrenheit } from '@/utils/temperature';
 import { formatSensorTimestamp, isOutdated, readCelsius } from './readings';
 
 type TProps = { reading: TSensorReading; isActive: boolean; toggleCheckbox: () => void };

@@ -1,9 +1,9 @@
-import { isPossibleTemperature } from '@/features/RoutineInputs/temperature';
 import type { TSensorReading } from '@/features/Routines/sensors/types';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { now } from '@/utils/clock';
 import { toInputNumberOrNull } from '@/utils/numbers';
+import { isPossibleTemperature } from '@/utils/temperature';
 import { DAY_IN_MS, HOUR_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
 
 /** What a reading is taken over for: one unit of the restaurant's equipment. */

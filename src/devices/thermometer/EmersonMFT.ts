@@ -1,10 +1,10 @@
 import { companyAndKey } from '@/config/build';
-import { fahrenheitToCelsius, isPossibleTemperature } from '@/features/RoutineInputs/temperature';
 import type {
   TCharacteristic,
   TConnection,
   TPeripheral,
 } from '@/platform/bluetoothLowEnergy/types';
+import { fahrenheitToCelsius, isPossibleTemperature } from '@/utils/temperature';
 import { toBytes } from '../bytes';
 import { LowEnergyDevice } from '../LowEnergyDevice';
 import { logDevice } from '../log';

@@ -1,5 +1,4 @@
 import { EOilTypeMetric } from '@/auth/profile/constants';
-import { DEVICE_WIDTH } from '@/utils/device';
 
 export const CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT = 620;
 
@@ -12,12 +11,6 @@ export const oilUnitToLabelMap: Readonly<Record<EOilTypeMetric, string>> = {
   [EOilTypeMetric.TPM]: '%TPM',
   [EOilTypeMetric.DPS]: 'DPS',
 };
-
-/** Photos stand in a grid between the margins of a screen. */
-export const PHOTO_GRID_WIDTH = DEVICE_WIDTH - 32;
-export const PHOTO_GRID_GAP = 8;
-/** The height of one of two photos side by side. */
-export const PHOTO_BASE_HEIGHT = (PHOTO_GRID_WIDTH - PHOTO_GRID_GAP) / 2;
 
 /** What the sheet of corrective actions reports of its use. */
 export const ECorrectiveActionsEventLogger = {

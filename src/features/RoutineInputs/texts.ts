@@ -6,10 +6,6 @@ export const routineInputsTexts = {
   'mobile.checklists.details.selectUnit': 'Select unit',
   'mobile.checklists.photos': 'Photos',
   'mobile.coach.audit.photos.header.photo.title': 'Add Photo',
-  'mobile.coach.audit.photos.addPhoto': 'Add photo',
-  'mobile.coach.audit.takePhoto.many': 'Take a photo (up to {{selectionLimit}})',
-  'mobile.coach.audit.takePhoto.one': 'Take a photo',
-  'mobile.coach.audit.takePhotoMandatory.one': 'Take a photo (mandatory)',
   'mobile.common.currencySign': '£',
   'mobile.common.error.imageFileLimit':
     'File size exceeds the maximum allowed limit of 1 MB. Please select another file',
@@ -33,7 +29,6 @@ export const routineInputsTexts = {
   'mobile.popup.correctiveActions.title': 'Corrective Actions',
   'mobile.routines.numberInput.noAmount':
     'Not saved: enter an amount such as 12.50, up to 999999.99.',
-  'mobile.routines.numberInput.notWhole': 'Not saved: enter a whole number, up to 9 digits.',
   'mobile.routines.leaveComment.title': 'Leave an explanation',
   'mobile.routines.pinpadInput.dudAddress.label': 'Dud Address',
   'mobile.routines.pinpadInput.dudAddress.placeholder': '000000000000',

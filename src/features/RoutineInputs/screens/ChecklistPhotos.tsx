@@ -5,6 +5,9 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { TUserProfile } from '@/auth/profile/types';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
+import { PhotoNote } from '@/components/photos/PhotoNote';
+import { PhotoPostItem } from '@/components/photos/PhotoPostItem';
+import { TakePhoto } from '@/components/photos/TakePhoto';
 import { useImagePreview } from '@/components/photos/useImagePreview';
 import { usePhotoPicker } from '@/components/photos/usePhotoPicker';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
@@ -27,9 +30,6 @@ import type { TAttachment, TRoutineItemMeta } from '@/features/Routines/question
 import type { TChecklistsState, TRoutinesParams } from '@/features/Routines/types';
 import { colors } from '@/theme/colors';
 import { IMAGE_FILE_SIZE_LIMIT_IN_MEGABYTES } from '@/utils/constants';
-import { PhotoNote } from '../components/photos/PhotoNote';
-import { PhotoPostItem } from '../components/photos/PhotoPostItem';
-import { TakePhoto } from '../components/photos/TakePhoto';
 import { usePhotoLimitSheet } from '../components/photos/usePhotoLimitSheet';
 
 const REQUESTS = [attachmentPost, attachmentDelete, dynamicAttachmentPost, dynamicAttachmentDelete];

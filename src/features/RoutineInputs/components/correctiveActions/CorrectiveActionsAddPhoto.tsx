@@ -3,14 +3,14 @@ import { useDispatch, useSelector } from 'react-redux';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
-import { BYTES_IN_MEGABYTE } from '@/components/photos/constants';
+import { BYTES_IN_MEGABYTE, PHOTO_GRID_GAP, PHOTO_GRID_WIDTH } from '@/components/photos/constants';
+import { PhotoPostItem } from '@/components/photos/PhotoPostItem';
 import { usePhotoPicker } from '@/components/photos/usePhotoPicker';
 import { translate } from '@/i18n/translate';
 import { logClick } from '@/utils/analytics';
 import { setCorrectiveActionInfo } from '../../actions';
-import { ECorrectiveActionsEventLogger, PHOTO_GRID_GAP, PHOTO_GRID_WIDTH } from '../../constants';
+import { ECorrectiveActionsEventLogger } from '../../constants';
 import { selectCorrectiveActionsInfo } from '../../selectors';
-import { PhotoPostItem } from '../photos/PhotoPostItem';
 import { BlockHeader } from './BlockHeader';
 
 /** The one photo in the sheet of corrective actions. */

@@ -1,9 +1,6 @@
-import { type ComponentProps, type ReactNode, use } from 'react';
+import { type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BaseTextInput, type TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
-import { BaseText } from '@/components/text/BaseText';
-import { colors } from '@/theme/colors';
-import { fonts } from '@/theme/fonts';
 import { fieldStyles } from './fieldStyles';
 import { NAButton } from './NAButton';
 import { QuestionContext } from './question';
@@ -32,11 +29,6 @@ export function AnswerField({ isAnswered, isAlert, style, ...rest }: TFieldProps
     />
   );
 }
-
-/** What is wrong with a field's text. */
-export const FieldMessage = (props: ComponentProps<typeof BaseText>) => (
-  <BaseText {...props} role="alert" style={styles.message} />
-);
 
 type TRowProps = {
   children: ReactNode;
@@ -75,5 +67,4 @@ export function AnswerRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   button: { flex: 1 },
-  message: { ...fonts.REGULAR_12_16, marginTop: 4, color: colors.primary500 },
 });

@@ -1,7 +1,7 @@
 import { use } from 'react';
+import { GeneralDatePickerInput } from '@/components/inputs/GeneralDatePickerInput';
 import { AnswerRow } from './AnswerField';
 import { fieldStyles } from './fieldStyles';
-import { GeneralDatePickerInput } from './GeneralDatePickerInput';
 import { QuestionContext, type TAnswerInputProps } from './question';
 
 /** A day. */

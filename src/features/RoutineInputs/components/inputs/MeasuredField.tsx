@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import type { TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
+import { FieldMessage } from '@/components/inputs/FieldMessage';
 import { BaseText } from '@/components/text/BaseText';
 import { BleConnect } from '@/devices/thermometer/BleConnect';
 import { useIsMeasured } from '@/devices/thermometer/useHasThermometer';
@@ -10,7 +11,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
-import { AnswerField, FieldMessage } from './AnswerField';
+import { AnswerField } from './AnswerField';
 import { NAButton } from './NAButton';
 import { type TAnswerInputProps, useNameOf } from './question';
 

@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
 import { type KeyboardTypeOptions, StyleSheet, View } from 'react-native';
+import { FieldMessage } from '@/components/inputs/FieldMessage';
+import { isWholeNumber } from '@/components/inputs/IntegerInput';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
 import { toInputNumberOrNull } from '@/utils/numbers';
-import { AnswerField, AnswerRow, FieldMessage } from './AnswerField';
-import { isWholeNumber } from './IntegerInput';
+import { AnswerField, AnswerRow } from './AnswerField';
 import type { TAnswerInputProps } from './question';
 import { useTypedText } from './useTypedAnswer';
 

@@ -5,14 +5,14 @@ import { selectShouldShowTemperatureToggle, selectTemperatureUnit } from '@/auth
 import { translate } from '@/i18n/translate';
 import { showAlert } from '@/platform/alert';
 import { toStringNumber } from '@/utils/numbers';
-import { toMeasuredAnswer } from '../../rules';
 import {
   fahrenheitToCelsius,
   getFormatedFahrenheitTemperature,
   isPossibleTemperature,
   parseFloatNumber,
   readTypedNumber,
-} from '../../temperature';
+} from '@/utils/temperature';
+import { toMeasuredAnswer } from '../../rules';
 import { MeasuredField, type TMeasuredInputProps } from './MeasuredField';
 import type { TAnswerValue } from './question';
 import { type TTypedTexts, useTypedAnswer } from './useTypedAnswer';

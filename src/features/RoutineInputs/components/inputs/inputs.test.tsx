@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { RadioButton } from '@/components/choices/RadioButton';
+import { IntegerInput } from '@/components/inputs/IntegerInput';
 import { BaseText } from '@/components/text/BaseText';
 import { ExtendedRadioButton } from './ExtendedRadioButton';
-import { IntegerInput } from './IntegerInput';
 
 it('takes whole numbers only, and reports what was typed when it goes away', async () => {
   const onBlur = jest.fn();

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { useLastWord } from '@/components/hooks/useLastWord';
 import { BaseTextInput, type TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
+import { FieldMessage } from '@/components/inputs/FieldMessage';
 import { inputStyles } from '@/components/inputs/inputStyles';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { toInputNumberOrNull } from '@/utils/numbers';
-import { FieldMessage } from './AnswerField';
 
 /** Also true for no text at all. */
 export const isWholeNumber = (text: string) => /^\d{0,9}$/.test(text);

@@ -4,7 +4,7 @@ import { DeleteButton } from '@/components/buttons/DeleteButton';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { translate } from '@/i18n/translate';
 import { files } from '@/platform/files';
-import { PHOTO_BASE_HEIGHT } from '../../constants';
+import { PHOTO_BASE_HEIGHT } from './constants';
 import { ImageWithPlaceholder } from './ImageWithPlaceholder';
 
 /** Deletes a file of ours. One that is gone already, or belongs to someone else, is left alone. */
