@@ -9,6 +9,7 @@ import { userReportingSaga } from '@/auth/profile/reporting';
 import { profileSaga } from '@/auth/profile/sagas';
 import { autologoutSaga } from '@/auth/shiftEnd/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
+import { auditSaga } from '@/features/AreaCoach/Audit/sagas';
 import { routineHistorySaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
 import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
@@ -27,6 +28,7 @@ const sharedTasks = [
   storeSaga,
   storeScheduleSaga,
   checklistsSaga,
+  auditSaga,
   routineHistorySaga,
   userLocationSaga,
   legalAcknowledgementSaga,

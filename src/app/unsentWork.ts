@@ -1,4 +1,7 @@
-import { call, put, select, take } from 'typed-redux-saga';
+import { createSelector } from '@reduxjs/toolkit';
+import { all, call, put, select, take } from 'typed-redux-saga';
+import { selectUnsentVisits } from '@/features/AreaCoach/Audit/selectors';
+import { sendVisitsSaga } from '@/features/AreaCoach/Audit/sending/sagas';
 import {
   syncPendingChecklists,
   syncPendingChecklistsFail,
@@ -9,13 +12,31 @@ import { onLeading } from '@/state/tasks';
 import {
   selectUnsentWork,
   sendUnsentWork,
+  type TUnsentWork,
   unsentWorkChange,
   unsentWorkTried,
 } from '@/state/unsentWork';
 
-/** Tells everybody, also the login screens, what waits in the features' queues. */
+/** What waits in the features' queues, by its author. */
+const selectUnsent = createSelector(
+  [selectUnsentRoutines, selectUnsentVisits],
+  (routines, visits): TUnsentWork[] => {
+    const authors = new Map<string, TUnsentWork>();
+    for (const work of [...routines, ...visits]) {
+      const known = authors.get(work.userId);
+      authors.set(work.userId, {
+        ...known,
+        ...work,
+        userName: work.userName || known?.userName || '',
+      });
+    }
+    return [...authors.values()];
+  },
+);
+
+/** Tells everybody, also the login screens, what waits. */
 function* tellUnsentWorkSaga() {
-  const unsent = yield* select(selectUnsentRoutines);
+  const unsent = yield* select(selectUnsent);
   // What is stored is from the last run.
   if (JSON.stringify(unsent) !== JSON.stringify(yield* select(selectUnsentWork))) {
     yield* put(unsentWorkChange(unsent));
@@ -23,9 +44,14 @@ function* tellUnsentWorkSaga() {
   return unsent;
 }
 
-function* sendUnsentWorkSaga() {
+function* sendRoutinesSaga() {
+  if ((yield* select(selectUnsentRoutines)).length === 0) return;
   yield* put(syncPendingChecklists());
   yield* take([syncPendingChecklistsSuccess, syncPendingChecklistsFail].map(String));
+}
+
+function* sendUnsentWorkSaga() {
+  yield* all([call(sendRoutinesSaga), call(sendVisitsSaga)]);
   yield* call(tellUnsentWorkSaga);
   yield* put(unsentWorkTried());
 }
@@ -34,6 +60,6 @@ export function* unsentWorkSaga() {
   yield onLeading(sendUnsentWork, sendUnsentWorkSaga);
   while (true) {
     const told = yield* call(tellUnsentWorkSaga);
-    while ((yield* select(selectUnsentRoutines)) === told) yield* take('*');
+    while ((yield* select(selectUnsent)) === told) yield* take('*');
   }
 }

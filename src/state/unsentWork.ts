@@ -1,7 +1,12 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
 /** What somebody has done on this device that the back end doesn't have yet. */
-export type TUnsentWork = { userId: string; userName: string; routines: number };
+export type TUnsentWork = {
+  userId: string;
+  userName: string;
+  routines?: number;
+  visits?: number;
+};
 
 /**
  * Also the login screens tell of it. They do without the features whose queues hold the work, so this

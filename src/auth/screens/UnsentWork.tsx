@@ -7,6 +7,11 @@ import { selectUnsentWork } from '@/state/unsentWork';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
+const countOf = (what: 'routines' | 'visits', count = 0) =>
+  count > 0
+    ? [translate(`mobile.login.unsent.${what}.${count === 1 ? 'one' : 'many'}`, { count })]
+    : [];
+
 /** Whose work still waits on this device: the next one to sign in may be the last to see them today. */
 export function UnsentWork() {
   const unsent = useSelector(selectUnsentWork);
@@ -15,12 +20,13 @@ export function UnsentWork() {
   return (
     <View style={styles.box}>
       <BaseText style={styles.title}>{translate('mobile.login.unsent.title')}</BaseText>
-      {unsent.map(({ userId, userName, routines }) => {
+      {unsent.map(({ userId, userName, routines, visits }) => {
         const isInSession = userId === String(sessionUserId);
         const key = `mobile.login.unsent.${isInSession ? 'byConnection' : 'byLogin'}`;
+        const work = [...countOf('routines', routines), ...countOf('visits', visits)].join(', ');
         return (
           <BaseText key={userId} style={styles.text}>
-            {translate(key, { name: userName || userId, routines })}
+            {translate(key, { name: userName || userId, work })}
           </BaseText>
         );
       })}

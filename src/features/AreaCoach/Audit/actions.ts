@@ -13,7 +13,7 @@ import type {
   TServerPhoto,
   TServerVisit,
   TVisitFeedback,
-  TVisitInfo,
+  TVisitInformation,
 } from './types';
 
 const DOMAIN = EReducerBasename.Audit.toUpperCase();
@@ -142,10 +142,6 @@ export const fetchActiveVisitOffline = activeVisitOfflineFetch.request;
 export const fetchActiveVisitOfflineSuccess = activeVisitOfflineFetch.success;
 export const fetchActiveVisitOfflineFail = activeVisitOfflineFetch.fail;
 
-export type TVisitInformation = Pick<
-  TVisitInfo,
-  'mod' | 'type' | 'daypart' | 'modMissedReason' | 'testVisit'
->;
 export const visitInformationUpdate = makeApiActionsWithToolkit<
   { visitId: number; data: TVisitInformation },
   { visitId: number; result: TVisitInformation },

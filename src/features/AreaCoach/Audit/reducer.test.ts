@@ -24,7 +24,6 @@ import {
   setStandardOrPicklistComment,
   setVisitFinishedAt,
   setVisitStartedAt,
-  syncVisitsData,
   updatePendingActionsInProgress,
   updateVisitProgress,
   uploadAuditPhotoLabelSuccess,
@@ -335,11 +334,10 @@ it('forgets a failed request when its content has gone out with another', () => 
     updatePendingActionsInProgress({ visitId, actionIds: ['a'] }),
     selectMultiPicklistsFail('no answer', { visitId, actionId: 'a' }),
   );
-  expect(pendingOf(run(failed, syncVisitsData()))).toEqual(pendingOf(failed));
+  expect(pendingOf(failed)?.pendingActions).toEqual({ FAILED: ['a'] });
   const sent = { visitId, standards: [{ id: 701, picklists: [1], subPicklists: [] }] };
   const told = run(failed, selectMultiPicklistsSuccess(sent, { visitId, actionId: 'b' }));
-  expect(pendingOf(told)).toEqual({ pendingActions: { FAILED: ['a'] } });
-  expect(pendingOf(run(told, syncVisitsData()))).toBeUndefined();
+  expect(pendingOf(told)).toBeUndefined();
 });
 
 it('keeps whether a guide was shown when its text comes', () => {

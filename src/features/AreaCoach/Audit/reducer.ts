@@ -30,7 +30,6 @@ import {
   setStandardOrPicklistComment,
   setVisitFinishedAt,
   setVisitStartedAt,
-  syncVisitsData,
   updatePendingActionsInProgress,
   updateVisitInformationSuccess,
   updateVisitProgress,
@@ -55,7 +54,7 @@ import {
   removePhoto,
 } from './changes/photos';
 import { changeProgress, changeVisit } from './changes/records';
-import { dropSettledRequests, failRequest, startRequests } from './changes/requests';
+import { failRequest, startRequests } from './changes/requests';
 import {
   addCreatedVisit,
   clearVisit,
@@ -143,7 +142,6 @@ const cases = [
   on(removeAuditPhoto, removePhoto),
 
   // Sending
-  on(syncVisitsData, dropSettledRequests),
   on(updatePendingActionsInProgress, startRequests),
   on(selectMultiPicklistsSuccess, confirmChoices),
   on(postStandardOrPickListCommentSuccess, confirmComment),

@@ -1,5 +1,7 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import { emptyArray } from '@/state/slices';
+import { groupBy } from '@/utils/lists';
+import { isSame } from '@/utils/records';
 import { EScoreMatrix, EScoring, EVisitTypePermission } from '../Visits/constants';
 import type { TAllVisitsState, TVisitRatings, TVisitsHomeState, TVisitType } from '../Visits/types';
 import {
@@ -44,6 +46,8 @@ import type {
  */
 
 type TState = { audit: TAuditState };
+
+export const selectAudit = (state: TState) => state.audit;
 
 // Any visit
 
@@ -97,8 +101,23 @@ export const selectVisitTimestamps = createSelector(
 
 export const selectPendingVisitById = (state: TState, visitId: number) =>
   state.audit.pendingVisits[visitId];
+/** In whose name it is sent: the id of a session's user, as text. */
+export const selectPendingOwner = (state: TState, visitId: number): string | undefined =>
+  state.audit.pendingOwners[visitId];
 export const selectTotalPendingVisits = (state: TState, visitId: number) =>
   getTotalPendingVisits(selectPendingVisitById(state, visitId));
+
+/** Of whose visits something hasn't been sent yet from this device, and of how many. */
+export const selectUnsentVisits = createSelector(
+  [(state: TState) => state.audit.pendingOwners, (state: TState) => state.audit.visits],
+  (owners, visits) =>
+    [...groupBy(Object.entries(owners), ([, userId]) => userId)].map(([userId, own]) => {
+      const visitor = own.map(([visitId]) => visits[visitId]?.info.visitor).find(Boolean);
+      const userName = [visitor?.firstName, visitor?.lastName].filter(Boolean).join(' ');
+      return { userId, userName, visits: own.length };
+    }),
+  { memoizeOptions: { resultEqualityCheck: isSame } },
+);
 /** The visits of which nothing is being sent. */
 export const selectIdlePendingVisits = createSelector(
   [(state: TState) => state.audit.pendingVisits],

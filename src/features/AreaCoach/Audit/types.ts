@@ -1,140 +1,31 @@
 import type { EntityState } from '@reduxjs/toolkit';
-import type {
+import * as v from 'valibot';
+import { detail, detailOr, listOf, whole } from '@/network/answers';
+import {
   EBizLevel,
   EDataType,
-  EPhotoCommentType,
+  type EPhotoCommentType,
   EScoreMatrix,
   EScoring,
   ESummaryCategory,
   EVisitLevel,
 } from '../Visits/constants';
-import type { EClosureType } from './constants';
+import { EClosureType } from './constants';
 
 // What the back end sends
 
-export type TServerPhoto = {
-  id: number;
-  fileName: string;
-  photoLabel?: string;
-  presignedUrl?: string;
-};
+const text = detail(v.string());
+const number = detail(v.number());
+const flag = detail(v.boolean());
+const id = detail(v.union([v.number(), v.string()]));
 
-/** One node of a visit's tree; its children are always in `standards`. */
-export type TServerNode = {
-  id: number;
-  dataType?: EDataType;
-  itemCode?: string;
-  name?: string;
-  description?: string;
-  auditorNote?: string;
-  wikiLink?: string;
-  photoCommentRange?: string;
-  photoCommentType?: string;
-  safetyCode?: string;
-  standards?: TServerNode[];
-  photos?: TServerPhoto[];
-  comment?: TAuditComment | string;
-  maxPhotoCount?: number;
-  picklistPhotoRequired?: boolean;
-  /** An answer that is chosen. */
-  picklistAndSelected?: boolean;
-  // Standards
-  summaryCat?: ESummaryCategory;
-  closureDecision?: boolean;
-  closureType?: EClosureType;
-  bizLevel?: EBizLevel;
-  singlePicklistDriven?: boolean;
-  scoringGroupId?: number;
-  scoringParentGroupId?: number;
-  dataOnly?: boolean;
-  points?: number;
-  numberOfDeviatedRepetitions?: number;
-  deviatedInPreviousVisit?: boolean;
-  // Answers
-  scoring?: EScoring;
-  keyName?: string;
-  bizType?: string;
-  scoringValue?: number;
-};
-
-/** "LESS", "MORE", "LESS_OR_EQUAL", "MORE_OR_EQUAL" or "EQUAL"; a matrix with another one rates nothing. */
-type TOperator = string;
-
-/** From how many deviations of each level on a category gets a rating. */
-export type TOXAScoreMatrixRow = {
-  category: string;
-  rating: string;
-  level1Count?: number;
-  level1Operator?: TOperator;
-  level2Count?: number;
-  level2Operator?: TOperator;
-  level3Count?: number;
-  level3Operator?: TOperator;
-};
-export type TQAScoreMatrixRow = {
-  rating: string;
-  score0Count?: number;
-  score1Count?: number;
-  score3Count?: number;
-  averageScore?: number;
-  score0Operator?: TOperator;
-  score1Operator?: TOperator;
-  score3Operator?: TOperator;
-  averageScoreOperator?: TOperator;
-};
-
-export type TFocusArea = {
-  id?: number;
-  code: string;
-  name: string;
-  status?: string;
-  statusLabel?: string;
-};
-export type TVisitFeedback = { rating?: number; comment?: string; category?: string };
-
-export type TVisitInfo = {
-  id: number;
-  visitTypeId?: number;
-  visitTypeName?: string;
-  visitLevel?: EVisitLevel;
-  createdAt?: string;
-  startedAt?: string;
-  finishedAt?: string;
-  completedAt?: string;
-  testVisit?: boolean;
-  /** The manager on duty, as the search for the restaurant's people gave the record. */
-  mod?: { id: number | string; firstName?: string; lastName?: string };
-  modMissedReason?: string;
-  type?: string;
-  daypart?: string;
-  scoreMatrix?: EScoreMatrix;
-  oxaScoreMatrix?: TOXAScoreMatrixRow[];
-  qaScoreMatrix?: TQAScoreMatrixRow[];
-  recognitionMetrics?: {
-    name?: string;
-    value?: number;
-    description?: string;
-    priorityScore?: number;
-  }[];
-  feedbacks?: TVisitFeedback[];
-  focusAreas?: TFocusArea[];
-  wikiLink?: string;
-  store?: {
-    id?: number;
-    corvelNumber?: string;
-    storeName?: string;
-    corvelConcept?: string;
-    aisOrganizationId?: number | string;
-    areaId?: number | string;
-    internalStoreNumber?: string;
-    marketId?: number | string;
-  };
-  location?: { countryIsoCode?: string; aisOrganizationId?: number | string };
-  visitor?: { firstName?: string; lastName?: string };
-};
-export type TServerVisit = TVisitInfo & { standards?: TServerNode[] };
-
-// What the device keeps
+export const serverPhoto = v.object({
+  id: v.number(),
+  fileName: detailOr(v.string(), ''),
+  photoLabel: text,
+  presignedUrl: text,
+});
+export type TServerPhoto = v.InferOutput<typeof serverPhoto>;
 
 /** What is typed with an item, by the kind of its comment. */
 export type TAuditComment = {
@@ -148,6 +39,172 @@ export type TAuditComment = {
   percentage?: number;
   date?: string;
 };
+/** Only with the fields that say something: an item with a field counts as commented. */
+const auditComment = v.pipe(
+  v.object({
+    text,
+    note: text,
+    beltTime: number,
+    temperatureByCelsius: number,
+    humidity: number,
+    number,
+    percentage: number,
+    date: text,
+  }),
+  v.transform(
+    (comment): TAuditComment =>
+      Object.fromEntries(Object.entries(comment).filter(([, value]) => value !== undefined)),
+  ),
+);
+
+const node = v.object({
+  id: v.number(),
+  dataType: detail(v.enum(EDataType)),
+  itemCode: text,
+  name: text,
+  description: text,
+  auditorNote: text,
+  wikiLink: text,
+  photoCommentRange: text,
+  photoCommentType: text,
+  safetyCode: text,
+  photos: detail(listOf(serverPhoto)),
+  comment: detail(v.union([auditComment, v.string()])),
+  maxPhotoCount: number,
+  picklistPhotoRequired: flag,
+  /** An answer that is chosen. */
+  picklistAndSelected: flag,
+  // Standards
+  summaryCat: detail(v.enum(ESummaryCategory)),
+  closureDecision: flag,
+  closureType: detail(v.enum(EClosureType)),
+  bizLevel: detail(v.enum(EBizLevel)),
+  singlePicklistDriven: flag,
+  scoringGroupId: number,
+  scoringParentGroupId: number,
+  dataOnly: flag,
+  points: number,
+  numberOfDeviatedRepetitions: number,
+  deviatedInPreviousVisit: flag,
+  // Answers
+  scoring: detail(v.enum(EScoring)),
+  keyName: text,
+  bizType: text,
+  scoringValue: number,
+});
+/** One node of a visit's tree; its children are always in `standards`. */
+export type TServerNode = v.InferOutput<typeof node> & { standards?: TServerNode[] };
+const serverNode: v.GenericSchema<unknown, TServerNode> = v.object({
+  ...node.entries,
+  standards: detail(listOf(v.lazy(() => serverNode))),
+});
+
+/** "LESS", "MORE", "LESS_OR_EQUAL", "MORE_OR_EQUAL" or "EQUAL"; a matrix with another one rates nothing. */
+const operator = text;
+
+/** From how many deviations of each level on a category gets a rating. */
+const oxaScoreMatrixRow = v.object({
+  category: v.string(),
+  rating: v.string(),
+  level1Count: number,
+  level1Operator: operator,
+  level2Count: number,
+  level2Operator: operator,
+  level3Count: number,
+  level3Operator: operator,
+});
+export type TOXAScoreMatrixRow = v.InferOutput<typeof oxaScoreMatrixRow>;
+const qaScoreMatrixRow = v.object({
+  rating: v.string(),
+  score0Count: number,
+  score1Count: number,
+  score3Count: number,
+  averageScore: number,
+  score0Operator: operator,
+  score1Operator: operator,
+  score3Operator: operator,
+  averageScoreOperator: operator,
+});
+export type TQAScoreMatrixRow = v.InferOutput<typeof qaScoreMatrixRow>;
+
+const focusArea = v.object({
+  id: number,
+  code: v.string(),
+  name: v.string(),
+  status: text,
+  statusLabel: text,
+});
+export type TFocusArea = v.InferOutput<typeof focusArea>;
+const visitFeedback = v.object({ rating: number, comment: text, category: text });
+export type TVisitFeedback = v.InferOutput<typeof visitFeedback>;
+
+/** What the form of a visit can change. */
+export const visitInformation = v.object({
+  /** The manager on duty, as the search for the restaurant's people gave the record. */
+  mod: detail(whole({ id: v.union([v.number(), v.string()]), firstName: text, lastName: text })),
+  modMissedReason: text,
+  type: text,
+  daypart: text,
+  testVisit: flag,
+});
+export type TVisitInformation = v.InferOutput<typeof visitInformation>;
+
+const visitInfo = v.object({
+  ...visitInformation.entries,
+  id: v.number(),
+  visitTypeId: number,
+  visitTypeName: text,
+  visitLevel: detail(v.enum(EVisitLevel)),
+  createdAt: text,
+  startedAt: text,
+  finishedAt: text,
+  completedAt: text,
+  scoreMatrix: detail(v.enum(EScoreMatrix)),
+  oxaScoreMatrix: detail(listOf(oxaScoreMatrixRow)),
+  qaScoreMatrix: detail(listOf(qaScoreMatrixRow)),
+  recognitionMetrics: detail(
+    listOf(
+      v.object({
+        name: text,
+        value: number,
+        description: text,
+        priorityScore: number,
+      }),
+    ),
+  ),
+  feedbacks: detail(listOf(visitFeedback)),
+  focusAreas: detail(listOf(focusArea)),
+  wikiLink: text,
+  store: detail(
+    v.object({
+      id: number,
+      corvelNumber: text,
+      storeName: text,
+      corvelConcept: text,
+      aisOrganizationId: id,
+      areaId: id,
+      internalStoreNumber: text,
+      marketId: id,
+    }),
+  ),
+  location: detail(v.object({ countryIsoCode: text, aisOrganizationId: id })),
+  visitor: detail(v.object({ firstName: text, lastName: text })),
+});
+export type TVisitInfo = v.InferOutput<typeof visitInfo>;
+
+export const serverVisit = v.object({
+  ...visitInfo.entries,
+  // A visit without its standards would take the place of what the device knows of them.
+  standards: listOf(serverNode),
+});
+export type TServerVisit = TVisitInfo & { standards?: TServerNode[] };
+
+export const categoryIcon = v.object({ name: v.string(), iconUrl: text });
+export type TCategoryIcon = v.InferOutput<typeof categoryIcon>;
+
+export const auditGuide = v.object({ visitName: v.string(), localizedContent: text });
+
+// What the device keeps
 
 type TItem = Pick<
   TServerNode,
@@ -282,7 +339,6 @@ export type TPendingVisit = {
 };
 
 export type TAuditGuide = { hasShown?: boolean; localizedContent?: string };
-export type TCategoryIcon = { name: string; iconUrl?: string };
 
 export type TAuditState = {
   activeVisitId: number | null;

@@ -2,10 +2,9 @@ import { all, call, delay, put, select } from 'typed-redux-saga';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { connectionChange } from '@/network/connectivity/actions';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { keepTryingSaga } from '@/network/connectivity/nextTry';
 import { networkManager } from '@/network/networkManager';
 import { inTurn } from '@/network/turns';
-import { SEC_IN_MS } from '@/utils/time';
 import { refreshListsSaga } from '../lists/sagas';
 import {
   settlePendingChecklist,
@@ -18,7 +17,6 @@ import { isUnderWay, syncPendingItem } from './sending';
 import type { TPendingAddress } from './types';
 
 const FRAME = 16;
-const RETRY_INTERVAL = 30 * SEC_IN_MS;
 
 /**
  * All that waits of the session's user, with its address. When the shift has ended, the profile is gone
@@ -79,12 +77,8 @@ export function* connectionChangeSaga({
   if (isConnected && networkManager.session.userId) yield* put(syncPendingChecklists());
 }
 
-/** What failed for a passing reason is tried again, also when the connection was there all along. */
 export function* retrySaga() {
-  while (true) {
-    yield* delay(RETRY_INTERVAL);
-    const isConnected = yield* select(selectIsNetworkConnected);
-    if (isConnected && (yield* call(findWaitingSaga)).length > 0)
-      yield* put(syncPendingChecklists());
-  }
+  yield* call(keepTryingSaga, function* sendSaga() {
+    if ((yield* call(findWaitingSaga)).length > 0) yield* put(syncPendingChecklists());
+  });
 }

@@ -1,8 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isAtFault, isRefusal } from '@/network/failures';
-import { networkManager } from '@/network/networkManager';
-import { EProblem, ofEndedSession, ResponseError } from '@/network/responseError';
+import { inNameOf } from '@/network/inNameOf';
+import { EProblem, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { storeNow } from '@/state/storedState';
@@ -25,15 +25,6 @@ export const turnOf = ({ storeId, checklistId }: TPlace, itemId?: number) => ({
   part: itemId,
 });
 
-/**
- * Sends something in its author's name. Whose turn comes after another user has signed in, stays: it
- * would be recorded as that one's.
- */
-function* sendSaga<Answer>({ userId }: TPendingAddress, request: () => Promise<Answer>) {
-  if (String(networkManager.session.userId) !== String(userId)) throw ofEndedSession();
-  return yield* call(request);
-}
-
 /** Clears the corrective actions that later answers have withdrawn: of one question, or of all. */
 export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: number) {
   const { checklistId } = address;
@@ -42,7 +33,7 @@ export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: 
     const checklistItemId = Number(key);
     if (checklistItemId !== (ofItemId ?? checklistItemId)) continue;
     try {
-      yield* sendSaga(address, () =>
+      yield* inNameOf(address.userId, () =>
         clearCorrectiveAction({ checklistId, checklistItemId, correctiveActionId }),
       );
     } catch (error) {
@@ -71,7 +62,7 @@ export function* sendWaitingAnswerSaga(address: TPendingAddress, itemId: number)
   if (!answer) return;
   try {
     for (const body of yield* call(toBodiesSaga, address, [answer])) {
-      yield* sendSaga(address, () => putChecklistItem(address.checklistId, body));
+      yield* inNameOf(address.userId, () => putChecklistItem(address.checklistId, body));
     }
   } catch (error) {
     if (isRefusal(error)) {
@@ -104,7 +95,7 @@ function* sendAnswersSaga(
   if (answers.length === 0) return refusal;
   try {
     const bodies = yield* call(toBodiesSaga, address, answers);
-    yield* sendSaga(address, () => putChecklistItemsOffline(address.checklistId, bodies));
+    yield* inNameOf(address.userId, () => putChecklistItemsOffline(address.checklistId, bodies));
     yield* put(settlePendingChecklist({ ...address, items: answers }));
     return refusal;
   } catch (error) {
@@ -125,7 +116,7 @@ function* sendSubmissionSaga(address: TPendingAddress, record: TPendingChecklist
   try {
     const bodies = yield* call(toBodiesSaga, address, items);
     const body = { items: bodies, status: CHECKLIST_STATUS_COMPLETED, submitTimestamp };
-    yield* sendSaga(address, () => patchSubmitChecklistV1(address.checklistId, body));
+    yield* inNameOf(address.userId, () => patchSubmitChecklistV1(address.checklistId, body));
   } catch (error) {
     if (!isRefusal(error)) throw error;
     return yield* call(reviewSubmissionSaga, address, record, error);
@@ -170,7 +161,7 @@ export function* sendNowSaga<Answer>(address: TPendingAddress, request: () => Pr
   try {
     yield* put(doubtChecklist({ ...address, doubt }));
     yield* call(storeNow);
-    const answer = yield* sendSaga(address, request);
+    const answer = yield* inNameOf(address.userId, request);
     yield* put(settlePendingChecklist({ ...address, doubts: [doubt] }));
     return answer;
   } catch (error) {

@@ -51,12 +51,14 @@ export function changePending(
   const before = state.pendingVisits[key] ?? {};
   const pending = change(before);
   if (pending === before) return state;
-  const { pendingActions: _, ...work } = pending;
+  const { pendingActions, ...work } = pending;
   const isWaiting = Object.keys(work).length > 0;
+  // What failed, and has gone out with a later request, is over.
+  const isOver = !isWaiting && !pendingActions?.IN_PROGRESS;
   const owner = state.pendingOwners[key] ?? (userId === undefined ? undefined : `${userId}`);
   return {
     ...state,
-    pendingVisits: updateOrRemoveProperty(state.pendingVisits, key, pending),
+    pendingVisits: updateOrRemoveProperty(state.pendingVisits, key, isOver ? undefined : pending),
     pendingOwners: updateOrRemoveProperty(state.pendingOwners, key, isWaiting ? owner : undefined),
   };
 }

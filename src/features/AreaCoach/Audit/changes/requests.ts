@@ -1,6 +1,5 @@
-import type { syncVisitsData, updatePendingActionsInProgress } from '../actions';
+import type { updatePendingActionsInProgress } from '../actions';
 import {
-  hasPendingWork,
   updatePendingVisitOnFailedAction,
   updatePendingVisitOnRequestAction,
   updatePendingVisitOnSuccessAction,
@@ -32,15 +31,3 @@ export const startRequests = (
         updatePendingVisitOnRequestAction(pending, actionIds),
       )
     : state;
-
-/** What failed, and has gone out with a later request, is over. */
-export const dropSettledRequests = (
-  state: TAuditState,
-  _: ReturnType<typeof syncVisitsData>,
-): TAuditState => {
-  const waiting = Object.entries(state.pendingVisits).filter(([, pending]) =>
-    hasPendingWork(pending),
-  );
-  if (waiting.length === Object.keys(state.pendingVisits).length) return state;
-  return { ...state, pendingVisits: Object.fromEntries(waiting) };
-};

@@ -1,0 +1,171 @@
+import { onStoreNow } from '@/state/storedState';
+import { setVisitFinishedAt, syncVisitsData } from '../actions';
+import { selectVisitSynchronizationPrimaryStatus } from '../selectors';
+import { CRUST, OXA, pass, signIn, startAudit } from '../testing/startAudit';
+import type { TStandard } from '../types';
+
+jest.mock('@/navigation/service');
+
+afterEach(() => jest.useRealTimers());
+
+/** Three standards that nobody has answered yet, each with its first two answers. */
+async function start(...visitIds: number[]) {
+  const app = await startAudit(...visitIds);
+  const openOf = (visitId: number) => {
+    const [first, second, third] = app.standards(visitId).slice(-3);
+    if (!first || !second || !third) throw new Error('The visit has too few standards');
+    return [first, second, third] as const;
+  };
+  const answerOf = (standard: TStandard, index = 0) => app.picklistsOf(standard)[index]?.id ?? 0;
+  const answersIn = async (visitId: number) =>
+    Object.fromEntries(
+      Object.entries((await app.held(visitId))?.answers ?? {}).map(([id, { picklists, by }]) => [
+        id,
+        [by, ...picklists],
+      ]),
+    );
+  return {
+    ...app,
+    openOf,
+    answerOf,
+    answersIn,
+    status: (visitId: number) => selectVisitSynchronizationPrimaryStatus(app.getState(), visitId),
+  };
+}
+
+it('keeps what is entered without a network, and sends it in order when there is one', async () => {
+  const app = await start(OXA, CRUST);
+  app.connect(false);
+  for (const visitId of [OXA, CRUST]) {
+    const [first, second] = app.openOf(visitId);
+    app.choose(visitId, second, app.answerOf(second));
+    app.choose(visitId, first, app.answerOf(first, 1));
+    app.choose(visitId, first, app.answerOf(first));
+    app.say(visitId, first, 'Cold');
+    app.dispatch(setVisitFinishedAt({ visitId, finishedAt: '2026-03-04T11:00:00Z' }));
+  }
+  await pass(60_000);
+  expect(await app.sent()).toEqual([]);
+  expect(app.status(OXA)).toBe('WAITING');
+
+  app.connect(true);
+  await pass(1000);
+  const [first, second] = app.openOf(OXA);
+  const calls = await app.sent();
+  expect(calls.slice(0, 2).map(({ call }) => call)).toEqual(['POST select', 'POST select']);
+  expect(calls[0]?.body).toEqual({
+    standards: [first, second].map((standard) => ({
+      id: standard.id,
+      picklists: [app.answerOf(standard)],
+      subPicklists: [],
+    })),
+  });
+  expect(calls).toHaveLength(4);
+  expect((await app.held(OXA))?.comments[first.id]?.comment).toEqual({ text: 'Cold' });
+  expect([OXA, CRUST].map(app.status)).toEqual(['FINISHED', 'FINISHED']);
+});
+
+it('sends answers that follow each other quickly together, and never two at a time', async () => {
+  const app = await start(OXA);
+  const [first, second, third] = app.openOf(OXA);
+  app.choose(OXA, first, app.answerOf(first));
+  await pass(100);
+  app.choose(OXA, second, app.answerOf(second));
+  await pass(100);
+  app.choose(OXA, third, app.answerOf(third));
+  await pass(200);
+  expect(await app.sent()).toHaveLength(1);
+  const arrive = app.hold('select');
+  await pass(500);
+  app.choose(OXA, third);
+  await pass(5000);
+  expect(app.status(OXA)).toBe('IN_PROGRESS');
+  arrive();
+  await pass(1000);
+  expect((await app.sent()).map(({ body }) => Object(body).standards.length)).toEqual([1, 2, 1]);
+  expect(Object.keys(await app.answersIn(OXA))).not.toContain(String(third.id));
+  expect(app.status(OXA)).toBe('FINISHED');
+});
+
+it('doesn’t let a refused answer keep the others, and tries it again when it has changed', async () => {
+  const app = await start(OXA);
+  const [first, second, third] = app.openOf(OXA);
+  app.connect(false);
+  app.choose(OXA, first, app.answerOf(first));
+  // "All is well" stands alone.
+  app.choose(OXA, second, app.answerOf(second), app.answerOf(second, 1));
+  app.choose(OXA, third, app.answerOf(third));
+  app.say(OXA, third, 'Cold');
+  app.connect(true);
+  await pass(120_000);
+  const answers = await app.answersIn(OXA);
+  expect(answers[first.id]).toBeDefined();
+  expect(answers[second.id]).toBeUndefined();
+  expect(answers[third.id]).toBeDefined();
+  expect((await app.held(OXA))?.comments[third.id]).toBeDefined();
+  expect(app.status(OXA)).toBe('FAILED');
+  const count = (await app.sent()).length;
+  expect(count).toBeLessThan(7);
+  app.dispatch(syncVisitsData(OXA));
+  await pass(1000);
+  expect(await app.sent()).toHaveLength(count + 1);
+
+  app.choose(OXA, second, app.answerOf(second));
+  await pass(1000);
+  expect((await app.answersIn(OXA))[second.id]).toBeDefined();
+  expect(app.status(OXA)).toBe('FINISHED');
+});
+
+it.each([
+  ['a moment', 2, 11_000, 'FINISHED'],
+  ['longer', 5, 11_000, 'FAILED'],
+  ['longer, after a while by itself', 5, 60_000, 'FINISHED'],
+])('has patience with a server in trouble for %s', async (_, times, milliseconds, status) => {
+  const app = await start(OXA);
+  await app.world.disturb({ path: '**', status: 503, times });
+  const [first] = app.openOf(OXA);
+  app.choose(OXA, first, app.answerOf(first));
+  await pass(milliseconds);
+  expect(app.status(OXA)).toBe(status);
+  expect(app.getState().modal.isVisible).toBe(false);
+});
+
+it('sends a coach’s work in her own name only, whoever signs in meanwhile', async () => {
+  const app = await start(OXA);
+  const [first, second] = app.openOf(OXA);
+  const arrive = app.hold('select');
+  app.choose(OXA, first, app.answerOf(first));
+  await pass();
+  app.choose(OXA, second, app.answerOf(second));
+  await signIn('grace.lindqvist');
+  app.connect(true);
+  arrive();
+  await pass(60_000);
+  expect(app.audit().pendingOwners).toEqual({ [OXA]: '213' });
+  expect(Object.keys(await app.answersIn(OXA))).not.toContain(String(second.id));
+
+  await signIn('rosa.delgado');
+  app.connect(true);
+  await pass(1000);
+  const answers = await app.answersIn(OXA);
+  expect(answers[first.id]?.[0]).toBe('rosa.delgado');
+  expect(answers[second.id]?.[0]).toBe('rosa.delgado');
+  expect(new Set((await app.sent()).map(({ person }) => person))).toEqual(
+    new Set(['rosa.delgado']),
+  );
+});
+
+it('says once that the device keeps nothing while there is no network either', async () => {
+  const app = await start(OXA);
+  onStoreNow(async () => false);
+  const [first, second, third] = app.openOf(OXA);
+  app.choose(OXA, first, app.answerOf(first));
+  await pass(1000);
+  expect(app.getState().modal.isVisible).toBe(false);
+  app.connect(false);
+  app.choose(OXA, second, app.answerOf(second));
+  await pass(1000);
+  app.choose(OXA, third, app.answerOf(third));
+  await pass(1000);
+  expect(app.getState().modal).toMatchObject({ isVisible: true, queue: [] });
+});

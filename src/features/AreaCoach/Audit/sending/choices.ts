@@ -1,0 +1,115 @@
+import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { isAtFault } from '@/network/failures';
+import { inTurn, isAwaited } from '@/network/turns';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import {
+  postRemoveAuditPhotoSuccess,
+  postStandardOrPickListCommentFail,
+  postStandardOrPickListCommentSuccess,
+  selectMultiPicklistsFail,
+  selectMultiPicklistsSuccess,
+  type TStandardSelection,
+} from '../actions';
+import { postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
+import { EDataItemType } from '../constants';
+import { selectAudit } from '../selectors';
+import type { TAuditComment } from '../types';
+import { goOnSaga, requestSaga } from './request';
+import { findComments, findGone, findStandards } from './work';
+
+/** Comments are small: several go at once. */
+const COMMENTS_AT_ONCE = 5;
+
+const turnOf = (visitId: number, part?: string) => ({ key: `audit/${visitId}`, part });
+
+/**
+ * Waits until what was chosen so far has gone out: with an answer that is taken back, the back end
+ * drops its photos, and none that is added later may be among them.
+ */
+export const afterChoicesSaga = (visitId: number, part: string) =>
+  inTurn(turnOf(visitId, part), function* nothing() {});
+
+function* postStandardsSaga(visitId: number, standards: readonly TStandardSelection[]) {
+  const [first] = standards;
+  const isAlone = standards.length === 1;
+  const actionId = [EDataItemType.SELECTED_PICKLIST, ...(isAlone ? [first?.id] : [])].join('_');
+  const meta = { visitId, actionId };
+  const payload = { visitId, standards: [...standards] };
+  const gone = findGone(yield* select(selectAudit), visitId, standards);
+  yield* requestSaga({
+    meta,
+    payload,
+    ask: () => postPicklistMultiSelect(visitId, standards),
+    fail: (error) => selectMultiPicklistsFail(error, meta),
+    trouble: 'Unable to post multi picklist selection',
+  });
+  yield* put(selectMultiPicklistsSuccess(payload, meta));
+  for (const { item, hasComment, photoIds } of gone) {
+    if (hasComment) yield* put(postStandardOrPickListCommentSuccess({ comment: {} }, item));
+    for (const id of photoIds) yield* put(postRemoveAuditPhotoSuccess({ id }, item));
+  }
+}
+
+/** All together, or in halves when there is something wrong: a bad one must not keep the others here. */
+function* sendStandardsSaga(
+  visitId: number,
+  standards: readonly TStandardSelection[],
+): SagaGenerator<boolean> {
+  const [first] = standards;
+  if (standards.length === 1) {
+    return yield* goOnSaga(visitId, first, () => postStandardsSaga(visitId, standards));
+  }
+  try {
+    yield* postStandardsSaga(visitId, standards);
+    return true;
+  } catch (error) {
+    if (!isAtFault(error)) return false;
+  }
+  const middle = Math.ceil(standards.length / 2);
+  return (
+    (yield* sendStandardsSaga(visitId, standards.slice(0, middle))) &&
+    (yield* sendStandardsSaga(visitId, standards.slice(middle)))
+  );
+}
+
+function* postCommentSaga(visitId: number, itemId: number, comment: TAuditComment) {
+  const actionId = `${EDataItemType.COMMENT}_${itemId}`;
+  const meta = { visitId, standardId: itemId, actionId };
+  yield* requestSaga({
+    meta,
+    payload: { comment },
+    ask: () => postStandardOrPickListComment(visitId, itemId, comment),
+    fail: (error) => postStandardOrPickListCommentFail(error, meta),
+    trouble: 'Unable to post comment',
+  });
+  yield* put(postStandardOrPickListCommentSuccess({ comment }, meta));
+}
+
+/** Sends what is chosen and typed, until there is no more of it. */
+function* workOffSaga(visitId: number) {
+  for (let isWorthIt = true; isWorthIt; ) {
+    const audit = yield* select(selectAudit);
+    const standards = findStandards(audit, visitId);
+    const comments = findComments(audit, visitId).slice(0, COMMENTS_AT_ONCE);
+    if (standards.length > 0) {
+      // Who answers quickly sends several answers at once.
+      ({ isWorthIt } = yield* all({
+        isWorthIt: call(sendStandardsSaga, visitId, standards),
+        pause: delay(DEFAULT_DEBOUNCE_WAIT),
+      }));
+    } else if (comments.length > 0) {
+      const results = yield* all(
+        comments.map((entry) =>
+          call(goOnSaga, visitId, entry, () => postCommentSaga(visitId, ...entry)),
+        ),
+      );
+      isWorthIt = results.every(Boolean);
+    } else isWorthIt = false;
+  }
+}
+
+/** Sends what waits of a visit's answers and comments. Whoever does so already sends the latest, too. */
+export function* sendChoicesSaga(visitId: number) {
+  if (isAwaited(turnOf(visitId))) yield* afterChoicesSaga(visitId, 'end');
+  else yield* inTurn(turnOf(visitId), () => workOffSaga(visitId));
+}

@@ -1,0 +1,56 @@
+import { all, call, put, select } from 'typed-redux-saga';
+import { translate } from '@/i18n/translate';
+import type { connectionChange } from '@/network/connectivity/actions';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { handleError } from '@/network/handleError';
+import { isInSession } from '@/network/inNameOf';
+import { ResponseError } from '@/network/responseError';
+import { storeNow } from '@/state/storedState';
+import { type setVisitFinishedAt, syncVisitsData } from '../actions';
+import { hasPendingWork } from '../pending';
+import { selectAudit } from '../selectors';
+import { sendChoicesSaga } from './choices';
+import { forgetRefusals } from './refused';
+
+/** The visits of which something of the session's user waits, also when their role has ended. */
+function* findWaitingSaga() {
+  const { pendingVisits, pendingOwners } = yield* select(selectAudit);
+  return Object.keys(pendingVisits)
+    .filter((id) => hasPendingWork(pendingVisits[id]) && isInSession(pendingOwners[id]))
+    .map(Number);
+}
+
+/** Sends what waits, of one visit or of all. Never fails. */
+export function* sendVisitsSaga(visitId?: number) {
+  const waiting = yield* call(findWaitingSaga);
+  const wanted = waiting.filter((id) => id === (visitId ?? id));
+  yield* all(wanted.map((id) => call(sendChoicesSaga, id)));
+}
+
+let isTroubleTold = false;
+
+/** What was entered is on the device before it goes out. Says so once when neither works. */
+export function* keepAndSendSaga() {
+  const isStored = yield* call(storeNow);
+  if (yield* select(selectIsNetworkConnected)) yield* call(sendVisitsSaga);
+  const isInDanger = !isStored && (yield* call(findWaitingSaga)).length > 0;
+  if (isInDanger && !isTroubleTold) {
+    const text = translate('mobile.coach.audit.errors.unableToStore');
+    yield* call(handleError, new ResponseError(text));
+  }
+  isTroubleTold = isInDanger;
+}
+
+/** Somebody wants it to be sent: also what was refused before. */
+export function* syncVisitsDataSaga({ payload: visitId }: ReturnType<typeof syncVisitsData>) {
+  forgetRefusals(visitId);
+  if (yield* select(selectIsNetworkConnected)) yield* call(sendVisitsSaga, visitId);
+}
+
+export function* syncFinishedVisitSaga({ payload }: ReturnType<typeof setVisitFinishedAt>) {
+  yield* put(syncVisitsData(payload.visitId));
+}
+
+export function* connectionChangeSaga({ payload }: ReturnType<typeof connectionChange>) {
+  if (payload) yield* call(sendVisitsSaga);
+}

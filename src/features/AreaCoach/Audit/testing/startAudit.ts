@@ -1,0 +1,145 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import axios from 'axios';
+import { appLaunchValidationReducer } from '@/auth/launch/reducer';
+import { profileReducer } from '@/auth/profile/reducer';
+import { modalReducer } from '@/components/modals/reducer';
+import { getFinalApiConfig } from '@/config/apiConfig/environments';
+import { connectionChange } from '@/network/connectivity/actions';
+import { networkReducer } from '@/network/connectivity/reducer';
+import { networkManager } from '@/network/networkManager';
+import { checkConnection } from '@/platform/connectivity';
+import { createLoadingReducer } from '@/state/loading';
+import { onStoreNow } from '@/state/storedState';
+import { startStore } from '@/state/testing/startStore';
+import { createBackend } from '../../../../../backend/app.ts';
+import { backendAdapter } from '../../../../../backend/testing/axiosAdapter.ts';
+import { createWorldClient, inProcess } from '../../../../../backend/testing/client.ts';
+import {
+  fetchActiveVisitSuccess,
+  setStandardAndPicklistSelectedState,
+  setStandardOrPicklistComment,
+} from '../actions';
+import { getActiveVisit } from '../api';
+import { auditReducer } from '../reducer';
+import { auditSaga } from '../sagas';
+import type { TStandard } from '../types';
+
+const reducer = combineReducers({
+  appLaunchValidation: appLaunchValidationReducer,
+  audit: auditReducer,
+  loading: createLoadingReducer(),
+  modal: modalReducer,
+  network: networkReducer,
+  profile: profileReducer,
+});
+
+const backend = createBackend();
+const world = createWorldClient(inProcess(backend));
+const ask = backendAdapter(backend);
+
+/** Calls that don't arrive before somebody lets them. */
+let holds: { path: string; release: Promise<void> }[] = [];
+
+/** How many calls the back end is working on. Meanwhile the clock stands still. */
+let busy = 0;
+
+async function settle() {
+  do {
+    await new Promise((resolve) => setImmediate(resolve));
+  } while (busy > 0);
+}
+
+export async function pass(milliseconds = 100) {
+  let isOver = false;
+  setTimeout(() => {
+    isOver = true;
+  }, milliseconds);
+  while (!isOver) {
+    await settle();
+    await jest.advanceTimersToNextTimerAsync();
+  }
+  await settle();
+}
+
+/** Somebody of the local back end signs in, in place of whoever was there. */
+export async function signIn(userName: string) {
+  await networkManager.cleanTokens();
+  networkManager.addAuthHeader((await world.signIn(userName)).idToken);
+}
+
+export const OXA = 7001;
+export const CRUST = 7003;
+
+/** An area coach's visits, over the local back end and on the test's clock. */
+export async function startAudit(...visitIds: number[]) {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  jest.mocked(checkConnection).mockResolvedValue(true);
+  onStoreNow(async () => true);
+  await world.reset();
+  holds = [];
+  axios.defaults.adapter = async (config) => {
+    const hold = holds.find(({ path }) => config.url?.includes(path));
+    holds = holds.filter((other) => other !== hold);
+    await hold?.release;
+    busy += 1;
+    try {
+      return await ask(config);
+    } finally {
+      busy -= 1;
+    }
+  };
+  networkManager.setApiConfig(getFinalApiConfig('dev'));
+  await signIn('rosa.delgado');
+  const store = startStore(reducer, auditSaga);
+  for (const visitId of visitIds) {
+    store.dispatch(fetchActiveVisitSuccess(await getActiveVisit(visitId), { visitId }));
+  }
+
+  const audit = () => store.getState().audit;
+  const picklistsOf = ({ id, categoryId }: TStandard) =>
+    Object.values(audit().visits).flatMap(
+      ({ pickLists }) => pickLists[`c:${categoryId}_s:${id}`] ?? [],
+    );
+
+  return {
+    ...store,
+    world,
+    audit,
+    picklistsOf,
+    /** The standards of a visit, in its order. */
+    standards: (visitId: number) =>
+      Object.values(audit().visits[visitId]?.standards ?? {})
+        .flat()
+        .flatMap((id) => audit().visitsStandards.entities[id] ?? []),
+    choose(visitId: number, standard: TStandard, ...picklistIds: number[]) {
+      const { id: standardId, categoryId, subCategoryId } = standard;
+      const place = { visitId, categoryId, subCategoryId, standardId };
+      store.dispatch(setStandardAndPicklistSelectedState({ ...place, picklistIds }));
+    },
+    say(visitId: number, { id: standardId, categoryId, subCategoryId }: TStandard, text: string) {
+      const place = { visitId, categoryId, subCategoryId, standardId };
+      store.dispatch(setStandardOrPicklistComment({ comment: { text } }, place));
+    },
+    connect: (isConnected: boolean) => store.dispatch(connectionChange(isConnected)),
+    held: async (visitId: number) => (await world.held('visits'))[visitId],
+    /** Keeps the next such call on its way; gives what lets it arrive. */
+    hold(path: string) {
+      let arrive = () => {};
+      const release = new Promise<void>((resolve) => {
+        arrive = resolve;
+      });
+      holds.push({ path, release });
+      return arrive;
+    },
+    /** What the back end was told of visits, oldest first. */
+    sent: async () =>
+      (await world.calls(undefined, 'v1/visits/*/standards/**')).map(
+        ({ method, path, person, body, status }) => ({
+          call: `${method} ${path.replace(/^.*standards\//, '')}`,
+          person,
+          body,
+          status,
+        }),
+      ),
+  };
+}
