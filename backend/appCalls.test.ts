@@ -1,6 +1,14 @@
 import axios from 'axios';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { fetchFeatureFlagConfig } from '@/config/featureToggles/api';
+import {
+  deleteActiveVisit,
+  getActiveVisits,
+  getVisitCourse,
+  getVisitRatings,
+  getVisits,
+  getVisitTypes,
+} from '@/features/AreaCoach/Visits/api';
 import { getHistoryChecklists, getHistoryChecklistsByStores } from '@/features/RoutineHistory/api';
 import { putChecklistItemsOffline } from '@/features/Routines/answers/api';
 import { getChecklists, getChecklistsV2 } from '@/features/Routines/lists/api';
@@ -115,4 +123,26 @@ it('takes what the app sends while a shift’s routines are filled in', async ()
   expect(
     (await getHistoryChecklistsByStores({ ...sorted, storeIds: [storeId] })).items,
   ).toHaveLength(20);
+});
+
+it('tells an area coach of visits, and deletes one', async () => {
+  const { idToken } = await createWorldClient(inProcess(backend)).signIn('rosa.delgado');
+  networkManager.addAuthHeader(idToken);
+
+  expect((await getVisitTypes('creation')).map(({ name }) => name)).toContain('Smart Visit');
+  const countryTypes = await getVisitTypes('view', 'COUNTRY');
+  expect(new Set(countryTypes.map(({ visitLevel }) => visitLevel))).toEqual(new Set(['COUNTRY']));
+
+  const [visit] = await getActiveVisits();
+  if (!visit) throw new Error('No visit is open.');
+  await deleteActiveVisit(visit.id);
+  expect(await getActiveVisits()).toHaveLength(4);
+
+  const filters = { query: '', visitLevel: 'STORE', visitEntityType: 'REAL' } as const;
+  const page = await getVisits({ ...filters, status: 'FINISHED', visitType: 'Safety' }, 0);
+  const [finished] = page.items;
+  if (!finished) throw new Error('No visit is finished.');
+  expect(finished).toMatchObject({ visitType: 'Safety', isCompleted: true, isTest: false });
+  expect((await getVisitRatings(finished.id)).visitType).toBe('Safety');
+  expect((await getVisitCourse(finished.id)).finishedAt).toBe(finished.finishedAt);
 });

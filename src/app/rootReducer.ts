@@ -4,6 +4,7 @@ import { bluetoothReducer } from '@/devices/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
 import { auditPersistence } from '@/features/AreaCoach/Audit/stored';
+import { allVisitsReducer, visitsHomeReducer } from '@/features/AreaCoach/Visits/reducer';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
 import { widgetsSlice } from '@/features/RoutineHistory/widgetPeriod';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
@@ -28,6 +29,8 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
     whitelist: checklistPersistenceWhitelist,
     tidyUp: tidyUpChecklists,
   }),
+  visitsHome: visitsHomeReducer,
+  allVisits: allVisitsReducer,
   audit: withOwnEntry(EReducerBasename.Audit, auditReducer, auditPersistence),
   correctiveActions: correctiveActionsReducer,
   bluetoothConnection: bluetoothReducer,

@@ -3,6 +3,7 @@ import { photosTexts } from '@/components/photos/texts';
 import { devicesTexts } from '@/devices/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { auditTexts } from '@/features/AreaCoach/Audit/texts';
+import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { profileTexts } from '@/features/Profile/texts';
 import { routineHistoryTexts } from '@/features/RoutineHistory/texts';
@@ -30,6 +31,7 @@ export const allTexts = [
   routinesTexts,
   shiftSelectionTexts,
   storeProfileTexts,
+  visitsTexts,
 ];
 
 addBuiltInTexts(...allTexts);

@@ -7,7 +7,7 @@ type TRequest<Payload, Meta> = { type: string; payload: Payload; meta: Meta };
 
 /** What `makeApiActions` gives, as far as a task uses it. */
 type TFamily<Payload, Answer, Meta> = {
-  request: (payload?: Payload, meta?: Meta) => TRequest<Payload, Meta>;
+  request: (...args: never[]) => TRequest<Payload, Meta>;
   success: (answer?: Answer, meta?: Meta) => { type: string };
   fail: (error?: unknown, meta?: Meta) => { type: string };
 };

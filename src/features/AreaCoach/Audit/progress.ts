@@ -60,3 +60,18 @@ export function calculateNextStandardToAnswerKey(
 /** Rounded down: only what is complete shows 100. */
 export const calculatePercentage = (part: number, total: number) =>
   Math.floor((part / total) * 100) || 0;
+
+/** How much of what applies to the restaurant is done. */
+export function getVisitPercentage({
+  categories,
+  progress,
+}: Pick<TAuditVisit, 'categories' | 'progress'>) {
+  let done = 0;
+  let applicable = 0;
+  for (const { id } of Object.values(categories)) {
+    const category: TCategoryProgress | undefined = progress[id];
+    done += category?.doneStandardsIds.length ?? 0;
+    applicable += category?.totalApplicable ?? 0;
+  }
+  return calculatePercentage(done, applicable);
+}

@@ -25,6 +25,7 @@ import {
   getTotalPendingVisits,
   hasPendingWork,
 } from './pending';
+import { getVisitPercentage } from './progress';
 import type {
   TAuditComment,
   TAuditPhoto,
@@ -84,6 +85,11 @@ export function selectVisitInfoById(
 
 export const selectVisitProgress = (state: TState, visitId: number) =>
   selectVisitById(state, visitId)?.progress;
+/** How much of the visit is done, in whole percent; 0 for one that the device doesn't have. */
+export function selectVisitPercentage(state: TState, visitId: number) {
+  const visit = selectVisitById(state, visitId);
+  return visit ? getVisitPercentage(visit) : 0;
+}
 export const selectIsVisitStarted = (state: TState, visitId: number) =>
   Boolean(selectVisitProgress(state, visitId)?.startedAt);
 export const selectIsVisitCompletable = (state: TState, visitId: number) =>

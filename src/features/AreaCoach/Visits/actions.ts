@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import type { EVisitLevel, EVisitStatus, EVisitTypePermission } from './constants';
-import type { TVisit, TVisitRatings, TVisitsHomeState } from './types';
+import type { EVisitLevel, EVisitTypePermission } from './constants';
+import type { TVisit, TVisitRatings, TVisitsFilters, TVisitsHomeState } from './types';
 
 const HOME_DOMAIN = EReducerBasename.VisitsHome.toUpperCase();
 const ALL_VISITS_DOMAIN = EReducerBasename.AllVisits.toUpperCase();
@@ -35,21 +35,11 @@ export const deleteActiveVisitFail = activeVisitDeletion.fail;
 
 // All visits
 
-export type TAllVisitsQuery = {
-  pageSize: number;
-  offset: number;
-  status?: EVisitStatus;
-  visitType?: string;
-  visitEntityType?: string;
-  query?: string;
-  visitLevel?: EVisitLevel;
-};
+type TPage = { filters: TVisitsFilters; offset: number };
 
 export const allVisitsFetch = makeApiActions<
-  TAllVisitsQuery,
-  { items: TVisit[]; totalElements?: number },
-  unknown,
-  { refresh: boolean }
+  TPage,
+  TPage & { items: TVisit[]; length: number; totalElements?: number }
 >('FETCH_ALL_VISITS', ALL_VISITS_DOMAIN);
 export const fetchAllVisits = allVisitsFetch.request;
 export const fetchAllVisitsSuccess = allVisitsFetch.success;

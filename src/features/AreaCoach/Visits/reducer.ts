@@ -1,0 +1,68 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { clearVisitInfoFromStore } from '../Audit/actions';
+import {
+  activeVisitDeletion,
+  activeVisitsFetch,
+  allVisitsFetch,
+  clearAllVisitsData,
+  visitDeletion,
+  visitRatingsFetch,
+  visitTypesFetch,
+} from './actions';
+import { EVisitTypePermission } from './constants';
+import type { TAllVisitsState, TVisitsHomeState } from './types';
+
+/** The first list's items, and those of the second that it hasn't got. */
+function unite<Item extends { id: number }>(first: readonly Item[], second: readonly Item[] = []) {
+  const known = new Set<number>();
+  return [...first, ...second].filter(({ id }) => !known.has(id) && known.add(id));
+}
+
+const without = <Item extends { id: number }>(items: readonly Item[] | undefined, id?: number) =>
+  items?.filter((item) => item.id !== id);
+
+export const visitsHomeInitialState: TVisitsHomeState = { visitTypes: {} };
+
+/** What an area coach may visit, and the visits that she has begun. */
+export const visitsHomeReducer = createReducer(visitsHomeInitialState, (builder) =>
+  builder
+    .addCase(visitTypesFetch.success, ({ visitTypes }, { payload }) => {
+      const { ALL } = EVisitTypePermission;
+      const all = unite(Object.values(payload).flat(), visitTypes[ALL]);
+      Object.assign(visitTypes, payload, { [ALL]: all });
+    })
+    .addCase(activeVisitsFetch.success, (state, { payload }) => {
+      state.activeVisits = payload;
+    })
+    .addCase(activeVisitDeletion.success, (state, { payload }) => {
+      state.activeVisits = without(state.activeVisits, payload);
+    })
+    .addCase(clearVisitInfoFromStore, (state, { payload }) => {
+      state.activeVisits = without(state.activeVisits, payload);
+    })
+    .addCase(cleanUserSessionData, () => visitsHomeInitialState),
+);
+
+export const allVisitsInitialState: TAllVisitsState = { visitsOffset: 0, visitsTotalElements: 0 };
+
+/** The list of all visits as far as it is loaded, and how the visit looked at was rated. */
+export const allVisitsReducer = createReducer(allVisitsInitialState, (builder) =>
+  builder
+    .addCase(allVisitsFetch.success, (state, { payload }) => {
+      const { filters, offset, items, length, totalElements } = payload;
+      // Visits that began meanwhile push others to the next page: those come twice.
+      state.visits = offset === 0 ? items : unite(state.visits ?? [], items);
+      state.filters = filters;
+      state.visitsOffset = offset + length;
+      state.visitsTotalElements = totalElements ?? state.visitsTotalElements;
+    })
+    .addCase(visitDeletion.success, (state, { payload }) => {
+      state.visits = without(state.visits, payload.id);
+      state.visitsTotalElements = state.visits?.length ?? 0;
+    })
+    .addCase(visitRatingsFetch.success, (state, { payload }) => {
+      state.currentVisitRatings = payload;
+    })
+    .addCase(clearAllVisitsData, () => allVisitsInitialState),
+);
