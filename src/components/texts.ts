@@ -12,6 +12,7 @@ export const componentTexts = {
   'mobile.common.refreshFailed': 'This may be out of date',
   'mobile.common.screenFailed.back': 'Back',
   'mobile.common.screenFailed.title': 'This page has a problem',
+  'mobile.common.stars': '{{star}} of {{count}} stars',
   'mobile.offline.screen.subtitle': 'Reconnect to use DrovBot’s features.',
   'mobile.offline.screen.title': 'You’re offline',
   'mobile.routines.numberInput.notWhole': 'Not saved: enter a whole number, up to 9 digits.',

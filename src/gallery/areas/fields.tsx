@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { RadioButton } from '@/components/choices/RadioButton';
+import { StarRating } from '@/components/choices/StarRating';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseTextInput } from '@/components/inputs/BaseTextInput';
@@ -87,12 +88,27 @@ function Choices() {
   );
 }
 
+function Stars() {
+  const [value, setValue] = useState(0);
+  return (
+    <Group title="StarRating">
+      <Specimen label="to press">
+        <StarRating accessibilityLabel="Speed" value={value} onChange={setValue} />
+      </Specimen>
+      <Specimen label="to look at">
+        <StarRating accessibilityLabel="Speed" value={4} size={24} />
+      </Specimen>
+    </Group>
+  );
+}
+
 export const fieldsArea: TArea = {
   name: 'Fields',
   Content: () => (
     <>
       <Inputs />
       <Choices />
+      <Stars />
     </>
   ),
 };

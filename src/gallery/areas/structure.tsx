@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
 import { ExpandedGroup, ExpandedItem } from '@/components/accordion/ExpandedGroup';
 import { Column, Row } from '@/components/Grid';
 import { PercentageProgress } from '@/components/progress/PercentageProgress';
 import { ProgressBar } from '@/components/progress/ProgressBar';
+import { SwipedPages } from '@/components/SwipedPages';
 import { CollapsibleTabs } from '@/components/tabs/CollapsibleTabs';
 import { CollapsedTabBarLabel } from '@/components/tabs/TabBar';
 import { TabBarLabel } from '@/components/tabs/TabBarLabel';
@@ -31,6 +33,19 @@ const header = () => (
   </View>
 );
 
+function Pages() {
+  const position = useSharedValue(1);
+  return (
+    <SwipedPages position={position} style={styles.pages}>
+      {SECTIONS.map((name) => (
+        <BaseText key={name} style={fonts.BOLD_20_30}>
+          {name}
+        </BaseText>
+      ))}
+    </SwipedPages>
+  );
+}
+
 export const structureArea: TArea = {
   name: 'Structure',
   Content: () => (
@@ -49,6 +64,11 @@ export const structureArea: TArea = {
         </Specimen>
         <Specimen label="check mark">
           <PercentageProgress percentage={100} isCompletedIcon />
+        </Specimen>
+      </Group>
+      <Group title="SwipedPages">
+        <Specimen wide label="the second of six">
+          <Pages />
         </Specimen>
       </Group>
       <Group title="ProgressBar">
@@ -113,6 +133,7 @@ export const structureArea: TArea = {
 };
 
 const styles = StyleSheet.create({
+  pages: { height: 40 },
   row: { padding: 12 },
   details: { paddingHorizontal: 12 },
   tabs: { height: 280 },

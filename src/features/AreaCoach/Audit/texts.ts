@@ -10,4 +10,17 @@ export const auditTexts = {
   'mobile.coach.audit.photos.header.number.title': 'Add Number',
   'mobile.coach.audit.photos.header.percentage.title': 'Add Percentage',
   'mobile.coach.audit.photos.header.temperature.title': 'Add Temperature',
+  'mobile.coach.audit.smartVisit.ratingVisit.overall': 'Tell us what you think (optional)',
+  'mobile.coach.audit.smartVisit.ratingVisit.rate': 'Rate',
+  'mobile.coach.audit.smartVisit.ratingVisit.rate.fiveStars': 'Highly useful',
+  'mobile.coach.audit.smartVisit.ratingVisit.rate.fourStars': 'Good',
+  'mobile.coach.audit.smartVisit.ratingVisit.rate.oneStar': 'Bad',
+  'mobile.coach.audit.smartVisit.ratingVisit.rate.subtitle': 'Your answers are anonymous',
+  'mobile.coach.audit.smartVisit.ratingVisit.rate.threeStars': 'Just okay',
+  'mobile.coach.audit.smartVisit.ratingVisit.rate.title':
+    'How useful was your visit for each area?',
+  'mobile.coach.audit.smartVisit.ratingVisit.rate.twoStars': 'Could be better',
+  'mobile.coach.audit.smartVisit.ratingVisit.tapToRate': 'Tap a star to rate',
+  'mobile.coach.audit.smartVisit.ratingVisit.title': 'One more step',
+  'mobile.visit.summary.smartVisit.thanksForFeedback': 'Thanks for your feedback!',
 };

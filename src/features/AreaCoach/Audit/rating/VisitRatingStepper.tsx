@@ -1,0 +1,130 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { useDispatch, useSelector } from 'react-redux';
+import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
+import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
+import { SwipedPages, type TSwipedPages } from '@/components/SwipedPages';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { SheetTextInput } from '@/platform/SheetTextInput';
+import { emptyArray } from '@/state/slices';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { logClick } from '@/utils/analytics';
+import { EVisitsLogger } from '../../Visits/constants';
+import { saveVisitFeedback } from '../actions';
+import {
+  selectActiveVisitFocusAreas,
+  selectActiveVisitId,
+  selectActiveVisitInfo,
+} from '../selectors';
+import type { TFocusArea } from '../types';
+import { StepFlatDots } from './StepFlatDots';
+import { VisitRatingSelector } from './VisitRatingSelector';
+
+export const COMMENT_MAX_LENGTH = 200;
+/** Stands where a comment on the whole visit has no focus area. */
+export const OVERALL_FEEDBACK = 'OVERALL';
+/** Time to see what was pressed. */
+const DELAY_BEFORE_NEXT_STEP = 300;
+
+const TEXTS = 'mobile.coach.audit.smartVisit.ratingVisit';
+
+/** How useful the visit was, one focus area after the other, and a comment at the end. */
+export const VisitRatingStepper = memo(function VisitRatingStepper({
+  onClose,
+}: {
+  onClose: () => void;
+}) {
+  const dispatch = useDispatch();
+  const visitId = useSelector(selectActiveVisitId);
+  const storeId = useSelector(selectActiveVisitInfo)?.store?.id;
+  const areas: TFocusArea[] = useSelector(selectActiveVisitFocusAreas) ?? emptyArray;
+  const [ratings, setRatings] = useState<ReadonlyMap<string, number>>(new Map());
+  const [comment, setComment] = useState('');
+  const [step, setStep] = useState(0);
+  const pages = useRef<TSwipedPages>(null);
+  const position = useSharedValue(0);
+  const nextStep = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(nextStep.current), []);
+
+  const logHere = (where: string, params: object) =>
+    logClick({ where, screen_class: EVisitsLogger.STAR_RATING, store_id: storeId, ...params });
+
+  const rate = (index: number, { code }: TFocusArea, rating: number) => {
+    logHere(EVisitsLogger.RATE, { rating_value: rating });
+    setRatings((earlier) => new Map(earlier).set(code, rating));
+    clearTimeout(nextStep.current);
+    nextStep.current = setTimeout(() => pages.current?.goTo(index + 1), DELAY_BEFORE_NEXT_STEP);
+  };
+  const skip = () => {
+    onClose();
+    logHere(EVisitsLogger.SKIP_FEEDBACK, { visit_id: visitId });
+  };
+  const save = () => {
+    if (visitId === null) return;
+    const feedbacks = [
+      ...[...ratings].map(([category, rating]) => ({ category, rating })),
+      ...(comment ? [{ category: OVERALL_FEEDBACK, comment }] : []),
+    ];
+    dispatch(saveVisitFeedback({ visitId, feedbacks }));
+    onClose();
+    dispatch(
+      showSnackbar({ text: translate('mobile.visit.summary.smartVisit.thanksForFeedback') }),
+    );
+  };
+
+  return (
+    <Pressable accessible={false} onPress={() => Keyboard.dismiss()} style={styles.container}>
+      <BaseText style={styles.title}>{translate(`${TEXTS}.rate.title`)}</BaseText>
+      <View style={styles.row}>
+        <BaseText style={fonts.REGULAR_14_20}>{translate(`${TEXTS}.rate.subtitle`)}</BaseText>
+        <BaseText role="status" style={fonts.REGULAR_14_20}>
+          {`${step + 1}/${areas.length + 1}`}
+        </BaseText>
+      </View>
+      <StepFlatDots length={areas.length + 1} animValue={position} />
+      <SwipedPages
+        ref={pages}
+        position={position}
+        isSwipable={false}
+        onRest={setStep}
+        style={styles.pages}
+      >
+        {areas.map((area, index) => (
+          <VisitRatingSelector
+            key={area.code}
+            ratingCategory={area.name}
+            handleSubmitRating={(rating) => rate(index, area, rating)}
+            handleSkip={skip}
+          />
+        ))}
+        <View>
+          <MultilineTextInput
+            TextInputComponent={SheetTextInput}
+            value={comment}
+            onChangeText={setComment}
+            accessibilityLabel={translate(`${TEXTS}.overall`)}
+            placeholder={translate(`${TEXTS}.overall`)}
+            maxLength={COMMENT_MAX_LENGTH}
+            showCounter
+            textAlignVertical="top"
+            minHeight={100}
+            style={styles.comment}
+          />
+          <SecondaryButtonLarge text={translate(`${TEXTS}.rate`)} onPress={save} />
+        </View>
+      </SwipedPages>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  container: { flex: 1, paddingTop: 16, paddingHorizontal: 10 },
+  title: { ...fonts.MEDIUM_16_24, color: colors.black },
+  row: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4, marginBottom: 12 },
+  pages: { minHeight: 190 },
+  comment: { borderRadius: 8 },
+});
