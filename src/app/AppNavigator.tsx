@@ -28,6 +28,13 @@ const CustomizeForm = lazyScreen(
   async () => (await import('@/features/StoreProfile/screens/CustomizeForm')).CustomizeForm,
 );
 
+const Audit = lazyScreen(
+  async () => (await import('@/features/AreaCoach/Audit/navigator')).AuditNavigator,
+);
+const UnfinishedStandards = lazyScreen(
+  async () => (await import('@/features/AreaCoach/Audit/navigator')).UnfinishedNavigator,
+);
+
 /** A header that names the screen, with the way back. */
 const titled = (key: string) => ({
   headerShown: true,
@@ -84,6 +91,11 @@ export const AppNavigator = memo(function AppNavigator() {
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AREA_COACH_HOME}
                   component={AreaCoachNavigator}
+                />
+                <Stack.Screen name={EAppNavigatorRoutes.AREA_COACH_AUDIT_HOME} component={Audit} />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.AUDIT_UNFINISHED_STANDARDS}
+                  component={UnfinishedStandards}
                 />
               </Stack.Navigator>
             </BottomSheetProvider>

@@ -2,6 +2,7 @@ import { cadenceTexts } from '@/components/cadence/texts';
 import { photosTexts } from '@/components/photos/texts';
 import { devicesTexts } from '@/devices/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
+import { openVisitTexts } from '@/features/AreaCoach/Audit/components/texts';
 import { auditTexts } from '@/features/AreaCoach/Audit/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
@@ -25,6 +26,7 @@ export const allTexts = [
   devicesTexts,
   dynamicRoutinesTexts,
   moreMenuTexts,
+  openVisitTexts,
   profileTexts,
   routineHistoryTexts,
   routineInputsTexts,

@@ -1,5 +1,12 @@
 import { createContext, isValidElement, type ReactNode, use, useRef, useState } from 'react';
-import { Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Keyboard,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { colors } from '@/theme/colors';
 import { createParentTestIDObject } from '@/utils/testIds';
@@ -48,6 +55,8 @@ type TItemProps = {
   id?: unknown;
   children?: ReactNode;
   expandHeader?: ReactNode;
+  /** Buttons of the header. A press beside them counts as one on the header. */
+  headerActions?: ReactNode;
   headerStyle?: StyleProp<ViewStyle>;
   expandedHeaderStyle?: StyleProp<ViewStyle>;
   hideTopBorder?: boolean;
@@ -60,6 +69,7 @@ export function ExpandedItem({
   id = NO_ID,
   children,
   expandHeader,
+  headerActions,
   headerStyle,
   expandedHeaderStyle,
   hideTopBorder = false,
@@ -87,6 +97,11 @@ export function ExpandedItem({
       >
         {expandHeader}
       </PressableOpacity>
+      {headerActions && (
+        <Pressable accessible={false} focusable={false} onPress={toggle}>
+          {headerActions}
+        </Pressable>
+      )}
       <View {...expandedItemTestIDs.ContentContainer}>
         {isOpen && <Content onFirstLayout={onExpandCallback}>{children}</Content>}
       </View>

@@ -15,6 +15,8 @@ import { useScreenFocus } from './useScreenFocus';
 export type TGeneralHeaderLeftProps = {
   onPress?: () => unknown;
   title?: string;
+  /** For those who can't see that the title stands beside it. */
+  spokenTitle?: string;
   subTitle?: string;
   variant?: EAreaCoachHeaderVariant;
   isIconHidden?: boolean;
@@ -25,6 +27,7 @@ export type TGeneralHeaderLeftProps = {
 export function GeneralHeaderLeft({
   onPress,
   title,
+  spokenTitle = title,
   subTitle,
   variant,
   isIconHidden = false,
@@ -35,7 +38,7 @@ export function GeneralHeaderLeft({
   return (
     <PressableOpacity
       ref={screenFocus}
-      accessibilityLabel={[translate(isCross ? 'common.close' : 'mobile.common.back'), title]
+      accessibilityLabel={[translate(isCross ? 'common.close' : 'mobile.common.back'), spokenTitle]
         .filter(Boolean)
         .join(', ')}
       hitSlop={DEFAULT_HIT_SLOP}

@@ -13,6 +13,7 @@ import {
   setVisitFinishedAt,
   syncVisitsData,
 } from './actions';
+import { loadVisitsSaga } from './loading';
 import {
   connectionChangeSaga,
   keepAndSendSaga,
@@ -35,5 +36,6 @@ export function* auditSaga() {
   yield onEvery(syncVisitsData, syncVisitsDataSaga);
   yield onEvery(setVisitFinishedAt, syncFinishedVisitSaga);
   yield onEvery(connectionChange, connectionChangeSaga);
+  yield fork(loadVisitsSaga);
   yield fork(keepTryingSaga, sendVisitsSaga);
 }

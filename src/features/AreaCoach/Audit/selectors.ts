@@ -11,6 +11,7 @@ import {
   getStandardRequiredCommentType,
   getSubPicklistRequiredCommentType,
   hasComment,
+  isNotApplicableSelected,
 } from './answers';
 import { EPendingStatus } from './constants';
 import {
@@ -102,6 +103,30 @@ export const selectVisitTimestamps = createSelector(
   ],
   (startedAt, finishedAt, completedAt) => ({ startedAt, finishedAt, completedAt }),
 );
+
+const unfinishedOf = weakMapMemoize(
+  (visit: TAuditVisit, standards: TAuditState['visitsStandards']['entities']): number[] => {
+    const done = new Set(
+      Object.values(visit.categories).flatMap(
+        ({ id }) => visit.progress[id]?.doneStandardsIds ?? [],
+      ),
+    );
+    return Object.values(visit.standards)
+      .flat()
+      .filter((id) => {
+        const categoryId = standards[id]?.categoryId;
+        const isOpen = categoryId !== undefined && !done.has(id);
+        return (
+          isOpen && !isNotApplicableSelected(picklistsOf(visit, { categoryId, standardId: id }))
+        );
+      });
+  },
+);
+/** The standards that aren't answered, or whose answers still lack something. */
+export function selectUnfinishedStandards(state: TState, visitId: number): number[] {
+  const visit = selectVisitById(state, visitId);
+  return visit ? unfinishedOf(visit, state.audit.visitsStandards.entities) : emptyArray;
+}
 
 // What waits to be sent
 

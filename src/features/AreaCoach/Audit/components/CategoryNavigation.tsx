@@ -1,0 +1,124 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { TabActions } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSelected } from '@/components/hooks/useSelected';
+import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { BaseText } from '@/components/text/BaseText';
+import { topTabs } from '@/navigation/screenLayout';
+import { IS_TABLET } from '@/platform/facts';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { generateAuditCategoryTabRoute } from '../keys';
+import type { TCategoryParams } from '../navigation';
+import { calculatePercentage } from '../progress';
+import { selectCategoriesWithIconByVisit, selectCategoryProgress } from '../selectors';
+import { useInitialNavigate } from './initialPlace';
+import { SubCategoryNavigation } from './SubCategoryNavigation';
+
+/** Up to so many categories share the width of any screen. */
+const MAX_ITEMS = 5;
+const CATEGORY_WIDTH = 64;
+const CATEGORY_ICON_SIZE = IS_TABLET ? 34 : 30;
+const CATEGORY_CONTAINER_HEIGHT = IS_TABLET ? 63 : 56;
+
+/** The tabs fill the screen; where they would be too narrow, they scroll. */
+export function calculateCategoryWidth(count: number, screenWidth: number) {
+  if (count === 0) return 0;
+  const isRoomy = IS_TABLET || count <= MAX_ITEMS || CATEGORY_WIDTH * count < screenWidth;
+  return isRoomy ? screenWidth / count : CATEGORY_WIDTH;
+}
+
+const Tabs = createMaterialTopTabNavigator<Record<string, TCategoryParams>>();
+
+/** A visit's categories, each with its pages of standards. */
+export function CategoryNavigation({ visitId }: { visitId: number }) {
+  const categories = useSelected(selectCategoriesWithIconByVisit);
+  const { initialCategoryIndex } = useInitialNavigate();
+  const { width } = useWindowDimensions();
+  const tabWidth = calculateCategoryWidth(categories.length, width);
+  const screenOptions = useMemo(
+    () =>
+      ({
+        lazy: true,
+        swipeEnabled: false,
+        animationEnabled: false,
+        tabBarScrollEnabled: true,
+        tabBarStyle: styles.bar,
+        tabBarItemStyle: [styles.item, { width: tabWidth }],
+        tabBarIndicatorStyle: styles.indicator,
+      }) as const,
+    [tabWidth],
+  );
+
+  if (categories.length === 0) return <LoadingOverlay />;
+  return (
+    <Tabs.Navigator
+      {...topTabs}
+      backBehavior="none"
+      initialRouteName={generateAuditCategoryTabRoute(initialCategoryIndex)}
+      screenOptions={screenOptions}
+      // A press shows the category as it was left, not again what a search once found there.
+      screenListeners={({ navigation, route }) => ({
+        tabPress: (event) => {
+          event.preventDefault();
+          navigation.dispatch(TabActions.jumpTo(route.name));
+        },
+      })}
+    >
+      {categories.map(({ id, name, iconUrl, subCategories }, index) => (
+        <Tabs.Screen
+          key={id}
+          name={generateAuditCategoryTabRoute(index)}
+          component={SubCategoryNavigation}
+          initialParams={{
+            categoryIndex: index,
+            subTabLength: subCategories.length,
+            categoryId: id,
+            visitId,
+          }}
+          options={{
+            tabBarAccessibilityLabel: name,
+            tabBarLabel: ({ focused }) => (
+              <CategoryLabel categoryId={id} iconUrl={iconUrl} isFocused={focused} />
+            ),
+          }}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+}
+
+type TLabelProps = { categoryId: number; iconUrl: string; isFocused: boolean };
+
+function CategoryLabel({ categoryId, iconUrl, isFocused }: TLabelProps) {
+  const { doneStandardsIds = [], totalApplicable = 0 } =
+    useSelected(selectCategoryProgress, categoryId) ?? {};
+  const color = isFocused ? colors.white : colors.gray500;
+  return (
+    <View style={styles.label}>
+      <BaseText style={[styles.progress, { color }]}>
+        {`${calculatePercentage(doneStandardsIds.length, totalApplicable)}%`}
+      </BaseText>
+      {!!iconUrl && (
+        <SvgIconFromUri iconUrl={iconUrl} iconSize={CATEGORY_ICON_SIZE} color={color} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: CATEGORY_CONTAINER_HEIGHT,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.white,
+    elevation: 0,
+  },
+  item: { height: CATEGORY_CONTAINER_HEIGHT, minHeight: 0, padding: 0 },
+  indicator: { height: '100%', backgroundColor: colors.primary500 },
+  label: { alignItems: 'center', paddingTop: 4 },
+  progress: fonts.MEDIUM_12_16,
+});

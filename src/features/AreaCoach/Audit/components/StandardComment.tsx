@@ -1,0 +1,132 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { useDebouncedCallback } from 'use-debounce';
+import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useSelected } from '@/components/hooks/useSelected';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
+import { translate } from '@/i18n/translate';
+import { SheetTextInput } from '@/platform/SheetTextInput';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { setStandardOrPicklistComment } from '../actions';
+import { MAX_TEXT_COMMENT_LENGTH, MIN_HEIGHT_INPUT_COMMENT } from '../constants';
+import { selectComment } from '../selectors';
+import type { TStandard } from '../types';
+import { ActionIcon } from './ActionIcon';
+import { StandardName } from './StandardName';
+
+export const standardCommentFormTestIDs = createParentTestIDObject('StandardCommentForm', [
+  'CommentInput',
+  'SubmitButton',
+  'CancelButton',
+]);
+
+const PRESS_PAUSE = 250;
+
+type TProps = { visitId: number; standard: TStandard };
+
+const placeOf = ({ visitId, standard: { id, categoryId, subCategoryId } }: TProps) => ({
+  visitId,
+  categoryId,
+  subCategoryId,
+  standardId: id,
+});
+
+/** Opens a sheet for what the coach has to say about a standard as a whole. */
+export function StandardCommentButton(props: TProps) {
+  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const hasComment = Boolean(useSelected(selectComment, placeOf(props)).text);
+  const title = translate('mobile.coach.standard.addComment');
+  const open = () => {
+    const body = <StandardCommentForm {...props} onCancel={handleClose} />;
+    setBottomSheetOptions({ title, body });
+    handleOpen();
+  };
+  return (
+    <ActionIcon
+      accessibilityLabel={`${title}: ${props.standard.name}`}
+      iconName={AppIcons.Chat}
+      count={Number(hasComment)}
+      onPress={open}
+      debounceTime={PRESS_PAUSE}
+    />
+  );
+}
+
+export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel: () => void }) {
+  const dispatch = useDispatch();
+  const { visitId, standard } = props;
+  const place = placeOf(props);
+  const saved = useSelected(selectComment, place).text ?? '';
+  const [text = saved, setText] = useState<string>();
+
+  const isOpen = useRef(true);
+  useEffect(
+    () => () => {
+      isOpen.current = false;
+    },
+    [],
+  );
+  // Two presses save once. What was pressed holds, also when the sheet goes before the time is up.
+  const save = useDebouncedCallback(
+    () => {
+      dispatch(setStandardOrPicklistComment({ comment: { text } }, place));
+      if (isOpen.current) onCancel();
+    },
+    DEFAULT_DEBOUNCE_WAIT,
+    { flushOnExit: true },
+  );
+
+  return (
+    <View style={styles.sheet}>
+      <StandardName
+        visitId={visitId}
+        name={standard.name}
+        bizLevel={standard.bizLevel}
+        safetyCode={standard.safetyCode}
+        summaryCategory={standard.summaryCategory}
+      />
+      <MultilineTextInput
+        {...standardCommentFormTestIDs.CommentInput}
+        accessibilityLabel={translate('mobile.coach.standard.addComment')}
+        TextInputComponent={SheetTextInput}
+        autoFocus
+        value={text}
+        onChangeText={(typed) => setText(typed.slice(0, MAX_TEXT_COMMENT_LENGTH))}
+        maxLength={MAX_TEXT_COMMENT_LENGTH}
+        showCounter
+        minHeight={MIN_HEIGHT_INPUT_COMMENT}
+        textAlignVertical="top"
+        containerStyle={styles.field}
+      />
+      <View style={styles.buttons}>
+        <View style={styles.button}>
+          <SecondaryButton
+            text={translate('mobile.common.cancel')}
+            onPress={onCancel}
+            nativeComponentTestProps={standardCommentFormTestIDs.CancelButton}
+          />
+        </View>
+        <View style={styles.button}>
+          <PrimaryButton
+            text={translate('mobile.common.save')}
+            onPress={save}
+            nativeComponentTestProps={standardCommentFormTestIDs.SubmitButton}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { padding: GRID_OFFSET_HORIZONTAL, paddingBottom: 0 },
+  field: { marginTop: 16 },
+  buttons: { flexDirection: 'row', gap: 16, marginTop: 24 },
+  button: { flex: 1 },
+});

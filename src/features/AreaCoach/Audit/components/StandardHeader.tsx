@@ -1,0 +1,107 @@
+import { StyleSheet, View } from 'react-native';
+import { ElementWithCounter } from '@/components/buttons/ElementWithCounter';
+import { useSelected } from '@/components/hooks/useSelected';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
+import {
+  selectAllPicklistsPhotosForStandard,
+  selectIsPhotoRequired,
+  selectIsSubPicklistRequired,
+  selectPhotos,
+  selectRequiredCommentType,
+} from '../selectors';
+import { getStandardTags } from '../tags';
+import type { TStandard } from '../types';
+import { AddPhotosButton } from './AddPhotosButton';
+import { ImagePreviewItem } from './ImagePreviewItem';
+import { PicklistError } from './PicklistError';
+import { StandardCommentButton } from './StandardComment';
+import { StandardInfoButton } from './StandardInfo';
+import { StandardName } from './StandardName';
+import { StandardTag } from './StandardTag';
+
+type TProps = { visitId: number; visitTypeName: string; standard: TStandard };
+
+const placeOf = ({ visitId, standard: { id, categoryId, subCategoryId } }: TProps) => ({
+  visitId,
+  categoryId,
+  subCategoryId,
+  standardId: id,
+});
+
+/** What a standard asks, in the colour of its answers. */
+export function StandardTitle({ visitId, visitTypeName, standard }: TProps) {
+  const tags = getStandardTags(standard, visitTypeName);
+  return (
+    <View style={styles.title}>
+      {tags.length > 0 && (
+        <View style={styles.tags}>
+          {tags.map((type) => (
+            <StandardTag key={type} type={type} visitType={visitTypeName} />
+          ))}
+        </View>
+      )}
+      <StandardName
+        visitId={visitId}
+        name={standard.name}
+        bizLevel={standard.bizLevel}
+        safetyCode={standard.safetyCode}
+        summaryCategory={standard.summaryCategory}
+        isActive={standard.selected}
+        activeColor={standard.activeColor}
+      />
+    </View>
+  );
+}
+
+/** What can be added to a standard as a whole, what its answers have, and what they lack. */
+export function StandardActions(props: TProps) {
+  const { visitId, standard } = props;
+  const place = placeOf(props);
+  const photos = useSelected(selectPhotos, place);
+  const answersPhotos = useSelected(selectAllPicklistsPhotosForStandard, place);
+  const [firstPhoto] = answersPhotos;
+  const hasInfo = standard.description || standard.auditorNote || standard.wikiLink;
+  return (
+    <View>
+      <ListItemSeparator hasPaddingHorizontal={false} />
+      <View style={styles.actions}>
+        <AddPhotosButton
+          place={place}
+          subject={standard.name}
+          photoCount={photos.length}
+          maxPhotoCount={standard.maxPhotoCount}
+          count={photos.length}
+        />
+        <StandardCommentButton visitId={visitId} standard={standard} />
+        {hasInfo && <StandardInfoButton visitId={visitId} standard={standard} />}
+        {firstPhoto && (
+          <ElementWithCounter count={answersPhotos.length} containerStyle={styles.photos}>
+            <ImagePreviewItem photo={firstPhoto} size={32} style={styles.photo} />
+          </ElementWithCounter>
+        )}
+      </View>
+      <PicklistError
+        requiredCommentType={useSelected(selectRequiredCommentType, place)}
+        picklistPhotoRequired={useSelected(selectIsPhotoRequired, place)}
+        subPicklistSelectionRequired={useSelected(selectIsSubPicklistRequired, place)}
+        containerStyle={styles.error}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { padding: GRID_OFFSET_HORIZONTAL, paddingBottom: 12 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', marginBottom: 6 },
+  actions: {
+    ...ROW_COLUMN,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+  },
+  photos: { marginLeft: 'auto', marginRight: 12 },
+  photo: { marginRight: 0 },
+  error: { paddingHorizontal: GRID_OFFSET_HORIZONTAL, paddingBottom: 12 },
+});

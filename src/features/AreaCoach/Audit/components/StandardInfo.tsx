@@ -1,0 +1,57 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { selectPrimaryBrand } from '@/auth/profile/selectors';
+import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { EPrimaryBrand } from '@/config/brands';
+import { translate } from '@/i18n/translate';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import type { TStandard } from '../types';
+import { ActionIcon } from './ActionIcon';
+import { InfoTexts } from './InfoTexts';
+import { StandardName } from './StandardName';
+import { WikiLink } from './WikiLink';
+
+type TProps = { visitId: number; standard: TStandard };
+
+/** Opens a sheet with what there is to know about a standard. */
+export function StandardInfoButton({ visitId, standard }: TProps) {
+  const { handleOpen, setBottomSheetOptions } = useBottomSheet();
+  const title = translate('mobile.coach.standard.info');
+  const open = () => {
+    const body = <StandardListItemInfo visitId={visitId} standard={standard} />;
+    setBottomSheetOptions({ title, body });
+    handleOpen();
+  };
+  return (
+    <ActionIcon
+      accessibilityLabel={`${title}: ${standard.name}`}
+      iconName={AppIcons.InfoIcon}
+      onPress={open}
+    />
+  );
+}
+
+export const StandardListItemInfo = memo(function StandardListItemInfo({
+  visitId,
+  standard,
+}: TProps) {
+  const { description, auditorNote, wikiLink } = standard;
+  const hasWiki = useSelector(selectPrimaryBrand) === EPrimaryBrand.DV && Boolean(wikiLink);
+  return (
+    <View style={styles.sheet}>
+      <StandardName
+        visitId={visitId}
+        name={standard.name}
+        bizLevel={standard.bizLevel}
+        safetyCode={standard.safetyCode}
+        summaryCategory={standard.summaryCategory}
+      />
+      <InfoTexts of="standard" description={description} auditorNote={auditorNote} />
+      {hasWiki && <WikiLink url={wikiLink ?? ''} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ sheet: { padding: GRID_OFFSET_HORIZONTAL, gap: 16 } });

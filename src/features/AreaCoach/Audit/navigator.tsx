@@ -1,0 +1,67 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { useSelected } from '@/components/hooks/useSelected';
+import { coveredScreens } from '@/navigation/screenLayout';
+import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
+import { colors } from '@/theme/colors';
+import { AuditVisitHeader } from '../components/AuditVisitHeader';
+import { EAuditRoutes } from './constants';
+import type { TAuditParams, TUnfinishedParams } from './navigation';
+import { AuditHome } from './screens/AuditHome';
+import { UnfinishedStandards } from './screens/UnfinishedStandards';
+import { selectActiveCategory } from './selectors';
+
+const screenOptions = {
+  ...defaultStackScreenOptions,
+  cardStyle: { flex: 1, backgroundColor: colors.gray100 },
+};
+
+const Stack = createStackNavigator<TAuditParams>();
+
+function HomeHeader({ visitId }: { visitId: number }) {
+  return <AuditVisitHeader visitId={visitId} title={useSelected(selectActiveCategory)?.name} />;
+}
+
+/** The screens of one open visit. */
+export const AuditNavigator = () => (
+  <BottomSheetProvider>
+    <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
+      <Stack.Screen
+        name={EAuditRoutes.AuditHome}
+        component={AuditHome}
+        options={({ route }) => ({
+          header: () => <HomeHeader visitId={route.params.visitId} />,
+        })}
+      />
+    </Stack.Navigator>
+  </BottomSheetProvider>
+);
+
+const UnfinishedStack = createStackNavigator<{ LIST: TUnfinishedParams }>();
+
+/** What is left of a visit, in a stack of its own: who looks at a photo there comes back to the list. */
+export function UnfinishedNavigator() {
+  const { params } = useRoute<RouteProp<{ UNFINISHED: TUnfinishedParams }>>();
+  return (
+    <BottomSheetProvider>
+      <UnfinishedStack.Navigator {...coveredScreens} screenOptions={screenOptions}>
+        <UnfinishedStack.Screen
+          name="LIST"
+          component={UnfinishedStandards}
+          initialParams={params}
+          options={{
+            header: () => (
+              <AuditVisitHeader
+                visitId={params.visitId}
+                title="In progress"
+                hideProgress
+                hideOptions
+              />
+            ),
+          }}
+        />
+      </UnfinishedStack.Navigator>
+    </BottomSheetProvider>
+  );
+}
