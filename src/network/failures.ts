@@ -21,6 +21,9 @@ export const isTurnedAway = (error: unknown) => statusOf(error) === 401 || isAtF
 /** There is no such thing: not yet, or no longer. */
 export const isNotFound = (error: unknown) => statusOf(error) === 404;
 
+/** It has changed in the meantime, so that this no longer fits. */
+export const isOutdated = (error: unknown) => statusOf(error) === 409;
+
 /** No answer came, so the request may have arrived or not. */
 export const isUnanswered = (error: unknown) =>
   error instanceof ResponseError && error.status === 0;

@@ -36,3 +36,13 @@ export function* inTurn<Result>(subject: TSubject, work: () => Generator<unknown
     end();
   }
 }
+
+/**
+ * For work that sees by itself what has come since it began: whoever asks for it meanwhile only waits
+ * for its end.
+ */
+export function* inOneGo(subject: TSubject, work: () => Generator) {
+  const running = turns.find(({ key, part }) => key === subject.key && part === subject.part);
+  if (running) yield* call(() => running.ended);
+  else yield* inTurn(subject, work);
+}

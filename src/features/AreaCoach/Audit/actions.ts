@@ -23,12 +23,11 @@ const typeOf = (name: string) => `${name}@${DOMAIN}`;
 export type TSendingMeta = {
   /** Under which the visit's pending record lists the request. */
   actionId?: string;
-  withRetry?: boolean;
-  /** The change concerns the device only. */
-  shouldNotSyncWithRemote?: boolean;
 };
 export type TItemMeta = TItemIds & TSendingMeta;
-type TPhotoMeta = TItemMeta & { photoId?: number | string; localUrl?: string };
+/** An item as far as the key of its photos tells it. */
+export type TPhotosMeta = Partial<TItemIds> & TSendingMeta & { visitId: number };
+type TPhotoIds = { photoId?: number | string; localUrl?: string };
 type TCallbacks = { onSuccess?: () => void; onFailure?: (error?: unknown) => void };
 
 type TStandardIds = Required<
@@ -71,7 +70,7 @@ export const setStandardOrPicklistComment = itemEntry<
 
 /** New photos of an item enter the visit, and go out. */
 export const setAuditPhotos = itemEntry<TLocalPhoto[]>(typeOf('SET_AUDIT_PHOTOS_REQUEST'));
-export const setAuditPhotoLabel = itemEntry<{ photoLabel: string }, TPhotoMeta>(
+export const setAuditPhotoLabel = itemEntry<{ photoLabel: string }, TItemMeta & TPhotoIds>(
   sliceTypeOf('setAuditPhotoLabel'),
 );
 export const removeAuditPhoto = itemEntry<{ id: number | string }>(sliceTypeOf('removeAuditPhoto'));
@@ -182,33 +181,31 @@ export const photoUpload = makeApiActionsWithToolkit<
   TAuditPhoto[],
   TServerPhoto[],
   TAuditPhoto[],
-  TItemMeta
+  TPhotosMeta
 >('UPLOAD_AUDIT_PHOTO', DOMAIN);
 export const uploadAuditPhoto = photoUpload.request;
 export const uploadAuditPhotoSuccess = photoUpload.success;
 export const uploadAuditPhotoFail = photoUpload.fail;
 
-/** The back end refuses an upload: all photos of the item are sent anew. */
-export const photoReupload = makeApiActionsWithToolkit<
-  TAuditPhoto[],
-  undefined,
-  TAuditPhoto[],
-  TItemMeta
->('REUP_AUDIT_PHOTO', DOMAIN);
-export const clearAndReuploadAuditPhotos = photoReupload.request;
-export const clearAndReuploadAuditPhotosFail = photoReupload.fail;
+/** These photos of an item leave the back end, and are sent anew from the device. */
+export const clearAndReuploadAuditPhotos = createAction(
+  typeOf('REUP_AUDIT_PHOTO'),
+  prepare<TAuditPhoto[], TPhotosMeta>,
+);
 
 type TLabel = { photoLabel: string };
-export const photoLabelUpload = makeApiActionsWithToolkit<TLabel, TLabel, TLabel, TPhotoMeta>(
-  'UPLOAD_AUDIT_PHOTO_LABEL',
-  DOMAIN,
-);
+export const photoLabelUpload = makeApiActionsWithToolkit<
+  TLabel,
+  TLabel,
+  TLabel,
+  TPhotosMeta & TPhotoIds
+>('UPLOAD_AUDIT_PHOTO_LABEL', DOMAIN);
 export const uploadAuditPhotoLabel = photoLabelUpload.request;
 export const uploadAuditPhotoLabelSuccess = photoLabelUpload.success;
 export const uploadAuditPhotoLabelFail = photoLabelUpload.fail;
 
 type TPhotoId = { id: number | string };
-export const photoRemoval = makeApiActionsWithToolkit<TPhotoId, TPhotoId, TPhotoId, TItemMeta>(
+export const photoRemoval = makeApiActionsWithToolkit<TPhotoId, TPhotoId, TPhotoId, TPhotosMeta>(
   'POST_REMOVE_AUDIT_PHOTO',
   DOMAIN,
 );
@@ -222,17 +219,10 @@ export const selectAuditPhotos = createAction(
   prepare<TLocalPhoto[], TItemMeta>,
 );
 
-// What waits to be sent: of one visit, or of all
-
-const check = (name: string) => createAction<number | undefined>(typeOf(name));
-export const checkPendingPicklists = check('CHECK_PENDING_PICKLISTS');
-export const checkPendingComments = check('CHECK_PENDING_COMMENTS');
-export const checkPendingPhotos = check('CHECK_PENDING_PHOTOS');
-export const checkPendingPhotosToUpload = check('CHECK_PENDING_PHOTOS_TO_UPLOAD');
-export const checkPendingPhotosToRemove = check('CHECK_PENDING_PHOTOS_TO_REMOVE');
-export const checkPendingPhotoLabels = check('CHECK_PENDING_PHOTO_LABELS');
-
 // Clean-up
+
+/** The back end takes nothing more of a visit. */
+export const visitClosed = createAction<number>(sliceTypeOf('visitClosed'));
 
 export const CLEAR_VISIT_INFO_FROM_STORE = typeOf('CLEAR_VISIT_INFO_FROM_STORE');
 export const clearVisitInfoFromStore = createAction<number | undefined>(
@@ -255,10 +245,6 @@ export const removeStandardPicklistsContent = createAction<TStandardIds>(
 );
 export const REMOVE_PICKLIST_CONTENT = typeOf('REMOVE_PICKLIST_CONTENT');
 export const removePicklistContent = createAction<TPicklistIds>(REMOVE_PICKLIST_CONTENT);
-export const REMOVE_PICKLIST_SUBPICKLISTS_CONTENT = typeOf('REMOVE_PICKLIST_SUBPICKLISTS_CONTENT');
-export const removePicklistSubPicklistsContent = createAction<TPicklistIds>(
-  REMOVE_PICKLIST_SUBPICKLISTS_CONTENT,
-);
 export const REMOVE_SUBPICKLIST_CONTENT = typeOf('REMOVE_SUBPICKLIST_CONTENT');
 export const removeSubPicklistContent = createAction<TPicklistIds & { subPicklistId: number }>(
   REMOVE_SUBPICKLIST_CONTENT,

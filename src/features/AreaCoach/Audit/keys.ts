@@ -10,7 +10,7 @@ import {
   PHOTO_FILENAMES_SEPARATOR,
   PHOTOS_LOCAL_ID_PREFIX,
 } from './constants';
-import type { TLocalPhoto } from './types';
+import type { TItemIds, TLocalPhoto } from './types';
 
 type TId = number | string;
 
@@ -63,9 +63,24 @@ export function generateCommentReduxStateId({
   return generateStandardCommentReduxStateId(categoryId, standardId);
 }
 
-/** The ids in a key, in its order. */
-export const extractIdsFromReduxStateId = (key: string): string[] =>
-  key.split('_').map((part) => part.slice(part.indexOf(':') + 1));
+const idNames: Readonly<Record<string, keyof TItemIds | undefined>> = {
+  c: 'categoryId',
+  s: 'standardId',
+  p: 'picklistId',
+  sp: 'subPicklistId',
+};
+/** Whose photos lie under a key: its ids by name. The last one is the item's own. */
+export function readPhotoKey(key: string): Partial<TItemIds> & { itemId: number } {
+  const ids: Partial<TItemIds> = {};
+  let itemId = 0;
+  for (const part of key.split('_')) {
+    const [prefix = '', id] = part.split(':');
+    const name = idNames[prefix];
+    itemId = Number(id);
+    if (name) ids[name] = itemId;
+  }
+  return { ...ids, itemId };
+}
 
 /** A standard's place in the visit: three positions, from 0. */
 export const generateNextStandardKey = (
@@ -90,22 +105,30 @@ export const generateAuditSubCategoryTabRoute = (categoryIndex: TId, subCategory
 export const getAuditImageFolderPath = (name?: string) =>
   name ? `${AUDIT_IMAGES_FOLDER}/${name}` : AUDIT_IMAGES_FOLDER;
 
-export const generatePhotoInfo = (
+/** The back end tells photos by the names of their files, so no two have the same. */
+export function generatePhotoInfo(
   localUrl: string,
   { fileName }: { fileName: string },
   visitId: number,
   standardId: number,
-): TLocalPhoto => ({
-  fileName,
-  localUrl,
-  photoLabel: '',
-  localId: `${PHOTOS_LOCAL_ID_PREFIX}_${createUuid()}`,
-  visitId,
-  standardId,
-});
+): TLocalPhoto {
+  const id = createUuid();
+  const [, extension = ''] = /(\.\w+)$/.exec(fileName) ?? [];
+  return {
+    fileName: `${id}${extension}`,
+    localUrl,
+    photoLabel: '',
+    localId: `${PHOTOS_LOCAL_ID_PREFIX}_${id}`,
+    visitId,
+    standardId,
+  };
+}
 
 export const getIsPhotoHasBeenUploaded = (photoId: TId) =>
   !String(photoId).includes(PHOTOS_LOCAL_ID_PREFIX);
+
+/** A photo to be removed is told by its id on the back end or, as long as that isn't known, by its file. */
+export const isPhotoId = (id: string) => /^\d+$/.test(id);
 
 /** An upload is told by the files that it carries. */
 export const generatePendingPhotosActionId = (

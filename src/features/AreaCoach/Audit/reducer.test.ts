@@ -26,6 +26,7 @@ import {
   setVisitStartedAt,
   updatePendingActionsInProgress,
   updateVisitProgress,
+  uploadAuditPhoto,
   uploadAuditPhotoLabelSuccess,
   uploadAuditPhotoSuccess,
 } from './actions';
@@ -200,6 +201,7 @@ describe('photos', () => {
     [{ id: 99, fileName: 'fryer.jpg', photoLabel: '' }],
     meta,
   );
+  const sent = uploadAuditPhoto([photo], meta);
   const photosOf = (state: TAuditState) => visitOf(state)?.standardsPhotos?.['c:7_s:701'];
   const key = 'c:7_s:701';
 
@@ -235,7 +237,12 @@ describe('photos', () => {
 
   it.each([
     ['before its upload', [removeAuditPhoto({ id: 'local_1' }, standard)], undefined],
-    ['during its upload', [removeAuditPhoto({ id: 'local_1' }, standard), uploaded], ['99']],
+    ['during its upload', [sent, removeAuditPhoto({ id: 'local_1' }, standard), uploaded], ['99']],
+    [
+      'after an upload that nobody has heard of since',
+      [sent, removeAuditPhoto({ id: 'local_1' }, standard)],
+      ['fryer.jpg'],
+    ],
     ['after its upload', [uploaded, removeAuditPhoto({ id: 99 }, standard)], ['99']],
     [
       'after its upload, by its old id',
@@ -247,7 +254,8 @@ describe('photos', () => {
     expect(photosOf(state)).toMatchObject([{ localId: 'local_2' }]);
     expect(pendingOf(state)?.pendingStandardsPhotos).toEqual({ [key]: ['local_2'] });
     expect(pendingOf(state)?.pendingStandardsPhotosToRemove?.[key]).toEqual(removals);
-    const gone = run(state, postRemoveAuditPhotoSuccess({ id: 99 }, standard));
+    const [id = ''] = removals ?? [];
+    const gone = run(state, postRemoveAuditPhotoSuccess({ id }, standard));
     expect(pendingOf(gone)?.pendingStandardsPhotosToRemove).toBeUndefined();
   });
 

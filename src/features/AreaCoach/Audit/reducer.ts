@@ -1,12 +1,13 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { normalizeArray } from '@/utils/lists';
+import { completeVisitSuccess } from '../AuditSummary/actions';
 import { createVisitSuccess } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess } from '../Visits/actions';
 import { EQAVisitTypes } from '../Visits/constants';
 import {
   clearActiveVisit,
-  clearAndReuploadAuditPhotosFail,
+  clearAndReuploadAuditPhotos,
   clearVisitInfoFromStore,
   fetchActiveVisitSuccess,
   fetchCategoryIconsSuccess,
@@ -33,10 +34,12 @@ import {
   updatePendingActionsInProgress,
   updateVisitInformationSuccess,
   updateVisitProgress,
+  uploadAuditPhoto,
   uploadAuditPhotoFail,
   uploadAuditPhotoLabelFail,
   uploadAuditPhotoLabelSuccess,
   uploadAuditPhotoSuccess,
+  visitClosed,
 } from './actions';
 import {
   confirmChoices,
@@ -52,8 +55,10 @@ import {
   labelPhoto,
   receivePhotos,
   removePhoto,
+  sendAnew,
+  tryPhotos,
 } from './changes/photos';
-import { changeProgress, changeVisit } from './changes/records';
+import { changePending, changeProgress, changeVisit } from './changes/records';
 import { failRequest, startRequests } from './changes/requests';
 import {
   addCreatedVisit,
@@ -114,6 +119,11 @@ const cases = [
   on(fetchActiveVisitSuccess, loadVisit),
   on(createVisitSuccess, addCreatedVisit),
   on(deleteActiveVisitSuccess, deleteVisit),
+  on(visitClosed, deleteVisit),
+  // Whoever completes a visit has been told what the back end won't have of it.
+  on(completeVisitSuccess, (state, { payload }) =>
+    changePending(state, payload.visitId, () => ({})),
+  ),
   on(clearVisitInfoFromStore, clearVisit),
   on(updateVisitInformationSuccess, setInformation),
   on(saveVisitFeedback, setFeedback),
@@ -145,14 +155,15 @@ const cases = [
   on(updatePendingActionsInProgress, startRequests),
   on(selectMultiPicklistsSuccess, confirmChoices),
   on(postStandardOrPickListCommentSuccess, confirmComment),
+  on(uploadAuditPhoto, tryPhotos),
   on(uploadAuditPhotoSuccess, receivePhotos),
+  on(clearAndReuploadAuditPhotos, sendAnew),
   on(uploadAuditPhotoLabelSuccess, confirmLabel),
   on(postRemoveAuditPhotoSuccess, confirmRemoval),
   ...[
     selectMultiPicklistsFail,
     postStandardOrPickListCommentFail,
     uploadAuditPhotoFail,
-    clearAndReuploadAuditPhotosFail,
     uploadAuditPhotoLabelFail,
     postRemoveAuditPhotoFail,
   ].map((fail) => on(fail, failRequest)),

@@ -5,6 +5,11 @@ import { keepTryingSaga } from '@/network/connectivity/nextTry';
 import { onEvery } from '@/state/tasks';
 import {
   removeAuditPhoto,
+  removePicklistContent,
+  removeStandardContent,
+  removeStandardPicklistsContent,
+  removeSubPicklistContent,
+  selectAuditPhotos,
   setAuditPhotoLabel,
   setAuditPhotos,
   setPicklistAndSubPicklistSelectedState,
@@ -13,6 +18,15 @@ import {
   setVisitFinishedAt,
   syncVisitsData,
 } from './actions';
+import {
+  removePicklistContentSaga,
+  removeStandardContentSaga,
+  removeStandardPicklistsContentSaga,
+  removeSubPicklistContentSaga,
+  reviewStandardSaga,
+  selectAuditPhotosSaga,
+  type TEntry,
+} from './content/sagas';
 import { loadVisitsSaga } from './loading';
 import {
   connectionChangeSaga,
@@ -33,6 +47,16 @@ export function* auditSaga() {
     removeAuditPhoto,
   ];
   yield onEvery<Action>(entries, keepAndSendSaga);
+  yield onEvery(selectAuditPhotos, selectAuditPhotosSaga);
+  yield onEvery<TEntry>(
+    [setAuditPhotos, setStandardOrPicklistComment, removeAuditPhoto],
+    reviewStandardSaga,
+  );
+  yield onEvery(removeStandardContent, removeStandardContentSaga);
+  yield onEvery(removeStandardPicklistsContent, removeStandardPicklistsContentSaga);
+  yield onEvery(removePicklistContent, removePicklistContentSaga);
+  yield onEvery(removeSubPicklistContent, removeSubPicklistContentSaga);
+
   yield onEvery(syncVisitsData, syncVisitsDataSaga);
   yield onEvery(setVisitFinishedAt, syncFinishedVisitSaga);
   yield onEvery(connectionChange, connectionChangeSaga);

@@ -1,5 +1,9 @@
 export const auditTexts = {
   'mobile.coach.audit.beltTime': 'Belt Time',
+  'mobile.coach.audit.closed.subtitle': 'What you have entered here since isn’t part of it.',
+  'mobile.coach.audit.closed.title': '{{type}}, {{place}}: this visit is closed',
+  'mobile.coach.audit.errors.photoIsLost':
+    '“{{standard}}”: a photo is no longer on this device. Please take it again.',
   'mobile.coach.audit.errors.unableToStore':
     'This device can’t keep what you enter: its storage may be full. Stay online until it is sent.',
   'mobile.coach.audit.humidity': 'Humidity',

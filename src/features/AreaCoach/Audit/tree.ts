@@ -222,3 +222,12 @@ export function extractVisitData({ standards, ...info }: TServerVisit): TVisitDa
   const { startedAt, finishedAt, completedAt } = info;
   return { info, ...maps, progress: { ...progress, startedAt, finishedAt, completedAt } };
 }
+
+/** A standard, an answer or a second choice somewhere in a tree. */
+export function findNode(nodes: readonly TServerNode[] = [], id: number): TServerNode | undefined {
+  for (const node of nodes) {
+    const found = node.id === id ? node : findNode(node.standards, id);
+    if (found) return found;
+  }
+  return undefined;
+}

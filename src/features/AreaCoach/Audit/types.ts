@@ -290,6 +290,8 @@ export type TAuditPhoto = TLocalPhoto & {
   /** Only once the back end has it. */
   id?: number;
   status?: 'uploaded';
+  /** It was sent before: the back end may have it, and only the news of that got lost. */
+  isTried?: boolean;
   presignedUrl?: string;
 };
 

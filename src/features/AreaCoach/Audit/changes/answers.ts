@@ -9,6 +9,7 @@ import {
   generatePicklistReduxStateId,
   generateSubPicklistPhotoReduxStateId,
   generateSubPicklistReduxStateId,
+  isPhotoId,
 } from '../keys';
 import { getNewPendingVisitForPicklists, updateOrRemoveProperty } from '../pending';
 import {
@@ -26,6 +27,7 @@ import type {
   TStandard,
   TSubPicklist,
 } from '../types';
+import { leftBehind } from './photos';
 import {
   changePending,
   changeProgress,
@@ -111,9 +113,11 @@ export const recountStandard = (
 
 // Choices
 
-/** Takes back the second choices of answers that are no longer chosen, and tells their photo keys. */
+type TPhotos = NonNullable<TAuditVisit['subpicklistsPhotos']>;
+
+/** Takes back the second choices of answers that are no longer chosen, and gives their photos. */
 function clearSubPicklists(visit: TAuditVisit, picklists: readonly TPicklist[]) {
-  const photoKeys: string[] = [];
+  const gone: TPhotos = {};
   let { subPicklists } = visit;
   for (const picklist of picklists) {
     const own = subPicklistsOf(visit, picklist);
@@ -122,22 +126,31 @@ function clearSubPicklists(visit: TAuditVisit, picklists: readonly TPicklist[]) 
     subPicklists = updateOrRemoveProperty(subPicklists, key, markSelected(own, []));
     for (const { id } of own) {
       const photoKey = generateSubPicklistPhotoReduxStateId(picklist.id, id);
-      if (visit.subpicklistsPhotos?.[photoKey]) photoKeys.push(photoKey);
+      const photos = visit.subpicklistsPhotos?.[photoKey];
+      if (photos) gone[photoKey] = photos;
     }
   }
-  const photos = without(visit.subpicklistsPhotos, photoKeys);
+  const photos = without(visit.subpicklistsPhotos, Object.keys(gone));
   const cleared = subPicklists === visit.subPicklists ? visit : { ...visit, subPicklists };
-  return { visit: updateOrRemoveProperty(cleared, 'subpicklistsPhotos', photos), photoKeys };
+  return { visit: updateOrRemoveProperty(cleared, 'subpicklistsPhotos', photos), gone };
 }
 
-const forgetSubPicklistPhotos = (pending: TPendingVisit, keys: readonly string[]) =>
-  (
-    [
-      'pendingSubpicklistsPhotos',
-      'pendingSubpicklistsPhotoLabel',
-      'pendingSubpicklistsPhotosToRemove',
-    ] as const
-  ).reduce((left, map) => updateOrRemoveProperty(left, map, without(left[map], keys)), pending);
+/** The back end drops photos with their answer; only those that may still be on their way are left. */
+function forgetSubPicklistPhotos(pending: TPendingVisit, gone: TPhotos) {
+  const keys = Object.keys(gone);
+  const removals = Object.entries(gone).reduce((left, [key, photos]) => {
+    const ids = [...(left[key] ?? []), ...photos.flatMap(leftBehind)];
+    return updateOrRemoveProperty(
+      left,
+      key,
+      ids.filter((id) => !isPhotoId(id)),
+    );
+  }, pending.pendingSubpicklistsPhotosToRemove ?? {});
+  return (['pendingSubpicklistsPhotos', 'pendingSubpicklistsPhotoLabel'] as const).reduce(
+    (left, map) => updateOrRemoveProperty(left, map, without(left[map], keys)),
+    updateOrRemoveProperty(pending, 'pendingSubpicklistsPhotosToRemove', removals),
+  );
+}
 
 /** All that is chosen for the standard goes out together. */
 function fileChoices(pending: TPendingVisit, visit: TAuditVisit, ids: TStandardIds): TPendingVisit {
@@ -166,13 +179,13 @@ function storeChoices(
   state: TAuditState,
   visit: TAuditVisit,
   { payload, meta }: TChoice,
-  photoKeys: readonly string[] = [],
+  gone: TPhotos = {},
 ) {
   const changed = findNextStandard(visit, { isVisitCompletable: false });
   return changePending(
     changeVisit(state, payload.visitId, () => changed),
     payload.visitId,
-    (pending) => fileChoices(forgetSubPicklistPhotos(pending, photoKeys), changed, payload),
+    (pending) => fileChoices(forgetSubPicklistPhotos(pending, gone), changed, payload),
     meta.userId,
   );
 }
@@ -205,17 +218,17 @@ export function selectPicklists(
     picklists === earlier
       ? before
       : { ...before, pickLists: { ...before.pickLists, [key]: picklists } };
-  const { visit, photoKeys } = clearSubPicklists(marked, picklists);
+  const { visit, gone } = clearSubPicklists(marked, picklists);
 
   const standard = state.visitsStandards.entities[standardId];
-  if (!standard) return storeChoices(state, visit, action, photoKeys);
+  if (!standard) return storeChoices(state, visit, action, gone);
   const selected = picklistIds.length > 0;
   const applicableMore =
     Number(checkIsStandardApplicable(selected, picklists)) -
     Number(checkIsStandardApplicable(standard.selected, earlier));
   const counted = countStandard(visit, action.payload, selected, applicableMore);
   const visitsStandards = markStandard(state.visitsStandards, standard, selected, picklists);
-  return storeChoices({ ...state, visitsStandards }, counted, action, photoKeys);
+  return storeChoices({ ...state, visitsStandards }, counted, action, gone);
 }
 
 export function selectSubPicklists(

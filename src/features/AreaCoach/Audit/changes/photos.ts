@@ -1,13 +1,15 @@
 import type {
+  clearAndReuploadAuditPhotos,
   postRemoveAuditPhotoSuccess,
   removeAuditPhoto,
   setAuditPhotoLabel,
   setAuditPhotos,
+  uploadAuditPhoto,
   uploadAuditPhotoLabelSuccess,
   uploadAuditPhotoSuccess,
 } from '../actions';
 import { EAuditPhotoStatus } from '../constants';
-import { doesPhotoActionIdNotIncludeFilename, getIsPhotoHasBeenUploaded } from '../keys';
+import { getIsPhotoHasBeenUploaded } from '../keys';
 import { getPhotoStateRefKey, updateOrRemoveProperty } from '../pending';
 import type { TAuditPhoto, TAuditState, TPendingVisit } from '../types';
 import { changePending, changeVisit, mapChanged } from './records';
@@ -26,6 +28,16 @@ const setPhotos = (state: TAuditState, visitId: number, place: TPlace, photos: T
   });
 
 const idsOf = ({ id, localId }: TAuditPhoto) => (id === undefined ? [localId] : [localId, `${id}`]);
+
+/**
+ * What has to be removed from the back end with a photo: by its id there or, while nobody knows whether
+ * it has arrived, by the name of its file.
+ */
+export function leftBehind({ id, localId, fileName, isTried }: TAuditPhoto): string[] {
+  if (id !== undefined) return [`${id}`];
+  if (getIsPhotoHasBeenUploaded(localId)) return [localId];
+  return isTried ? [fileName] : [];
+}
 
 // What waits of an item's photos: ids to be uploaded, to be removed, and with a label to be sent
 
@@ -98,10 +110,10 @@ export function removePhoto(
   const photos = place ? photosAt(state, meta.visitId, place) : [];
   if (!place || photos.length === 0) return state;
   const id = `${payload.id}`;
+  // The upload may have ended since the screen was drawn that knows the photo by its local id.
   const photo = photos.find((item) => idsOf(item).includes(id));
   const ids = photo ? idsOf(photo) : [id];
-  // The upload may have ended since the screen was drawn that knows the photo by its local id.
-  const onBackEnd = ids.filter(getIsPhotoHasBeenUploaded).slice(0, 1);
+  const onBackEnd = photo ? leftBehind(photo) : ids.filter(getIsPhotoHasBeenUploaded);
   const { photoKey, pendingStateKey, pendingLabelStateKey, pendingRemoveStateKey } = place;
   return changePending(
     setPhotos(
@@ -122,6 +134,20 @@ export function removePhoto(
 
 // What the back end answers
 
+/** Photos are on their way: from now on the back end may have them. */
+export function tryPhotos(
+  state: TAuditState,
+  { payload, meta }: ReturnType<typeof uploadAuditPhoto>,
+): TAuditState {
+  const place = getPhotoStateRefKey(meta);
+  if (!place) return state;
+  const localIds = payload.map(({ localId }) => localId);
+  const photos = mapChanged(photosAt(state, meta.visitId, place), (photo) =>
+    photo.isTried || !localIds.includes(photo.localId) ? photo : { ...photo, isTried: true },
+  );
+  return setPhotos(state, meta.visitId, place, photos);
+}
+
 /**
  * Photos have been uploaded. What has happened to them since then stays to be told: a new label, and
  * their removal.
@@ -133,7 +159,7 @@ export function receivePhotos(
   const ended = endRequest(state, { meta });
   const place = getPhotoStateRefKey(meta);
   if (!place || !state.visits[meta.visitId]) return ended;
-  const { visitId, actionId = '' } = meta;
+  const { visitId } = meta;
   const { photoKey, pendingStateKey, pendingLabelStateKey, pendingRemoveStateKey } = place;
   const before = photosAt(state, visitId, place);
   const labels = state.pendingVisits[visitId]?.[pendingLabelStateKey]?.[photoKey] ?? [];
@@ -151,14 +177,36 @@ export function receivePhotos(
   const labelled = before.flatMap((photo) =>
     answerTo(photo)?.photoLabel === photo.photoLabel ? [photo.localId] : [],
   );
-  const removed = payload.flatMap(({ id, fileName }) => {
-    const isFromHere = !doesPhotoActionIdNotIncludeFilename(actionId, fileName);
-    return isFromHere && !photos.some((photo) => photo.fileName === fileName) ? [`${id}`] : [];
-  });
+  /** What was removed meanwhile is now known by its id. */
+  const name = (id: string) => {
+    const answer = payload.find(({ fileName }) => fileName === id);
+    return answer ? `${answer.id}` : id;
+  };
   return changePending(setPhotos(ended, visitId, place, photos), visitId, (pending) => {
     const received = changeIds(pending, pendingStateKey, photoKey, drop(uploaded));
     const told = changeIds(received, pendingLabelStateKey, photoKey, drop(labelled));
-    return changeIds(told, pendingRemoveStateKey, photoKey, add(removed));
+    return changeIds(told, pendingRemoveStateKey, photoKey, (ids) => mapChanged(ids, name));
+  });
+}
+
+export function sendAnew(
+  state: TAuditState,
+  { payload, meta }: ReturnType<typeof clearAndReuploadAuditPhotos>,
+): TAuditState {
+  const place = getPhotoStateRefKey(meta);
+  if (!place) return state;
+  const { photoKey, pendingStateKey, pendingLabelStateKey, pendingRemoveStateKey } = place;
+  const ids = payload.flatMap(leftBehind);
+  const localIds = payload.map(({ localId }) => localId);
+  const photos = mapChanged(photosAt(state, meta.visitId, place), (photo) => {
+    const { id, status, isTried, ...local } = photo;
+    return localIds.includes(photo.localId) ? local : photo;
+  });
+  return changePending(setPhotos(state, meta.visitId, place, photos), meta.visitId, (pending) => {
+    const removed = changeIds(pending, pendingRemoveStateKey, photoKey, add(ids));
+    // A photo takes its label along.
+    const unlabelled = changeIds(removed, pendingLabelStateKey, photoKey, drop(ids));
+    return changeIds(unlabelled, pendingStateKey, photoKey, add(localIds));
   });
 }
 

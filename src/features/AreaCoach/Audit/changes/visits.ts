@@ -1,7 +1,6 @@
 import type { EntityState } from '@reduxjs/toolkit';
 import { isSame } from '@/utils/records';
 import type { createVisitSuccess } from '../../VisitCreation/actions';
-import type { deleteActiveVisitSuccess } from '../../Visits/actions';
 import type {
   clearVisitInfoFromStore,
   fetchActiveVisitSuccess,
@@ -106,10 +105,8 @@ export const addCreatedVisit = (
   { payload }: ReturnType<typeof createVisitSuccess>,
 ) => storeVisit(state, payload.response);
 
-export const deleteVisit = (
-  state: TAuditState,
-  { payload: visitId }: ReturnType<typeof deleteActiveVisitSuccess>,
-) =>
+/** For a visit that is gone, with all that waits of it. */
+export const deleteVisit = (state: TAuditState, { payload: visitId }: { payload: number }) =>
   dropVisit(
     changePending(state, visitId, () => ({})),
     visitId,

@@ -1,6 +1,6 @@
 import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { isAtFault } from '@/network/failures';
-import { inTurn, isAwaited } from '@/network/turns';
+import { inOneGo, inTurn } from '@/network/turns';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import {
   postRemoveAuditPhotoSuccess,
@@ -108,8 +108,7 @@ function* workOffSaga(visitId: number) {
   }
 }
 
-/** Sends what waits of a visit's answers and comments. Whoever does so already sends the latest, too. */
+/** Sends what waits of a visit's answers and comments. */
 export function* sendChoicesSaga(visitId: number) {
-  if (isAwaited(turnOf(visitId))) yield* afterChoicesSaga(visitId, 'end');
-  else yield* inTurn(turnOf(visitId), () => workOffSaga(visitId));
+  yield* inOneGo(turnOf(visitId), () => workOffSaga(visitId));
 }

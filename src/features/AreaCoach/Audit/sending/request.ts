@@ -7,7 +7,8 @@ import { crashReporter } from '@/platform/crashReporter';
 import { updatePendingActionsInProgress } from '../actions';
 import { DELAY_FOR_REQUEST_RETRIES, MAX_NUMBER_OF_REQUEST_RETRIES } from '../constants';
 import { selectPendingOwner } from '../selectors';
-import { noteRefusal } from './refused';
+import { putAside } from './aside';
+import { reviewVisitSaga } from './closed';
 
 /** Asks up to three times: most troubles on the way are over in a moment. */
 function* askSaga<Answer>(visitId: number, ask: () => Promise<Answer>) {
@@ -47,6 +48,7 @@ export function* requestSaga<Answer>({ meta, ask, fail, trouble, payload }: TReq
       data: { payload, meta, responseError: error },
       level: 'debug',
     });
+    yield* call(reviewVisitSaga, visitId, error);
     throw error;
   }
 }
@@ -60,7 +62,7 @@ export function* goOnSaga(visitId: number, what: unknown, send: () => Generator)
     yield* call(send);
     return true;
   } catch (error) {
-    if (isAtFault(error)) noteRefusal(visitId, what);
+    if (isAtFault(error)) putAside(visitId, what);
     return isAtFault(error);
   }
 }

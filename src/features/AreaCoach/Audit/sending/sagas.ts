@@ -9,8 +9,9 @@ import { storeNow } from '@/state/storedState';
 import { type setVisitFinishedAt, syncVisitsData } from '../actions';
 import { hasPendingWork } from '../pending';
 import { selectAudit } from '../selectors';
+import { takeUpAgain, takeUpPutOff } from './aside';
 import { sendChoicesSaga } from './choices';
-import { forgetRefusals } from './refused';
+import { sendPhotosSaga } from './photos';
 
 /** The visits of which something of the session's user waits, also when their role has ended. */
 function* findWaitingSaga() {
@@ -24,7 +25,7 @@ function* findWaitingSaga() {
 export function* sendVisitsSaga(visitId?: number) {
   const waiting = yield* call(findWaitingSaga);
   const wanted = waiting.filter((id) => id === (visitId ?? id));
-  yield* all(wanted.map((id) => call(sendChoicesSaga, id)));
+  yield* all(wanted.flatMap((id) => [call(sendChoicesSaga, id), call(sendPhotosSaga, id)]));
 }
 
 let isTroubleTold = false;
@@ -43,7 +44,7 @@ export function* keepAndSendSaga() {
 
 /** Somebody wants it to be sent: also what was refused before. */
 export function* syncVisitsDataSaga({ payload: visitId }: ReturnType<typeof syncVisitsData>) {
-  forgetRefusals(visitId);
+  takeUpAgain(visitId);
   if (yield* select(selectIsNetworkConnected)) yield* call(sendVisitsSaga, visitId);
 }
 
@@ -52,5 +53,7 @@ export function* syncFinishedVisitSaga({ payload }: ReturnType<typeof setVisitFi
 }
 
 export function* connectionChangeSaga({ payload }: ReturnType<typeof connectionChange>) {
-  if (payload) yield* call(sendVisitsSaga);
+  if (!payload) return;
+  takeUpPutOff();
+  yield* call(sendVisitsSaga);
 }

@@ -1,15 +1,26 @@
+import { emptyArray } from '@/state/slices';
 import type { TStandardSelection } from '../actions';
-import { generatePicklistReduxStateId, generateSubPicklistReduxStateId } from '../keys';
-import { getPhotoStateRefKey, getStandardsToSelect } from '../pending';
-import type { TAuditComment, TAuditState, TItemIds } from '../types';
-import { isRefused } from './refused';
+import {
+  AUDIT_PHOTO_PENDING_LABEL_STATE_KEY,
+  AUDIT_PHOTO_PENDING_REMOVE_STATE_KEY,
+  AUDIT_PHOTO_PENDING_STATE_KEY,
+} from '../constants';
+import {
+  generatePicklistReduxStateId,
+  generateSubPicklistReduxStateId,
+  isPhotoId,
+  readPhotoKey,
+} from '../keys';
+import { extractPhotosToUpload, getPhotoStateRefKey, getStandardsToSelect } from '../pending';
+import type { TAuditComment, TAuditPhoto, TAuditState, TItemIds } from '../types';
+import { isAside } from './aside';
 
 /** What of a visit is to be sent next, as its record says. */
 
 export function findStandards({ pendingVisits }: TAuditState, visitId: number) {
   const { pendingPicklistIds, pendingSubPicklistIds } = pendingVisits[visitId] ?? {};
   return getStandardsToSelect(pendingPicklistIds, pendingSubPicklistIds).filter(
-    (standard) => !isRefused(visitId, standard),
+    (standard) => !isAside(visitId, standard),
   );
 }
 
@@ -19,7 +30,55 @@ export const findComments = (
 ): [itemId: number, comment: TAuditComment][] =>
   Object.entries(pendingVisits[visitId]?.pendingComments ?? {})
     .map(([itemId, comment]): [number, TAuditComment] => [Number(itemId), comment])
-    .filter((entry) => !isRefused(visitId, entry));
+    .filter((entry) => !isAside(visitId, entry));
+
+const photoMaps = [
+  ...Object.values(AUDIT_PHOTO_PENDING_STATE_KEY),
+  ...Object.values(AUDIT_PHOTO_PENDING_REMOVE_STATE_KEY),
+  ...Object.values(AUDIT_PHOTO_PENDING_LABEL_STATE_KEY),
+];
+
+/** The items of which photos wait, each by the key of its photos. */
+export const findPhotoKeys = ({ pendingVisits }: TAuditState, visitId: number) => {
+  const pending = pendingVisits[visitId] ?? {};
+  return [...new Set(photoMaps.flatMap((map) => Object.keys(pending[map] ?? {})))];
+};
+
+export function findPhotos({ visits }: TAuditState, visitId: number, photoKey: string) {
+  const place = getPhotoStateRefKey(readPhotoKey(photoKey));
+  return (place && visits[visitId]?.[place.stateKey]?.[photoKey]) ?? emptyArray;
+}
+
+export type TPhotoStep = { removed?: string; added?: TAuditPhoto; labelled?: TAuditPhoto };
+
+/** What a refusal of it is remembered by: a photo is no other one when it is tried again. */
+export const describeStep = ({ removed, added, labelled }: TPhotoStep) => ({
+  removed,
+  added: added?.localId,
+  labelled: labelled && [labelled.id, labelled.photoLabel],
+});
+
+/** What is to be sent next of an item's photos. Removals come first: an item takes only so many. */
+export function findPhotoStep(
+  audit: TAuditState,
+  visitId: number,
+  photoKey: string,
+): TPhotoStep | undefined {
+  const place = getPhotoStateRefKey(readPhotoKey(photoKey));
+  if (!place) return undefined;
+  const photos = findPhotos(audit, visitId, photoKey);
+  const idsIn = (map: (typeof photoMaps)[number]) =>
+    audit.pendingVisits[visitId]?.[map]?.[photoKey] ?? emptyArray;
+  const labels = idsIn(place.pendingLabelStateKey);
+  const isUnlabelled = ({ id, localId }: TAuditPhoto) =>
+    id !== undefined && (labels.includes(`${id}`) || labels.includes(localId));
+  const steps: TPhotoStep[] = [
+    ...idsIn(place.pendingRemoveStateKey).map((removed) => ({ removed })),
+    ...extractPhotosToUpload(photos, idsIn(place.pendingStateKey)).map((added) => ({ added })),
+    ...photos.filter(isUnlabelled).map((labelled) => ({ labelled })),
+  ];
+  return steps.find((step) => !isAside(visitId, describeStep(step)));
+}
 
 /** The answers of a standard that aren't chosen, and the second choices that aren't made. */
 function findUnselected(
@@ -54,7 +113,8 @@ export function findGone(
     .map((item) => {
       const comment = pending.pendingComments?.[item.subPicklistId ?? item.picklistId ?? 0];
       const place = getPhotoStateRefKey(item);
-      const photoIds = (place && pending[place.pendingRemoveStateKey]?.[place.photoKey]) ?? [];
-      return { item, photoIds, hasComment: comment && Object.keys(comment).length === 0 };
+      const removed = (place && pending[place.pendingRemoveStateKey]?.[place.photoKey]) ?? [];
+      const hasComment = comment && Object.keys(comment).length === 0;
+      return { item, photoIds: removed.filter(isPhotoId), hasComment };
     });
 }

@@ -8,21 +8,26 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
+import { files } from '@/platform/files';
+import { clearDevice } from '@/platform/testing';
 import { createLoadingReducer } from '@/state/loading';
 import { onStoreNow } from '@/state/storedState';
 import { startStore } from '@/state/testing/startStore';
 import { createBackend } from '../../../../../backend/app.ts';
+import { drawPhoto } from '../../../../../backend/photos/png.ts';
 import { backendAdapter } from '../../../../../backend/testing/axiosAdapter.ts';
 import { createWorldClient, inProcess } from '../../../../../backend/testing/client.ts';
 import {
   fetchActiveVisitSuccess,
+  selectAuditPhotos,
   setStandardAndPicklistSelectedState,
   setStandardOrPicklistComment,
 } from '../actions';
 import { getActiveVisit } from '../api';
+import { generatePhotoInfo, getAuditImageFolderPath } from '../keys';
 import { auditReducer } from '../reducer';
 import { auditSaga } from '../sagas';
-import type { TStandard } from '../types';
+import type { TPicklist, TStandard } from '../types';
 
 const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
@@ -42,6 +47,7 @@ let holds: { path: string; release: Promise<void> }[] = [];
 
 /** How many calls the back end is working on. Meanwhile the clock stands still. */
 let busy = 0;
+let photos = 0;
 
 async function settle() {
   do {
@@ -75,6 +81,7 @@ export async function startAudit(...visitIds: number[]) {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   jest.mocked(checkConnection).mockResolvedValue(true);
   onStoreNow(async () => true);
+  clearDevice();
   await world.reset();
   holds = [];
   axios.defaults.adapter = async (config) => {
@@ -119,6 +126,22 @@ export async function startAudit(...visitIds: number[]) {
     say(visitId: number, { id: standardId, categoryId, subCategoryId }: TStandard, text: string) {
       const place = { visitId, categoryId, subCategoryId, standardId };
       store.dispatch(setStandardOrPicklistComment({ comment: { text } }, place));
+    },
+    /** All photos are called alike, as on many phones. Gives the new one as the visit has it. */
+    async takePhoto(visitId: number, item: TStandard | TPicklist) {
+      photos += 1;
+      const blob = async () => new Blob([new Uint8Array(drawPhoto(photos, 4, 4))]);
+      global.fetch = jest.fn().mockResolvedValue({ blob });
+      const path = await files.keep('blob:1', getAuditImageFolderPath(`${visitId}`), 'image.png');
+      const { categoryId, subCategoryId } = item;
+      const ids =
+        'standardId' in item
+          ? { standardId: item.standardId, picklistId: item.id }
+          : { standardId: item.id };
+      const place = { visitId, categoryId, subCategoryId, ...ids };
+      const photo = generatePhotoInfo(path, { fileName: 'image.png' }, visitId, ids.standardId);
+      store.dispatch(selectAuditPhotos([photo], place));
+      return { ...photo, place };
     },
     connect: (isConnected: boolean) => store.dispatch(connectionChange(isConnected)),
     held: async (visitId: number) => (await world.held('visits'))[visitId],

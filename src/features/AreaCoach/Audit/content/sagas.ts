@@ -1,0 +1,96 @@
+import { call, put, select } from 'typed-redux-saga';
+import {
+  removeAuditPhoto,
+  type removePicklistContent,
+  type removeStandardContent,
+  type removeStandardPicklistsContent,
+  type removeSubPicklistContent,
+  type selectAuditPhotos,
+  setAuditPhotos,
+  setStandardAndPicklistSelectedState,
+  setStandardOrPicklistComment,
+  updateVisitProgress,
+} from '../actions';
+import { hasComment } from '../answers';
+import {
+  selectComment,
+  selectIsStandardNotApplicable,
+  selectPhotos,
+  selectPicklistSelectedSubPicklists,
+  selectStandardById,
+  selectStandardSelectedPicklists,
+} from '../selectors';
+import type { TItemIds } from '../types';
+
+/** What photos and comments change of their standard, and what goes with a choice that is taken back. */
+
+export function* selectAuditPhotosSaga({ payload, meta }: ReturnType<typeof selectAuditPhotos>) {
+  const { visitId, standardId, picklistId, subPicklistId } = meta;
+  const photos = payload.map((photo) => ({
+    ...photo,
+    visitId,
+    standardId,
+    picklistId,
+    subPicklistId,
+  }));
+  if (photos.length > 0) yield* put(setAuditPhotos(photos, meta));
+}
+
+export type TEntry = ReturnType<
+  typeof setAuditPhotos | typeof setStandardOrPicklistComment | typeof removeAuditPhoto
+>;
+
+/** What gets a photo or a comment applies after all. Whether it is done now has to be looked at. */
+export function* reviewStandardSaga(entry: TEntry) {
+  const { visitId, standardId } = entry.meta;
+  const standard = yield* select(selectStandardById, standardId);
+  if (!standard) return;
+  const { categoryId, subCategoryId } = standard;
+  const place = { visitId, categoryId, subCategoryId, standardId };
+  if (!(yield* select(selectIsStandardNotApplicable, place))) {
+    yield* put(updateVisitProgress(place));
+  } else if (!removeAuditPhoto.match(entry)) {
+    yield* put(setStandardAndPicklistSelectedState({ ...place, picklistIds: [] }));
+  }
+}
+
+type TItem = TItemIds & { categoryId: number };
+
+/** Also photos that are still on their way: none may arrive for what is no longer chosen. */
+function* clearSaga(item: TItem) {
+  if (hasComment(yield* select(selectComment, item))) {
+    yield* put(setStandardOrPicklistComment({ comment: {} }, item));
+  }
+  for (const { id, localId } of yield* select(selectPhotos, item)) {
+    yield* put(removeAuditPhoto({ id: id ?? localId }, item));
+  }
+}
+
+export function* removeStandardContentSaga({ payload }: ReturnType<typeof removeStandardContent>) {
+  yield* call(clearSaga, payload);
+}
+
+export function* removeSubPicklistContentSaga({
+  payload,
+}: ReturnType<typeof removeSubPicklistContent>) {
+  yield* call(clearSaga, payload);
+}
+
+function* clearPicklistSaga(picklist: TItem & { picklistId: number }) {
+  for (const { id } of yield* select(selectPicklistSelectedSubPicklists, picklist)) {
+    yield* call(clearSaga, { ...picklist, subPicklistId: id });
+  }
+  yield* call(clearSaga, picklist);
+}
+
+export function* removePicklistContentSaga({ payload }: ReturnType<typeof removePicklistContent>) {
+  yield* call(clearPicklistSaga, payload);
+}
+
+export function* removeStandardPicklistsContentSaga({
+  payload,
+}: ReturnType<typeof removeStandardPicklistsContent>) {
+  for (const { id } of yield* select(selectStandardSelectedPicklists, payload)) {
+    yield* call(clearPicklistSaga, { ...payload, picklistId: id });
+  }
+}

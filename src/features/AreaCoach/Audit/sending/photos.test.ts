@@ -1,0 +1,223 @@
+import { files } from '@/platform/files';
+import {
+  removeAuditPhoto,
+  removePicklistContent,
+  setAuditPhotoLabel,
+  syncVisitsData,
+} from '../actions';
+import { selectPhotos, selectVisitSynchronizationPrimaryStatus } from '../selectors';
+import { OXA, pass, startAudit } from '../testing/startAudit';
+
+jest.mock('@/navigation/service');
+
+afterEach(() => jest.useRealTimers());
+
+async function start() {
+  const app = await startAudit(OXA);
+  const [standard] = app.standards(OXA).slice(-1);
+  if (!standard) throw new Error('The visit has no standards');
+  const place = {
+    visitId: OXA,
+    standardId: standard.id,
+    categoryId: standard.categoryId,
+    subCategoryId: standard.subCategoryId,
+  };
+  return {
+    ...app,
+    standard,
+    place,
+    take: (item: Parameters<typeof app.takePhoto>[1] = standard) => app.takePhoto(OXA, item),
+    label: (photoId: number | string, photoLabel: string) =>
+      app.dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId })),
+    remove: (id: number | string) => app.dispatch(removeAuditPhoto({ id }, place)),
+    shown: () => selectPhotos(app.getState(), place),
+    heldAt: async (itemId = standard.id) => (await app.held(OXA))?.photos[itemId] ?? [],
+    status: () => selectVisitSynchronizationPrimaryStatus(app.getState(), OXA),
+    callsOf: async (method: string) =>
+      (await app.sent()).filter(({ call }) => call.startsWith(method)),
+  };
+}
+
+type TApp = Awaited<ReturnType<typeof start>>;
+
+const namesOf = (photos: readonly { fileName: string; photoLabel: string }[]) =>
+  photos.map(({ fileName, photoLabel }) => [fileName, photoLabel]);
+
+it('uploads each photo with its label, also those of one name that were taken without a network', async () => {
+  const app = await start();
+  app.connect(false);
+  const first = await app.take();
+  await app.take();
+  app.label(first.localId, 'Fryer');
+  await pass(1000);
+  expect(await app.sent()).toEqual([]);
+  app.connect(true);
+  await pass(1000);
+  const held = await app.heldAt();
+  expect(namesOf(held)).toEqual(namesOf(app.shown()));
+  expect(held.map(({ photoLabel }) => photoLabel)).toEqual(['Fryer', '']);
+  expect(new Set(held.map(({ sha256 }) => sha256)).size).toBe(2);
+  expect(app.status()).toBe('FINISHED');
+});
+
+it.each([
+  ['its answer comes late', async (app: TApp) => app.hold('photos')],
+  [
+    'its answer is lost',
+    async (app: TApp) => {
+      await app.world.disturb({ path: '**/photos', lose: 'answer' });
+      return () => {};
+    },
+  ],
+])('knows what has happened to a photo during its upload when %s', async (_, disturb) => {
+  const app = await start();
+  const arrive = await disturb(app);
+  const kept = await app.take();
+  await pass(1000);
+  app.label(kept.localId, 'Fryer');
+  arrive();
+  await pass(12_000);
+  expect(namesOf(await app.heldAt())).toEqual([[kept.fileName, 'Fryer']]);
+  expect(await app.callsOf('POST')).toHaveLength(1);
+
+  const arriveAgain = await disturb(app);
+  const removed = await app.take();
+  await pass(1000);
+  app.remove(removed.localId);
+  arriveAgain();
+  await pass(60_000);
+  expect(namesOf(await app.heldAt())).toEqual([[kept.fileName, 'Fryer']]);
+  expect(app.status()).toBe('FINISHED');
+});
+
+describe('when an upload is refused', () => {
+  it('sends the item’s other photos anew, but for those that are only there, and loses none', async () => {
+    const app = await start();
+    await app.take();
+    const onlyThere = await app.take();
+    await pass(1000);
+    await files.remove(onlyThere.localUrl);
+    await app.world.disturb({ method: 'POST', path: '**/photos', status: 422 });
+    await app.take();
+    await pass(1000);
+    expect(namesOf(await app.heldAt()).sort()).toEqual(namesOf(app.shown()).sort());
+    expect(await app.callsOf('DELETE')).toHaveLength(1);
+    expect(app.status()).toBe('FINISHED');
+  });
+
+  it('gives up after a few rounds, and says so once', async () => {
+    const app = await start();
+    const good = await app.take();
+    await pass(1000);
+    await app.take();
+    const bad = await app.take();
+    await files.writeText(bad.localUrl, 'no picture');
+    await pass(20 * 60_000);
+    expect(await app.heldAt()).toHaveLength(2);
+    expect(namesOf(await app.heldAt())).toContainEqual(namesOf([good])[0]);
+    expect((await app.sent()).length).toBeLessThan(10);
+    expect(app.status()).toBe('FAILED');
+    expect(app.getState().modal).toMatchObject({ isVisible: true, queue: [] });
+  });
+});
+
+it('doesn’t send a photo without end to a server in trouble', async () => {
+  const app = await start();
+  await app.world.disturb({ method: 'POST', path: '**/photos', status: 500, times: 'always' });
+  await app.take();
+  await pass(60 * 60_000);
+  expect((await app.sent()).length).toBeLessThan(40);
+  await pass(15_000);
+  expect(app.status()).toBe('FAILED');
+  expect(app.getState().modal.isVisible).toBe(false);
+
+  await app.world.clearFaults();
+  app.dispatch(syncVisitsData(OXA));
+  await pass(1000);
+  expect(app.status()).toBe('FINISHED');
+});
+
+it('lets go of a photo whose file is gone, tells the coach, and sends the others', async () => {
+  const app = await start();
+  app.connect(false);
+  const gone = await app.take();
+  const there = await app.take();
+  await files.remove(gone.localUrl);
+  app.connect(true);
+  await pass(1000);
+  expect(namesOf(await app.heldAt())).toEqual(namesOf([there]));
+  expect(namesOf(app.shown())).toEqual(namesOf([there]));
+  expect(app.status()).toBe('FINISHED');
+  expect(app.getState().modal.params).toMatchObject({
+    subtitle: expect.stringContaining(app.standard.name ?? '-'),
+  });
+});
+
+it('takes a photo that is gone from the back end for removed, and off the device', async () => {
+  const app = await start();
+  await app.take();
+  const other = await app.take();
+  await pass(1000);
+  const [first, second] = app.shown();
+  await app.world.change('visits', { [OXA]: { photos: { [app.standard.id]: [] } } });
+  app.remove(first?.id ?? 0);
+  await pass(1000);
+  expect(app.status()).toBe('FINISHED');
+  app.label(second?.id ?? 0, 'Fryer');
+  await pass(1000);
+  expect(app.shown()).toEqual([]);
+  expect(await files.exists(other.localUrl)).toBe(false);
+  expect(app.status()).toBe('FINISHED');
+});
+
+it('drops what belongs to an answer with the answer, and nothing that comes after', async () => {
+  const app = await start();
+  const [good, bad] = app.picklistsOf(app.standard);
+  if (!good || !bad) throw new Error('The standard has too few answers');
+  const choose = (picklistId: number) => app.choose(OXA, app.standard, picklistId);
+  const replaceBad = () => {
+    app.dispatch(removePicklistContent({ ...app.place, picklistId: bad.id }));
+    choose(good.id);
+  };
+  choose(bad.id);
+  await app.take(bad);
+  await pass(1000);
+  const arrive = app.hold('photos');
+  await app.take(bad);
+  await pass(1000);
+  replaceBad();
+  await pass(1000);
+  arrive();
+  await pass(1000);
+  expect(await app.heldAt(bad.id)).toEqual([]);
+  expect(app.status()).toBe('FINISHED');
+
+  const arriveAgain = app.hold('select');
+  choose(bad.id);
+  await pass(600);
+  replaceBad();
+  choose(bad.id);
+  const last = await app.take(bad);
+  await pass(1000);
+  arriveAgain();
+  await pass(2000);
+  expect(namesOf(await app.heldAt(bad.id))).toEqual(namesOf([last]));
+  expect(app.status()).toBe('FINISHED');
+});
+
+it('tells once that a visit is closed, and lets go of what can’t be sent any more', async () => {
+  const app = await start();
+  app.connect(false);
+  await app.take();
+  app.say(OXA, app.standard, 'Cold');
+  await app.world.change('visits', {
+    [OXA]: { status: 'COMPLETED', completedAt: '2026-03-04T11:00:00Z' },
+  });
+  app.connect(true);
+  await pass(1000);
+  expect(app.audit().pendingVisits).toEqual({});
+  expect(app.getState().modal).toMatchObject({
+    queue: [],
+    params: { title: 'OXA 3rd-P, Harbour Street: this visit is closed' },
+  });
+});

@@ -1,0 +1,186 @@
+import { all, call, put, select } from 'typed-redux-saga';
+import { translate } from '@/i18n/translate';
+import { foundOr } from '@/network/answers';
+import { isAtFault, isNotFound, isOutdated, isRefusal } from '@/network/failures';
+import { handleError } from '@/network/handleError';
+import { ResponseError } from '@/network/responseError';
+import { unexpectedAnswer } from '@/network/toResponseError';
+import { inOneGo, inTurn } from '@/network/turns';
+import { files } from '@/platform/files';
+import { storeNow } from '@/state/storedState';
+import {
+  clearAndReuploadAuditPhotos,
+  postRemoveAuditPhotoFail,
+  postRemoveAuditPhotoSuccess,
+  removeAuditPhoto,
+  uploadAuditPhoto,
+  uploadAuditPhotoFail,
+  uploadAuditPhotoLabelFail,
+  uploadAuditPhotoLabelSuccess,
+  uploadAuditPhotoSuccess,
+} from '../actions';
+import { deleteAuditPhoto, getActiveVisit, postAuditPhoto, postAuditPhotoLabel } from '../api';
+import { EDataItemType } from '../constants';
+import { generatePendingPhotosActionId, isPhotoId, readPhotoKey } from '../keys';
+import { removePhotoFile } from '../photoFiles';
+import { selectAudit, selectStandardById } from '../selectors';
+import { findNode } from '../tree';
+import type { TAuditPhoto, TItemIds } from '../types';
+import { isAside, putAside, putOff } from './aside';
+import { afterChoicesSaga } from './choices';
+import { goOnSaga, requestSaga } from './request';
+import { describeStep, findPhotoKeys, findPhotoStep, findPhotos, type TPhotoStep } from './work';
+
+/** Photos are large: each takes a good part of the memory and of the connection. */
+const ITEMS_AT_ONCE = 5;
+
+/** The item that photos belong to: its own id, and those that lead there. */
+type TPlace = { itemId: number; ids: Partial<TItemIds> & { visitId: number } };
+
+/** A photo as the back end has it. Only that tells whether an upload arrived whose answer was lost. */
+async function findHeldPhoto({ itemId, ids }: TPlace, name: string) {
+  const { standards } = await getActiveVisit(ids.visitId);
+  return findNode(standards, itemId)?.photos?.find(({ fileName }) => fileName === name);
+}
+
+/** All that reducers and rules want to know of where a photo is. */
+function* placeOfSaga({ visitId, standardId, picklistId, subPicklistId }: TAuditPhoto) {
+  const { categoryId, subCategoryId } = (yield* select(selectStandardById, standardId)) ?? {};
+  return { visitId, categoryId, subCategoryId, standardId, picklistId, subPicklistId };
+}
+
+function* giveUpSaga(photo: TAuditPhoto) {
+  yield* put(removeAuditPhoto({ id: photo.localId }, yield* call(placeOfSaga, photo)));
+  const { name } = (yield* select(selectStandardById, photo.standardId)) ?? {};
+  const text = translate('mobile.coach.audit.errors.photoIsLost', { standard: name });
+  yield* call(handleError, new ResponseError(text));
+}
+
+function* uploadSaga(place: TPlace, photo: TAuditPhoto) {
+  const { fileName, localUrl, photoLabel } = photo;
+  const { itemId, ids } = place;
+  const meta = { ...ids, actionId: generatePendingPhotosActionId(EDataItemType.PHOTO, [photo]) };
+  let { isTried } = photo;
+  yield* put(uploadAuditPhoto([photo], meta));
+  // Should the app end before the answer comes, the next run knows that it may have arrived.
+  yield* call(storeNow);
+  const received = yield* requestSaga({
+    meta,
+    payload: { fileName, photoLabel },
+    async ask() {
+      const held = isTried ? await findHeldPhoto(place, fileName) : undefined;
+      isTried = true;
+      if (held) return held;
+      if (!(await files.exists(localUrl))) return undefined;
+      const base64data = await files.readBase64(localUrl);
+      const photos = await postAuditPhoto(ids.visitId, itemId, [
+        { base64data, fileName, photoLabel },
+      ]);
+      const kept = photos.find((answer) => answer.fileName === fileName);
+      if (!kept) throw unexpectedAnswer();
+      return kept;
+    },
+    fail: () => uploadAuditPhotoFail([photo], meta),
+    trouble: 'Unable to upload photo',
+  });
+  yield* put(uploadAuditPhotoSuccess(received ? [received] : [], meta));
+  if (!received) yield* call(giveUpSaga, photo);
+}
+
+/**
+ * An upload was refused: what the back end has of the item may have got into disorder. Has the item's
+ * photos removed there and sent anew, once, but none whose file isn't on this device.
+ */
+function* renewSaga({ ids }: TPlace, photoKey: string) {
+  const renewal = { renewed: photoKey };
+  if (isAside(ids.visitId, renewal)) return false;
+  putAside(ids.visitId, renewal);
+  const photos = findPhotos(yield* select(selectAudit), ids.visitId, photoKey);
+  const uploaded = photos.filter(({ id, localUrl }) => id !== undefined && localUrl);
+  const areThere = yield* all(uploaded.map(({ localUrl }) => call(files.exists, localUrl)));
+  const renewable = uploaded.filter((_, index) => areThere[index]);
+  if (renewable.length > 0) yield* put(clearAndReuploadAuditPhotos(renewable, ids));
+  return renewable.length > 0;
+}
+
+function* removeSaga(place: TPlace, id: string) {
+  const { itemId, ids } = place;
+  const meta = { ...ids, actionId: `REMOVED_${id}` };
+  yield* requestSaga({
+    meta,
+    payload: { id },
+    async ask() {
+      const photoId = isPhotoId(id) ? id : (await findHeldPhoto(place, id))?.id;
+      // One that is gone already needs no removing.
+      if (photoId !== undefined) {
+        await foundOr(undefined, deleteAuditPhoto(ids.visitId, itemId, photoId));
+      }
+    },
+    fail: () => postRemoveAuditPhotoFail({ id }, meta),
+    trouble: 'Unable to remove photo',
+  });
+  yield* put(postRemoveAuditPhotoSuccess({ id }, meta));
+}
+
+function* labelSaga({ itemId, ids }: TPlace, photo: TAuditPhoto) {
+  const { id = 0, photoLabel, localUrl } = photo;
+  const meta = { ...ids, photoId: id, actionId: `${EDataItemType.LABEL}_${id}` };
+  try {
+    yield* requestSaga({
+      meta,
+      payload: { photoLabel },
+      ask: () => postAuditPhotoLabel(ids.visitId, itemId, id, photoLabel),
+      fail: () => uploadAuditPhotoLabelFail({ photoLabel }, meta),
+      trouble: 'Unable to upload photo label',
+    });
+    yield* put(uploadAuditPhotoLabelSuccess({ photoLabel }, meta));
+  } catch (error) {
+    if (!isNotFound(error) && !isOutdated(error)) throw error;
+    // Somebody has removed the photo elsewhere.
+    yield* put(removeAuditPhoto({ id }, yield* call(placeOfSaga, photo)));
+    yield* put(postRemoveAuditPhotoSuccess({ id }, ids));
+    yield* call(removePhotoFile, localUrl);
+  }
+}
+
+function* sendSaga(place: TPlace, photoKey: string, { removed, added, labelled }: TPhotoStep) {
+  if (removed) yield* call(removeSaga, place, removed);
+  if (labelled) yield* call(labelSaga, place, labelled);
+  if (!added) return;
+  try {
+    yield* call(uploadSaga, place, added);
+  } catch (error) {
+    if (isRefusal(error) && (yield* call(renewSaga, place, photoKey))) return;
+    if (isAtFault(error)) yield* call(handleError, error);
+    throw error;
+  }
+}
+
+/** Sends what waits of an item's photos, one thing after the other, until there is no more. */
+function* workOffSaga(visitId: number, photoKey: string) {
+  const { itemId, ...ids } = readPhotoKey(photoKey);
+  const place = { itemId, ids: { ...ids, visitId } };
+  for (let isWorthIt = true; isWorthIt; ) {
+    yield* call(afterChoicesSaga, visitId, photoKey);
+    const step = findPhotoStep(yield* select(selectAudit), visitId, photoKey);
+    if (!step) return;
+    const send = () => sendSaga(place, photoKey, step);
+    isWorthIt = yield* call(goOnSaga, visitId, describeStep(step), send);
+    if (!isWorthIt) putOff(visitId, describeStep(step));
+  }
+}
+
+let lane = 0;
+
+/** Sends what waits of a visit's photos. */
+export function* sendPhotosSaga(visitId: number) {
+  const keys = findPhotoKeys(yield* select(selectAudit), visitId);
+  yield* all(
+    keys.map((photoKey) =>
+      call(inOneGo, { key: `photos/${visitId}`, part: photoKey }, function* () {
+        lane = (lane + 1) % ITEMS_AT_ONCE;
+        yield* inTurn({ key: 'photos', part: lane }, () => workOffSaga(visitId, photoKey));
+      }),
+    ),
+  );
+}
