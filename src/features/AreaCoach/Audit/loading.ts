@@ -1,31 +1,65 @@
-import { put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { loadTask } from '@/network/requestTask';
-import { onEvery } from '@/state/tasks';
+import { crashReporter } from '@/platform/crashReporter';
+import { onEvery, onLatest } from '@/state/tasks';
+import { fetchVisitTypesSuccess } from '../Visits/actions';
+import { selectQAVisitTypeByNameCreation } from '../Visits/selectors';
 import {
   activeVisitFetch,
   activeVisitOfflineFetch,
   categoryIconsFetch,
   fetchActiveVisit,
   fetchActiveVisitOfflineSuccess,
+  fetchCategoryIcons,
+  setAuditGuides,
 } from './actions';
-import { getActiveVisit, getCategoryIcons } from './api';
-import { selectVisitById } from './selectors';
+import { getActiveVisit, getAuditGuides, getCategoryIcons } from './api';
+import { hasPendingWork, isVisitAnswerOutdated } from './pending';
+import { selectAudit, selectVisitById } from './selectors';
+
+/** An answer may lack what was entered or sent meanwhile: it would take that from the device. */
+const loadVisit = loadTask(activeVisitFetch, function* ({ meta: { visitId } }) {
+  while (true) {
+    const whenAsked = yield* select(selectAudit);
+    const visit = yield* call(getActiveVisit, visitId);
+    const now = yield* select(selectAudit);
+    // As long as something waits, the device goes by its own copy anyway.
+    const isWaiting = hasPendingWork(now.pendingVisits[visitId]);
+    if (isWaiting || !isVisitAnswerOutdated(whenAsked, now, visitId)) return visit;
+  }
+});
 
 /** What the device has of a visit is enough without a network; the rest needs one. */
 function* openStoredVisitSaga({
   payload: visitId,
 }: ReturnType<typeof activeVisitOfflineFetch.request>) {
-  const isStored = Boolean(yield* select(selectVisitById, visitId));
-  if (!isStored) yield* put(fetchActiveVisit(undefined, { visitId }));
+  if (!(yield* select(selectVisitById, visitId))) {
+    yield* put(fetchActiveVisit(undefined, { visitId }));
+    yield* put(fetchCategoryIcons());
+  }
   yield* put(fetchActiveVisitOfflineSuccess());
+}
+
+/** How visits for quality are conducted, for those that the coach may begin. */
+function* loadGuidesSaga() {
+  const visitTypeNames = yield* select(selectQAVisitTypeByNameCreation);
+  if (!visitTypeNames) return;
+  try {
+    yield* put(setAuditGuides(yield* call(getAuditGuides, visitTypeNames)));
+  } catch (error) {
+    crashReporter.addBreadcrumb({
+      category: 'API',
+      message: 'Unable to fetch audit guides',
+      data: { responseError: error },
+      level: 'debug',
+    });
+  }
 }
 
 /** Brings an open visit, with all that was entered, onto the device. */
 export function* loadVisitsSaga() {
-  yield onEvery(
-    activeVisitFetch.request,
-    loadTask(activeVisitFetch, ({ meta }) => getActiveVisit(meta.visitId)),
-  );
+  yield onEvery(activeVisitFetch.request, loadVisit);
   yield onEvery(activeVisitOfflineFetch.request, openStoredVisitSaga);
-  yield onEvery(categoryIconsFetch.request, loadTask(categoryIconsFetch, getCategoryIcons));
+  yield onLatest(categoryIconsFetch.request, loadTask(categoryIconsFetch, getCategoryIcons));
+  yield onEvery(fetchVisitTypesSuccess, loadGuidesSaga);
 }

@@ -1,9 +1,15 @@
 import type { Action } from '@reduxjs/toolkit';
 import { fork } from 'redux-saga/effects';
+import { call } from 'typed-redux-saga';
 import { connectionChange } from '@/network/connectivity/actions';
 import { keepTryingSaga } from '@/network/connectivity/nextTry';
+import { loadCode } from '@/platform/codeLoading';
 import { onEvery } from '@/state/tasks';
 import {
+  autoCompleteVisit,
+  checkAndCleanUnUseFolder,
+  cleanLocalPhotoFolder,
+  putFailedVisitAttempt,
   removeAuditPhoto,
   removePicklistContent,
   removeStandardContent,
@@ -17,6 +23,7 @@ import {
   setStandardOrPicklistComment,
   setVisitFinishedAt,
   syncVisitsData,
+  updateVisitInformation,
 } from './actions';
 import {
   removePicklistContentSaga,
@@ -28,6 +35,7 @@ import {
   type TEntry,
 } from './content/sagas';
 import { loadVisitsSaga } from './loading';
+import { cleanFolderSaga, cleanUnusedFoldersSaga } from './photoFiles';
 import {
   connectionChangeSaga,
   keepAndSendSaga,
@@ -35,6 +43,13 @@ import {
   syncFinishedVisitSaga,
   syncVisitsDataSaga,
 } from './sending/sagas';
+import { putFailedVisitAttemptSaga, updateVisitInformationSaga } from './updates';
+
+/** For developers only: its code comes when they want it. */
+function* autoCompleteSaga(action: ReturnType<typeof autoCompleteVisit>) {
+  const code = yield* call(() => loadCode(() => import('./autoComplete')));
+  yield* call(code.autoCompleteVisitSaga, action);
+}
 
 /** For every role, as long as the app runs: a coach who has left still has work here. */
 export function* auditSaga() {
@@ -60,6 +75,12 @@ export function* auditSaga() {
   yield onEvery(syncVisitsData, syncVisitsDataSaga);
   yield onEvery(setVisitFinishedAt, syncFinishedVisitSaga);
   yield onEvery(connectionChange, connectionChangeSaga);
-  yield fork(loadVisitsSaga);
   yield fork(keepTryingSaga, sendVisitsSaga);
+
+  yield fork(loadVisitsSaga);
+  yield onEvery(updateVisitInformation, updateVisitInformationSaga);
+  yield onEvery(putFailedVisitAttempt, putFailedVisitAttemptSaga);
+  yield onEvery(checkAndCleanUnUseFolder, cleanUnusedFoldersSaga);
+  yield onEvery(cleanLocalPhotoFolder, cleanFolderSaga);
+  yield onEvery(autoCompleteVisit, autoCompleteSaga);
 }

@@ -42,8 +42,8 @@ const backend = createBackend();
 const world = createWorldClient(inProcess(backend));
 const ask = backendAdapter(backend);
 
-/** Calls that don't arrive before somebody lets them. */
-let holds: { path: string; release: Promise<void> }[] = [];
+/** Calls that don't arrive, or aren't answered, before somebody lets them. */
+let holds: { path: string; what: 'call' | 'answer'; release: Promise<void> }[] = [];
 
 /** How many calls the back end is working on. Meanwhile the clock stands still. */
 let busy = 0;
@@ -87,13 +87,13 @@ export async function startAudit(...visitIds: number[]) {
   axios.defaults.adapter = async (config) => {
     const hold = holds.find(({ path }) => config.url?.includes(path));
     holds = holds.filter((other) => other !== hold);
-    await hold?.release;
+    if (hold?.what === 'call') await hold.release;
     busy += 1;
-    try {
-      return await ask(config);
-    } finally {
+    const answer = await ask(config).finally(() => {
       busy -= 1;
-    }
+    });
+    await hold?.release;
+    return answer;
   };
   networkManager.setApiConfig(getFinalApiConfig('dev'));
   await signIn('rosa.delgado');
@@ -145,13 +145,13 @@ export async function startAudit(...visitIds: number[]) {
     },
     connect: (isConnected: boolean) => store.dispatch(connectionChange(isConnected)),
     held: async (visitId: number) => (await world.held('visits'))[visitId],
-    /** Keeps the next such call on its way; gives what lets it arrive. */
-    hold(path: string) {
+    /** Keeps the next such call or its answer on the way; gives what lets it arrive. */
+    hold(path: string, what: 'call' | 'answer' = 'call') {
       let arrive = () => {};
       const release = new Promise<void>((resolve) => {
         arrive = resolve;
       });
-      holds.push({ path, release });
+      holds.push({ path, what, release });
       return arrive;
     },
     /** What the back end was told of visits, oldest first. */

@@ -1,0 +1,107 @@
+import { files } from '@/platform/files';
+import { EScoring } from '../Visits/constants';
+import {
+  autoCompleteVisit,
+  checkAndCleanUnUseFolder,
+  cleanLocalPhotoFolder,
+  clearVisitInfoFromStore,
+  fetchActiveVisit,
+  fetchActiveVisitOffline,
+  putFailedVisitAttempt,
+  setActiveVisitId,
+  updateVisitInformation,
+} from './actions';
+import { getAuditImageFolderPath } from './keys';
+import { selectVisitSynchronizationPrimaryStatus } from './selectors';
+import { CRUST, OXA, pass, signIn, startAudit } from './testing/startAudit';
+
+jest.mock('@/navigation/service');
+
+afterEach(() => jest.useRealTimers());
+
+it('doesn’t take from the device what was entered and sent while a visit was loading', async () => {
+  const app = await startAudit(OXA);
+  const [standard] = app.standards(OXA).slice(-1);
+  if (!standard) throw new Error('The visit has no standards');
+  const answer = app.hold(`visits/${OXA}`, 'answer');
+  app.dispatch(fetchActiveVisit(undefined, { visitId: OXA }));
+  await pass();
+  app.choose(OXA, standard, app.picklistsOf(standard)[0]?.id ?? 0);
+  await pass(1000);
+  expect(app.audit().pendingVisits).toEqual({});
+  answer();
+  await pass(1000);
+  expect(app.audit().visitsStandards.entities[standard.id]?.selected).toBe(true);
+  expect(app.getState().loading.FETCH_ACTIVE_VISIT).toBe(false);
+});
+
+it('opens a visit without a network if the device has it, and asks for it otherwise', async () => {
+  const app = await startAudit(OXA);
+  app.connect(false);
+  app.dispatch(fetchActiveVisitOffline(OXA));
+  app.dispatch(fetchActiveVisitOffline(CRUST));
+  await pass(1000);
+  expect(Object.keys(app.audit().visits)).toEqual([`${OXA}`, `${CRUST}`]);
+  expect(await app.world.calls('GET', `v1/visits/${OXA}`)).toHaveLength(1);
+});
+
+it('keeps the photos of visits that are listed, known or waiting, and no others', async () => {
+  const app = await startAudit(OXA, CRUST);
+  const [standard] = app.standards(OXA);
+  if (!standard) throw new Error('The visit has no standards');
+  app.connect(false);
+  const photo = await app.takePhoto(OXA, standard);
+  for (const name of ['5', '6', `${CRUST}`]) {
+    await files.writeText(`${getAuditImageFolderPath(name)}/a.jpg`, 'a');
+  }
+  await files.writeText(`${getAuditImageFolderPath()}/stray.jpg`, 'a');
+  app.dispatch(clearVisitInfoFromStore(CRUST));
+  await signIn('grace.lindqvist');
+  app.dispatch(checkAndCleanUnUseFolder([{ id: 5, isCompleted: false }]));
+  await pass();
+  expect((await files.list(getAuditImageFolderPath())).sort()).toEqual(['5', `${OXA}`]);
+  expect(await files.exists(photo.localUrl)).toBe(true);
+  app.dispatch(cleanLocalPhotoFolder({ name: '5' }));
+  await pass();
+  expect(await files.list(getAuditImageFolderPath())).toEqual([`${OXA}`]);
+});
+
+it('changes a visit’s form, and tells its screen how that ended', async () => {
+  const app = await startAudit(OXA);
+  const [onSuccess, onFailure] = [jest.fn(), jest.fn()];
+  const update = (data: object) =>
+    app.dispatch(updateVisitInformation({ visitId: OXA, data }, { onSuccess, onFailure }));
+  update({ testVisit: true });
+  await pass();
+  expect(app.audit().visits[OXA]?.info.testVisit).toBe(true);
+  expect([onSuccess.mock.calls.length, onFailure.mock.calls.length]).toEqual([1, 0]);
+  update({ type: 'Nonsense' });
+  await pass();
+  expect([onSuccess.mock.calls.length, onFailure.mock.calls.length]).toEqual([1, 1]);
+});
+
+it('reports a failed visit, of which nothing more is sent', async () => {
+  const app = await startAudit(OXA);
+  const [standard] = app.standards(OXA);
+  if (!standard) throw new Error('The visit has no standards');
+  await app.world.disturb({ path: '**/comments', status: 503, times: 'always' });
+  app.say(OXA, standard, 'Cold');
+  await pass(15_000);
+  const report = { visitFailedPhotoName: '', visitFailedReasonComment: 'It was closed' };
+  const onSuccess = jest.fn();
+  app.dispatch(putFailedVisitAttempt(report, { visitId: OXA, onSuccess }));
+  await pass(60_000);
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+  expect((await app.held(OXA))?.status).toBe('FAILED');
+  expect(app.audit().pendingVisits).toEqual({});
+  expect(app.getState().modal.isVisible).toBe(false);
+});
+
+it('answers all that is open, for developers', async () => {
+  const app = await startAudit(CRUST);
+  app.dispatch(setActiveVisitId(CRUST));
+  app.dispatch(autoCompleteVisit({ scoring: EScoring.G }));
+  await pass(30_000);
+  expect(app.standards(CRUST).every(({ selected }) => selected)).toBe(true);
+  expect(selectVisitSynchronizationPrimaryStatus(app.getState(), CRUST)).toBe('FINISHED');
+});
