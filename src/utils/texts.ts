@@ -24,3 +24,8 @@ export function isWebViewUrlString(text: string) {
     return false;
   }
 }
+
+const SPECIAL = /[`!@$%^*()_+=[\]{};:"\\|<>?~]/;
+
+/** Whether a search for this text would be refused. */
+export const doesContainSpecialChars = (text: string) => SPECIAL.test(text);

@@ -81,6 +81,7 @@ export function PercentageProgress({
       <View
         role="img"
         aria-label={`${FULL_PERCENTAGE}%`}
+        {...rest}
         style={[styles.badge, styles.border, styles.disc]}
       >
         <SvgIcon name={AppIcons.CheckBold} width={20} height={20} />

@@ -1,0 +1,144 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useSelected } from '@/components/hooks/useSelected';
+import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
+import { BaseText } from '@/components/text/BaseText';
+import { date } from '@/i18n/dates';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
+import { DATE_FORMAT, SEC_IN_MS } from '@/utils/time';
+import { selectVisitPercentage, selectVisitProgress } from '../../Audit/selectors';
+import { EVisitRatingsStatus } from '../constants';
+import { getDuration } from '../duration';
+import { getCountryVisitTitle, isCountryVisit } from '../places';
+import type { TVisit } from '../types';
+import { VisitStatus } from './VisitStatus';
+
+export const visitItemTestIds = createParentTestIDObject('VisitItem', ['PressableItem']);
+export const visitItemLabelIds = createParentTestIDObject('VisitItemLabel', ['FailedLabel']);
+
+const REFRESH_INTERVAL = 30 * SEC_IN_MS;
+
+/** How long a visit has lasted, in words. It goes on as long as the visit does. */
+export function useCalculateDuration(startedAt?: string, finishedAt?: string) {
+  const [, refresh] = useState(0);
+  useEffect(() => {
+    if (finishedAt) return;
+    const timer = setInterval(() => refresh((count) => count + 1), REFRESH_INTERVAL);
+    return () => clearInterval(timer);
+  }, [finishedAt]);
+  return getDuration(startedAt, finishedAt);
+}
+
+function VisitItemLabel({ isTest, status }: Pick<TVisit, 'isTest' | 'status'>) {
+  const isFailed = status === EVisitRatingsStatus.FAILED;
+  if (!isFailed && !isTest) return null;
+  return (
+    <View {...visitItemLabelIds.FailedLabel} style={styles.label}>
+      <BaseText style={styles.labelText}>{isFailed ? 'Failed visit' : 'Test'}</BaseText>
+    </View>
+  );
+}
+
+const toDay = (timestamp?: string) => {
+  const day = date(timestamp);
+  return day.isValid() ? day.format(DATE_FORMAT) : '';
+};
+
+type TProps = { visit: TVisit; onPress: () => void };
+
+/** What a visit's row says: where and what it is, how far or how good, when, how long and whose. */
+export function VisitItem({ visit, onPress }: TProps) {
+  const { id, isCompleted, isCurrentUserVisit } = visit;
+  const isCountry = isCountryVisit(visit.visitLevel);
+  const known = useSelected(selectVisitProgress, id);
+  const percentage = useSelected(selectVisitPercentage, id);
+  const duration = useCalculateDuration(
+    visit.startedAt || known?.startedAt,
+    visit.finishedAt || known?.finishedAt,
+  );
+  const [place, address] = isCountry
+    ? [visit.countryName, visit.organizationName]
+    : [visit.storeName, visit.storeAddress];
+
+  return (
+    <PressableOpacity {...visitItemTestIds.PressableItem} onPress={onPress} style={styles.row}>
+      <View role="img" aria-label={visit.visitType} style={styles.icon}>
+        <SvgIconFromUri iconUrl={visit.iconUrl} iconSize={24} color={visit.backgroundColor} />
+      </View>
+      <View style={styles.content}>
+        <View style={styles.line}>
+          <BaseText numberOfLines={1} style={styles.title}>
+            {isCountry ? getCountryVisitTitle(visit) : visit.storeCorvelNumber}
+          </BaseText>
+          <VisitItemLabel isTest={visit.isTest} status={visit.status} />
+        </View>
+        <View style={styles.line}>
+          <View style={styles.place}>
+            {!!place && (
+              <BaseText numberOfLines={1} style={styles.text}>
+                {place}
+              </BaseText>
+            )}
+            {!!address && (
+              <BaseText numberOfLines={1} style={styles.text}>
+                {address}
+              </BaseText>
+            )}
+          </View>
+          <VisitStatus
+            isCompleted={isCompleted}
+            isCurrentUserVisit={isCurrentUserVisit}
+            // Of a visit that was never opened here nobody knows how far it is.
+            rating={isCurrentUserVisit && !isCompleted ? known && percentage : visit.rating}
+          />
+        </View>
+        <View style={[styles.line, styles.ends]}>
+          <BaseText style={styles.text}>{toDay(visit.creationDate)}</BaseText>
+          <BaseText style={styles.text}>{duration}</BaseText>
+        </View>
+        <View style={[styles.line, styles.ends]}>
+          <BaseText numberOfLines={1} style={styles.text}>
+            {!isCountry && visit.visitSubType}
+          </BaseText>
+          <BaseText numberOfLines={1} style={[styles.text, styles.author]}>
+            {visit.author}
+          </BaseText>
+        </View>
+      </View>
+    </PressableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: 16,
+    paddingVertical: 16,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    backgroundColor: colors.white,
+  },
+  icon: { width: 24 },
+  content: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  ends: { justifyContent: 'space-between' },
+  place: { flex: 1 },
+  title: { ...fonts.SEMIBOLD_16_24, flexShrink: 1 },
+  text: fonts.REGULAR_14_20,
+  author: { flexShrink: 1, textAlign: 'right' },
+  label: {
+    paddingVertical: 2,
+    paddingHorizontal: 6,
+    borderRadius: 2,
+    backgroundColor: colors.primary500,
+  },
+  labelText: {
+    ...fonts.MEDIUM_12_16,
+    letterSpacing: 1,
+    textTransform: 'uppercase',
+    color: colors.white,
+  },
+});

@@ -1,0 +1,69 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { type ComponentProps, useCallback, useRef } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
+import type { TVisit } from '../types';
+import { VisitsListItem } from './VisitsListItem';
+
+export const visitsTestIds = createParentTestIDObject('VisitsList', ['VisitsList']);
+
+type TProps = Pick<
+  ComponentProps<typeof FlatList<TVisit>>,
+  'onEndReached' | 'ListHeaderComponent' | 'ListFooterComponent' | 'testID'
+> & {
+  visits: readonly TVisit[];
+  onDelete: (visit: TVisit) => void;
+  onRefresh: () => void;
+  isRefreshing: boolean;
+  /** Says that there are none. */
+  emptyText?: string;
+};
+
+/** Visits to open or delete. At most one row is swiped open, and none when the screen is left. */
+export function VisitsList({
+  visits,
+  onDelete,
+  onRefresh,
+  isRefreshing,
+  emptyText = translate('mobile.common.noResults'),
+  ...list
+}: TProps) {
+  const { bottom } = useSafeAreaInsets();
+  const scrollProps = useScrollProps({ onRefresh, isRefreshing });
+  const closeOpenRow = useRef(() => {});
+  const followOpening = useCallback((close: () => void) => {
+    closeOpenRow.current();
+    closeOpenRow.current = close;
+  }, []);
+  useFocusEffect(useCallback(() => () => closeOpenRow.current(), []));
+
+  return (
+    <FlatList
+      {...visitsTestIds.VisitsList}
+      {...scrollProps}
+      data={visits}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => (
+        <VisitsListItem visit={item} onDelete={onDelete} onOpen={followOpening} />
+      )}
+      ItemSeparatorComponent={Line}
+      ListEmptyComponent={<BaseText style={styles.empty}>{emptyText}</BaseText>}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
+      {...list}
+    />
+  );
+}
+
+const Line = () => <ListItemSeparator hasPaddingHorizontal={false} />;
+
+const styles = StyleSheet.create({
+  empty: { ...fonts.REGULAR_14_20, padding: 24, textAlign: 'center' },
+});

@@ -1,0 +1,25 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { translate } from '@/i18n/translate';
+import { EAreaCoachVisitsHomeRoutes } from '@/navigation/routes';
+import { coveredScreens } from '@/navigation/screenLayout';
+import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
+import { colors } from '@/theme/colors';
+import { VisitsHome } from './screens/VisitsHome';
+
+const Stack = createStackNavigator();
+
+const screenOptions = {
+  ...defaultStackScreenOptions,
+  cardStyle: { ...defaultStackScreenOptions.cardStyle, backgroundColor: colors.gray100 },
+};
+
+/** The visits tab of an area coach. */
+export const VisitsHomeNavigator = () => (
+  <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
+    <Stack.Screen
+      name={EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome}
+      component={VisitsHome}
+      options={() => ({ title: translate('mobile.coach.visits.home.title') })}
+    />
+  </Stack.Navigator>
+);

@@ -1,0 +1,76 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { closeModal } from '@/components/modals/actions';
+import { selectModalParams } from '@/components/modals/selectors';
+import type { TBaseModalParams, TConfirmV2Params } from '@/components/modals/types';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
+import { VisitsHome } from './VisitsHome';
+
+jest.mock('@/navigation/service', () => ({
+  ...jest.requireActual('@/navigation/service'),
+  navigateWithinAppNavigator: jest.fn(),
+}));
+const opened = () => jest.mocked(navigateWithinAppNavigator).mock.lastCall;
+
+type TPrepare = NonNullable<Parameters<typeof openScreen>[1]>['prepare'];
+const open = (prepare?: TPrepare) => openScreen(VisitsHome, { user: 'rosa.delgado', prepare });
+
+const OFFLINE = "Unfortunately you can't view all visits list in offline mode.";
+
+it('says when the open visits aren’t known, shows them, and leads to each where it stands', async () => {
+  const { shows, notice, dispatch } = await open(async (world) => {
+    await world.disturb({ path: 'v1/visits/active-visits', status: 500 });
+    await world.change('visits', { 7004: { status: 'DRAFT' } });
+  });
+  await shows('This couldn’t be loaded');
+  await fireEvent.press(screen.getByText('Try again'));
+
+  await fireEvent.press(await shows('Abbey Square'));
+  const audit = { visitId: 7002, corvelNumber: '011102', visitTypeName: 'DV KDSP 3rd-P' };
+  expect(opened()).toEqual([
+    'AREA_COACH_AUDIT_HOME',
+    { screen: 'AreaCoachHome', params: { ...audit, visitLevel: 'STORE' } },
+  ]);
+  await fireEvent.press(screen.getByText('Priory Lane'));
+  expect(opened()).toMatchObject([
+    'AREA_COACH_VISIT_CREATION',
+    { screen: 'SmartVisitCreation', params: { visitId: 7004, visitTypeName: 'Smart Visit' } },
+  ]);
+  await fireEvent.press(screen.getByText('GBR'));
+  expect(opened()).toMatchObject([
+    'AREA_COACH_AUDIT_HOME',
+    { params: { visitId: 7005, countryIsoCode: 'GBR', visitLevel: 'COUNTRY' } },
+  ]);
+
+  await fireEvent.press(screen.getByText('All Visits'));
+  expect(opened()).toEqual(['AREA_COACH_ALL_VISITS']);
+  await dispatch(connectionChange(false));
+  jest.mocked(navigateWithinAppNavigator).mockClear();
+  await fireEvent.press(screen.getByText('All Visits'));
+  expect(notice().subtitle).toMatch(OFFLINE);
+  expect(opened()).toBeUndefined();
+});
+
+it('deletes a visit without a swipe: only with a network, and only once that is confirmed', async () => {
+  const { shows, dispatch, getState, world } = await open();
+  await shows('Abbey Square');
+  const remove = screen.getByRole('button', { name: 'Remove: 011102' });
+  await dispatch(connectionChange(false));
+  await fireEvent.press(remove);
+  expect(selectModalParams<TBaseModalParams>(getState()).subtitle).toBe(
+    "You can't delete visit in offline mode.",
+  );
+
+  await dispatch(closeModal());
+  await dispatch(connectionChange(true));
+
+  await fireEvent.press(remove);
+  const close = jest.fn();
+  await act(() => void selectModalParams<TConfirmV2Params>(getState()).onConfirm?.(close));
+  expect(close).toHaveBeenCalled();
+  await waitFor(() => expect(screen.queryByText('Abbey Square')).toBeNull());
+  expect(await world.calls('DELETE', 'v1/visits/active-visits/*')).toMatchObject([
+    { path: expect.stringContaining('7002') },
+  ]);
+});
