@@ -27,6 +27,9 @@ const StoreProfile = lazyScreen(
 const CustomizeForm = lazyScreen(
   async () => (await import('@/features/StoreProfile/screens/CustomizeForm')).CustomizeForm,
 );
+const AllVisitsNavigator = lazyScreen(
+  async () => (await import('@/features/AreaCoach/Visits/navigator')).AllVisitsNavigator,
+);
 
 const Audit = lazyScreen(
   async () => (await import('@/features/AreaCoach/Audit/navigator')).AuditNavigator,
@@ -96,6 +99,10 @@ export const AppNavigator = memo(function AppNavigator() {
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AUDIT_UNFINISHED_STANDARDS}
                   component={UnfinishedStandards}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.AREA_COACH_ALL_VISITS}
+                  component={AllVisitsNavigator}
                 />
               </Stack.Navigator>
             </BottomSheetProvider>

@@ -1,9 +1,15 @@
 import { createStackNavigator } from '@react-navigation/stack';
+import { createAreaCoachStackScreenOption } from '@/components/headers/options';
 import { translate } from '@/i18n/translate';
-import { EAreaCoachVisitsHomeRoutes } from '@/navigation/routes';
+import {
+  EAllVisitsRoutes,
+  EAreaCoachHeaderVariant,
+  EAreaCoachVisitsHomeRoutes,
+} from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { colors } from '@/theme/colors';
+import { AllVisits } from './screens/AllVisits';
 import { VisitsHome } from './screens/VisitsHome';
 
 const Stack = createStackNavigator();
@@ -20,6 +26,21 @@ export const VisitsHomeNavigator = () => (
       name={EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome}
       component={VisitsHome}
       options={() => ({ title: translate('mobile.coach.visits.home.title') })}
+    />
+  </Stack.Navigator>
+);
+
+export const AllVisitsNavigator = () => (
+  <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
+    <Stack.Screen
+      name={EAllVisitsRoutes.AllVisits}
+      component={AllVisits}
+      options={(screen) =>
+        createAreaCoachStackScreenOption({
+          title: translate('mobile.coach.visits.allVisits.title'),
+          variant: EAreaCoachHeaderVariant.CHEVRON,
+        })(screen)
+      }
     />
   </Stack.Navigator>
 );

@@ -27,12 +27,16 @@ export const visitsTexts = {
   'mobile.coach.visits.filter.status.allStatus': 'All Status',
   'mobile.coach.visits.filter.status.finished': 'Finished',
   'mobile.coach.visits.filter.status.inProgress': 'In Progress',
+  'mobile.coach.visits.filter.status.title': 'Status',
   'mobile.coach.visits.filter.visitLevel.countryLevel': 'Country Level',
   'mobile.coach.visits.filter.visitLevel.restaurantLevel': 'Restaurant Level',
+  'mobile.coach.visits.filter.visitLevel.title': 'Visit level',
   'mobile.coach.visits.filter.visitRealType.all': 'All Type',
   'mobile.coach.visits.filter.visitRealType.realVisits': 'Real visits',
   'mobile.coach.visits.filter.visitRealType.testVisits': 'Test visits',
+  'mobile.coach.visits.filter.visitRealType.title': 'Real or test',
   'mobile.coach.visits.filter.visitType.allVisits': 'All Visits',
+  'mobile.coach.visits.filter.visitType.title': 'Visit type',
   'mobile.coach.visits.home.cannotCreateMoreVisits':
     'You already have {{numberOfActiveVisits}} active visits. Please complete them first, and then new visits creation will be available to you.',
   'mobile.coach.visits.home.cannotCreateNewVisitOffline':

@@ -1,0 +1,45 @@
+import { expect, signIn, test, visible } from './app';
+
+test('an area coach swipes a visit away, and narrows all visits down to those she looks for', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  const row = page.getByRole('button').filter({ hasText: 'Abbey Square' });
+  await expect(row).toBeVisible();
+  const { x, y, width } = (await row.boundingBox()) ?? { x: 0, y: 0, width: 0 };
+  await page.mouse.move(x + width / 2, y + 60);
+  await page.mouse.down();
+  await page.mouse.move(x + 20, y + 60, { steps: 8 });
+  await page.mouse.up();
+  await page.getByRole('button', { name: 'Remove', exact: true }).first().click();
+  await page.getByRole('button', { name: 'Remove Visit' }).click();
+  await expect(row).toHaveCount(0);
+  expect(await world.calls('DELETE', 'v1/visits/active-visits/*')).toHaveLength(1);
+
+  await page.getByRole('button', { name: 'All Visits' }).click();
+  const choose = async (filter: string, ...choices: string[]) => {
+    await visible(page, `FilterBar_${filter}`).click();
+    for (const name of choices) await page.getByRole('button', { name, exact: true }).click();
+  };
+  await choose('LevelFilter', 'Restaurant Level');
+  await choose('VisitTypeFilter', 'OXA', 'Self OXA');
+  await expect(visible(page, 'FilterBar_VisitTypeFilter')).toHaveText('Self OXA');
+  await choose('StatusFilter', 'Finished');
+  await choose('TestFilter', 'Test visits');
+  const wanted = {
+    visitLevel: 'STORE',
+    visitType: 'Self OXA',
+    status: 'FINISHED',
+    visitEntityType: 'TEST',
+  };
+  await expect
+    .poll(async () => (await world.calls('GET', 'v2/visits')).at(-1))
+    .toMatchObject({ query: wanted });
+
+  // The types of the other level are others.
+  await choose('LevelFilter', 'Country Level');
+  await expect(visible(page, 'FilterBar_VisitTypeFilter')).toHaveText('All Visits');
+  await choose('VisitTypeFilter', 'Market Review');
+});

@@ -1,0 +1,83 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { selectAllVisits } from '../selectors';
+import { AllVisits } from './AllVisits';
+
+jest.mock('@/navigation/service', () => ({
+  ...jest.requireActual('@/navigation/service'),
+  navigateWithinAppNavigator: jest.fn(),
+}));
+const opened = () => jest.mocked(navigateWithinAppNavigator).mock.lastCall;
+
+const search = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('Search'), text);
+const find = async (text: string) => {
+  const [first] = await screen.findAllByText(text, undefined, { timeout: 5000 });
+  if (!first) throw new Error(`Nobody says "${text}".`);
+  return first;
+};
+
+it('searches as one types, but for nothing that would be refused, and admits when it can’t tell', async () => {
+  const { shows, world } = await openScreen(AllVisits, { user: 'rosa.delgado' });
+  await find('United Kingdom');
+  await search('Nether');
+  await waitFor(() => expect(screen.queryByText('United Kingdom')).toBeNull());
+  await search('Nether(');
+  await shows('No data to show');
+  await search('Nether');
+  await find('Netherlands');
+  expect(await world.calls('GET', 'v2/visits')).toMatchObject([
+    { query: { query: '' } },
+    { query: { query: 'Nether' } },
+    { query: { query: 'Nether' } },
+  ]);
+
+  await world.disturb({ path: 'v2/visits', status: 500 });
+  await search('Nowhere');
+  await shows('Unable to fetch visits.');
+  expect(screen.queryByText('Netherlands')).toBeNull();
+  await fireEvent.press(screen.getByText('Try again'));
+  await shows('No data to show');
+});
+
+it('goes on with the next page, but never with that of another search', async () => {
+  const { world, getState } = await openScreen(AllVisits, { user: 'helen.ward' });
+  await find('Helen Ward');
+  const list = screen.getByTestId('VisitsList_VisitsList');
+  await fireEvent(list, 'endReached');
+  await waitFor(() => expect(selectAllVisits(getState())).toHaveLength(40));
+
+  await world.disturb({ path: 'v2/visits', delay: 100 });
+  await search('Maple');
+  await fireEvent(list, 'endReached');
+  await waitFor(() => expect(selectAllVisits(getState())?.length).toBeLessThan(40));
+  expect(await world.calls('GET', 'v2/visits')).toMatchObject([
+    { query: { offset: '0' } },
+    { query: { offset: '20' } },
+    { query: { offset: '0' } },
+  ]);
+});
+
+it('opens what is finished, whoever made it, and nothing that a colleague still works on', async () => {
+  const { notice } = await openScreen(AllVisits, {
+    user: 'helen.ward',
+    prepare: async (world) => {
+      await world.change('visits', { 7031: { brand: 'DV-US', storeId: 2102, status: 'NEW' } });
+    },
+  });
+  await fireEvent.press(await find('Samuel Osei'));
+  expect(notice().subtitle).toBe('Only finished visits could be opened from here!');
+  expect(opened()).toBeUndefined();
+
+  const finished = screen.getAllByText('Samuel Osei').at(-1);
+  if (!finished) throw new Error('No visit is finished.');
+  await fireEvent.press(finished);
+  expect(opened()).toEqual([
+    'AUDIT_RATINGS',
+    expect.objectContaining({
+      visitId: expect.any(Number),
+      visitTypeIcon: expect.stringContaining('.svg'),
+      isTestVisit: false,
+    }),
+  ]);
+});

@@ -1,0 +1,142 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import {
+  selectCountryVisitAccessBySelectedBrand,
+  selectProfileIsVisitAccess,
+} from '@/auth/profile/selectors';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { useHasBeen } from '@/components/hooks/useHasBeen';
+import { useProgress } from '@/components/hooks/useProgress';
+import { SearchBar } from '@/components/inputs/SearchBar';
+import { Loaded } from '@/components/status/Loaded';
+import { translate } from '@/i18n/translate';
+import { emptyArray } from '@/state/slices';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { isSame } from '@/utils/records';
+import { doesContainSpecialChars } from '@/utils/texts';
+import {
+  allVisitsFetch,
+  clearAllVisitsData,
+  deleteVisit,
+  fetchAllVisits,
+  fetchVisitTypes,
+} from '../actions';
+import { FilterBar } from '../components/FilterBar';
+import { VisitsList } from '../components/VisitsList';
+import { EVisitEntityType, EVisitLevel, EVisitStatus, EVisitTypePermission } from '../constants';
+import {
+  selectAllVisits,
+  selectAllVisitsFilters,
+  selectAllVisitsOffset,
+  selectIsAllVisitsLoaded,
+} from '../selectors';
+import type { TVisitsFilters } from '../types';
+
+/** Everybody's visits, as far as the user may see them: to search, to narrow down and to open. */
+export function AllVisits() {
+  const dispatch = useDispatch();
+  const hasCountryAccess = useSelector(selectCountryVisitAccessBySelectedBrand);
+  const hasStoreAccess = useSelector(selectProfileIsVisitAccess);
+  const [first] = useState<TVisitsFilters>({
+    query: '',
+    status: EVisitStatus.ALL_STATUS,
+    visitLevel: hasCountryAccess ? EVisitLevel.COUNTRY_LEVEL : EVisitLevel.STORE_LEVEL,
+    visitEntityType: EVisitEntityType.ALL,
+  });
+  const [filters, setFilters] = useState(first);
+  const isChanged = useHasBeen(!isSame(filters, first));
+  const isSearchable = !doesContainSpecialChars(filters.query);
+
+  const visits = useSelector(selectAllVisits);
+  const foundWith = useSelector(selectAllVisitsFilters);
+  const offset = useSelector(selectAllVisitsOffset);
+  const isComplete = useSelector(selectIsAllVisitsLoaded);
+  const { isLoading, hasFailed } = useProgress(allVisitsFetch);
+  /** Whether the last request was for more of the same. */
+  const [isPaging, setIsPaging] = useState(false);
+
+  const load = useCallback(() => {
+    if (!isSearchable) return;
+    setIsPaging(false);
+    dispatch(fetchAllVisits({ filters, offset: 0 }));
+  }, [dispatch, filters, isSearchable]);
+  const loadMore = () => {
+    if (isLoading || isComplete || !isSearchable) return;
+    setIsPaging(true);
+    dispatch(fetchAllVisits({ filters, offset }));
+  };
+
+  const { visitLevel } = filters;
+  useEffect(() => {
+    dispatch(fetchVisitTypes({ permission: EVisitTypePermission.VIEW, visitLevel }));
+  }, [dispatch, visitLevel]);
+  useEffect(() => () => void dispatch(clearAllVisitsData()), [dispatch]);
+
+  // What other filters have found stays until the answer comes, but not when none does.
+  const isOutdated = hasFailed && !isSame(filters, foundWith);
+  const found = isOutdated ? undefined : visits;
+  return (
+    <View style={styles.screen}>
+      <View style={styles.search}>
+        <View style={FORM_COLUMN}>
+          <SearchBar
+            value={filters.query}
+            onChangeText={(query) => setFilters({ ...filters, query })}
+            placeholder={translate('mobile.common.searchPlaceholder')}
+            autoCorrect={false}
+          />
+        </View>
+      </View>
+      <View style={FORM_COLUMN}>
+        <FilterBar
+          filters={filters}
+          onChange={(change) => setFilters((current) => ({ ...current, ...change }))}
+          hasLevels={hasCountryAccess && hasStoreAccess === true}
+        />
+      </View>
+      <Loaded
+        data={isSearchable ? found : emptyArray}
+        isLoading={isLoading}
+        hasFailed={hasFailed && !isPaging}
+        load={load}
+        failedTitle={translate('mobile.coach.visits.allVisits.errors.unableToFetchVisits')}
+      >
+        {(shown) => (
+          <VisitsList
+            visits={shown}
+            onDelete={(visit) => dispatch(deleteVisit(visit))}
+            onRefresh={load}
+            isRefreshing={isLoading && !isPaging}
+            onEndReached={loadMore}
+            emptyText={
+              isChanged ? undefined : translate('mobile.coach.visits.allVisits.noVisitsAvailable')
+            }
+            // In sight only when the next page is late, or hasn't come.
+            ListFooterComponent={
+              isComplete || !isSearchable ? undefined : (
+                <UnderlinedButton
+                  text={translate('mobile.common.loadFailed.retry')}
+                  isLoading={isLoading}
+                  onPress={loadMore}
+                  containerStyle={styles.more}
+                />
+              )
+            }
+          />
+        )}
+      </Loaded>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.gray100 },
+  search: {
+    paddingVertical: 8,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    backgroundColor: colors.white,
+  },
+  more: { alignItems: 'center', padding: GRID_OFFSET_HORIZONTAL },
+});
