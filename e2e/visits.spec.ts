@@ -43,3 +43,12 @@ test('an area coach swipes a visit away, and narrows all visits down to those sh
   await expect(visible(page, 'FilterBar_VisitTypeFilter')).toHaveText('All Visits');
   await choose('VisitTypeFilter', 'Market Review');
 });
+
+test('an area coach who starts without a network sees her open visits', async ({ page, world }) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await expect(page.getByText('Abbey Square')).toBeVisible();
+  await world.disturb({ path: '**', lose: 'request', times: 'always' });
+  await page.reload();
+  await expect(page.getByText('Abbey Square')).toBeVisible();
+});

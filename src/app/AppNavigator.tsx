@@ -27,6 +27,9 @@ const StoreProfile = lazyScreen(
 const CustomizeForm = lazyScreen(
   async () => (await import('@/features/StoreProfile/screens/CustomizeForm')).CustomizeForm,
 );
+const VisitChild = lazyScreen(
+  async () => (await import('@/features/AreaCoach/Visits/screens/VisitChild')).VisitChild,
+);
 const AllVisitsNavigator = lazyScreen(
   async () => (await import('@/features/AreaCoach/Visits/navigator')).AllVisitsNavigator,
 );
@@ -103,6 +106,10 @@ export const AppNavigator = memo(function AppNavigator() {
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AREA_COACH_ALL_VISITS}
                   component={AllVisitsNavigator}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.AREA_COACH_CHILD_VISITS}
+                  component={VisitChild}
                 />
               </Stack.Navigator>
             </BottomSheetProvider>

@@ -154,6 +154,10 @@ export type TVisitTypeTile = Omit<TVisitType, 'parent'> & {
   children?: Omit<TVisitType, 'parent'>[];
 };
 
+export type TVisitChildParams = {
+  AREA_COACH_CHILD_VISITS: { visitId: number; visitTypeName: string; children: TVisitType[] };
+};
+
 // Ratings
 
 const summaryCategoryRating = v.object({

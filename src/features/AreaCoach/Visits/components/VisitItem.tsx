@@ -101,7 +101,7 @@ export function VisitItem({ visit, onPress }: TProps) {
           <BaseText style={styles.text}>{duration}</BaseText>
         </View>
         <View style={[styles.line, styles.ends]}>
-          <BaseText numberOfLines={1} style={styles.text}>
+          <BaseText style={[styles.text, styles.whole]}>
             {!isCountry && visit.visitSubType}
           </BaseText>
           <BaseText numberOfLines={1} style={[styles.text, styles.author]}>
@@ -128,6 +128,7 @@ const styles = StyleSheet.create({
   place: { flex: 1 },
   title: { ...fonts.SEMIBOLD_16_24, flexShrink: 1 },
   text: fonts.REGULAR_14_20,
+  whole: { flexShrink: 0 },
   author: { flexShrink: 1, textAlign: 'right' },
   label: {
     paddingVertical: 2,

@@ -74,7 +74,7 @@ export function VisitTypeOptions({ visitLevel, ...choice }: TChoice & { visitLev
   const dispatch = useDispatch();
   const known = useSelected(selectAllVisitTypes, EVisitTypePermission.VIEW);
   // Until the answer comes, those of the other level are still there.
-  const isOther = known?.some((type) => type.visitLevel !== visitLevel);
+  const isOther = known?.some((type) => (type.visitLevel ?? visitLevel) !== visitLevel);
   const load = useCallback(
     () => dispatch(fetchVisitTypes({ permission: EVisitTypePermission.VIEW, visitLevel })),
     [dispatch, visitLevel],
