@@ -47,8 +47,9 @@ test('an area coach swipes a visit away, and narrows all visits down to those sh
 test('an area coach who starts without a network sees her open visits', async ({ page, world }) => {
   await page.goto('/');
   await signIn(page, 'Rosa Delgado');
-  await expect(page.getByText('Abbey Square')).toBeVisible();
+  const visit = page.getByText('Abbey Square', { exact: true });
+  await expect(visit).toBeVisible();
   await world.disturb({ path: '**', lose: 'request', times: 'always' });
   await page.reload();
-  await expect(page.getByText('Abbey Square')).toBeVisible();
+  await expect(visit).toBeVisible();
 });

@@ -20,13 +20,15 @@ export const swipeToActionTestIds = createParentTestIDObject('SwipeToAction', [
 type TProps = {
   ref?: Ref<SwipeableMethods>;
   onDelete: () => void;
+  /** A finger has begun to move the row. */
+  onSwipe?: () => void;
   /** The row is about to open. */
   onOpen?: () => void;
   children?: ReactNode;
 };
 
 /** A row that shows the way to delete it when it is swiped to the left. */
-export function SwipeToAction({ ref, onDelete, onOpen, children }: TProps) {
+export function SwipeToAction({ ref, onDelete, onSwipe, onOpen, children }: TProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <Swipeable
@@ -48,6 +50,8 @@ export function SwipeToAction({ ref, onDelete, onOpen, children }: TProps) {
           </InertView>
         </View>
       )}
+      onSwipeableOpenStartDrag={onSwipe}
+      onSwipeableCloseStartDrag={onSwipe}
       onSwipeableWillOpen={() => {
         setIsOpen(true);
         onOpen?.();

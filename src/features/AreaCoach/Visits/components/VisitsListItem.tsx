@@ -59,10 +59,29 @@ export const VisitsListItem = memo(function VisitsListItem(props: TProps) {
   const open = useOpenVisit();
   const remove = useDeletion(props, close);
 
-  const content = <VisitItem visit={visit} onPress={() => open(visit)} />;
+  // In a browser a swipe ends with a press.
+  const isSwiped = useRef(false);
+  const content = (
+    <VisitItem
+      visit={visit}
+      onPressIn={() => {
+        isSwiped.current = false;
+      }}
+      onPress={() => {
+        if (!isSwiped.current) open(visit);
+      }}
+    />
+  );
   if (!visit.isRemovable) return content;
   return (
-    <SwipeToAction ref={row} onDelete={remove} onOpen={() => onOpen(close)}>
+    <SwipeToAction
+      ref={row}
+      onDelete={remove}
+      onSwipe={() => {
+        isSwiped.current = true;
+      }}
+      onOpen={() => onOpen(close)}
+    >
       {content}
       <View style={styles.corner}>
         <IconButton
