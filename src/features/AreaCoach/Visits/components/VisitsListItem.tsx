@@ -23,6 +23,12 @@ type TProps = {
   onOpen: (close: () => void) => void;
 };
 
+/** A restaurant can have several open visits. */
+const nameOf = (visit: TVisit) =>
+  [visit.visitType, getSubTitleForVisit({ ...visit, corvelNumber: visit.storeCorvelNumber })]
+    .filter(Boolean)
+    .join(', ');
+
 /** Asks before a visit is deleted, or says why it can't be. */
 function useDeletion({ visit, onDelete }: TProps, close: () => void) {
   const dispatch = useDispatch();
@@ -37,6 +43,7 @@ function useDeletion({ visit, onDelete }: TProps, close: () => void) {
       openModal({
         name: EModals.CONFIRM_V2,
         params: {
+          title: nameOf(visit),
           subtitle: translate('mobile.coach.visit.item.delete.subtitleVisit'),
           confirmButtonText: translate('mobile.coach.visit.item.delete.confirmButton'),
           cancelButtonText: translate('mobile.coach.visit.item.delete.backButton'),
@@ -85,12 +92,7 @@ export const VisitsListItem = memo(function VisitsListItem(props: TProps) {
       {content}
       <View style={styles.corner}>
         <IconButton
-          accessibilityLabel={[
-            translate('mobile.common.remove'),
-            getSubTitleForVisit({ ...visit, corvelNumber: visit.storeCorvelNumber }),
-          ]
-            .filter(Boolean)
-            .join(': ')}
+          accessibilityLabel={`${translate('mobile.common.remove')}: ${nameOf(visit)}`}
           iconName={AppIcons.TrashBin}
           iconColor={colors.gray500}
           onPress={remove}

@@ -32,7 +32,7 @@ import {
   selectAllVisitsOffset,
   selectIsAllVisitsLoaded,
 } from '../selectors';
-import type { TVisitsFilters } from '../types';
+import type { TVisit, TVisitsFilters } from '../types';
 
 /** Everybody's visits, as far as the user may see them: to search, to narrow down and to open. */
 export function AllVisits() {
@@ -67,6 +67,8 @@ export function AllVisits() {
     setIsPaging(true);
     dispatch(fetchAllVisits({ filters, offset }));
   };
+
+  const remove = useCallback((visit: TVisit) => dispatch(deleteVisit(visit)), [dispatch]);
 
   const { visitLevel } = filters;
   useEffect(() => {
@@ -106,7 +108,7 @@ export function AllVisits() {
         {(shown) => (
           <VisitsList
             visits={shown}
-            onDelete={(visit) => dispatch(deleteVisit(visit))}
+            onDelete={remove}
             onRefresh={load}
             isRefreshing={isLoading && !isPaging}
             onEndReached={loadMore}

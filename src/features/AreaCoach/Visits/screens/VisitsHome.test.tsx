@@ -55,7 +55,7 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
 it('deletes a visit without a swipe: only with a network, and only once that is confirmed', async () => {
   const { shows, dispatch, getState, world } = await open();
   await shows('Abbey Square');
-  const remove = screen.getByRole('button', { name: 'Remove: 011102' });
+  const remove = screen.getByRole('button', { name: 'Remove: DV KDSP 3rd-P, 011102' });
   await dispatch(connectionChange(false));
   await fireEvent.press(remove);
   expect(selectModalParams<TBaseModalParams>(getState()).subtitle).toBe(

@@ -24,6 +24,7 @@ import { VisitsList } from '../components/VisitsList';
 import { EVisitTypePermission } from '../constants';
 import { useRefusal } from '../hooks';
 import { selectActiveVisits } from '../selectors';
+import type { TVisit } from '../types';
 
 export const visitsHomeTestIds = createParentTestIDObject('VisitsHome', ['ActiveVisitsList']);
 
@@ -58,13 +59,14 @@ export function VisitsHome() {
     dispatch(fetchVisitTypes({ permission: EVisitTypePermission.CREATION }));
     dispatch(fetchActiveVisits());
   }, [dispatch]);
+  const remove = useCallback((visit: TVisit) => dispatch(deleteActiveVisit(visit)), [dispatch]);
   return (
     <Loaded data={useSelector(selectActiveVisits)} {...progress} load={load}>
       {(visits) => (
         <VisitsList
           {...visitsHomeTestIds.ActiveVisitsList}
           visits={visits}
-          onDelete={(visit) => dispatch(deleteActiveVisit(visit))}
+          onDelete={remove}
           onRefresh={load}
           isRefreshing={progress.isLoading}
           emptyText={translate('mobile.coach.home.noVisitsAvailable')}
