@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { useSelected } from '@/components/hooks/useSelected';
+import { translate } from '@/i18n/translate';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { colors } from '@/theme/colors';
@@ -9,6 +10,7 @@ import { AuditVisitHeader } from '../components/AuditVisitHeader';
 import { EAuditRoutes } from './constants';
 import type { TAuditParams, TUnfinishedParams } from './navigation';
 import { AuditHome } from './screens/AuditHome';
+import { AuditStandardSearch } from './screens/AuditStandardSearch';
 import { UnfinishedStandards } from './screens/UnfinishedStandards';
 import { selectActiveCategory } from './selectors';
 
@@ -32,6 +34,20 @@ export const AuditNavigator = () => (
         component={AuditHome}
         options={({ route }) => ({
           header: () => <HomeHeader visitId={route.params.visitId} />,
+        })}
+      />
+      <Stack.Screen
+        name={EAuditRoutes.StandardSearch}
+        component={AuditStandardSearch}
+        options={({ route }) => ({
+          header: () => (
+            <AuditVisitHeader
+              visitId={route.params.visitId}
+              title={translate('mobile.coach.visit.header.more.bottomSheet.search')}
+              hideProgress
+              hideOptions
+            />
+          ),
         })}
       />
     </Stack.Navigator>

@@ -6,6 +6,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { GeneralHeaderLeft } from '@/components/headers/GeneralHeaderLeft';
 import { useSelected } from '@/components/hooks/useSelected';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { goBack, navigateWithinAppNavigator } from '@/navigation/service';
@@ -23,6 +24,8 @@ import {
 } from '../Audit/selectors';
 import { getCountryVisitTitle, isCountryVisit } from '../Visits/places';
 import { AreaCoachCustomHeaderTitle } from './AreaCoachCustomHeaderTitle';
+import { InfoBar } from './InfoBar';
+import { MoreActions } from './MoreActions';
 import { VisitProgress } from './VisitProgress';
 
 type TProps = {
@@ -52,7 +55,13 @@ function useVisitComplete(visitId: number, progress: number) {
 export function AuditVisitHeader(props: TProps) {
   const progress = useSelected(selectVisitPercentage, props.visitId);
   useVisitComplete(props.visitId, progress);
-  return <ActiveVisitTopBar {...props} progress={progress} />;
+  const hasInfoBar = useFeatureDecisions().includeAreaCoachInfoBar();
+  return (
+    <>
+      <ActiveVisitTopBar {...props} progress={progress} />
+      {hasInfoBar && <InfoBar visitId={props.visitId} />}
+    </>
+  );
 }
 
 export function ActiveVisitTopBar({
@@ -60,6 +69,7 @@ export function ActiveVisitTopBar({
   title,
   progress,
   hideProgress = false,
+  hideOptions = false,
   rightIcon,
   rightIconColor,
   rightIconLabel,
@@ -99,6 +109,11 @@ export function ActiveVisitTopBar({
         >
           <VisitProgress progress={progress} />
         </PressableOpacity>
+      )}
+      {!hideOptions && (
+        <View style={end}>
+          <MoreActions visitId={visitId} visitType={visitTypeName ?? ''} />
+        </View>
       )}
       {rightIcon && (
         <View style={end}>

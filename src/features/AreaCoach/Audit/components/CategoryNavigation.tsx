@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { TabActions } from '@react-navigation/native';
-import { useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelected } from '@/components/hooks/useSelected';
 import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
@@ -33,7 +33,11 @@ export function calculateCategoryWidth(count: number, screenWidth: number) {
 const Tabs = createMaterialTopTabNavigator<Record<string, TCategoryParams>>();
 
 /** A visit's categories, each with its pages of standards. */
-export function CategoryNavigation({ visitId }: { visitId: number }) {
+export const CategoryNavigation = memo(function CategoryNavigation({
+  visitId,
+}: {
+  visitId: number;
+}) {
   const categories = useSelected(selectCategoriesWithIconByVisit);
   const { initialCategoryIndex } = useInitialNavigate();
   const { width } = useWindowDimensions();
@@ -81,18 +85,18 @@ export function CategoryNavigation({ visitId }: { visitId: number }) {
           options={{
             tabBarAccessibilityLabel: name,
             tabBarLabel: ({ focused }) => (
-              <CategoryLabel categoryId={id} iconUrl={iconUrl} isFocused={focused} />
+              <CategoryLabel categoryId={id} name={name} iconUrl={iconUrl} isFocused={focused} />
             ),
           }}
         />
       ))}
     </Tabs.Navigator>
   );
-}
+});
 
-type TLabelProps = { categoryId: number; iconUrl: string; isFocused: boolean };
+type TLabelProps = { categoryId: number; name?: string; iconUrl: string; isFocused: boolean };
 
-function CategoryLabel({ categoryId, iconUrl, isFocused }: TLabelProps) {
+function CategoryLabel({ categoryId, name, iconUrl, isFocused }: TLabelProps) {
   const { doneStandardsIds = [], totalApplicable = 0 } =
     useSelected(selectCategoryProgress, categoryId) ?? {};
   const color = isFocused ? colors.white : colors.gray500;
@@ -101,8 +105,13 @@ function CategoryLabel({ categoryId, iconUrl, isFocused }: TLabelProps) {
       <BaseText style={[styles.progress, { color }]}>
         {`${calculatePercentage(doneStandardsIds.length, totalApplicable)}%`}
       </BaseText>
-      {!!iconUrl && (
+      {iconUrl ? (
         <SvgIconFromUri iconUrl={iconUrl} iconSize={CATEGORY_ICON_SIZE} color={color} />
+      ) : (
+        // Without a picture only its name tells a category from the others.
+        <BaseText numberOfLines={2} style={[styles.name, { color }]}>
+          {name}
+        </BaseText>
       )}
     </View>
   );
@@ -121,4 +130,5 @@ const styles = StyleSheet.create({
   indicator: { height: '100%', backgroundColor: colors.primary500 },
   label: { alignItems: 'center', paddingTop: 4 },
   progress: fonts.MEDIUM_12_16,
+  name: { ...fonts.REGULAR_10_12, textAlign: 'center' },
 });

@@ -34,7 +34,7 @@ export function StandardsPage({ route }: TProps) {
         standardIds={standardIds}
         visitId={visitId}
         visitTypeName={visitTypeName}
-        initialScrollToIndex={index}
+        initialScrollToIndex={index || undefined}
         ListFooterComponent={<View style={styles.footer} />}
       />
     </ExpandedGroup>

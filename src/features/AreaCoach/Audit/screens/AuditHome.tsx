@@ -21,7 +21,7 @@ import { CategoryNavigation } from '../components/CategoryNavigation';
 import type { EAuditRoutes } from '../constants';
 import { useExitGuard } from '../exitGuard';
 import type { TAuditParams } from '../navigation';
-import { selectActiveVisitId, selectVisitById } from '../selectors';
+import { selectActiveVisitId, selectAuditInformationByVisitId } from '../selectors';
 
 type TState = Parameters<typeof selectActiveVisitId>[0] &
   Parameters<typeof selectIsNetworkConnected>[0];
@@ -56,7 +56,8 @@ export function AuditHome() {
   return (
     <View style={styles.screen}>
       <Loaded
-        data={useSelected(selectVisitById, visitId)}
+        // Whether there is one: what is in it changes with every answer.
+        data={useSelected(selectAuditInformationByVisitId, visitId)}
         {...useProgress(activeVisitFetch, activeVisitOfflineFetch)}
         load={load}
         skeleton={<LoadingOverlay />}

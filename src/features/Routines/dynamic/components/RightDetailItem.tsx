@@ -1,6 +1,6 @@
+import { MoreActionHeader, type TMoreAction } from '@/components/headers/MoreActionHeader';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { translate } from '@/i18n/translate';
-import { MoreActionHeader, type TMoreAction } from './MoreActionHeader';
 
 type TProps = {
   onPressInfo?: () => void;

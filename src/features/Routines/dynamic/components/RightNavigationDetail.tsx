@@ -6,6 +6,7 @@ import {
 } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { MoreActionHeader } from '@/components/headers/MoreActionHeader';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { PercentageProgress } from '@/components/progress/PercentageProgress';
 import { translate } from '@/i18n/translate';
@@ -13,7 +14,6 @@ import { EChecklistRoutes } from '../../constants';
 import type { TRoutinesParams } from '../../types';
 import { selectCountCompletedChecklistItem } from '../selectors';
 import { getPercentage } from '../standing';
-import { MoreActionHeader } from './MoreActionHeader';
 
 /** In the header of a routine: how much is done, and the way to what is still open. */
 export function RightNavigationDetail() {

@@ -1,4 +1,5 @@
-import { Keyboard } from 'react-native';
+import type { ComponentRef, Ref } from 'react';
+import { Keyboard, type View } from 'react-native';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
@@ -7,20 +8,28 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
-import { createParentTestIDObject } from '@/utils/testIds';
+import { createParentTestIDObject, type TTestId } from '@/utils/testIds';
 
 export const moreBottomSheetIds = createParentTestIDObject('ContentBottomSheet', ['ListItem']);
 
 export type TMoreAction = { label: string; iconName: string; onItemPress: () => void };
 
 type TProps = {
+  ref?: Ref<ComponentRef<typeof View>>;
   moreSheetData: readonly TMoreAction[];
   /** What the actions are about, for those who can't see where the button stands. */
   subject?: string;
+  /** Of each action in the list. */
+  itemTestId?: TTestId;
 };
 
 /** Three dots that open a list of what else can be done. */
-export function MoreActionHeader({ moreSheetData, subject }: TProps) {
+export function MoreActionHeader({
+  ref,
+  moreSheetData,
+  subject,
+  itemTestId = moreBottomSheetIds.ListItem,
+}: TProps) {
   const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
   const title = translate('mobile.coach.visit.header.more.bottomSheet.title');
 
@@ -33,7 +42,7 @@ export function MoreActionHeader({ moreSheetData, subject }: TProps) {
         keyExtractor: ({ label }, index) => `${label}${index}`,
         renderListItem: ({ item: { label, iconName, onItemPress } }) => (
           <BottomSheetItemComponent
-            {...moreBottomSheetIds.ListItem}
+            {...itemTestId}
             title={label}
             iconName={iconName}
             iconColor={colors.gray500}
@@ -47,6 +56,7 @@ export function MoreActionHeader({ moreSheetData, subject }: TProps) {
 
   return (
     <PressableOpacity
+      ref={ref}
       accessibilityLabel={[title, subject].filter(Boolean).join(': ')}
       hitSlop={DEFAULT_HIT_SLOP}
       onPress={openList}
