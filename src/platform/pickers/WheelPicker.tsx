@@ -11,6 +11,7 @@ export function WheelPicker<Value>({
   value,
   onChange,
   placeholder,
+  accessibilityLabel,
   style,
   itemStyle,
   testID,
@@ -19,6 +20,7 @@ export function WheelPicker<Value>({
   const chosen = items.findIndex((item) => item.value === value);
   return (
     <Picker
+      accessibilityLabel={accessibilityLabel}
       selectedValue={chosen}
       onValueChange={(place) => {
         const item = items[Number(place)];

@@ -40,6 +40,7 @@ export type TWheelPickerProps<Value> = {
   onChange: (value: Value, index: number) => void;
   /** Heads the list while nothing is chosen: else its first entry would seem to be. */
   placeholder?: string;
+  accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   itemStyle?: StyleProp<TextStyle>;
   testID?: string;

@@ -8,9 +8,12 @@ import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { colors } from '@/theme/colors';
 import { AuditVisitHeader } from '../components/AuditVisitHeader';
 import { EAuditRoutes } from './constants';
-import type { TAuditParams, TUnfinishedParams } from './navigation';
+import type { TAuditParams, TPhotosPlace, TUnfinishedParams } from './navigation';
+import { useItem } from './photos/useItem';
+import { getPhotoHeaderTitle } from './photoTitle';
 import { AuditHome } from './screens/AuditHome';
 import { AuditStandardSearch } from './screens/AuditStandardSearch';
+import { StandardPhotos } from './screens/StandardPhotos';
 import { UnfinishedStandards } from './screens/UnfinishedStandards';
 import { selectActiveCategory } from './selectors';
 
@@ -24,6 +27,15 @@ const Stack = createStackNavigator<TAuditParams>();
 function HomeHeader({ visitId }: { visitId: number }) {
   return <AuditVisitHeader visitId={visitId} title={useSelected(selectActiveCategory)?.name} />;
 }
+
+function PhotosHeader({ place }: { place: TPhotosPlace }) {
+  const title = getPhotoHeaderTitle(useItem(place).photoCommentType);
+  return <AuditVisitHeader visitId={place.visitId} title={title} hideProgress hideOptions />;
+}
+
+const photosOptions = ({ route }: { route: { params: TPhotosPlace } }) => ({
+  header: () => <PhotosHeader place={route.params} />,
+});
 
 /** The screens of one open visit. */
 export const AuditNavigator = () => (
@@ -50,11 +62,18 @@ export const AuditNavigator = () => (
           ),
         })}
       />
+      <Stack.Screen
+        name={EAuditRoutes.StandardPhotos}
+        component={StandardPhotos}
+        options={photosOptions}
+      />
     </Stack.Navigator>
   </BottomSheetProvider>
 );
 
-const UnfinishedStack = createStackNavigator<{ LIST: TUnfinishedParams }>();
+const UnfinishedStack = createStackNavigator<
+  { LIST: TUnfinishedParams } & Pick<TAuditParams, 'StandardPhotos'>
+>();
 
 /** What is left of a visit, in a stack of its own: who looks at a photo there comes back to the list. */
 export function UnfinishedNavigator() {
@@ -76,6 +95,11 @@ export function UnfinishedNavigator() {
               />
             ),
           }}
+        />
+        <UnfinishedStack.Screen
+          name={EAuditRoutes.StandardPhotos}
+          component={StandardPhotos}
+          options={photosOptions}
         />
       </UnfinishedStack.Navigator>
     </BottomSheetProvider>

@@ -1,4 +1,5 @@
 import { parseDate } from '@/i18n/dates';
+import { translate } from '@/i18n/translate';
 import { SERVER_DATE_FORMAT } from '@/utils/time';
 import { RANGE_SEPARATOR } from '../Visits/constants';
 
@@ -20,6 +21,18 @@ export function getCommentRangeBounds(range: TRange): TBounds {
 
 export const isInCommentRange = (value: number, { lowerBound, upperBound }: TBounds) =>
   !Number.isNaN(value) && !(value < lowerBound) && !(value > upperBound);
+
+const sayBound = (bound: number) => (Number.isNaN(bound) ? RANGE_SEPARATOR : bound);
+
+/** What a number of this kind should be; nothing where any is right. */
+export function sayRange(
+  kind: 'humidity' | 'number' | 'percentage',
+  { lowerBound, upperBound }: TBounds,
+) {
+  if (Number.isNaN(lowerBound) && Number.isNaN(upperBound)) return undefined;
+  const bounds = { min: sayBound(lowerBound), max: sayBound(upperBound) };
+  return translate(`mobile.common.${kind}.outOfRange`, bounds);
+}
 
 /** The minutes that a belt time can have. */
 export function getBeltTimeMinutes(range: TRange): number[] {

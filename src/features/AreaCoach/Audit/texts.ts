@@ -7,6 +7,8 @@ export const auditTexts = {
   'mobile.coach.audit.errors.unableToStore':
     'This device can’t keep what you enter: its storage may be full. Stay online until it is sent.',
   'mobile.coach.audit.humidity': 'Humidity',
+  'mobile.coach.audit.number': 'Number',
+  'mobile.coach.audit.percentage': 'Percentage',
   'mobile.coach.audit.photos.header.beltTime.title': 'Add Belt Time',
   'mobile.coach.audit.photos.header.date.title': 'Add Date',
   'mobile.coach.audit.photos.header.humidity.title': 'Add Humidity',
@@ -14,6 +16,9 @@ export const auditTexts = {
   'mobile.coach.audit.photos.header.number.title': 'Add Number',
   'mobile.coach.audit.photos.header.percentage.title': 'Add Percentage',
   'mobile.coach.audit.photos.header.temperature.title': 'Add Temperature',
+  'mobile.coach.audit.photos.info':
+    'Providing a photo label is very important so reviewer can understand details.',
+  'mobile.coach.audit.photos.notSent': 'Kept on this device, not sent yet',
   'mobile.coach.audit.smartVisit.ratingVisit.overall': 'Tell us what you think (optional)',
   'mobile.coach.audit.smartVisit.ratingVisit.rate': 'Rate',
   'mobile.coach.audit.smartVisit.ratingVisit.rate.fiveStars': 'Highly useful',
@@ -26,5 +31,31 @@ export const auditTexts = {
   'mobile.coach.audit.smartVisit.ratingVisit.rate.twoStars': 'Could be better',
   'mobile.coach.audit.smartVisit.ratingVisit.tapToRate': 'Tap a star to rate',
   'mobile.coach.audit.smartVisit.ratingVisit.title': 'One more step',
+  'mobile.coach.visit.modal.warning.humidityOutOfRange': 'Humidity % is out of range',
+  'mobile.coach.visit.modal.warning.numberOutOfRange': 'Number is out of range, please change.',
+  'mobile.coach.visit.modal.warning.percentageOutOfRange':
+    'Percentage is out of range, please change.',
+  'mobile.coach.visit.modal.warning.temperatureByCelsiusOutOfRange':
+    'Temperature is out of range, please change.',
+  'mobile.coach.visit.picklist.addPhotoLabel': 'Add photo label',
+  'mobile.coach.visit.picklist.beltInstruction':
+    'Please provide screenshot of your stopwatch as photo evidence if the belt time over, under or at standard.',
+  'mobile.coach.visit.picklist.beltTimeFooterText': 'Should be more than 0 minutes 0 seconds.',
+  'mobile.coach.visit.picklist.humidityInstruction':
+    'Please provide photo evidence if the humidity persentage over, under or at range.',
+  'mobile.coach.visit.picklist.minutes': 'Minutes',
+  'mobile.coach.visit.picklist.notADate': 'Not saved: this day can’t be chosen here.',
+  'mobile.coach.visit.picklist.notePlaceHolder': 'Note',
+  'mobile.coach.visit.picklist.seconds': 'Seconds',
+  'mobile.coach.visit.picklist.subtitlePlaceHolder': 'Please specify “Other”',
+  'mobile.coach.visit.picklist.temperatureInstruction':
+    'Please provide photo evidence if the temperature time over, under or at range.',
+  'mobile.coach.visit.picklist.useDate': 'Use {{date}}',
+  'mobile.common.humidity.outOfRange': 'Humidity should be from {{min}} to {{max}}',
+  'mobile.common.number.isNotNumber': 'Not saved: enter a number.',
+  'mobile.common.number.outOfRange': 'Number should be from {{min}} to {{max}}',
+  'mobile.common.percentage.outOfRange': 'Percentage should be from {{min}} to {{max}}',
+  'mobile.common.temperature.outOfRange':
+    'Temperature should be from {{min}} to {{max}}{{temperatureUnit}}',
   'mobile.visit.summary.smartVisit.thanksForFeedback': 'Thanks for your feedback!',
 };

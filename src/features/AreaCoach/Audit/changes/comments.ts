@@ -17,7 +17,6 @@ const itemIdOf = ({ standardId, picklistId, subPicklistId }: TItemIds) =>
 type TPlace = Parameters<typeof setStandardOrPicklistComment>[1];
 
 const isOtherAnswer = (visit: TAuditVisit, place: TPlace) =>
-  !place.subPicklistId &&
   visit.pickLists[generatePicklistReduxStateId(place.categoryId, place.standardId)]?.some(
     ({ id, keyName }) => id === place.picklistId && keyName === EPicklistSpecialName.Other,
   );

@@ -1,14 +1,13 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { Keyboard } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
 import { translate } from '@/i18n/translate';
-import { selectAuditPhotos } from '../actions';
 import { isPicklistHasValidCommentType } from '../answers';
 import { EAuditRoutes, MAX_AUDIT_PHOTOS_PER_STANDARD } from '../constants';
-import { generatePhotoInfo, getAuditImageFolderPath } from '../keys';
+import { getAuditImageFolderPath } from '../keys';
 import type { TAuditParams, TPhotosPlace } from '../navigation';
+import { useKeepPhotos } from '../photos/useKeepPhotos';
 
 /** Opens the photos of an item, where its typed value is entered, too. */
 export function useOpenPhotos(place: TPhotosPlace) {
@@ -33,10 +32,9 @@ export function useAddStandardPhoto({
   photoCommentType,
   precheckFn = (next) => next(),
 }: TAddPhotos) {
-  const dispatch = useDispatch();
+  const keepPhotos = useKeepPhotos(place);
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const openPhotos = useOpenPhotos(place);
-  const { visitId, standardId } = place;
   const opensPhotos =
     photoCount > 0 || maxPhotoCount <= 0 || isPicklistHasValidCommentType(photoCommentType);
 
@@ -47,12 +45,9 @@ export function useAddStandardPhoto({
         <SelectPhotoSheet
           handleClose={handleClose}
           selectionLimit={maxPhotoCount}
-          folderPath={getAuditImageFolderPath(String(visitId))}
+          folderPath={getAuditImageFolderPath(String(place.visitId))}
           onConfirmPhoto={(paths, photos) => {
-            const taken = photos.map((photo, index) =>
-              generatePhotoInfo(paths[index] ?? photo.uri, photo, visitId, standardId),
-            );
-            dispatch(selectAuditPhotos(taken, place));
+            keepPhotos(paths, photos);
             openPhotos();
           }}
         />

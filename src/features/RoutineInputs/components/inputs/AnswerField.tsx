@@ -1,7 +1,7 @@
 import { type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BaseTextInput, type TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
-import { fieldStyles } from './fieldStyles';
+import { fieldStyles } from '@/components/inputs/fieldStyles';
 import { NAButton } from './NAButton';
 import { QuestionContext } from './question';
 

@@ -1,9 +1,9 @@
 import { use } from 'react';
 import { StyleSheet } from 'react-native';
+import { fieldStyles } from '@/components/inputs/fieldStyles';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { AnswerRow } from './AnswerField';
-import { fieldStyles } from './fieldStyles';
 import { QuestionContext, type TAnswerInputProps } from './question';
 import { useTypedText } from './useTypedAnswer';
 

@@ -1,7 +1,7 @@
 import { use } from 'react';
+import { fieldStyles } from '@/components/inputs/fieldStyles';
 import { GeneralDatePickerInput } from '@/components/inputs/GeneralDatePickerInput';
 import { AnswerRow } from './AnswerField';
-import { fieldStyles } from './fieldStyles';
 import { QuestionContext, type TAnswerInputProps } from './question';
 
 /** A day. */

@@ -1,0 +1,69 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { useSettledChange } from '@/components/hooks/useSettledChange';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { EAppNavigatorType } from '@/navigation/routes';
+import { toStringNumber } from '@/utils/numbers';
+import { readTypedNumber } from '@/utils/temperature';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import type { TPhotosPlace } from '../navigation';
+import { getCommentRangeBounds, isInCommentRange } from '../ranges';
+import { useItemComment } from './useItemComment';
+
+export type TCommentInputProps = { place: TPhotosPlace; photoCommentRange?: string };
+
+type TNumberField = 'humidity' | 'number' | 'percentage' | 'temperatureByCelsius';
+
+/**
+ * A number that is typed with an item. Only one in its range is kept. With any other text the screen
+ * can't be left, since that text stands nowhere else.
+ */
+export function useNumberComment(
+  field: TNumberField,
+  { place, photoCommentRange }: TCommentInputProps,
+  read = readTypedNumber,
+) {
+  const navigation = useNavigation();
+  const dispatch = useDispatch();
+  const { comment, write } = useItemComment(place);
+  const [text, setText] = useState(() => toStringNumber(comment[field]));
+  /** What stood there when the user last paused: nobody is corrected in the middle of a number. */
+  const [settledText, setSettledText] = useState(text);
+
+  const bounds = getCommentRangeBounds(photoCommentRange);
+  const isFine = (typed: string) => typed === '' || isInCommentRange(read(typed), bounds);
+  const settle = useSettledChange((typed: string) => {
+    setSettledText(typed);
+    const value = typed === '' ? undefined : read(typed);
+    if (isFine(typed) && value !== comment[field]) write({ [field]: value });
+  }, DEFAULT_DEBOUNCE_WAIT);
+
+  usePreventRemove(!isFine(text), ({ data: { action } }) => {
+    // The session has ended.
+    if (action.type === EAppNavigatorType.Reset) return navigation.dispatch(action);
+    settle.flush();
+    const subtitle = `mobile.coach.visit.modal.warning.${field}OutOfRange`;
+    dispatch(
+      openModal({
+        name: EModals.BASE_MODAL,
+        params: { subtitle, pressedText: 'mobile.common.ok' },
+      }),
+    );
+  });
+
+  return {
+    text,
+    settledText,
+    /** An empty text is neither in range nor wrong. */
+    isInRange: settledText !== '' && isFine(settledText),
+    isWrong: !isFine(settledText),
+    bounds,
+    change: (typed: string) => {
+      const next = typed.replaceAll(',', '.').trim();
+      setText(next);
+      settle(next);
+    },
+  };
+}
