@@ -4,6 +4,7 @@ import { bluetoothReducer } from '@/devices/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
 import { auditPersistence } from '@/features/AreaCoach/Audit/stored';
+import { auditSummaryReducer } from '@/features/AreaCoach/AuditSummary/reducer';
 import { allVisitsReducer, visitsHomeReducer } from '@/features/AreaCoach/Visits/reducer';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
 import { widgetsSlice } from '@/features/RoutineHistory/widgetPeriod';
@@ -32,6 +33,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   visitsHome: visitsHomeReducer,
   allVisits: allVisitsReducer,
   audit: withOwnEntry(EReducerBasename.Audit, auditReducer, auditPersistence),
+  auditSummary: withOwnEntry(EReducerBasename.AuditSummary, auditSummaryReducer, {}),
   correctiveActions: correctiveActionsReducer,
   bluetoothConnection: bluetoothReducer,
   historyFilters: historyFiltersReducer,

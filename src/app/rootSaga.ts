@@ -10,6 +10,7 @@ import { profileSaga } from '@/auth/profile/sagas';
 import { autologoutSaga } from '@/auth/shiftEnd/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
 import { auditSaga } from '@/features/AreaCoach/Audit/sagas';
+import { auditSummarySaga } from '@/features/AreaCoach/AuditSummary/sagas';
 import { visitsSaga } from '@/features/AreaCoach/Visits/sagas';
 import { routineHistorySaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
@@ -40,7 +41,7 @@ const sharedTasks = [
 /** The tasks of one role; they end when another role is chosen. */
 const roleTasks: Partial<Record<EVendorToolApplication, (() => Generator)[]>> = {
   [EVendorToolApplication.ShiftManager]: [checklistDetailsSaga, shiftSelectionSaga, autologoutSaga],
-  [EVendorToolApplication.AreaCoachVisit]: [visitsSaga],
+  [EVendorToolApplication.AreaCoachVisit]: [visitsSaga, auditSummarySaga],
 };
 
 export function* sharedSaga() {

@@ -1,0 +1,22 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { visitClosed } from '../Audit/actions';
+import { completeVisitSuccess, setRecognitionMessage, setRecognitionPhoto } from './actions';
+import type { TAuditSummaryState } from './types';
+
+export const auditSummaryInitialState: TAuditSummaryState = {};
+
+export const auditSummaryReducer = createReducer(auditSummaryInitialState, (builder) =>
+  builder
+    .addCase(setRecognitionMessage, (state, { payload: { visitId, message } }) => {
+      if (visitId) state[visitId] = { ...state[visitId], message };
+    })
+    .addCase(setRecognitionPhoto, (state, { payload: { visitId, photo } }) => {
+      if (visitId) state[visitId] = { ...state[visitId], photo };
+    })
+    .addCase(completeVisitSuccess, (state, { payload: { visitId } }) => {
+      delete state[visitId];
+    })
+    .addCase(visitClosed, (state, { payload: visitId }) => {
+      delete state[visitId];
+    }),
+);
