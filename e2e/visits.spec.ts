@@ -1,6 +1,6 @@
 import { expect, signIn, test, visible } from './app';
 
-test('an area coach swipes a visit away, and narrows all visits down to those she looks for', async ({
+test('an area coach swipes a visit away, finds others by filters, and sees her own without a network', async ({
   page,
   world,
 }) => {
@@ -42,14 +42,10 @@ test('an area coach swipes a visit away, and narrows all visits down to those sh
   await choose('LevelFilter', 'Country Level');
   await expect(visible(page, 'FilterBar_VisitTypeFilter')).toHaveText('All Visits');
   await choose('VisitTypeFilter', 'Market Review');
-});
 
-test('an area coach who starts without a network sees her open visits', async ({ page, world }) => {
-  await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
-  const visit = page.getByText('Abbey Square', { exact: true });
-  await expect(visit).toBeVisible();
+  // A start without a network shows what she has open.
   await world.disturb({ path: '**', lose: 'request', times: 'always' });
   await page.reload();
-  await expect(visit).toBeVisible();
+  await expect(page.getByText('Priory Lane', { exact: true })).toBeVisible();
+  await expect(row).toHaveCount(0);
 });

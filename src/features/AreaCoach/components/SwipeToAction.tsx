@@ -17,11 +17,14 @@ export const swipeToActionTestIds = createParentTestIDObject('SwipeToAction', [
   'DeleteBtn',
 ]);
 
+/** So many milliseconds after a finger has gone its press has come. */
+const AFTER_PRESS = 50;
+
 type TProps = {
   ref?: Ref<SwipeableMethods>;
   onDelete: () => void;
-  /** A finger has begun to move the row. */
-  onSwipe?: () => void;
+  /** Whether a finger moves the row. In a browser that ends with a press on it, which isn't meant. */
+  onSwipe: (isSwiping: boolean) => void;
   /** The row is about to open. */
   onOpen?: () => void;
   children?: ReactNode;
@@ -30,6 +33,8 @@ type TProps = {
 /** A row that shows the way to delete it when it is swiped to the left. */
 export function SwipeToAction({ ref, onDelete, onSwipe, onOpen, children }: TProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const startSwipe = () => onSwipe(true);
+  const endSwipe = () => setTimeout(onSwipe, AFTER_PRESS, false);
   return (
     <Swipeable
       {...swipeToActionTestIds.Swipeable}
@@ -50,13 +55,17 @@ export function SwipeToAction({ ref, onDelete, onSwipe, onOpen, children }: TPro
           </InertView>
         </View>
       )}
-      onSwipeableOpenStartDrag={onSwipe}
-      onSwipeableCloseStartDrag={onSwipe}
+      onSwipeableOpenStartDrag={startSwipe}
+      onSwipeableCloseStartDrag={startSwipe}
       onSwipeableWillOpen={() => {
+        endSwipe();
         setIsOpen(true);
         onOpen?.();
       }}
-      onSwipeableWillClose={() => setIsOpen(false)}
+      onSwipeableWillClose={() => {
+        endSwipe();
+        setIsOpen(false);
+      }}
     >
       {children}
     </Swipeable>

@@ -48,10 +48,10 @@ const toDay = (timestamp?: string) => {
   return day.isValid() ? day.format(DATE_FORMAT) : '';
 };
 
-type TProps = { visit: TVisit; onPress: () => void; onPressIn: () => void };
+type TProps = { visit: TVisit; onPress: () => void };
 
 /** What a visit's row says: where and what it is, how far or how good, when, how long and whose. */
-export function VisitItem({ visit, ...press }: TProps) {
+export function VisitItem({ visit, onPress }: TProps) {
   const { id, isCompleted, isCurrentUserVisit } = visit;
   const isCountry = isCountryVisit(visit.visitLevel);
   const known = useSelected(selectVisitProgress, id);
@@ -65,7 +65,7 @@ export function VisitItem({ visit, ...press }: TProps) {
     : [visit.storeName, visit.storeAddress];
 
   return (
-    <PressableOpacity {...visitItemTestIds.PressableItem} {...press} style={styles.row}>
+    <PressableOpacity {...visitItemTestIds.PressableItem} onPress={onPress} style={styles.row}>
       <View role="img" aria-label={visit.visitType} style={styles.icon}>
         <SvgIconFromUri iconUrl={visit.iconUrl} iconSize={24} color={visit.backgroundColor} />
       </View>

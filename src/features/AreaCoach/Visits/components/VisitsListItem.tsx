@@ -66,16 +66,12 @@ export const VisitsListItem = memo(function VisitsListItem(props: TProps) {
   const open = useOpenVisit();
   const remove = useDeletion(props, close);
 
-  // In a browser a swipe ends with a press.
-  const isSwiped = useRef(false);
+  const isSwiping = useRef(false);
   const content = (
     <VisitItem
       visit={visit}
-      onPressIn={() => {
-        isSwiped.current = false;
-      }}
       onPress={() => {
-        if (!isSwiped.current) open(visit);
+        if (!isSwiping.current) open(visit);
       }}
     />
   );
@@ -84,8 +80,8 @@ export const VisitsListItem = memo(function VisitsListItem(props: TProps) {
     <SwipeToAction
       ref={row}
       onDelete={remove}
-      onSwipe={() => {
-        isSwiped.current = true;
+      onSwipe={(isNowSwiping) => {
+        isSwiping.current = isNowSwiping;
       }}
       onOpen={() => onOpen(close)}
     >
