@@ -122,7 +122,6 @@ export const activeVisitFetch = makeApiActionsWithToolkit<
 >('FETCH_ACTIVE_VISIT', DOMAIN);
 export const fetchActiveVisit = activeVisitFetch.request;
 export const fetchActiveVisitSuccess = activeVisitFetch.success;
-export const fetchActiveVisitFail = activeVisitFetch.fail;
 
 export const categoryIconsFetch = makeApiActionsWithToolkit<undefined, TCategoryIcon[]>(
   'FETCH_CATEGORY_ICONS',
@@ -130,7 +129,6 @@ export const categoryIconsFetch = makeApiActionsWithToolkit<undefined, TCategory
 );
 export const fetchCategoryIcons = categoryIconsFetch.request;
 export const fetchCategoryIconsSuccess = categoryIconsFetch.success;
-export const fetchCategoryIconsFail = categoryIconsFetch.fail;
 
 /** Opens a visit that the device has, and fetches it if it hasn't. */
 export const activeVisitOfflineFetch = makeApiActionsWithToolkit<number>(
@@ -139,7 +137,6 @@ export const activeVisitOfflineFetch = makeApiActionsWithToolkit<number>(
 );
 export const fetchActiveVisitOffline = activeVisitOfflineFetch.request;
 export const fetchActiveVisitOfflineSuccess = activeVisitOfflineFetch.success;
-export const fetchActiveVisitOfflineFail = activeVisitOfflineFetch.fail;
 
 export const visitInformationUpdate = makeApiActionsWithToolkit<
   { visitId: number; data: TVisitInformation },
@@ -161,7 +158,6 @@ export const picklistsSelection = makeApiActionsWithToolkit<
   unknown,
   TSendingMeta & { visitId?: number }
 >('SELECT_MULTI_PICKLISTS', DOMAIN);
-export const selectMultiPicklists = picklistsSelection.request;
 export const selectMultiPicklistsSuccess = picklistsSelection.success;
 export const selectMultiPicklistsFail = picklistsSelection.fail;
 
@@ -171,7 +167,6 @@ export const commentPost = makeApiActionsWithToolkit<
   unknown,
   TItemMeta
 >('POST_STANDARD_OR_PICK_LIST_COMMENTS', DOMAIN);
-export const postStandardOrPickListCommentRequest = commentPost.request;
 export const postStandardOrPickListCommentSuccess = commentPost.success;
 export const postStandardOrPickListCommentFail = commentPost.fail;
 
@@ -200,7 +195,6 @@ export const photoLabelUpload = makeApiActionsWithToolkit<
   TLabel,
   TPhotosMeta & TPhotoIds
 >('UPLOAD_AUDIT_PHOTO_LABEL', DOMAIN);
-export const uploadAuditPhotoLabel = photoLabelUpload.request;
 export const uploadAuditPhotoLabelSuccess = photoLabelUpload.success;
 export const uploadAuditPhotoLabelFail = photoLabelUpload.fail;
 
@@ -209,7 +203,6 @@ export const photoRemoval = makeApiActionsWithToolkit<TPhotoId, TPhotoId, TPhoto
   'POST_REMOVE_AUDIT_PHOTO',
   DOMAIN,
 );
-export const postRemoveAuditPhoto = photoRemoval.request;
 export const postRemoveAuditPhotoSuccess = photoRemoval.success;
 export const postRemoveAuditPhotoFail = photoRemoval.fail;
 

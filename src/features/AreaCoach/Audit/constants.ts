@@ -59,14 +59,13 @@ export const EPickListPhotoButtonType = {
   IMAGE_BUTTON: 'IMAGE_BUTTON',
 } as const;
 
-/** What is sent. The first stands before the file names in the id of an upload. */
+/** What is sent: the first part of a request's id. */
 export const EDataItemType = {
   PHOTO: 'PHOTO',
   SELECTED_PICKLIST: 'SELECTED_PICKLIST',
   LABEL: 'LABEL',
   COMMENT: 'COMMENT',
 } as const;
-export const PHOTO_FILENAMES_SEPARATOR = '___';
 
 // Where photos are kept: in the visit, to be uploaded, to be removed, and with a label to be sent.
 export const AUDIT_PHOTO_STATE_KEY = {

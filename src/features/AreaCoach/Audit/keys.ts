@@ -4,12 +4,7 @@
  */
 import { AUDIT_IMAGES_FOLDER } from '@/utils/folders';
 import { createUuid } from '@/utils/random';
-import {
-  EAuditRoutes,
-  EDataItemType,
-  PHOTO_FILENAMES_SEPARATOR,
-  PHOTOS_LOCAL_ID_PREFIX,
-} from './constants';
+import { EAuditRoutes, PHOTOS_LOCAL_ID_PREFIX } from './constants';
 import type { TItemIds, TLocalPhoto } from './types';
 
 type TId = number | string;
@@ -129,14 +124,3 @@ export const getIsPhotoHasBeenUploaded = (photoId: TId) =>
 
 /** A photo to be removed is told by its id on the back end or, as long as that isn't known, by its file. */
 export const isPhotoId = (id: string) => /^\d+$/.test(id);
-
-/** An upload is told by the files that it carries. */
-export const generatePendingPhotosActionId = (
-  prefix: string,
-  photos: readonly { fileName: string }[],
-) => [prefix, ...photos.map(({ fileName }) => fileName)].join(PHOTO_FILENAMES_SEPARATOR);
-
-export const isPhotoActionId = (actionId: string) => actionId.startsWith(EDataItemType.PHOTO);
-
-export const doesPhotoActionIdNotIncludeFilename = (actionId: string, fileName: string) =>
-  !actionId.split(PHOTO_FILENAMES_SEPARATOR).includes(fileName);

@@ -1,6 +1,4 @@
 import {
-  extractPhotosForUniqueUpload,
-  getIdlePendingVisits,
   getNewPendingVisitForPicklists,
   getPhotoStateRefKey,
   getStandardsToSelect,
@@ -59,18 +57,6 @@ describe('answers', () => {
 });
 
 it.each([
-  [['PHOTO___a.jpg'], ['b.jpg']],
-  [['PHOTO___a.jpg', 'PHOTO___c.jpg'], ['b.jpg']],
-  [['PHOTO___aa.jpg___b.jpg'], ['a.jpg']],
-  [['7c0e9d5a'], ['a.jpg', 'b.jpg']],
-])('while %p run, uploads %p', (running, names) => {
-  const photos = [{ fileName: 'a.jpg' }, { fileName: 'b.jpg' }];
-  expect(extractPhotosForUniqueUpload(photos, running).map(({ fileName }) => fileName)).toEqual(
-    names,
-  );
-});
-
-it.each([
   [{ standardId: 5, categoryId: 2 }, 'standardsPhotos', 'c:2_s:5'],
   [{ standardId: 5, categoryId: 2, picklistId: 9 }, 'picklistsPhotos', 's:5_p:9'],
   [{ picklistId: 9, subPicklistId: 4 }, 'subpicklistsPhotos', 'p:9_sp:4'],
@@ -81,13 +67,9 @@ it.each([
   expect([place?.stateKey, place?.photoKey]).toEqual([stateKey, photoKey]);
 });
 
-it('tells which visits wait, and with how much', () => {
-  const failed = { pendingActions: { FAILED: ['a'] } };
-  const running = { pendingActions: { IN_PROGRESS: ['a'] } };
-  expect(getIdlePendingVisits({ 1: failed, 2: running, 3: {} })).toEqual({ 1: failed, 3: {} });
-
+it('tells how much of a visit waits', () => {
   const work = {
-    ...running,
+    pendingActions: { IN_PROGRESS: ['a'] },
     pendingPicklistIds: { 1: [2], 3: [] },
     pendingComments: { 5: { text: 'cold' } },
     pendingPicklistsPhotos: { 's:1_p:2': ['a', 'b', 'c'] },

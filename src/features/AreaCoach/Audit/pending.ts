@@ -1,4 +1,3 @@
-import { isRecord } from '@/utils/records';
 import type { TStandardSelection } from './actions';
 import {
   AUDIT_PHOTO_PENDING_LABEL_STATE_KEY,
@@ -8,11 +7,9 @@ import {
   EPendingStatus,
 } from './constants';
 import {
-  doesPhotoActionIdNotIncludeFilename,
   generatePicklistPhotoReduxStateId,
   generateStandardPhotoReduxStateId,
   generateSubPicklistPhotoReduxStateId,
-  isPhotoActionId,
 } from './keys';
 import type { TAuditState, TAuditVisit, TItemIds, TPendingVisit } from './types';
 
@@ -126,22 +123,6 @@ export function updatePendingVisitOnFailedAction(
   );
 }
 
-type TRequest = { payload: unknown; meta: { visitId?: number; actionId?: string } };
-
-const visitIdOf = ({ payload, meta }: TRequest) =>
-  isRecord(payload) && typeof payload.visitId === 'number' ? payload.visitId : meta.visitId;
-
-/** The ids of requests by the visit that they are for. */
-export function getActionIdsByVisitId(requests: readonly TRequest[]) {
-  const ids: Record<string, string[]> = {};
-  for (const request of requests) {
-    const visitId = visitIdOf(request);
-    const { actionId } = request.meta;
-    if (visitId && actionId) ids[visitId] = [...(ids[visitId] ?? []), actionId];
-  }
-  return ids;
-}
-
 // Answers
 
 type TSelections = TPendingVisit['pendingPicklistIds'];
@@ -221,26 +202,6 @@ export const extractPhotosToUpload = <Photo extends { localId: string }>(
   const ids = new Set(pendingIds.map(String));
   return photos.filter(({ localId }) => ids.has(localId));
 };
-
-/** The photos that no running upload carries. */
-export const extractPhotosForUniqueUpload = <Photo extends { fileName: string }>(
-  photos: readonly Photo[],
-  actionsInProgress: readonly string[],
-) => {
-  const uploads = actionsInProgress.filter(isPhotoActionId);
-  return photos.filter(({ fileName }) =>
-    uploads.every((id) => doesPhotoActionIdNotIncludeFilename(id, fileName)),
-  );
-};
-
-// Visits
-
-export const getIdlePendingVisits = (pendingVisits: Readonly<Record<string, TPendingVisit>>) =>
-  Object.fromEntries(
-    Object.entries(pendingVisits).filter(
-      ([, pending]) => getPendingActionsByStatus(pending, InProgress).length === 0,
-    ),
-  );
 
 /** How much waits: items with answers, comments or photos. */
 export const getTotalPendingVisits = ({ pendingActions: _, ...work }: TPendingVisit = {}) =>

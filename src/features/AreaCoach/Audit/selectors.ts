@@ -20,7 +20,6 @@ import {
   generateSubPicklistReduxStateId,
 } from './keys';
 import {
-  getIdlePendingVisits,
   getPendingActionsByStatus,
   getPhotoStateRefKey,
   getTotalPendingVisits,
@@ -148,11 +147,6 @@ export const selectUnsentVisits = createSelector(
       return { userId, userName, visits: own.length };
     }),
   { memoizeOptions: { resultEqualityCheck: isSame } },
-);
-/** The visits of which nothing is being sent. */
-export const selectIdlePendingVisits = createSelector(
-  [(state: TState) => state.audit.pendingVisits],
-  (pendingVisits) => getIdlePendingVisits(pendingVisits),
 );
 export function selectVisitSynchronizationPrimaryStatus(
   state: TState,

@@ -12,6 +12,7 @@ import {
   updateVisitInformation,
 } from './actions';
 import { getAuditImageFolderPath } from './keys';
+import { removePhotoFile } from './photoFiles';
 import { selectVisitSynchronizationPrimaryStatus } from './selectors';
 import { CRUST, OXA, pass, signIn, startAudit } from './testing/startAudit';
 
@@ -64,6 +65,18 @@ it('keeps the photos of visits that are listed, known or waiting, and no others'
   app.dispatch(cleanLocalPhotoFolder({ name: '5' }));
   await pass();
   expect(await files.list(getAuditImageFolderPath())).toEqual([`${OXA}`]);
+});
+
+it('keeps photos where they outlive updates, and removes no file that isn’t an audit’s', async () => {
+  const app = await startAudit(OXA);
+  const [standard] = app.standards(OXA);
+  if (!standard) throw new Error('The visit has no standards');
+  const { localUrl } = await app.takePhoto(OXA, standard);
+  expect(localUrl).toMatch(/^documents\//);
+  const picked = 'documents/photos/mine.jpg';
+  await files.writeText(picked, 'a');
+  await Promise.all([localUrl, picked].map(removePhotoFile));
+  expect([await files.exists(localUrl), await files.exists(picked)]).toEqual([false, true]);
 });
 
 it('changes a visit’s form, and tells its screen how that ended', async () => {

@@ -3,6 +3,7 @@ import {
   removeAuditPhoto,
   removePicklistContent,
   setAuditPhotoLabel,
+  setVisitFinishedAt,
   syncVisitsData,
 } from '../actions';
 import { selectPhotos, selectVisitSynchronizationPrimaryStatus } from '../selectors';
@@ -134,6 +135,23 @@ it('doesn’t send a photo without end to a server in trouble', async () => {
   await app.world.clearFaults();
   app.dispatch(syncVisitsData(OXA));
   await pass(1000);
+  expect(app.status()).toBe('FINISHED');
+});
+
+it('sends what is left of a visit when it is finished, also while a photo is on its way', async () => {
+  const app = await start();
+  await app.world.disturb({ path: '**/comments', status: 503, times: 3 });
+  app.say(OXA, app.standard, 'Cold');
+  await pass(11_000);
+  const arrive = app.hold('photos');
+  await app.take();
+  await pass();
+  app.dispatch(setVisitFinishedAt({ visitId: OXA, finishedAt: '2026-03-04T11:00:00Z' }));
+  await pass();
+  expect((await app.held(OXA))?.comments[app.standard.id]).toBeDefined();
+  expect(app.status()).toBe('IN_PROGRESS');
+  arrive();
+  await pass();
   expect(app.status()).toBe('FINISHED');
 });
 

@@ -21,7 +21,7 @@ import {
 } from '../actions';
 import { deleteAuditPhoto, getActiveVisit, postAuditPhoto, postAuditPhotoLabel } from '../api';
 import { EDataItemType } from '../constants';
-import { generatePendingPhotosActionId, isPhotoId, readPhotoKey } from '../keys';
+import { isPhotoId, readPhotoKey } from '../keys';
 import { removePhotoFile } from '../photoFiles';
 import { selectAudit, selectStandardById } from '../selectors';
 import { findNode } from '../tree';
@@ -59,7 +59,7 @@ function* giveUpSaga(photo: TAuditPhoto) {
 function* uploadSaga(place: TPlace, photo: TAuditPhoto) {
   const { fileName, localUrl, photoLabel } = photo;
   const { itemId, ids } = place;
-  const meta = { ...ids, actionId: generatePendingPhotosActionId(EDataItemType.PHOTO, [photo]) };
+  const meta = { ...ids, actionId: `${EDataItemType.PHOTO}_${fileName}` };
   let { isTried } = photo;
   yield* put(uploadAuditPhoto([photo], meta));
   // Should the app end before the answer comes, the next run knows that it may have arrived.
