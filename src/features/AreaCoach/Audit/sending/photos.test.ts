@@ -140,12 +140,12 @@ it('doesn’t send a photo without end to a server in trouble', async () => {
 
 it('sends what is left of a visit when it is finished, also while a photo is on its way', async () => {
   const app = await start();
-  await app.world.disturb({ path: '**/comments', status: 503, times: 3 });
-  app.say(OXA, app.standard, 'Cold');
-  await pass(11_000);
   const arrive = app.hold('photos');
   await app.take();
-  await pass();
+  await app.world.disturb({ path: '**/comments', status: 503, times: 'always' });
+  app.say(OXA, app.standard, 'Cold');
+  await pass(12_000);
+  await app.world.clearFaults();
   app.dispatch(setVisitFinishedAt({ visitId: OXA, finishedAt: '2026-03-04T11:00:00Z' }));
   await pass();
   expect((await app.held(OXA))?.comments[app.standard.id]).toBeDefined();
@@ -200,6 +200,12 @@ it('drops what belongs to an answer with the answer, and nothing that comes afte
   choose(bad.id);
   await app.take(bad);
   await pass(1000);
+  replaceBad();
+  await pass(1000);
+  expect(await app.heldAt(bad.id)).toEqual([]);
+  expect(await app.callsOf('DELETE')).toEqual([]);
+
+  choose(bad.id);
   const arrive = app.hold('photos');
   await app.take(bad);
   await pass(1000);

@@ -43,15 +43,9 @@ async function findHeldPhoto({ itemId, ids }: TPlace, name: string) {
   return findNode(standards, itemId)?.photos?.find(({ fileName }) => fileName === name);
 }
 
-/** All that reducers and rules want to know of where a photo is. */
-function* placeOfSaga({ visitId, standardId, picklistId, subPicklistId }: TAuditPhoto) {
-  const { categoryId, subCategoryId } = (yield* select(selectStandardById, standardId)) ?? {};
-  return { visitId, categoryId, subCategoryId, standardId, picklistId, subPicklistId };
-}
-
-function* giveUpSaga(photo: TAuditPhoto) {
-  yield* put(removeAuditPhoto({ id: photo.localId }, yield* call(placeOfSaga, photo)));
-  const { name } = (yield* select(selectStandardById, photo.standardId)) ?? {};
+function* giveUpSaga({ ids }: TPlace, { localId, standardId }: TAuditPhoto) {
+  yield* put(removeAuditPhoto({ id: localId }, { ...ids, standardId }));
+  const { name } = (yield* select(selectStandardById, standardId)) ?? {};
   const text = translate('mobile.coach.audit.errors.photoIsLost', { standard: name });
   yield* call(handleError, new ResponseError(text));
 }
@@ -84,7 +78,7 @@ function* uploadSaga(place: TPlace, photo: TAuditPhoto) {
     trouble: 'Unable to upload photo',
   });
   yield* put(uploadAuditPhotoSuccess(received ? [received] : [], meta));
-  if (!received) yield* call(giveUpSaga, photo);
+  if (!received) yield* call(giveUpSaga, place, photo);
 }
 
 /**
@@ -123,7 +117,7 @@ function* removeSaga(place: TPlace, id: string) {
 }
 
 function* labelSaga({ itemId, ids }: TPlace, photo: TAuditPhoto) {
-  const { id = 0, photoLabel, localUrl } = photo;
+  const { id = 0, photoLabel, localUrl, standardId } = photo;
   const meta = { ...ids, photoId: id, actionId: `${EDataItemType.LABEL}_${id}` };
   try {
     yield* requestSaga({
@@ -137,7 +131,7 @@ function* labelSaga({ itemId, ids }: TPlace, photo: TAuditPhoto) {
   } catch (error) {
     if (!isNotFound(error) && !isOutdated(error)) throw error;
     // Somebody has removed the photo elsewhere.
-    yield* put(removeAuditPhoto({ id }, yield* call(placeOfSaga, photo)));
+    yield* put(removeAuditPhoto({ id }, { ...ids, standardId }));
     yield* put(postRemoveAuditPhotoSuccess({ id }, ids));
     yield* call(removePhotoFile, localUrl);
   }
