@@ -9,13 +9,18 @@ import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { PressableOpacity } from './PressableOpacity';
 import type { TPressHandler } from './usePress';
 
-type TProps = { onPress?: TPressHandler; containerStyle?: StyleProp<ViewStyle> };
+type TProps = {
+  onPress?: TPressHandler;
+  /** The photo's place among others, for those who can't see it. */
+  number?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+};
 
 /** The round button in the corner of a photo. */
-export function DeleteButton({ onPress, containerStyle }: TProps) {
+export function DeleteButton({ onPress, number, containerStyle }: TProps) {
   return (
     <PressableOpacity
-      accessibilityLabel={translate('mobile.common.delete')}
+      accessibilityLabel={[translate('mobile.common.delete'), number].join(' ').trim()}
       onPress={onPress}
       hitSlop={DEFAULT_HIT_SLOP}
       debounceTime={DEFAULT_DEBOUNCE_WAIT}

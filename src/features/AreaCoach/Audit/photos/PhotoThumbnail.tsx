@@ -51,6 +51,7 @@ export function PhotoThumbnail({
           accessibilityLabel={[translate('mobile.common.photo.open'), number].join(' ').trim()}
           onPress={onPressThumbnail}
           debounceTime={DEFAULT_DEBOUNCE_WAIT}
+          style={styles.picture}
         >
           <ImageLoader
             image={image}
@@ -60,7 +61,11 @@ export function PhotoThumbnail({
           />
         </PressableOpacity>
         {onPressRemovePhoto && (
-          <DeleteButton onPress={onPressRemovePhoto} containerStyle={styles.corner} />
+          <DeleteButton
+            number={number}
+            onPress={onPressRemovePhoto}
+            containerStyle={styles.corner}
+          />
         )}
       </View>
     </View>

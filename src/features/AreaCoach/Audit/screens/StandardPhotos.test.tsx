@@ -151,8 +151,7 @@ describe('photos', () => {
 
     const [label] = screen.getAllByLabelText('Add photo label');
     if (label) await fireEvent.changeText(label, 'Ice on the door');
-    const [remove] = screen.getAllByLabelText('Delete').slice(-1);
-    if (remove) await fireEvent.press(remove);
+    await fireEvent.press(screen.getByLabelText('Delete 2'));
     await app.leave();
     expect(app.photos()).toMatchObject([{ localUrl, photoLabel: 'Ice on the door' }]);
     expect(await files.list('documents/visitPhotos/7001')).toHaveLength(1);
