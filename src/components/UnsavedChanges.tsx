@@ -1,6 +1,6 @@
-import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useCallback, useEffect, useId, useState } from 'react';
 import { useDispatch } from 'react-redux';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { openModal } from './modals/actions';
 import { EModals } from './modals/constants';
 
@@ -18,7 +18,6 @@ export function useUnsavedChanges(hasChanges: boolean) {
 
 /** Asks, once for all forms of a screen, before the user leaves it with something unsaved. */
 export function UnsavedChanges({ children }: { children: ReactNode }) {
-  const navigation = useNavigation();
   const dispatch = useDispatch();
   const [changedForms, setChangedForms] = useState<readonly string[]>([]);
   const report = useCallback((formId: string, hasChanges: boolean) => {
@@ -28,10 +27,7 @@ export function UnsavedChanges({ children }: { children: ReactNode }) {
     });
   }, []);
 
-  usePreventRemove(changedForms.length > 0, ({ data: { action } }) => {
-    const leave = () => navigation.dispatch(action);
-    // The app itself leads elsewhere: the session or the shift has ended.
-    if (action.type === 'RESET') return leave();
+  useLeaveGuard(changedForms.length > 0, (leave) => {
     dispatch(
       openModal({
         name: EModals.CONFIRM,

@@ -6,9 +6,10 @@ import { ERootNavigatorRoutes } from './routes';
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 type TParams = Record<string, unknown>;
+type TRoute = { name: string; params?: TParams };
 type TResetState = {
   index: number;
-  routes: { name: string; params?: TParams }[];
+  routes: (TRoute & { state?: { index: number; routes: TRoute[] } })[];
 };
 
 /** Where the screens begin: the first history that is asked for. Nothing is drawn before. */
@@ -76,4 +77,10 @@ export function navigateWithinAppNavigator(
 export function resetWithinAppNavigator(screen: string, params?: TParams) {
   const route = { name: ERootNavigatorRoutes.APP_NAVIGATOR, params: { screen, params } };
   reset({ index: 0, routes: [route] });
+}
+
+/** The same by several: the last one shows, and "back" leads through the others. */
+export function resetAppStack(routes: TRoute[]) {
+  const state = { index: routes.length - 1, routes };
+  reset({ index: 0, routes: [{ name: ERootNavigatorRoutes.APP_NAVIGATOR, state }] });
 }

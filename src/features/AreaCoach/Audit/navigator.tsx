@@ -2,17 +2,20 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { useSelected } from '@/components/hooks/useSelected';
+import { AppIcons } from '@/components/icons/AssetsManager';
 import { translate } from '@/i18n/translate';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { colors } from '@/theme/colors';
 import { AuditVisitHeader } from '../components/AuditVisitHeader';
+import { useFailedAttemptConfirmModal } from '../components/failedAttempt';
 import { EAuditRoutes } from './constants';
 import type { TAuditParams, TPhotosPlace, TUnfinishedParams } from './navigation';
 import { useItem } from './photos/useItem';
 import { getPhotoHeaderTitle } from './photoTitle';
 import { AuditHome } from './screens/AuditHome';
 import { AuditStandardSearch } from './screens/AuditStandardSearch';
+import { FailedVisitAttempt } from './screens/FailedVisitAttempt';
 import { StandardPhotos } from './screens/StandardPhotos';
 import { UnfinishedStandards } from './screens/UnfinishedStandards';
 import { selectActiveCategory } from './selectors';
@@ -36,6 +39,22 @@ function PhotosHeader({ place }: { place: TPhotosPlace }) {
 const photosOptions = ({ route }: { route: { params: TPhotosPlace } }) => ({
   header: () => <PhotosHeader place={route.params} />,
 });
+
+function FailedVisitHeader({ visitId }: { visitId: number }) {
+  const title = translate('mobile.coach.audit.failedVisitAttempt.title');
+  return (
+    <AuditVisitHeader
+      visitId={visitId}
+      title={title}
+      hideProgress
+      hideOptions
+      rightIcon={AppIcons.InfoIcon}
+      rightIconColor={colors.primary500}
+      rightIconLabel={translate('mobile.coach.audit.failedVisitAttempt.explain')}
+      onRightButtonPress={useFailedAttemptConfirmModal()}
+    />
+  );
+}
 
 /** The screens of one open visit. */
 export const AuditNavigator = () => (
@@ -66,6 +85,13 @@ export const AuditNavigator = () => (
         name={EAuditRoutes.StandardPhotos}
         component={StandardPhotos}
         options={photosOptions}
+      />
+      <Stack.Screen
+        name={EAuditRoutes.FailedVisitAttempt}
+        component={FailedVisitAttempt}
+        options={({ route }) => ({
+          header: () => <FailedVisitHeader visitId={route.params.visitId} />,
+        })}
       />
     </Stack.Navigator>
   </BottomSheetProvider>

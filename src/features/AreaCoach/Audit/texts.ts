@@ -6,6 +6,14 @@ export const auditTexts = {
     '“{{standard}}”: a photo is no longer on this device. Please take it again.',
   'mobile.coach.audit.errors.unableToStore':
     'This device can’t keep what you enter: its storage may be full. Stay online until it is sent.',
+  'mobile.coach.audit.failedVisitAttempt.explain': 'What a failed visit attempt is',
+  'mobile.coach.audit.failedVisitAttempt.label':
+    'Provide a reason and if appropriate a photo as supporting evidence (e.g. closed sign) of the failed visit attempt.',
+  'mobile.coach.audit.failedVisitAttempt.placeHolder': 'Provide reason (mandatory)',
+  'mobile.coach.audit.failedVisitAttempt.submit.failed': "Can't submit failed visit attempt",
+  'mobile.coach.audit.failedVisitAttempt.submit.success':
+    'Failed Visit Attempt has been submitted.',
+  'mobile.coach.audit.failedVisitAttempt.uploadReport': 'Submit Failed Visit Attempt',
   'mobile.coach.audit.humidity': 'Humidity',
   'mobile.coach.audit.number': 'Number',
   'mobile.coach.audit.percentage': 'Percentage',
@@ -31,6 +39,9 @@ export const auditTexts = {
   'mobile.coach.audit.smartVisit.ratingVisit.rate.twoStars': 'Could be better',
   'mobile.coach.audit.smartVisit.ratingVisit.tapToRate': 'Tap a star to rate',
   'mobile.coach.audit.smartVisit.ratingVisit.title': 'One more step',
+  'mobile.coach.audit.visitFailedAttempt.leaveConfirm':
+    'If you press Back without submitting the failed visit attempt, you lose what you have entered.',
+  'mobile.coach.audit.visitInformation.leaveTitle': 'Your changes will not be saved',
   'mobile.coach.visit.modal.warning.humidityOutOfRange': 'Humidity % is out of range',
   'mobile.coach.visit.modal.warning.numberOutOfRange': 'Number is out of range, please change.',
   'mobile.coach.visit.modal.warning.percentageOutOfRange':

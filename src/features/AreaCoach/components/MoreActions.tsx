@@ -20,7 +20,9 @@ import {
   selectActiveVisitInfo,
   selectIsQAActiveVisit,
 } from '../Audit/selectors';
+import { is3rdPStandardType } from '../Audit/tags';
 import { EScoring } from '../Visits/constants';
+import { useFailedAttemptConfirmModal } from './failedAttempt';
 import { GuideBottomSheet } from './GuideBottomSheet';
 import { useFeatureGuide } from './useFeatureGuide';
 
@@ -37,14 +39,18 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
   const isForQuality = useSelected(selectIsQAActiveVisit);
   const canAutoComplete = useFeatureDecisions().includeAuditAutoCompletion();
   const { anchor, openGuide, guideSheet } = useGuide(visitType, info?.wikiLink);
-  // Nothing can be done in a visit that isn't there yet.
-  if (!info) return null;
-
   const open = (screen: string) => () =>
     navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_HOME, {
       screen,
       params: { visitId, visitType },
     });
+  const askAboutFailure = useFailedAttemptConfirmModal((close) => {
+    open(EAuditRoutes.FailedVisitAttempt)();
+    close();
+  });
+  // Nothing can be done in a visit that isn't there yet.
+  if (!info) return null;
+
   const autoComplete = (label: string, scoring?: EScoring): TAction => ({
     label,
     iconName: AppIcons.Check,
@@ -55,6 +61,12 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
     iconName: AppIcons.Search,
     onItemPress: open(EAuditRoutes.StandardSearch),
   };
+  const failure = {
+    label: translate(`${LABELS}.failedVisit`),
+    iconName: AppIcons.BoxedCross,
+    onItemPress: askAboutFailure,
+  };
+  const always = [search, ...(is3rdPStandardType(visitType) && !info.testVisit ? [failure] : [])];
   const guide = {
     label: translate(`${LABELS}.visitGuideTitle`),
     iconName: AppIcons.LightBulbOutline,
@@ -71,7 +83,7 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
     <>
       {IS_TABLET ? (
         <View style={styles.row}>
-          {[search, ...forDevelopers].map((action) => (
+          {[...always, ...forDevelopers].map((action) => (
             <ActionButton key={action.label} {...action} />
           ))}
           {isForQuality && (
@@ -83,7 +95,7 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
       ) : (
         <MoreActionHeader
           ref={anchor}
-          moreSheetData={[search, ...(isForQuality ? [guide] : []), ...forDevelopers]}
+          moreSheetData={[...always, ...(isForQuality ? [guide] : []), ...forDevelopers]}
           itemTestId={moreBottomSheetIds.ListItem}
         />
       )}

@@ -1,10 +1,9 @@
-import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
-import { EAppNavigatorType } from '@/navigation/routes';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { toStringNumber } from '@/utils/numbers';
 import { readTypedNumber } from '@/utils/temperature';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
@@ -25,7 +24,6 @@ export function useNumberComment(
   { place, photoCommentRange }: TCommentInputProps,
   read = readTypedNumber,
 ) {
-  const navigation = useNavigation();
   const dispatch = useDispatch();
   const { comment, write } = useItemComment(place);
   const [text, setText] = useState(() => toStringNumber(comment[field]));
@@ -40,9 +38,7 @@ export function useNumberComment(
     if (isFine(typed) && value !== comment[field]) write({ [field]: value });
   }, DEFAULT_DEBOUNCE_WAIT);
 
-  usePreventRemove(!isFine(text), ({ data: { action } }) => {
-    // The session has ended.
-    if (action.type === EAppNavigatorType.Reset) return navigation.dispatch(action);
+  useLeaveGuard(!isFine(text), () => {
     settle.flush();
     const subtitle = `mobile.coach.visit.modal.warning.${field}OutOfRange`;
     dispatch(

@@ -6,6 +6,7 @@ import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
 import { createParentTestIDObject } from '@/utils/testIds';
 import type { TPhotosPlace } from '../navigation';
+import { removePhotoFile } from '../photoFiles';
 import type { TAuditPhoto } from '../types';
 import { PhotoLabel } from './PhotoLabel';
 import { PhotoThumbnail } from './PhotoThumbnail';
@@ -54,7 +55,7 @@ export const PhotoItem = memo(function PhotoItem({
   const remove = () => {
     onRemovePhoto?.(photoId);
     setIsRemoved(true);
-    if (localUrl) void unlinkAttachment(localUrl);
+    if (localUrl) void (place ? removePhotoFile : unlinkAttachment)(localUrl);
   };
   return (
     <View style={[styles.card, containerStyle]}>

@@ -1,0 +1,98 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSettledChange } from '@/components/hooks/useSettledChange';
+import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
+import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
+import { TakePhoto } from '@/components/photos/TakePhoto';
+import { useImagePreview } from '@/components/photos/useImagePreview';
+import { BaseText } from '@/components/text/BaseText';
+import type { TPhoto } from '@/platform/photos';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { MAX_TEXT_COMMENT_LENGTH, MIN_HEIGHT_INPUT_COMMENT } from '../constants';
+import { PhotoItem } from './PhotoItem';
+
+export type TFormWithPhotoPicker = {
+  /** Gives what stands in the field, also when the user hasn't paused since. */
+  finish: () => string;
+};
+
+type TProps = {
+  ref?: Ref<TFormWithPhotoPicker>;
+  label: string;
+  placeholder: string;
+  /** What the field begins with. */
+  text: string;
+  /** Told the text once the user pauses. */
+  onSubmitFeedback: (text: string) => void;
+  photo?: Pick<TPhoto, 'uri'>;
+  /** Told the photo that was taken; two empty lists when it is removed. */
+  onChangePhoto?: (paths: string[], photos: TPhoto[]) => void;
+  isPhotoRequired?: boolean;
+};
+
+/** A card with a text and one photo. */
+export function FormWithPhotoPicker({
+  ref,
+  label,
+  placeholder,
+  text,
+  onSubmitFeedback,
+  photo,
+  onChangePhoto = () => {},
+  isPhotoRequired,
+}: TProps) {
+  const [typed, setTyped] = useState(text);
+  const pass = useSettledChange(onSubmitFeedback, DEFAULT_DEBOUNCE_WAIT);
+  const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
+  useImperativeHandle(ref, () => ({
+    finish: () => {
+      pass.flush();
+      return typed;
+    },
+  }));
+  return (
+    <View style={styles.card}>
+      <BaseText style={fonts.REGULAR_14_20}>{label}</BaseText>
+      <MultilineTextInput
+        accessibilityLabel={placeholder}
+        placeholder={placeholder}
+        value={typed}
+        onChangeText={(next) => {
+          setTyped(next);
+          pass(next);
+        }}
+        maxLength={MAX_TEXT_COMMENT_LENGTH}
+        showCounter
+        minHeight={MIN_HEIGHT_INPUT_COMMENT}
+        textAlignVertical="top"
+      />
+      {photo ? (
+        <>
+          <PhotoItem
+            image={{ localUrl: photo.uri }}
+            showPreviewModal={showPreviewModalWithIndex}
+            onRemovePhoto={() => onChangePhoto([], [])}
+          />
+          <ImagePreviewModal
+            initialIndex={previewIndex}
+            imageUrls={[{ url: photo.uri }]}
+            onRequestClose={closePreviewModal}
+          />
+        </>
+      ) : (
+        <TakePhoto
+          selectionLimit={1}
+          isPhotoRequired={isPhotoRequired}
+          onConfirmPhoto={onChangePhoto}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 16, padding: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
+});

@@ -1,0 +1,57 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { selectSnackbarState } from '@/components/snackbar/selectors';
+import { goBack, navigate } from '@/navigation/service';
+import { files } from '@/platform/files';
+import { pickPhotos } from '@/platform/photos';
+import { EAuditRoutes } from '../constants';
+import { AuditNavigator } from '../navigator';
+
+const visitId = 7001;
+
+it('reports the whole reason once, without a photo that can’t be sent', async () => {
+  jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:photo');
+  const visitType = 'OXA 3rd-P';
+  const app = await openScreen(AuditNavigator, {
+    user: 'rosa.delgado',
+    params: { screen: EAuditRoutes.AuditHome, params: { visitId, visitTypeName: visitType } },
+  });
+  await act(async () => navigate(EAuditRoutes.FailedVisitAttempt, { visitId, visitType }));
+  const submit = () => fireEvent.press(screen.getByText('Submit Failed Visit Attempt'));
+  const type = (text: string) =>
+    fireEvent.changeText(screen.getByPlaceholderText('Provide reason (mandatory)'), text);
+  const reports = () => app.world.calls('PUT', `v1/visits/${visitId}/fail`);
+  const says = (text: string | RegExp) =>
+    waitFor(() => expect(selectSnackbarState(app.getState()).text).toMatch(text));
+
+  // No picture, whatever its name says.
+  const uri = 'documents/photos/door.jpg';
+  await files.writeText(uri, 'Closed');
+  const photo = { uri, fileName: 'door.jpg', type: 'image/jpeg', width: 4, height: 3, fileSize: 6 };
+  jest.mocked(pickPhotos).mockResolvedValueOnce({ assets: [photo] });
+  await fireEvent.press(screen.getByText('Take a photo'));
+  await fireEvent.press(screen.getByText('Gallery'));
+  await screen.findByLabelText('Open photo 1');
+  await submit();
+  await act(async () => goBack());
+  expect(app.notice()).toMatchObject({ title: 'mobile.coach.audit.visitInformation.leaveTitle' });
+  expect(await reports()).toEqual([]);
+
+  await type('Closed');
+  await waitFor(() => expect(screen.getByRole('button', { name: /^Submit/ })).toBeEnabled());
+  await submit();
+  await says(/neither a JPEG nor a PNG/);
+  await files.remove(uri);
+  await submit();
+  await says("Can't submit failed visit attempt");
+  expect(await reports()).toHaveLength(1);
+
+  await fireEvent.press(screen.getByLabelText('Delete 1'));
+  await type('Closed for good');
+  await submit();
+  await says('Failed Visit Attempt has been submitted.');
+  expect((await reports()).at(-1)?.body).toEqual({
+    visitFailedPhotoName: '',
+    visitFailedReasonComment: 'Closed for good',
+  });
+});

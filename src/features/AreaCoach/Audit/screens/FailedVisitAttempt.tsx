@@ -1,0 +1,111 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { useSelected } from '@/components/hooks/useSelected';
+import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { translate } from '@/i18n/translate';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { files } from '@/platform/files';
+import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import type { TPhoto } from '@/platform/photos';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { resetNavigatorFromRatingScreen } from '../../navigation';
+import { useLeaveQuestion } from '../../useLeaveQuestion';
+import { putFailedVisitAttempt } from '../actions';
+import type { EAuditRoutes } from '../constants';
+import type { TAuditParams } from '../navigation';
+import { FormWithPhotoPicker, type TFormWithPhotoPicker } from '../photos/FormWithPhotoPicker';
+import { UploadButton } from '../photos/UploadButton';
+import { selectStoreInformationByVisitId } from '../selectors';
+
+const TEXTS = 'mobile.coach.audit.failedVisitAttempt';
+
+type TRoute = RouteProp<TAuditParams, typeof EAuditRoutes.FailedVisitAttempt>;
+
+/** Reports why a visit couldn't be started or finished. That ends it. */
+export function FailedVisitAttempt() {
+  const { visitId, visitType } = useRoute<TRoute>().params;
+  const dispatch = useDispatch();
+  const isOnline = useSelector(selectIsNetworkConnected);
+  const corvelNumber = useSelected(selectStoreInformationByVisitId, visitId)?.corvelNumber;
+  const form = useRef<TFormWithPhotoPicker>(null);
+  const [message, setMessage] = useState('');
+  const [photo, setPhoto] = useState<TPhoto>();
+  const [phase, setPhase] = useState<'open' | 'submitting' | 'submitted'>('open');
+
+  const hasChanges = message !== '' || photo !== undefined;
+  useLeaveQuestion(
+    hasChanges && phase !== 'submitted',
+    'mobile.coach.audit.visitFailedAttempt.leaveConfirm',
+  );
+
+  const uri = photo?.uri;
+  useEffect(
+    () => () => {
+      if (uri) void unlinkAttachment(uri);
+    },
+    [uri],
+  );
+
+  const fail = (error?: unknown) => {
+    setPhase('open');
+    const reason = error instanceof Error ? error.message : '';
+    dispatch(showSnackbar({ text: reason || translate(`${TEXTS}.submit.failed`) }));
+  };
+  const succeed = () => {
+    setPhase('submitted');
+    dispatch(showSnackbar({ text: translate(`${TEXTS}.submit.success`) }));
+    resetNavigatorFromRatingScreen({
+      visitId,
+      corvelNumber,
+      visitTypeName: visitType,
+      isToClearVisitInfo: true,
+    });
+  };
+  const submit = async () => {
+    const visitFailedReasonComment = form.current?.finish();
+    if (!visitFailedReasonComment) return;
+    setPhase('submitting');
+    try {
+      const report = {
+        visitFailedPhotoName: photo?.fileName ?? '',
+        ...(photo && { visitFailedPhotoBase64Data: await files.readBase64(photo.uri) }),
+        visitFailedReasonComment,
+      };
+      dispatch(putFailedVisitAttempt(report, { visitId, onSuccess: succeed, onFailure: fail }));
+    } catch {
+      // The photo is gone from the device.
+      fail();
+    }
+  };
+
+  return renderKeyboardScroll({
+    keyboardShouldPersistTaps: 'handled',
+    contentContainerStyle: FORM_COLUMN,
+    children: (
+      <>
+        <FormWithPhotoPicker
+          ref={form}
+          label={translate(`${TEXTS}.label`)}
+          placeholder={translate(`${TEXTS}.placeHolder`)}
+          text={message}
+          onSubmitFeedback={setMessage}
+          photo={photo}
+          onChangePhoto={(_, [taken]) => setPhoto(taken)}
+        />
+        <View style={styles.button}>
+          <UploadButton
+            text={translate(`${TEXTS}.uploadReport`)}
+            isDisabled={!isOnline || message === '' || phase !== 'open'}
+            isLoading={phase === 'submitting'}
+            handleUpload={() => void submit()}
+          />
+        </View>
+      </>
+    ),
+  });
+}
+
+const styles = StyleSheet.create({ button: { padding: GRID_OFFSET_HORIZONTAL } });
