@@ -46,3 +46,17 @@ test('a login page that can’t be loaded can be asked for again', async ({ phon
   await phone.failWebPage();
   await phone.press('Try again');
 });
+
+test('an area coach sees the visits that she has open, deletes one and looks at all', async ({
+  phone,
+  world,
+}) => {
+  await phone.start();
+  await phone.signIn('rosa.delgado');
+  await phone.sees('Priory Lane');
+  await phone.press('Remove: Smart Visit, 011104');
+  await phone.press('Remove Visit');
+  await expect.poll(() => world.calls('DELETE')).toHaveLength(1);
+  await phone.press('All Visits');
+  await phone.sees('United Kingdom');
+});

@@ -65,6 +65,8 @@ const idle = () =>
       get:
         (_target, method) =>
         (...args: unknown[]) => {
+          // What gestures remember of their last events.
+          if (method === 'createShareable') return { value: new Map() };
           if (/^create/.test(String(method))) return { kept: args[0] };
           return /Flag/.test(String(method)) ? false : undefined;
         },
