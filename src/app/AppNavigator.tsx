@@ -37,6 +37,12 @@ const AllVisitsNavigator = lazyScreen(
 const Audit = lazyScreen(
   async () => (await import('@/features/AreaCoach/Audit/navigator')).AuditNavigator,
 );
+const AuditSummary = lazyScreen(
+  async () => (await import('@/features/AreaCoach/AuditSummary/navigator')).AuditSummaryNavigator,
+);
+const Ratings = lazyScreen(
+  async () => (await import('@/features/AreaCoach/AuditSummary/navigator')).RatingsNavigator,
+);
 const UnfinishedStandards = lazyScreen(
   async () => (await import('@/features/AreaCoach/Audit/navigator')).UnfinishedNavigator,
 );
@@ -99,6 +105,17 @@ export const AppNavigator = memo(function AppNavigator() {
                   component={AreaCoachNavigator}
                 />
                 <Stack.Screen name={EAppNavigatorRoutes.AREA_COACH_AUDIT_HOME} component={Audit} />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.AREA_COACH_AUDIT_SUMMARY}
+                  component={AuditSummary}
+                  options={{ gestureEnabled: false }}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.AREA_COACH_AUDIT_REVIEW_SUMMARY}
+                  component={AuditSummary}
+                  options={{ gestureEnabled: false }}
+                />
+                <Stack.Screen name={EAppNavigatorRoutes.AUDIT_RATINGS} component={Ratings} />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AUDIT_UNFINISHED_STANDARDS}
                   component={UnfinishedStandards}

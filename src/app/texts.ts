@@ -4,6 +4,7 @@ import { devicesTexts } from '@/devices/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { openVisitTexts } from '@/features/AreaCoach/Audit/components/texts';
 import { auditTexts } from '@/features/AreaCoach/Audit/texts';
+import { auditSummaryTexts } from '@/features/AreaCoach/AuditSummary/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { profileTexts } from '@/features/Profile/texts';
@@ -21,6 +22,7 @@ export const allTexts = [
   ...signInTexts,
   appUpdateTexts,
   auditTexts,
+  auditSummaryTexts,
   cadenceTexts,
   photosTexts,
   devicesTexts,

@@ -1,0 +1,38 @@
+import { type ColorValue, StyleSheet, View } from 'react-native';
+import { BaseText } from '@/components/text/BaseText';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+
+type TProps = {
+  count?: number;
+  color: ColorValue;
+  /** Stands above the box, and is read out before the count. */
+  label?: string;
+  /** The restaurant's people may be looking on. */
+  isSecret?: boolean;
+};
+
+/** A count in the colour of what was counted. */
+export const ScoreBox = ({ count, color, label, isSecret = false }: TProps) => (
+  // Without a count the box keeps its place, so that those below one another are in line.
+  <View style={[styles.column, count === undefined && styles.hidden]}>
+    {!!label && <BaseText style={styles.label}>{label}</BaseText>}
+    <View style={[styles.box, { backgroundColor: isSecret ? colors.gray500 : color }]}>
+      <BaseText style={styles.count}>{isSecret ? '**' : (count ?? '')}</BaseText>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  column: { minWidth: 32, gap: 2 },
+  hidden: { opacity: 0 },
+  label: { ...fonts.MEDIUM_14_16, textAlign: 'center' },
+  box: {
+    minHeight: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderRadius: 2,
+  },
+  count: { ...fonts.MEDIUM_14_16, color: colors.white },
+});

@@ -1,0 +1,118 @@
+import type { RouteProp } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useSelected } from '@/components/hooks/useSelected';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { syncVisitsData } from '../../Audit/actions';
+import { completeVisitButtonIds, useCompleteVisit } from '../../Audit/completion';
+import { EPendingStatus } from '../../Audit/constants';
+import { UploadButton } from '../../Audit/photos/UploadButton';
+import {
+  selectVisitInfoById,
+  selectVisitSynchronizationPrimaryStatus,
+} from '../../Audit/selectors';
+import { EScoreMatrix } from '../../Visits/constants';
+import { isCountryVisit } from '../../Visits/places';
+import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';
+import { selectIsTestActiveVisit } from '../selectors';
+import { useAddCommentAndPhoto } from '../useAddCommentAndPhoto';
+import { FeedbackAndRecognitionForm } from './FeedbackAndRecognitionForm';
+
+const { INDEX, UPLOADING } = EAuditSummaryRoutes;
+
+function useUpload(visitId: number) {
+  const dispatch = useDispatch();
+  const { params } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>();
+  const navigation = useNavigation<StackNavigationProp<TAuditSummaryParams>>();
+  const isOnline = useSelector(selectIsNetworkConnected);
+  const isTest = useSelected(selectIsTestActiveVisit);
+  const status = useSelected(selectVisitSynchronizationPrimaryStatus, visitId);
+  const { store, location } = useSelected(selectVisitInfoById, visitId) ?? {};
+  const hasFailed = status === EPendingStatus.Failed;
+  const isLoading = status === EPendingStatus.Waiting || status === EPendingStatus.InProgress;
+  const place = isCountryVisit(params.visitLevel)
+    ? location
+    : { corvelNumber: store?.corvelNumber };
+  const label = hasFailed ? 'retryToSync' : isTest ? 'uploadReportTest' : 'uploadReport';
+  return {
+    isTest,
+    isOnline,
+    isLoading: isLoading && isOnline,
+    isDisabled: !isOnline || isLoading,
+    hasFailed,
+    text: translate(`mobile.coach.audit.summary.${label}`),
+    // A visit is completed with all that belongs to it, or not yet.
+    upload: () =>
+      hasFailed
+        ? dispatch(syncVisitsData(visitId))
+        : navigation.replace(UPLOADING, { ...params, ...place }),
+  };
+}
+
+/** The end of a summary: what the coach has to say, and the report's way to the restaurant. */
+export function SummaryBottom({ visitId }: { visitId: number }) {
+  const { params } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>();
+  const { onCompleteVisit } = useCompleteVisit(visitId);
+  const matrix = useSelected(selectVisitInfoById, visitId)?.scoreMatrix;
+  const hasForm = !isCountryVisit(params.visitLevel) && matrix !== EScoreMatrix.QA;
+  const { upload, isDisabled, isLoading, isOnline, isTest, hasFailed, text } = useUpload(visitId);
+  const recognition = useAddCommentAndPhoto({
+    visitId,
+    isSubmitButtonDisabled: isDisabled,
+    isThirdParty: matrix === EScoreMatrix.Audit,
+  });
+  if (params.isReview) {
+    return (
+      <View style={styles.card}>
+        <PrimaryButton
+          text={translate('mobile.coach.audit.finishVisit')}
+          onPress={onCompleteVisit}
+          nativeComponentTestProps={completeVisitButtonIds.AuditCompleteButton}
+        />
+      </View>
+    );
+  }
+  const isMissing = hasForm && !hasFailed && !recognition.enableUploadReport && !isDisabled;
+  const missing = recognition.doesRestaurantHavePositiveScore
+    ? 'waitsForPhoto'
+    : 'waitsForFeedback';
+  const hint = !isOnline
+    ? 'waitsForNetwork'
+    : isMissing
+      ? missing
+      : !isTest && 'uploadedReportReviewReminder';
+  return (
+    <>
+      {hasForm && <FeedbackAndRecognitionForm visitId={visitId} recognition={recognition} />}
+      <View style={styles.card}>
+        {hint && (
+          <BaseText style={styles.hint}>{translate(`mobile.coach.audit.summary.${hint}`)}</BaseText>
+        )}
+        <UploadButton
+          text={text}
+          handleUpload={upload}
+          isDisabled={isDisabled || isMissing}
+          isLoading={isLoading}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 12,
+    padding: 16,
+    borderTopWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.white,
+  },
+  hint: { ...fonts.REGULAR_14_20, textAlign: 'center' },
+});

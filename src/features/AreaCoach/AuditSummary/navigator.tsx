@@ -1,0 +1,108 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { translate } from '@/i18n/translate';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { coveredScreens } from '@/navigation/screenLayout';
+import { goBack, navigateWithinAppNavigator } from '@/navigation/service';
+import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
+import { useBackKey } from '@/platform/backKey';
+import { colors } from '@/theme/colors';
+import { AuditVisitHeader } from '../components/AuditVisitHeader';
+import { EAuditSummaryRoutes, type TAuditSummaryParams, type TRatingsParams } from './navigation';
+import { AuditSummary } from './screens/AuditSummary';
+import { AuditSummaryRatings } from './screens/AuditSummaryRatings';
+import { AuditSummaryUploading } from './screens/AuditSummaryUploading';
+import { SummaryOpportunities } from './screens/SummaryOpportunities';
+
+const { INDEX, OPPORTUNITIES, UPLOADING } = EAuditSummaryRoutes;
+
+const screenOptions = {
+  ...defaultStackScreenOptions,
+  cardStyle: { flex: 1, backgroundColor: colors.gray100 },
+};
+
+const Stack = createStackNavigator<TAuditSummaryParams>();
+
+/** A finished visit can't be answered any more: the way out leads home. */
+const leave = (isReview = false) => {
+  if (isReview) goBack();
+  else navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME);
+  return true;
+};
+
+function Summary() {
+  const { isReview } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>().params;
+  useBackKey(() => leave(isReview));
+  return <AuditSummary />;
+}
+
+/** How a visit has gone, and the way of its report. */
+export const AuditSummaryNavigator = () => (
+  <BottomSheetProvider>
+    <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
+      <Stack.Screen
+        name={INDEX}
+        component={Summary}
+        options={({ route: { params } }) => ({
+          header: () => (
+            <AuditVisitHeader
+              visitId={params.visitId}
+              title={translate(
+                params.isReview
+                  ? 'mobile.coach.audit.summary.review.visit.title'
+                  : 'mobile.common.recognition',
+              )}
+              hideOptions
+              onLeftButtonPress={() => leave(params.isReview)}
+            />
+          ),
+        })}
+      />
+      <Stack.Screen
+        name={OPPORTUNITIES}
+        component={SummaryOpportunities}
+        options={({ route: { params } }) => ({
+          header: () => (
+            <AuditVisitHeader
+              visitId={params.visitId}
+              title={`${params.category} ${translate('mobile.coach.audit.summary.opportunities.title')}`}
+              hideOptions
+            />
+          ),
+        })}
+      />
+      <Stack.Screen
+        name={UPLOADING}
+        component={AuditSummaryUploading}
+        options={{ headerShown: false, gestureEnabled: false }}
+      />
+    </Stack.Navigator>
+  </BottomSheetProvider>
+);
+
+const RatingsStack = createStackNavigator<{ RATINGS: TRatingsParams }>();
+
+/** How a visit was rated, with its own header. */
+export function RatingsNavigator() {
+  const { params } = useRoute<RouteProp<{ AUDIT_RATINGS: TRatingsParams }>>();
+  return (
+    <RatingsStack.Navigator {...coveredScreens} screenOptions={screenOptions}>
+      <RatingsStack.Screen
+        name="RATINGS"
+        component={AuditSummaryRatings}
+        initialParams={params}
+        options={{
+          header: () => (
+            <AuditVisitHeader
+              visitId={params.visitId}
+              title={translate('mobile.coach.audit.summary.title')}
+              hideProgress
+              hideOptions
+            />
+          ),
+        }}
+      />
+    </RatingsStack.Navigator>
+  );
+}

@@ -1,0 +1,153 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { selectSelectedBrand } from '@/auth/profile/selectors';
+import { useSelected } from '@/components/hooks/useSelected';
+import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import { colors } from '@/theme/colors';
+import { createParentTestIDObject } from '@/utils/testIds';
+import { openStandard } from '../../Audit/openStandard';
+import {
+  selectCategoriesWithIconByVisit,
+  selectVisitInfoById,
+  selectVisitProgress,
+} from '../../Audit/selectors';
+import { EScoreMatrix } from '../../Visits/constants';
+import { selectVisitTypeByName } from '../../Visits/selectors';
+import { findOneOverallRatingByBrandAndCategories } from '../brandRatings';
+import { Deviations } from '../components/Deviations';
+import { RestaurantScoreBar, ThirdPartyVisitTypeScoringMatrix } from '../components/ScoringMatrix';
+import { SummaryBottom } from '../components/SummaryBottom';
+import { OtherTypesScore, QATypesScore } from '../components/TypesScore';
+import { UploadingUnsavedItems } from '../components/UnsavedItems';
+import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';
+import { calculateSummaryPercentage } from '../scoring';
+import {
+  selectDeviationsCountForOther,
+  selectDeviationsCountForOtherGroupByCategoryId,
+  selectDeviationsCountForQA,
+  selectDeviationsForOther,
+  selectDeviationsWithScoresForOXAGroupByParentAndScoringId,
+} from '../selectors';
+
+const { INDEX, OPPORTUNITIES } = EAuditSummaryRoutes;
+
+export const auditSummaryTestIds = createParentTestIDObject('AuditSummary', [
+  'OXAContent',
+  'QAContent',
+  'OtherContent',
+]);
+
+type TContentProps = { visitId: number; isReview: boolean };
+
+/** Rated by categories. The rating can be kept from the people of the restaurant until it is told. */
+function AuditContent({ visitId, isReview }: TContentProps) {
+  const navigation = useNavigation<StackNavigationProp<TAuditSummaryParams>>();
+  const [isShown, setIsShown] = useState(false);
+  const { categoriesWithScores = [], restaurantScore } =
+    useSelected(selectDeviationsWithScoresForOXAGroupByParentAndScoringId) ?? {};
+  const brand = useSelected(selectSelectedBrand);
+  const names = categoriesWithScores.map(({ category }) => category);
+  const isVisible = isShown || isReview;
+  return (
+    <View {...auditSummaryTestIds.OXAContent}>
+      {restaurantScore !== undefined && (
+        <RestaurantScoreBar
+          rating={restaurantScore}
+          label={findOneOverallRatingByBrandAndCategories(brand, names, restaurantScore)}
+          isVisible={isVisible}
+          onToggle={isReview ? undefined : () => setIsShown(!isShown)}
+        />
+      )}
+      <ThirdPartyVisitTypeScoringMatrix
+        visitId={visitId}
+        categories={categoriesWithScores}
+        isSecret={!isVisible}
+        onOpen={(category) => navigation.navigate(OPPORTUNITIES, { category, visitId, isReview })}
+      />
+    </View>
+  );
+}
+
+const useVisitTypeLook = (visitId: number) => {
+  const name = useSelected(selectVisitInfoById, visitId)?.visitTypeName;
+  const type = useSelected(selectVisitTypeByName, name);
+  return { visitTypeName: name, iconUrl: type?.miniIconUrl, iconColor: type?.backgroundColor };
+};
+
+const useEdit = ({ visitId, isReview }: TContentProps) =>
+  isReview
+    ? (standard: Parameters<typeof openStandard>[1]) => openStandard(visitId, standard)
+    : undefined;
+
+function QAContent(props: TContentProps) {
+  return (
+    <View {...auditSummaryTestIds.QAContent}>
+      <QATypesScore
+        {...useVisitTypeLook(props.visitId)}
+        scoringSummary={useSelected(selectDeviationsCountForQA)}
+      />
+      <Deviations
+        visitId={props.visitId}
+        deviations={useSelected(selectDeviationsForOther)}
+        onEdit={useEdit(props)}
+      />
+    </View>
+  );
+}
+
+function OtherContent(props: TContentProps) {
+  const { visitId } = props;
+  const counts = useSelected(selectDeviationsCountForOther);
+  const byCategory = useSelected(selectDeviationsCountForOtherGroupByCategoryId);
+  const categories = useSelected(selectCategoriesWithIconByVisit);
+  const progress = useSelected(selectVisitProgress, visitId) ?? {};
+  const applicable = categories.reduce(
+    (sum, { id }) => sum + (progress[id]?.totalApplicable ?? 0),
+    0,
+  );
+  return (
+    <View {...auditSummaryTestIds.OtherContent}>
+      <OtherTypesScore
+        {...useVisitTypeLook(visitId)}
+        scoringSummary={counts}
+        nonDeviatedPercentage={calculateSummaryPercentage(counts.G, applicable - counts.W)}
+        categories={categories.map(({ id, name = '' }) => ({ name, counts: byCategory[id] ?? {} }))}
+      />
+      <Deviations
+        visitId={visitId}
+        deviations={useSelected(selectDeviationsForOther)}
+        onEdit={useEdit(props)}
+      />
+    </View>
+  );
+}
+
+const contents: Partial<Record<string, typeof AuditContent>> = {
+  [EScoreMatrix.Audit]: AuditContent,
+  [EScoreMatrix.QA]: QAContent,
+};
+
+/** How a visit has gone, before it is finished or before its report goes out. */
+export function AuditSummary() {
+  const { visitId, isReview = false } =
+    useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>().params;
+  const { bottom } = useSafeAreaInsets();
+  const matrix = useSelected(selectVisitInfoById, visitId)?.scoreMatrix;
+  const Content = contents[matrix ?? ''] ?? OtherContent;
+  return renderKeyboardScroll({
+    style: styles.screen,
+    contentContainerStyle: { paddingBottom: bottom },
+    children: (
+      <>
+        <Content visitId={visitId} isReview={isReview} />
+        <SummaryBottom visitId={visitId} />
+        <UploadingUnsavedItems visitId={visitId} />
+      </>
+    ),
+  });
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.gray100 } });

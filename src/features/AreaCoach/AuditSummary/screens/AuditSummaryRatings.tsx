@@ -1,0 +1,201 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { selectSelectedBrand, selectUserRoleGroups } from '@/auth/profile/selectors';
+import { useProgress } from '@/components/hooks/useProgress';
+import { useSelected } from '@/components/hooks/useSelected';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
+import { PhotoPostItem } from '@/components/photos/PhotoPostItem';
+import { useImagePreview } from '@/components/photos/useImagePreview';
+import { Loaded } from '@/components/status/Loaded';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { Note } from '@/components/status/Note';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { createParentTestIDObject } from '@/utils/testIds';
+import { clearVisitInfoFromStore } from '../../Audit/actions';
+import { fetchVisitRatings, visitRatingsFetch } from '../../Visits/actions';
+import { EQAScoringMatrix, EScoreMatrix, EVisitRatingsStatus } from '../../Visits/constants';
+import { selectVisitRatings, selectVisitTypeByName } from '../../Visits/selectors';
+import type { TVisitRatings } from '../../Visits/types';
+import { findOneOverallRatingByBrandAndCategories } from '../brandRatings';
+import { AuditSummaryRatingsButtons } from '../components/RatingsButtons';
+import { RestaurantScoreBar, ThirdPartyVisitTypeScoringMatrix } from '../components/ScoringMatrix';
+import { OtherTypesScore, QATypesScore } from '../components/TypesScore';
+import { createThirdPartyScoringMatrixDataFromRating } from '../matrices';
+import type { TRatingsParams } from '../navigation';
+import { isViewAndDownloadVisitReport } from '../reportAccess';
+
+export const oxaContentTestIds = createParentTestIDObject('AuditSummaryRatingsOXAContent', [
+  'FailedNote',
+]);
+
+type TContentProps = { ratings: TVisitRatings; isFailed: boolean };
+
+function AuditRatings({ ratings, isFailed }: TContentProps) {
+  const { rating, summaryCategoryRatings = [] } = ratings;
+  const label = findOneOverallRatingByBrandAndCategories(
+    useSelected(selectSelectedBrand),
+    summaryCategoryRatings.map(({ categoryName }) => categoryName),
+    rating,
+  );
+  return (
+    <>
+      {!!rating && <RestaurantScoreBar rating={rating} label={label} />}
+      {isFailed ? (
+        <View {...oxaContentTestIds.FailedNote}>
+          <Note
+            noteIconName={AppIcons.InfoIcon}
+            noteText={translate('mobile.coach.audit.ratings.failed.note')}
+          />
+        </View>
+      ) : (
+        <ThirdPartyVisitTypeScoringMatrix
+          visitId={ratings.id}
+          categories={createThirdPartyScoringMatrixDataFromRating(summaryCategoryRatings)}
+        />
+      )}
+    </>
+  );
+}
+
+type TReportProps = { title: string; text?: string; photoTitle: string; photoUrl?: string };
+
+/** What the coach has said, and the photo that goes with it. */
+function FeedbackAndRecognitionReport({ title, text, photoTitle, photoUrl }: TReportProps) {
+  const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
+  if (!text && !photoUrl) return null;
+  return (
+    <View style={styles.card}>
+      {!!text && (
+        <View>
+          <BaseText style={styles.title}>{title}</BaseText>
+          <BaseText style={styles.text}>{text}</BaseText>
+        </View>
+      )}
+      {!!photoUrl && (
+        <View style={styles.photo}>
+          <BaseText style={styles.title}>{photoTitle}</BaseText>
+          <PhotoPostItem
+            uri={photoUrl}
+            isDetailedMode
+            onPress={() => showPreviewModalWithIndex(0)}
+          />
+          <ImagePreviewModal
+            imageUrls={[{ url: photoUrl }]}
+            initialIndex={previewIndex}
+            onRequestClose={closePreviewModal}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatingsParams }) {
+  const { visitTypeName, isTestVisit = false } = params;
+  const type = useSelected(selectVisitTypeByName, visitTypeName);
+  const roleGroups = useSelected(selectUserRoleGroups);
+  const isFailed = ratings.status === EVisitRatingsStatus.FAILED;
+  const look = {
+    visitTypeName,
+    iconUrl: params.visitTypeIcon ?? type?.miniIconUrl,
+    iconColor: params.backgroundColor ?? type?.backgroundColor,
+  };
+  const scores = {
+    [EScoreMatrix.Audit]: () => <AuditRatings ratings={ratings} isFailed={isFailed} />,
+    [EScoreMatrix.QA]: () => (
+      <QATypesScore
+        {...look}
+        scoringSummary={{
+          score0: ratings.score0Count ?? 0,
+          score1: ratings.score1Count ?? 0,
+          score3: ratings.score3Count ?? 0,
+          average: ratings.averageScore,
+          rating: ratings.rating || EQAScoringMatrix.BrandStandard,
+        }}
+      />
+    ),
+    other: () => (
+      <OtherTypesScore
+        {...look}
+        scoringSummary={{ G: ratings.greenCount, Y: ratings.yellowCount, R: ratings.redCount }}
+        nonDeviatedPercentage={Number(ratings.rating) || 0}
+        categories={(ratings.summaryCategoryRatings ?? []).map((category) => ({
+          name: category.categoryName,
+          counts: { G: category.greenCount, Y: category.yellowCount, R: category.redCount },
+        }))}
+      />
+    ),
+  };
+  const matrix = type?.scoreMatrix;
+  const drawScores =
+    scores[matrix === EScoreMatrix.Audit || matrix === EScoreMatrix.QA ? matrix : 'other'];
+  const canView = isViewAndDownloadVisitReport({
+    visitTypeName: type?.name,
+    scoreMatrix: matrix,
+    roleGroups,
+    isFailed,
+    isTest: isTestVisit,
+  });
+  return (
+    <ScrollView style={styles.screen}>
+      {isTestVisit && (
+        <Note
+          noteIconName={AppIcons.InfoIcon}
+          noteText={translate('mobile.coach.audit.ratings.alertUploadReportTest')}
+        />
+      )}
+      {drawScores()}
+      <FeedbackAndRecognitionReport
+        title={translate(
+          `mobile.coach.audit.${isFailed ? 'ratings.failed.feedback' : 'summary.feedback'}`,
+        )}
+        text={isFailed ? ratings.visitFailedReasonComment : ratings.recognitionComment}
+        photoTitle={translate(
+          `mobile.coach.audit.${isFailed ? 'ratings.failed.photo' : 'summary.recognitionPhoto'}`,
+        )}
+        photoUrl={isFailed ? ratings.visitFailedPhotoUrl : ratings.recognitionPhotoPresignedUrl}
+      />
+      {canView && <AuditSummaryRatingsButtons visitId={ratings.id} />}
+    </ScrollView>
+  );
+}
+
+/** How a visit was rated, once it is over. */
+export function AuditSummaryRatings() {
+  const { params } = useRoute<RouteProp<{ AUDIT_RATINGS: TRatingsParams }>>();
+  const { visitId, isToClearVisitInfo = false } = params;
+  const dispatch = useDispatch();
+  const load = useCallback(
+    () => dispatch(fetchVisitRatings({ visitId, isCalendar: false })),
+    [dispatch, visitId],
+  );
+  useEffect(() => {
+    if (isToClearVisitInfo) dispatch(clearVisitInfoFromStore(visitId));
+  }, [dispatch, isToClearVisitInfo, visitId]);
+  return (
+    <View style={styles.screen}>
+      <Loaded
+        data={useSelected(selectVisitRatings, visitId)}
+        {...useProgress(visitRatingsFetch)}
+        load={load}
+        skeleton={<LoadingOverlay />}
+      >
+        {(ratings) => <Ratings ratings={ratings} params={params} />}
+      </Loaded>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.gray100 },
+  card: { gap: 16, padding: 16, backgroundColor: colors.white },
+  title: { ...fonts.MEDIUM_14_24, marginBottom: 4 },
+  text: fonts.REGULAR_14_20,
+  photo: { maxWidth: 400 },
+});

@@ -1,0 +1,120 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { useSelected } from '@/components/hooks/useSelected';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { selectVisitInfoById } from '../../Audit/selectors';
+import { VisitTypeNameTag } from '../../components/VisitTypeNameTag';
+import { resetNavigatorFromRatingScreen } from '../../navigation';
+import { getSubTitleForVisit } from '../../Visits/places';
+import { selectVisitTypeByName } from '../../Visits/selectors';
+import { completeVisit } from '../actions';
+import type { EAuditSummaryRoutes, TAuditSummaryParams, TRatingsParams } from '../navigation';
+import { selectRecognitionDataByVisitId } from '../selectors';
+
+const STEP = 100;
+const NEARLY_DONE = 90;
+
+/** Approaches the target, ever more slowly, and says once that it is there. */
+export function usePercentage(target: number, onReached: () => void) {
+  const [percentage, setPercentage] = useState(0);
+  const reach = useEffectEvent(onReached);
+  useEffect(() => {
+    if (percentage >= target) {
+      reach();
+      return;
+    }
+    const timer = setTimeout(
+      () => setPercentage(percentage + Math.ceil((target - percentage) / 10)),
+      STEP,
+    );
+    return () => clearTimeout(timer);
+  }, [percentage, target]);
+  return percentage;
+}
+
+/** Sends a finished visit's report, and leads on to how the visit was rated. */
+export function AuditSummaryUploading() {
+  const { params } =
+    useRoute<RouteProp<TAuditSummaryParams, typeof EAuditSummaryRoutes.UPLOADING>>();
+  const { visitId, visitTypeName } = params;
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  // As it was when the upload began: at its end the device has nothing of the visit any more.
+  const [info] = useState(useSelected(selectVisitInfoById, visitId));
+  const [recognition = {}] = useState(useSelected(selectRecognitionDataByVisitId, visitId));
+  const type = useSelected(selectVisitTypeByName, visitTypeName);
+  const isTest = info?.testVisit ?? false;
+  const textOf = (key: string) => translate(`mobile.coach.audit.${key}${isTest ? 'Test' : ''}`);
+
+  const percentage = usePercentage(NEARLY_DONE, () => {
+    const ratings: TRatingsParams = {
+      visitId,
+      visitTypeName,
+      corvelNumber: params.corvelNumber,
+      isToClearVisitInfo: true,
+      isTestVisit: isTest,
+      storeId: info?.store?.id,
+    };
+    dispatch(
+      completeVisit(
+        { visitId, createdAt: info?.createdAt, recognition, feedbacks: info?.feedbacks },
+        {
+          onSuccess: () => {
+            dispatch(showSnackbar({ text: textOf('summary.uploadedReport') }));
+            resetNavigatorFromRatingScreen(ratings);
+          },
+          onFailure: () => {
+            dispatch(showSnackbar({ text: textOf('errors.unableToUploadReport') }));
+            navigation.goBack();
+          },
+        },
+      ),
+    );
+  });
+
+  return (
+    <View style={styles.screen}>
+      <BaseText style={styles.title}>{textOf('summary.form.uploading')}</BaseText>
+      <BaseText style={styles.percentage}>{`${percentage}%`}</BaseText>
+      <View
+        style={styles.track}
+        role="progressbar"
+        aria-label={textOf('summary.form.uploading')}
+        aria-valuenow={percentage}
+      >
+        <View style={[styles.bar, { width: `${percentage}%` }]} />
+      </View>
+      <View style={styles.visit}>
+        <VisitTypeNameTag
+          label={type?.name ?? visitTypeName}
+          iconUrl={type?.miniIconUrl}
+          color={type?.backgroundColor}
+        />
+        <BaseText style={styles.place}>{getSubTitleForVisit(params)}</BaseText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    padding: 16,
+    backgroundColor: colors.white,
+  },
+  title: { ...fonts.BOLD_20_30, textAlign: 'center' },
+  percentage: fonts.MEDIUM_16_24,
+  track: { width: '80%', height: 4, backgroundColor: colors.gray200 },
+  bar: { height: 4, backgroundColor: colors.green500 },
+  visit: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%' },
+  place: fonts.REGULAR_14_20,
+});
