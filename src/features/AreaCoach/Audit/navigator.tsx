@@ -5,12 +5,15 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { translate } from '@/i18n/translate';
 import { coveredScreens } from '@/navigation/screenLayout';
+import { goBack } from '@/navigation/service';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { colors } from '@/theme/colors';
+import { logClick } from '@/utils/analytics';
 import { AuditVisitHeader } from '../components/AuditVisitHeader';
 import { useFailedAttemptConfirmModal } from '../components/failedAttempt';
+import { EOtherVisitTypes, EVisitsLogger } from '../Visits/constants';
 import { EAuditRoutes } from './constants';
-import type { TAuditParams, TPhotosPlace, TUnfinishedParams } from './navigation';
+import type { TAuditHomeParams, TAuditParams, TPhotosPlace, TUnfinishedParams } from './navigation';
 import { useItem } from './photos/useItem';
 import { getPhotoHeaderTitle } from './photoTitle';
 import { AuditHome } from './screens/AuditHome';
@@ -18,7 +21,7 @@ import { AuditStandardSearch } from './screens/AuditStandardSearch';
 import { FailedVisitAttempt } from './screens/FailedVisitAttempt';
 import { StandardPhotos } from './screens/StandardPhotos';
 import { UnfinishedStandards } from './screens/UnfinishedStandards';
-import { selectActiveCategory } from './selectors';
+import { selectActiveCategory, selectStoreInformationByVisitId } from './selectors';
 
 const screenOptions = {
   ...defaultStackScreenOptions,
@@ -27,8 +30,20 @@ const screenOptions = {
 
 const Stack = createStackNavigator<TAuditParams>();
 
-function HomeHeader({ visitId }: { visitId: number }) {
-  return <AuditVisitHeader visitId={visitId} title={useSelected(selectActiveCategory)?.name} />;
+function HomeHeader({ visitId, visitTypeName }: TAuditHomeParams) {
+  const title = useSelected(selectActiveCategory)?.name;
+  const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
+  const leave = () => {
+    goBack();
+    if (visitTypeName !== EOtherVisitTypes.SmartVisit) return;
+    logClick({
+      where: EVisitsLogger.EXIT_ICON,
+      screen_class: EAuditRoutes.AuditHome,
+      store_id: storeId,
+      visit_id: visitId,
+    });
+  };
+  return <AuditVisitHeader visitId={visitId} title={title} onLeftButtonPress={leave} />;
 }
 
 function PhotosHeader({ place }: { place: TPhotosPlace }) {
@@ -64,7 +79,7 @@ export const AuditNavigator = () => (
         name={EAuditRoutes.AuditHome}
         component={AuditHome}
         options={({ route }) => ({
-          header: () => <HomeHeader visitId={route.params.visitId} />,
+          header: () => <HomeHeader {...route.params} />,
         })}
       />
       <Stack.Screen

@@ -26,6 +26,7 @@ import {
   selectStandardSelectedPicklists,
   selectSubPicklistsIdsWithComment,
   selectSubPicklistsPhotos,
+  selectUnfinishedStandards,
   selectVisitInfoById,
   selectVisitSynchronizationPrimaryStatus,
   selectVisitTimestamps,
@@ -68,6 +69,27 @@ const load = (...standards: TServerNode[]) =>
     ),
     setActiveVisitId(visitId),
   );
+
+it('tells what is left of a visit, page by page', () => {
+  const answered = (id: number, answer: Partial<TServerNode>) => ({
+    id,
+    standards: [{ id: id * 10, ...chosen, ...answer }],
+  });
+  const pages = [
+    { id: 12, standards: [{ id: 1 }, answered(2, { scoring: EScoring.G })] },
+    {
+      id: 7,
+      standards: [
+        answered(3, { scoring: EScoring.NA }),
+        answered(4, { scoring: EScoring.R, picklistPhotoRequired: true }),
+      ],
+    },
+  ];
+  const visit = { id: visitId, standards: [{ id: 70, standards: pages }] };
+  const audit = run(auditInitialState, fetchActiveVisitSuccess(visit, { visitId }));
+  expect(selectUnfinishedStandards({ audit }, visitId)).toEqual([4, 1]);
+  expect(selectUnfinishedStandards({ audit }, 6)).toEqual([]);
+});
 
 describe('what one standard asks for', () => {
   const ids = { visitId, categoryId: 7, standardId: 1 };

@@ -20,6 +20,8 @@ import { SubCategoryNavigation } from './SubCategoryNavigation';
 /** Up to so many categories share the width of any screen. */
 const MAX_ITEMS = 5;
 const CATEGORY_WIDTH = 64;
+/** What stays free between two names. */
+const TAB_INSET = 8;
 const CATEGORY_ICON_SIZE = IS_TABLET ? 34 : 30;
 const CATEGORY_CONTAINER_HEIGHT = IS_TABLET ? 63 : 56;
 
@@ -85,7 +87,13 @@ export const CategoryNavigation = memo(function CategoryNavigation({
           options={{
             tabBarAccessibilityLabel: name,
             tabBarLabel: ({ focused }) => (
-              <CategoryLabel categoryId={id} name={name} iconUrl={iconUrl} isFocused={focused} />
+              <CategoryLabel
+                categoryId={id}
+                name={name}
+                iconUrl={iconUrl}
+                isFocused={focused}
+                width={tabWidth - TAB_INSET}
+              />
             ),
           }}
         />
@@ -94,9 +102,15 @@ export const CategoryNavigation = memo(function CategoryNavigation({
   );
 });
 
-type TLabelProps = { categoryId: number; name?: string; iconUrl: string; isFocused: boolean };
+type TLabelProps = {
+  categoryId: number;
+  name?: string;
+  iconUrl: string;
+  isFocused: boolean;
+  width: number;
+};
 
-function CategoryLabel({ categoryId, name, iconUrl, isFocused }: TLabelProps) {
+function CategoryLabel({ categoryId, name, iconUrl, isFocused, width }: TLabelProps) {
   const { doneStandardsIds = [], totalApplicable = 0 } =
     useSelected(selectCategoryProgress, categoryId) ?? {};
   const color = isFocused ? colors.white : colors.gray500;
@@ -109,7 +123,7 @@ function CategoryLabel({ categoryId, name, iconUrl, isFocused }: TLabelProps) {
         <SvgIconFromUri iconUrl={iconUrl} iconSize={CATEGORY_ICON_SIZE} color={color} />
       ) : (
         // Without a picture only its name tells a category from the others.
-        <BaseText numberOfLines={2} style={[styles.name, { color }]}>
+        <BaseText numberOfLines={2} style={[styles.name, { color, width }]}>
           {name}
         </BaseText>
       )}

@@ -239,13 +239,14 @@ const styles = StyleSheet.create({
   },
   page: {
     ...fonts.MEDIUM_12_16,
+    flexShrink: 0,
     paddingVertical: 2,
     paddingHorizontal: 6,
     borderRadius: 4,
     overflow: 'hidden',
     backgroundColor: colors.gray200,
   },
-  name: { ...fonts.MEDIUM_14_20, flexShrink: 1, color: colors.black },
+  name: { ...fonts.MEDIUM_14_20, flexShrink: 1, minWidth: 0, color: colors.black },
   arrow: {
     width: ARROW_BUTTON_SIZE,
     height: ARROW_BUTTON_SIZE,

@@ -1,0 +1,133 @@
+import type { Page } from '@playwright/test';
+import type { WorldClient } from '../backend/testing/client.ts';
+import { expect, signIn, test, visible } from './app';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true });
+const standard = (page: Page, name: string) =>
+  page.getByTestId('ExpandedItem_Container').filter({ visible: true, hasText: name });
+const answer = (page: Page, name: string) =>
+  page.getByRole('checkbox', { name, exact: true }).filter({ visible: true });
+
+/** The coach's visits as they are listed: the newest first. */
+const AUDIT = 2;
+const PRODUCT = 1;
+
+async function openVisit(page: Page, place: number) {
+  await page.getByTestId('VisitItem_PressableItem').nth(place).click();
+  await expect(page.getByTestId('ExpandedItem_Container').first()).toBeVisible();
+}
+
+const goOffline = (world: WorldClient) =>
+  world.disturb({ path: '**', lose: 'request', times: 'always' });
+
+/** What the back end has taken of what was entered. */
+const arrived = async (world: WorldClient) =>
+  (await world.calls('POST', 'v1/visits/*/standards/**'))
+    .filter(({ status }) => status && status < 300)
+    .map(({ body }) => body);
+
+test('answers given in a cellar are there after a restart, and arrive once', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await openVisit(page, AUDIT);
+  await goOffline(world);
+
+  await standard(page, 'Pans and tools are washed').click();
+  await answer(page, 'Dried with a cloth').click();
+  await standard(page, 'Floors, walls and drains').click();
+  await answer(page, 'Clean and whole').click();
+  await button(page, /^Add General Comment: Floors/).click();
+  await visible(page, 'StandardCommentForm_CommentInput').fill('Mopped an hour ago');
+  await visible(page, 'StandardCommentForm_SubmitButton').click();
+  await expect(visible(page, 'StandardCommentForm_CommentInput')).toBeHidden();
+  const progress = button(page, /^Unfinished standards: \d+%/);
+  const shown = await progress.getAttribute('aria-label');
+
+  await page.reload();
+  await openVisit(page, AUDIT);
+  await expect(progress).toHaveAttribute('aria-label', shown ?? '');
+  await standard(page, 'Pans and tools are washed').click();
+  await expect(answer(page, 'Dried with a cloth')).toBeChecked();
+  expect(await arrived(world)).toEqual([]);
+
+  await world.clearFaults();
+  await expect
+    .poll(() => arrived(world), { timeout: 40_000 })
+    .toEqual([
+      { standards: [expect.anything(), expect.anything()] },
+      { text: 'Mopped an hour ago' },
+    ]);
+});
+
+test('an answer with a photo gives way to another only after a word', async ({ page, world }) => {
+  const evidence = async () => (await world.held('visits'))[7001]?.photos;
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await openVisit(page, AUDIT);
+  const before = await evidence();
+  await standard(page, 'Pans and tools are washed').click();
+  await answer(page, 'Not washed').click();
+
+  await button(page, 'Add Photo: Not washed').click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('Gallery', { exact: true }).click();
+  await (await chooser).setFiles('assets/drovbot/icon.png');
+  await expect.poll(evidence).not.toEqual(before);
+  await button(page, /^Back, Add Photo/).click();
+
+  const question = page.getByText('Are you sure you want to select another option?');
+  await answer(page, 'Yes').click();
+  await question.waitFor();
+  await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click();
+  await expect(question).toBeHidden();
+  await expect(answer(page, 'Not washed')).toBeChecked();
+
+  await answer(page, 'Yes').click();
+  await button(page, 'Confirm').click();
+  await expect(answer(page, 'Not washed')).not.toBeChecked();
+  await expect(answer(page, 'Yes')).toBeChecked();
+  await expect(page.getByTestId('PickListItemContent_Images')).toHaveCount(0);
+  await expect.poll(evidence).toEqual(before);
+  // They go with their answer.
+  expect(await world.calls('DELETE', 'v1/visits/**')).toEqual([]);
+});
+
+test('a visit that is completed without a network stays so, and has its guide read once', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await openVisit(page, PRODUCT);
+  await expect(page.getByText('Order one large Classic Crust')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.getByText('You can find the Guide in here').click();
+
+  await goOffline(world);
+  await standard(page, 'Taste').click();
+  await answer(page, 'As it should be').click();
+  await standard(page, 'Temperature when served').click();
+  await answer(page, 'Hot').click();
+  await expect(page.getByText('Temperature is required').first()).toBeVisible();
+  await button(page, 'Add Temperature: Hot').click();
+  await page.getByRole('textbox').filter({ visible: true }).first().fill('71');
+  await button(page, /^Back, Add Temperature/).click();
+  const complete = button(page, 'Unfinished standards: 100%');
+  await expect(complete).toBeVisible();
+
+  await page.reload();
+  await openVisit(page, PRODUCT);
+  await expect(complete).toBeVisible();
+  await expect(page.getByText('Order one large Classic Crust')).toBeHidden();
+  await complete.click();
+  await expect(page.getByText('Way to go!')).toBeVisible();
+
+  await world.clearFaults();
+  await expect
+    .poll(() => arrived(world), { timeout: 40_000 })
+    .toEqual([{ standards: [expect.anything(), expect.anything()] }, { temperatureByCelsius: 71 }]);
+});
