@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './app';
+
+/** Of the walk-in cooler. */
+const CHOSEN_ANSWER = 70019;
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true }).first();
+
+/** Rosa Delgado's half-finished audit. */
+async function openAudit(page: Page) {
+  await page.getByRole('button').filter({ hasText: 'Harbour Street' }).last().click();
+  await expect(button(page, 'Unfinished standards: 52%')).toBeVisible();
+}
+
+test('a photo and a temperature from a cellar without a signal outlast a restart, and go out later', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await openAudit(page);
+  await world.disturb({ path: '**', lose: 'request', times: 'always' });
+
+  const openCooler = async () => {
+    await page.getByRole('tab').first().click();
+    await page.getByText('The walk-in cooler').click();
+    await button(page, /^Add Temperature: Above 5 °C for four hours/).click();
+  };
+  const field = page.getByRole('textbox', { name: 'Temperature' });
+  const photo = button(page, 'Open photo 1').locator('img');
+  await openCooler();
+  await field.fill('-2');
+  await expect(page.getByText('Temperature should be from 5.00 to 30.00°C')).toBeVisible();
+  await button(page, /^Back/).click();
+  await button(page, 'Ok').click();
+  await field.fill('7,5');
+
+  await button(page, 'Delete 1').click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('Take a photo').click();
+  await page.getByText('Gallery').click();
+  await (await chooser).setFiles('assets/drovbot/icon.png');
+  await expect(photo).toBeVisible();
+  await expect(page.getByText('not sent yet')).toBeVisible();
+
+  await page.reload();
+  await openAudit(page);
+  await openCooler();
+  await expect(field).toHaveValue('7.5');
+  await expect(photo).toBeVisible();
+  const held = async () => (await world.held('visits'))[7001];
+  const [old] = (await held())?.photos[CHOSEN_ANSWER] ?? [];
+  await world.clearFaults();
+  await expect
+    .poll(async () => {
+      const { comments = {}, photos = {} } = (await held()) ?? {};
+      const names = photos[CHOSEN_ANSWER]?.map(({ fileName }) => fileName) ?? [];
+      return [comments[CHOSEN_ANSWER]?.comment, names.length, names[0] === old?.fileName];
+    })
+    .toEqual([{ temperatureByCelsius: 7.5 }, 1, false]);
+  await expect(page.getByText('not sent yet')).toHaveCount(0);
+});
+
+test('a visit to a closed restaurant ends as a failed attempt, with one question before it', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await openAudit(page);
+  await button(page, 'More').click();
+  await page.getByText('Failed Visit Attempt').click();
+  await button(page, 'Confirm').click();
+  const submit = button(page, 'Submit Failed Visit Attempt');
+  await expect(submit).toBeDisabled();
+  await page.getByPlaceholder('Provide reason (mandatory)').fill('Closed for repairs');
+  await submit.click();
+  await expect(page.getByText('Failed Visit Attempt has been submitted.')).toBeVisible();
+  expect(await world.calls('PUT', 'v1/visits/7001/fail')).toMatchObject([
+    { body: { visitFailedPhotoName: '', visitFailedReasonComment: 'Closed for repairs' } },
+  ]);
+  await expect(page.getByText('Closed for repairs').filter({ visible: true })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('All Visits').filter({ visible: true }).first()).toBeVisible();
+});
