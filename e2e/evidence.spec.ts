@@ -81,6 +81,6 @@ test('a visit to a closed restaurant ends as a failed attempt, with one question
     { body: { visitFailedPhotoName: '', visitFailedReasonComment: 'Closed for repairs' } },
   ]);
   await expect(page.getByText('Closed for repairs').filter({ visible: true })).toBeVisible();
-  await page.goBack();
+  await button(page, /^Back/).click();
   await expect(page.getByText('All Visits').filter({ visible: true }).first()).toBeVisible();
 });
