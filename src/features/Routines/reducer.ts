@@ -3,7 +3,7 @@ import { cleanUserSessionData } from '@/auth/launch/actions';
 import { addPastRoutineCases } from '@/features/RoutineHistory/reducer';
 import { addAnswerCases } from './answers/reducer';
 import { endUpload, hasUploadMark } from './answers/uploads';
-import { checklistAdapter, itemsAdapter, sectionsAdapter } from './dynamic/entities';
+import { checklistAdapter, itemsAdapter } from './dynamic/entities';
 import { findItems } from './lists/findItems';
 import { addListCases } from './lists/reducer';
 import { addPhotoCases } from './photos/reducer';
@@ -24,7 +24,6 @@ export const checklistsInitialState: TChecklistsState = {
   dataSuccessRoutines: {},
   detailHistoryRoutines: {
     checklistAdapter: checklistAdapter.getInitialState(),
-    sectionsAdapter: sectionsAdapter.getInitialState(),
     itemsAdapter: itemsAdapter.getInitialState(),
   },
   routineDataType: ETypeChecklist.MANDATORY_ROUTINE,
