@@ -3,7 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { selectUserId } from '@/auth/profile/selectors';
 import { AuthNavigator } from '@/auth/screens/AuthNavigator';
 import { headerLeftBack, headerLeftCross } from '@/components/headers/options';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
@@ -22,14 +21,7 @@ import { screenLayout } from '@/navigation/screenLayout';
 import { requestLog } from '@/network/requestLog';
 import { colors } from '@/theme/colors';
 import { Analytics } from '@/utils/analytics';
-import { loadFeatures } from './userTasks';
-
-const AppNavigator = lazyScreen(async () => (await import('./AppNavigator')).AppNavigator);
-/** Loads what a user sees first. */
-export function prepareUserScreens() {
-  AppNavigator.prepare();
-  void loadFeatures().catch(() => {});
-}
+import { AppNavigator } from './userTasks';
 
 const SettingsScreen = lazyScreen(
   async () => (await import('@/features/DeveloperSettings/screens/SettingsScreen')).SettingsScreen,
@@ -84,11 +76,6 @@ export const RootNavigator = memo(function RootNavigator({ beginning }: TProps) 
   useEffect(() => {
     void handleAppVersionUpdate();
   }, [handleAppVersionUpdate]);
-
-  const userId = useSelector(selectUserId);
-  useEffect(() => {
-    if (userId) prepareUserScreens();
-  }, [userId]);
 
   const isLoggingRequests = includeNetworkLoggerUI();
   useEffect(() => {
