@@ -18,7 +18,10 @@ export function launch({ store, persistor }: ReturnType<typeof createStore>) {
   const followApiConfig = () => {
     const latest = selectApiConfig(store.getState());
     if (latest === apiConfig) return;
+    // What was stored is a copy.
+    const isOther = JSON.stringify(latest) !== JSON.stringify(apiConfig);
     apiConfig = latest;
+    if (!isOther) return;
     networkManager.setApiConfig(latest);
     store.dispatch(fetchFeatureFlagConfigs());
   };

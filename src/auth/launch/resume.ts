@@ -3,7 +3,7 @@ import { setProfile, setVelmoraProfile } from '@/auth/profile/actions';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { selectPrimaryBrand, selectProfile } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
-import { prolongSignInSaga } from '@/auth/roles/sagas';
+import { handleSelectVendorToolSaga, prolongSignInSaga } from '@/auth/roles/sagas';
 import { navigateToLogin } from '@/auth/session/actions';
 import { getCurrentShift } from '@/features/stores/api';
 import { appTranslationSaga } from '@/i18n/sagas';
@@ -12,7 +12,6 @@ import { reportConnectionSaga } from '@/network/connectivity/sagas';
 import { now } from '@/utils/clock';
 import {
   getValidToken,
-  handleSelectVendorTool,
   setIsAppLaunchInProgress,
   setSelectedVendorTool,
   validateShift,
@@ -62,7 +61,7 @@ function* hearNewsSaga() {
 /** Lets the user in as without a network: by what is stored, waiting for nobody. */
 function* enterSaga() {
   yield* put(connectionChange(false));
-  yield* put(handleSelectVendorTool());
+  yield* call(handleSelectVendorToolSaga);
   while ((yield* take(setIsAppLaunchInProgress)).payload);
 
   // Nothing is drawn yet, and nothing says that there is no network.
