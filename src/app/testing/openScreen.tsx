@@ -34,6 +34,7 @@ const Stack = createStackNavigator();
 
 let end = async () => {};
 afterEach(() => end());
+afterAll(() => backend.close());
 
 /**
  * For unit tests: one screen as its user sees it, over the app's own store and tasks, which talk to
@@ -78,7 +79,7 @@ export async function openScreen(
       <NavigationContainer ref={navigationRef}>
         <BottomSheetModalProvider>
           <BottomSheetProvider>
-            <Stack.Navigator {...coveredScreens}>
+            <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
               <Stack.Screen name="TESTED_SCREEN" component={component} initialParams={params} />
             </Stack.Navigator>
           </BottomSheetProvider>

@@ -63,9 +63,11 @@ export function ForceUpdate() {
           {translate('mobile.common.newVersionAvailable')}
         </BaseText>
         {isLoading && <ActivityIndicator size={INDICATOR_SIZE_SMALL} color={colors.primary500} />}
-        <BaseText style={styles.version}>
-          {translate('mobile.common.version', { version: latestVersion })}
-        </BaseText>
+        {latestVersion !== '' && (
+          <BaseText style={styles.version}>
+            {translate('mobile.common.version', { version: latestVersion })}
+          </BaseText>
+        )}
         <UpdateDescriptionList primaryText={versionTitle} descriptions={versionDescriptions} />
         <PrimaryButton text={translate('mobile.common.updateNow')} onPress={openStore} />
       </View>

@@ -23,7 +23,7 @@ import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { assetsFetch, assetsUpdate } from '../actions';
-import { areAssetsComplete, changeAssets, isEqualAssets, type TAssetFlag } from '../assets';
+import { changeAssets, findMissingAsset, isEqualAssets, type TAssetFlag } from '../assets';
 import { AssetContainer, AssetItem } from '../components/assets/AssetItem';
 import {
   Channels,
@@ -121,6 +121,8 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
       ? changeAssets(entered, EAssetOption.FROZEN, true)
       : entered;
 
+  const missing = findMissingAsset(values, brand);
+
   const form: TAssetsFormProps = {
     isReadOnly,
     values,
@@ -151,9 +153,8 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
         </View>
         <BottomSaveButton
           isReadOnly={isReadOnly}
-          disabled={
-            isUpdating || isEqualAssets(values, stored) || !areAssetsComplete(values, brand)
-          }
+          disabled={isUpdating || isEqualAssets(values, stored)}
+          reason={missing && translate(missing)}
           onPress={() => dispatch(assetsUpdate.request(values, { storeId }))}
           testID="AssetsTab.bottomSaveButton"
         />

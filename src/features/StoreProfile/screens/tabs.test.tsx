@@ -143,3 +143,26 @@ it('keeps what was saved when an answer from before the save comes late', async 
   await waitFor(() => expect(makeSelectIsLoading(assetsFetch)(app.getState())).toBe(false));
   expect(screen.getByRole('checkbox', { name: 'Carry Out' })).not.toBeChecked();
 });
+
+it('drops a due time that new hours leave behind, and says what holds instead', async () => {
+  const DAY = { startTime: '08:00', endTime: '16:00', checklistDueTime: '11:00' };
+  const MONDAY = { DAY, EVENING: null, OVERNIGHT: null };
+  const { world, shows } = await openScreen(HoursTab, {
+    user: 'ben.okafor',
+    params: { storeId: 1102 },
+    prepare: ({ change }) => change('restaurants', { 1102: { schedule: { MONDAY } } }),
+  });
+  await shows('11:00');
+  await fireEvent.press(screen.getByLabelText('Day Shift Start time: 08:00'));
+  const nativeEvent = { timestamp: new Date(2001, 0, 1, 10).getTime(), utcOffset: 0 };
+  await fireEvent(screen.getByTestId('TimeInput_Picker'), 'change', { nativeEvent });
+  await press('Confirm');
+  await shows('2 hours after shift start');
+  await press('Save');
+  await waitFor(async () =>
+    expect((await readRestaurant(world, 1102)).schedule?.MONDAY?.DAY).toEqual({
+      startTime: '10:00',
+      endTime: '16:00',
+    }),
+  );
+});
