@@ -49,7 +49,8 @@ function* explainNoShift(storeId: number) {
 
 const fetchShift = loadTask(shiftFetch, function* ({ meta: { storeId } }) {
   yield* put(setSelectedStorePrimaryBrand(storeId));
-  yield* take(handledSelectedStorePrimaryBrand);
+  const { payload: error } = yield* take(handledSelectedStorePrimaryBrand);
+  if (error) throw error;
   const [shift = null] = yield* call(getShifts, storeId);
   if (!shift) yield* call(explainNoShift, storeId);
   return { shift };
