@@ -45,6 +45,7 @@ export async function openScreen(
   component: ComponentType,
   { user = 'mia.hartley', params, prepare }: TOptions = {},
 ) {
+  await end();
   clearDevice();
   axios.defaults.adapter = backendAdapter(backend);
   await world.reset();

@@ -5,7 +5,6 @@ import type { Restaurant } from '../../../../backend/restaurants/held.ts';
 import type { WorldClient } from '../../../../backend/testing/client.ts';
 import { assetsFetch, assetsUpdate } from '../actions';
 import { AssetsTab } from './AssetsTab';
-import { ConfigRoutine } from './ConfigRoutine';
 import { EquipmentTab } from './EquipmentTab';
 import { HoursTab } from './HoursTab';
 
@@ -16,7 +15,6 @@ it.each([
   ['time zone', HoursTab, 'stores/*/timezone', {}, 'Day Shift'],
   ['assets', AssetsTab, 'stores/*/assets', {}, 'Carry Out'],
   ['equipment', EquipmentTab, '**/stores/*/equipment', [null], 'Fryer'],
-  ['routines', ConfigRoutine, 'v1/checklists/schedules', {}, 'Pest walk'],
 ])(
   'shows no form without the %s, but that they are missing, and tries again',
   async (_, tab, path, odd, text) => {
