@@ -111,17 +111,24 @@ it.each([
   },
 );
 
-it('puts the time zone back that holds when another one was refused', async () => {
+it('shows the time zone that holds when another one was only looked at, or refused', async () => {
   const { world, shows, notice } = await openScreen(HoursTab, {
     user: 'ben.okafor',
     params: { storeId: 1102 },
   });
   await shows(/Europe\/London/);
-  for (const attempt of [1, 2]) {
-    await world.disturb({ method: 'PUT', path: 'stores/*/timezone', status: 422 });
+  const turnWheel = async () => {
     await fireEvent.press(screen.getByTestId('StoreTimezone'));
     const nativeEvent = { newValue: 3, newIndex: 3 };
     await fireEvent(screen.getByTestId('StoreTimezone_Wheel'), 'change', { nativeEvent });
+  };
+  await turnWheel();
+  await fireEvent(screen.getByTestId('Modal'), 'requestClose');
+  await shows(/Europe\/London/);
+
+  for (const attempt of [1, 2]) {
+    await world.disturb({ method: 'PUT', path: 'stores/*/timezone', status: 422 });
+    await turnWheel();
     await press('Done');
     await waitFor(async () => expect(await world.calls('PUT')).toHaveLength(attempt));
     await waitFor(() => expect(notice().subtitle).toBe('Unable to update the Drov timezone'));
