@@ -118,7 +118,7 @@ function* assignShiftSaga({ payload, meta: { storeId } }: ReturnType<typeof assi
 function* joinSaga({ payload: shift }: ReturnType<typeof joinShift>) {
   const store = yield* select(selectUserStoreById, shift.storeId);
   if (!store) {
-    yield* call(failAssignment, new Error("Can't join shift without assigned store"));
+    yield* call(failAssignment, new ResponseError("Can't join shift without assigned store"));
     return;
   }
   yield* put(assignShiftSuccess({ shift: { ...shift, store }, removeUserStores: false }));
