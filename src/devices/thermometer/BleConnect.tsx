@@ -8,7 +8,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import type { TCaptureParams } from '../types';
-import { useConnectedThermometer, useThermometerManager } from './MFTProvider';
+import { useConnectedThermometer, useThermometerManager } from './useThermometer';
 
 type TProps = Omit<TCaptureParams, 'onCancel'> & {
   /** What the value is for, for those who can't see the field. */
