@@ -12,7 +12,7 @@ import type { TRoutineItemMeta } from './questions/types';
 import { isUnsent } from './queue/filing';
 import { addQueueCases } from './queue/reducer';
 import { addSensorCases } from './sensors/reducer';
-import { addSnoozeCases } from './snoozes/reducer';
+import { addSnoozeCases, noSnoozes } from './snoozes/reducer';
 import { addSubmissionCases } from './submissions/reducer';
 import type { TChecklistsState, TStoredChecklists } from './types';
 
@@ -28,7 +28,7 @@ export const checklistsInitialState: TChecklistsState = {
   },
   routineDataType: ETypeChecklist.MANDATORY_ROUTINE,
   isRefreshChecklists: false,
-  snoozeList: { items: [], totalElements: 0, offset: 0 },
+  snoozeList: noSnoozes,
 };
 
 /** What is kept on the device. */
@@ -54,7 +54,7 @@ export const checklistsReducer = createReducer(checklistsInitialState, (builder)
       state.current = [];
       state.dataMandatoryRoutines = {};
       state.dataSuccessRoutines = {};
-      state.snoozeList = checklistsInitialState.snoozeList;
+      state.snoozeList = noSnoozes;
     });
 });
 
