@@ -43,6 +43,11 @@ export const selectSuccessRoutinesChecklists = createSelector(
   (checklists) => checklists.filter(({ dueDate }) => dueDate === undefined),
 );
 
+/** Whether the routine can be worked on. As long as there is no list, nobody has said that it can't. */
+export const selectIsRoutineOpen = (state: TStateWithUser, id: number) =>
+  !selectAreChecklistsKnown(state) ||
+  selectCurrentChecklistsData(state).some((checklist) => checklist.id === id);
+
 const noChecklist: Partial<TChecklist> = {};
 export const selectChecklistData = (state: TStateWithUser, id: number): Partial<TChecklist> =>
   selectCurrentChecklistsData(state).find((checklist) => checklist.id === id) ?? noChecklist;
