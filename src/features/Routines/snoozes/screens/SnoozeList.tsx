@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftDayOfWeek, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useProgress } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
