@@ -8,8 +8,11 @@ import { text } from 'node:stream/consumers';
 /** A page to open, what to press there once it can be seen, and what the press brings. */
 export type TStart = { url: string; button: string; answer?: string };
 
-/** In milliseconds since the page was asked for, and in bytes. */
-export type TStartReading = { shown: number; answered: number; script: number };
+/**
+ * In milliseconds since the page was asked for, and in bytes: the first press that has acted, and what
+ * it brought.
+ */
+export type TStartReading = { pressed: number; answered: number; script: number };
 
 /** Between two pages, so that neither disturbs the other. */
 const PAUSE = 700;
@@ -21,7 +24,7 @@ const TYPES: Readonly<Record<string, string>> = {
   '.woff2': 'font/woff2',
 };
 
-/** Runs in the page. It presses in every frame, so that the first press that acts is the one that counts. */
+/** Runs in the page. Presses as soon as there is something to press, and again when that was in vain. */
 function measureStart({ button, answer }: TStart) {
   const find = (path: string) => {
     const found = document.evaluate(path, document, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
@@ -31,27 +34,27 @@ function measureStart({ button, answer }: TStart) {
     }
     return undefined;
   };
-  const tell = async (shown: number, answered: number) => {
+  const tell = async (pressed: number, answered: number) => {
     const script = performance
       .getEntriesByType('resource')
       .filter((entry) => entry instanceof PerformanceResourceTiming)
       .filter(({ name, responseEnd }) => name.endsWith('.js') && responseEnd <= answered)
       .reduce((sum, { decodedBodySize }) => sum + decodedBodySize, 0);
-    const body = JSON.stringify({ shown, answered, script });
+    const body = JSON.stringify({ pressed, answered, script });
     const next = await fetch('/reading', { method: 'POST', body });
     location.replace(await next.text());
   };
-  let shown = 0;
+  const IN_VAIN = 200;
+  let pressed = 0;
   const look = () => {
     const now = performance.now();
     const target = find(button);
-    if (target) shown ||= now;
-    if (shown && (!answer || find(answer))) {
-      void tell(shown, now);
-      return;
+    if (target && (!pressed || now - pressed > IN_VAIN)) {
+      pressed = now;
+      target.click();
     }
-    if (answer) target?.click();
-    requestAnimationFrame(look);
+    if (pressed && (!answer || find(answer))) void tell(pressed, now);
+    else requestAnimationFrame(look);
   };
   requestAnimationFrame(look);
 }

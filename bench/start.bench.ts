@@ -29,8 +29,8 @@ function report(app: readonly TStartReading[], least: readonly TStartReading[], 
       `  ${title}: ${value.toFixed()} ${unit}, ${ratio} × ${reference.toFixed()} ${unit}`,
     );
   };
-  say(`From opening the page until ${what} acts`, 'answered', 'ms');
-  say('  until it can be seen', 'shown', 'ms');
+  say(`From opening the page until ${what} acts`, 'pressed', 'ms');
+  say('  until its answer can be seen', 'answered', 'ms');
   say('  script loaded by then', 'script', 'KB', 1024);
 }
 
