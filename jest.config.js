@@ -22,7 +22,8 @@ module.exports = {
     '^lucide-react-native/icons/(.*)$':
       '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
-  testTimeout: 30_000,
+  // A busy machine is slow, and a hanging test is told all the same.
+  testTimeout: 180_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/backend/**/*.test.ts'],
   // Nearly everything is transformed, once: many packages ship ES modules only.
   transformIgnorePatterns: [

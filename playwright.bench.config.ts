@@ -1,8 +1,7 @@
 import base from './playwright.config';
 
-const appPort = Number(process.env.APP_PORT ?? 8081);
-/** What the app is held against, on the ports after its own. */
-const least = ['bare', 'lists'];
+/** The port after the app's own is that of `bench/start.bench.ts`. */
+const listsPort = Number(process.env.APP_PORT ?? 8081) + 2;
 
 /** `npm run bench` measures the web build, one thing at a time. */
 export default {
@@ -15,12 +14,9 @@ export default {
   use: { ...base.use, trace: 'off' },
   webServer: [
     ...[base.webServer ?? []].flat(),
-    ...least.map((name, index) => {
-      const port = appPort + 1 + index;
-      return {
-        command: `sirv dist/${name} --single --quiet --port ${port}`,
-        url: `http://localhost:${port}`,
-      };
-    }),
+    {
+      command: `sirv dist/lists --single --quiet --port ${listsPort}`,
+      url: `http://localhost:${listsPort}`,
+    },
   ],
 };

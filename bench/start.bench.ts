@@ -1,92 +1,89 @@
-import type { Browser, BrowserContext, Page } from '@playwright/test';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium } from '@playwright/test';
 import { signIn, test } from '../e2e/app';
+import { servePages, type TStart, type TStartReading } from './plainBrowser';
 
-const appPort = Number(process.env.APP_PORT ?? 8081);
-const bareApp = `http://localhost:${appPort + 1}`;
-const ROUNDS = 9;
+const PORT = Number(process.env.APP_PORT ?? 8081) + 1;
+const ROUNDS = 12;
+/** From the third time on the browser has a page's compiled script. */
+const WARM_UP = 3;
 
-type TReading = { time: number; script: number };
+const pageOf = (host: string) => `http://${host}.localhost:${PORT}/`;
 
-/** Looks at every frame, in the page itself: asking from outside would cost more than a bare start. */
-function watchFor(text: string) {
-  const look = () => {
-    const place = document.evaluate(`//*[text()="${text}"]`, document, null, 9).singleNodeValue;
-    if (place instanceof Element && place.checkVisibility()) performance.mark('shown');
-    else requestAnimationFrame(look);
-  };
-  requestAnimationFrame(look);
-}
-
-/** From opening the page until the text stands there, and the bytes of script that had come by then. */
-async function open(page: Page, address: string): Promise<TReading> {
-  await page.goto(address, { waitUntil: 'commit' });
-  await page.waitForFunction(() => performance.getEntriesByName('shown').length > 0);
-  return page.evaluate(() => {
-    const time = performance.getEntriesByName('shown')[0]?.startTime ?? 0;
-    const scripts = performance
-      .getEntriesByType('resource')
-      .filter((entry): entry is PerformanceResourceTiming => entry.name.endsWith('.js'))
-      .filter(({ responseEnd }) => responseEnd <= time);
-    return { time, script: scripts.reduce((sum, one) => sum + one.decodedBodySize, 0) };
-  });
-}
-
-/** In a browser that has never seen the page. */
-async function openAfresh(browser: Browser, address: string) {
-  const context = await browser.newContext();
-  await context.addInitScript(watchFor, 'Log In');
-  const reading = await open(await context.newPage(), address);
-  await context.close();
-  return reading;
-}
-
-/**
- * The two take turns, and the best reading of each counts: what else the machine does only ever
- * makes them worse.
- */
-async function compare(title: string, app: () => Promise<TReading>, bare: () => Promise<TReading>) {
-  const readings: { app: TReading; bare: TReading }[] = [];
-  for (let round = 0; round < ROUNDS; round += 1) {
-    readings.push({ bare: await bare(), app: await app() });
-  }
-  const best = (who: 'app' | 'bare', what: keyof TReading) =>
-    Math.min(...readings.map((one) => one[who][what]));
-  const say = (what: keyof TReading, name: string, unit: string, scale = 1) => {
-    const [value, least] = [best('app', what) / scale, best('bare', what) / scale];
-    const ratio = (value / least).toFixed(1);
-    console.log(`  ${name}: ${value.toFixed()} ${unit}, ${ratio} × ${least.toFixed()} ${unit}`);
-  };
-  say('time', title, 'ms');
-  say('script', '  script loaded by then', 'KB', 1024);
-}
-
-/** A page of a browser that has been here before. */
-async function pageThatAwaits(context: BrowserContext, text: string) {
-  const page = await context.newPage();
-  await page.addInitScript(watchFor, text);
-  return page;
-}
-
-const addressOf = (worldName: string) => `http://${worldName}.localhost:${appPort}`;
-
-test('shows the login screen', async ({ browser, worldName }) => {
-  await compare(
-    'From opening the page to the login screen',
-    () => openAfresh(browser, addressOf(worldName)),
-    () => openAfresh(browser, bareApp),
-  );
+/** The least that the toolchain can show, to a browser that has never seen it. */
+const bare = (round: number): TStart => ({
+  url: pageOf(`bare${round}`),
+  button: '//*[text()="Log In"]',
 });
 
-test('brings a signed-in user home', async ({ context, page, worldName }) => {
-  await page.goto('/');
-  await signIn(page, 'Mia Hartley');
-  await page.getByText('My Routines').first().waitFor();
-  await page.close();
-  const home = await pageThatAwaits(context, 'My Routines');
-  const bare = await pageThatAwaits(context, 'Log In');
-  await compare(
-    'From the launch with stored tokens to the home',
-    () => open(home, addressOf(worldName)),
-    () => open(bare, bareApp),
-  );
+/** The best of each counts: what else the machine does only ever makes them worse. */
+function report(app: readonly TStartReading[], least: readonly TStartReading[], what: string) {
+  const best = (readings: readonly TStartReading[], key: keyof TStartReading) =>
+    Math.min(...readings.map((one) => one[key]));
+  const say = (title: string, key: keyof TStartReading, unit: string, scale = 1) => {
+    const [value, reference] = [best(app, key) / scale, best(least, key) / scale];
+    const ratio = (value / reference).toFixed(1);
+    console.log(
+      `  ${title}: ${value.toFixed()} ${unit}, ${ratio} × ${reference.toFixed()} ${unit}`,
+    );
+  };
+  say(`From opening the page until ${what} acts`, 'pressed', 'ms');
+  say('  until its answer can be seen', 'answered', 'ms');
+  say('  script loaded by then', 'script', 'KB', 1024);
+}
+
+/** The bare app and the app take turns. */
+const takeTurns = (app: (round: number) => TStart) =>
+  Array.from({ length: ROUNDS }, (_, round) => [bare(round), app(round)]).flat();
+
+const every = (readings: readonly TStartReading[], turn: number) =>
+  readings.filter((_, index) => index % 2 === turn);
+
+test.describe('from opening the page', () => {
+  let profile: string;
+  let pages: ReturnType<typeof servePages>;
+  test.beforeEach(async () => {
+    profile = await mkdtemp(join(tmpdir(), 'bench-'));
+    pages = servePages(PORT);
+  });
+  test.afterEach(async () => {
+    pages.close();
+    await rm(profile, { recursive: true, force: true, maxRetries: 5 });
+  });
+
+  test('to the login', async ({ launchOptions: { executablePath = '' }, worldName }) => {
+    const starts = takeTurns((round) => ({
+      url: pageOf(`${worldName}-${round}`),
+      button: '//*[@data-testid="Auth_LoginButton"]',
+      answer: '//*[text()="Velmora SSO"]',
+    }));
+    const readings = await pages.measure(starts, executablePath, profile);
+    report(every(readings, 1), every(readings, 0), 'a press on "Log In"');
+  });
+
+  test('to a signed-in user’s home', async ({ launchOptions, worldName }) => {
+    const url = pageOf(worldName);
+    const context = await chromium.launchPersistentContext(profile, launchOptions);
+    const page = await context.newPage();
+    await page.goto(url);
+    await signIn(page, 'Mia Hartley');
+    await page.getByText('Line temperature check').waitFor();
+    await context.close();
+
+    const home: TStart = {
+      url,
+      button: '//*[text()="Line temperature check"]',
+      answer: '//*[@data-testid="ProgressBar_Container"]',
+    };
+    const { executablePath = '' } = launchOptions;
+    await pages.measure(Array(WARM_UP).fill(home), executablePath, profile);
+    const readings = await pages.measure(
+      takeTurns(() => home),
+      executablePath,
+      profile,
+    );
+    report(every(readings, 1), every(readings, 0), 'a press on the first routine');
+  });
 });

@@ -97,9 +97,11 @@ test('a question gets the photo that it needs, and a comment; then the next sect
 
   const comment = page.getByRole('textbox', { name: 'Add a comment' });
   await button(page, `Add comment: ${question}`).click();
+  await comment.fill(' o');
   await comment.press('Escape');
   await expect(comment).toHaveCount(0);
   await button(page, `Add comment: ${question}`).click();
+  await expect(comment).toHaveValue(' o');
   await comment.fill(' ok ');
   await button(page, 'Save').click();
   await expect

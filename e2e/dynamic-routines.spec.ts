@@ -117,7 +117,9 @@ test('an answer being corrected stays, though the first one is saved meanwhile',
   await showUnanswered(page);
   const answer = { method: 'PUT', path: 'checklists/*/items/*' } as const;
   await world.disturb({ ...answer, delay: 2000 });
-  const field = page.getByLabel('Portions thrown away').filter({ visible: true });
+  const field = page
+    .getByRole('textbox', { name: 'Portions thrown away' })
+    .filter({ visible: true });
   await field.fill('1');
   await field.press('Enter');
   await field.fill('2');
@@ -138,7 +140,7 @@ test('fills in a form on demand', async ({ page, world }) => {
   await expect(card(page, 'Delivery check')).toContainText('Last Submitted 5 hours ago');
   await card(page, 'How do the routines work for you').click();
   await answerAll(page);
-  await page.getByLabel('What would you change?').fill('Nothing');
+  await page.getByRole('textbox', { name: 'What would you change?' }).fill('Nothing');
   await page.keyboard.press('Tab');
   await button(page, 'Submit').click();
   await expect(text(page, 'Your routine was submitted')).toBeVisible();

@@ -1,12 +1,11 @@
 // `npm run bench`: what the web build needs for what must be fast, and how many times the least that
 // would do. Words behind it pick some of the benches.
-import { ensureBrowser, environment, installPackages, run, say } from './setup.mjs';
+import { buildWeb, ensureBrowser, environment, installPackages, run, say } from './setup.mjs';
 
 await installPackages();
 const env = { ...environment, BROWSER_PATH: await ensureBrowser() };
 say('The web build, and the least that the toolchain can show');
-const build = (folder, settings) =>
-  run('expo', ['export', '-p', 'web', '--output-dir', folder], { env: { ...env, ...settings } });
+const build = (folder, settings) => buildWeb({ ...env, ...settings }, folder);
 const built =
   (await build('dist/bare', { EXPO_PUBLIC_BENCH: 'bare' })) ||
   (await build('dist/lists', { EXPO_PUBLIC_BENCH: 'lists' })) ||

@@ -82,3 +82,7 @@ export async function ensureBrowser() {
   }
   return installed;
 }
+
+/** The web build. Its source maps tell the browser tests which modules have run. */
+export const buildWeb = (env = environment, folder = 'dist/web') =>
+  run('expo', ['export', '-p', 'web', '--source-maps', '--output-dir', folder], { env });

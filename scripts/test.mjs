@@ -3,7 +3,7 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { checkPhones } from './phones.mjs';
-import { ensureBrowser, environment, installPackages, root, run, say } from './setup.mjs';
+import { buildWeb, ensureBrowser, environment, installPackages, root, run, say } from './setup.mjs';
 
 // What a developer's own .env says about builds is not what is checked here.
 environment.EXPO_NO_DOTENV = '1';
@@ -24,8 +24,7 @@ const steps = {
     'Web build and browser tests',
     async () => {
       const env = { ...environment, BROWSER_PATH: await ensureBrowser() };
-      const built = await run('expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], { env });
-      return built || run('playwright', ['test'], { env });
+      return (await buildWeb(env)) || run('playwright', ['test'], { env });
     },
   ],
   phones: ['Android and iOS: bundles, bytecode, and walks through the app', checkPhones],

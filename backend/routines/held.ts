@@ -1,4 +1,5 @@
 import { Refusal } from '../http.ts';
+import { fullName, type Person } from '../people/data.ts';
 import { randomFrom } from '../random.ts';
 import { FIRST_FRANCHISE_ID } from '../restaurants/data.ts';
 import { type Restaurant, runningShift } from '../restaurants/held.ts';
@@ -11,6 +12,9 @@ import { fillIn } from './fill.ts';
 import { itemsOf } from './rules.ts';
 import type { Item, RoutineAnswer, Section, Status } from './schemas.ts';
 import type { Template } from './templates.ts';
+
+/** Whose change it was, and what the record says of the question since. */
+export type Change = { at: number; by: string; item: Item };
 
 export type Routine = {
   id: number;
@@ -29,6 +33,8 @@ export type Routine = {
   /** The older lists have no follow-up questions, so a submission can't answer them. */
   hasFollowUps: boolean;
   sections: Section[];
+  /** Oldest first. */
+  changes: Change[];
 };
 
 export const routines = heldInWorld(() => {
@@ -81,6 +87,7 @@ function openRoutine(
       untilNextRoutine: toLocalText(start + DAY, zone),
       untilDate: toLocalText(start + 8 * DAY, zone),
     }),
+    changes: [],
   };
   routines(world).byId[routine.id] = routine;
   return routine;
@@ -159,6 +166,10 @@ export function findItem(routine: Routine, itemId: number): Item {
   if (!found)
     throw new Refusal(404, `The routine "${routine.template.name}" has no question ${itemId}.`);
   return found;
+}
+
+export function noteChange(world: World, routine: Routine, person: Person, item: Item) {
+  routine.changes.push({ at: world.now(), by: fullName(person), item: structuredClone(item) });
 }
 
 export const withoutFollowUps = (sections: readonly Section[]): Section[] => {

@@ -18,7 +18,7 @@ const IDS_EACH = 10_000;
 const leads = ['Amara Osei', 'Callum Reid', 'Sofia Marchetti', 'Jakub Nowak', 'Leila Haddad'];
 
 /** A routine that was over before the world began, or has ended in it. */
-export type PastRoutine = Omit<Routine, 'sections' | 'hasFollowUps' | 'location'> & {
+export type PastRoutine = Omit<Routine, 'sections' | 'hasFollowUps' | 'location' | 'changes'> & {
   status: Status;
   /** How long filling it in took. */
   seconds: number;
@@ -95,7 +95,7 @@ function seededOf(world: World, storeId: number): PastRoutine[] {
 function endedOf(world: World, storeId: number): PastRoutine[] {
   const now = world.now();
   return Object.values(routines(world).byId).flatMap((routine): PastRoutine[] => {
-    const { sections, hasFollowUps, location, ...rest } = routine;
+    const { sections, hasFollowUps, location, changes, ...rest } = routine;
     const isMissed = routine.due && Date.parse(routine.shift.endTimestamp) <= now;
     if (routine.storeId !== storeId || (routine.submitted === undefined && !isMissed)) return [];
     const status = routine.submitted === undefined ? 'NOT_SUBMITTED' : statusOf(routine, now);

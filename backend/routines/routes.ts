@@ -9,6 +9,7 @@ import {
   findItem,
   findRoutine,
   nextIdOf,
+  noteChange,
   type Routine,
   routinesOf,
   statusOf,
@@ -66,7 +67,8 @@ function takeAnswer(request: FastifyRequest, routine: Routine, answer: ItemAnswe
   setValue(item, value, answer.notAvailable ?? false);
   reviewFollowUps(item, itemsOf(routine.sections));
   if (answer.comment !== undefined) item.comment = answer.comment ?? undefined;
-  if (answer.inputSource) item.inputSource = answer.inputSource;
+  // One that an earlier answer had says nothing of this one.
+  item.inputSource = answer.inputSource ?? undefined;
   if (!answer.contentType.includes('PHOTO')) return;
 
   delete item.imageId;
@@ -88,6 +90,9 @@ function takeAnswers(request: FastifyRequest, routine: Routine, answers: readonl
   } catch (error) {
     routine.sections = before;
     throw error;
+  }
+  for (const { id } of answers) {
+    noteChange(request.world, routine, request.person, findItem(routine, id));
   }
 }
 
@@ -188,8 +193,9 @@ export function routineRoutes(app: Backend) {
       },
     },
     async (request, reply) => {
-      const { world, params, body } = request;
-      const item = findItem(findOpen(world, params.id), params.itemId);
+      const { world, params, body, person } = request;
+      const routine = findOpen(world, params.id);
+      const item = findItem(routine, params.itemId);
       const record = item.correctiveActions;
       if (record?.id !== params.actionId) {
         throw new Refusal(404, `"${item.name}" has no corrective actions ${params.actionId}.`);
@@ -202,9 +208,12 @@ export function routineRoutes(app: Backend) {
       record.comment = body.comment ?? undefined;
       delete record.imageUrl;
       if (body.base64image) {
-        keepPhoto(world, record.id, body.base64image);
-        record.imageUrl = photoUrl(originOf(request), record.id);
+        // Another photo, another address: apps keep what they have loaded.
+        const photoId = nextIdOf(world)();
+        keepPhoto(world, photoId, body.base64image);
+        record.imageUrl = photoUrl(originOf(request), photoId);
       }
+      noteChange(world, routine, person, item);
       return reply.code(204).send();
     },
   );
@@ -212,8 +221,11 @@ export function routineRoutes(app: Backend) {
   app.put(
     '/checklists/:id/items/:itemId/corrective-actions/:actionId/clear',
     { schema: { params: actionParams } },
-    async ({ world, params }, reply) => {
-      withdrawActions(findItem(findOpen(world, params.id), params.itemId));
+    async ({ world, params, person }, reply) => {
+      const routine = findOpen(world, params.id);
+      const item = findItem(routine, params.itemId);
+      withdrawActions(item);
+      noteChange(world, routine, person, item);
       return reply.code(204).send();
     },
   );
@@ -253,8 +265,9 @@ export function routineRoutes(app: Backend) {
       },
     },
     async (request) => {
-      const { world, params, body } = request;
-      const item = findItem(findOpen(world, params.id), params.itemId);
+      const { world, params, body, person } = request;
+      const routine = findOpen(world, params.id);
+      const item = findItem(routine, params.itemId);
       if (item.attachments.length + body.length > MOST_PHOTOS) {
         throw new Refusal(422, `A question takes ${MOST_PHOTOS} photos.`);
       }
@@ -265,6 +278,7 @@ export function routineRoutes(app: Backend) {
         return { id, imageUrl, imageThumbnail: imageUrl };
       });
       item.attachments = [...added, ...item.attachments];
+      noteChange(world, routine, person, item);
       return added;
     },
   );
@@ -272,11 +286,13 @@ export function routineRoutes(app: Backend) {
   app.delete(
     '/checklists/:id/items/:itemId/attachments/:attachmentId',
     { schema: { params: itemParams.extend({ attachmentId: idText }) } },
-    async ({ world, params }, reply) => {
-      const item = findItem(findOpen(world, params.id), params.itemId);
+    async ({ world, params, person }, reply) => {
+      const routine = findOpen(world, params.id);
+      const item = findItem(routine, params.itemId);
       const others = item.attachments.filter(({ id }) => id !== params.attachmentId);
       if (others.length === item.attachments.length) throw new Refusal(404, 'This photo is gone.');
       item.attachments = others;
+      noteChange(world, routine, person, item);
       return reply.code(204).send();
     },
   );

@@ -95,9 +95,18 @@ export function createWorldClient(send: Send) {
     return answer.body;
   };
 
+  /** Signs in on the login page with this path, and gives the link that leads back to the app. */
+  async function fillInLoginPage(path: string, userName: string): Promise<string> {
+    const body = new URLSearchParams({ userId: userName, password: PASSWORD, parentOrigin: '' });
+    const { headers } = await send({ method: 'POST', path, body });
+    return String(headers.location);
+  }
+
   return {
     /** Any call of the app, as it would send it. */
     ask,
+    fillInLoginPage,
+
     /** Goes the whole way of the login page, and gives the tokens. */
     async signIn(userName: string): Promise<{ idToken: string; refreshToken: string }> {
       const verifier = randomUUID();
@@ -107,17 +116,8 @@ export function createWorldClient(send: Send) {
         code_challenge: createHash('sha256').update(verifier).digest('base64url'),
         code_challenge_method: 'S256',
       });
-      const form = new URLSearchParams({
-        userId: userName,
-        password: PASSWORD,
-        parentOrigin: '',
-      });
-      const { headers } = await send({
-        method: 'POST',
-        path: `/oauth2/authorize?${query}`,
-        body: form,
-      });
-      const result = new URL(String(headers.location)).searchParams;
+      const link = await fillInLoginPage(`/oauth2/authorize?${query}`, userName);
+      const result = new URL(link).searchParams;
       const grant = new URLSearchParams({
         ...CLIENT,
         grant_type: 'authorization_code',
@@ -128,6 +128,10 @@ export function createWorldClient(send: Send) {
       if (status !== 200) throw new Error(result.get('error_description') ?? body.message);
       return { idToken: body.id_token, refreshToken: body.refresh_token };
     },
+
+    /** What a photo's address shows. */
+    photo: async (url: string): Promise<string> =>
+      (await send({ method: 'GET', path: new URL(url).pathname })).text,
 
     reset: (): Promise<void> => control('POST', 'reset'),
     moveClock: (milliseconds: number): Promise<{ now: string }> =>

@@ -6,7 +6,6 @@ import { FeatureGuideProvider } from '@/components/featureGuide/FeatureGuideProv
 import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { selectIsModalVisible } from '@/components/modals/selectors';
 import { SnackbarProvider } from '@/components/snackbar/SnackbarProvider';
-import { MFTProviderProvider } from '@/devices/thermometer/MFTProvider';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { useBeginning } from '@/navigation/service';
 import { OfflineToast } from '@/network/connectivity/OfflineToast';
@@ -43,16 +42,14 @@ export function App() {
       {areFontsReady && beginning ? (
         // Without the first measures it would draw nothing until the system has told them.
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-          <MFTProviderProvider>
-            <SnackbarProvider>
-              <FeatureGuideProvider>
-                <RootNavigator beginning={beginning} />
-              </FeatureGuideProvider>
-              <OfflineToast />
-              <Modals />
-              <AlertHost />
-            </SnackbarProvider>
-          </MFTProviderProvider>
+          <SnackbarProvider>
+            <FeatureGuideProvider>
+              <RootNavigator beginning={beginning} />
+            </FeatureGuideProvider>
+            <OfflineToast />
+            <Modals />
+            <AlertHost />
+          </SnackbarProvider>
         </SafeAreaProvider>
       ) : (
         <LaunchScreen />

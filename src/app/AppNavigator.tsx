@@ -9,7 +9,6 @@ import { TeamMemberAppBrandSelector } from '@/auth/screens/TeamMemberAppBrandSel
 import { VendorToolSelector } from '@/auth/screens/VendorToolSelector';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
-import { ShiftSelectionNavigator } from '@/features/ShiftSelection/navigator';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
@@ -17,10 +16,17 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { TabBarVisibilityToggleProvider } from '@/navigation/tabBarVisibility';
 import { KeyboardProvider } from '@/platform/KeyboardScroll';
-import { AreaCoachNavigator } from './AreaCoachNavigator';
 import { StoreNavigator } from './StoreNavigator';
-import { TeamMemberAppNavigator } from './TeamMemberAppNavigator';
 
+const AreaCoachNavigator = lazyScreen(
+  async () => (await import('./AreaCoachNavigator')).AreaCoachNavigator,
+);
+const TeamMemberAppNavigator = lazyScreen(
+  async () => (await import('./TeamMemberAppNavigator')).TeamMemberAppNavigator,
+);
+const ShiftSelectionNavigator = lazyScreen(
+  async () => (await import('@/features/ShiftSelection/navigator')).ShiftSelectionNavigator,
+);
 const StoreProfile = lazyScreen(
   async () => (await import('@/features/StoreProfile/screens/StoreProfile')).StoreProfile,
 );
@@ -66,16 +72,16 @@ export const AppNavigator = memo(function AppNavigator() {
               <Stack.Navigator {...coveredScreens} screenOptions={plainStackScreenOptions}>
                 <Stack.Screen
                   name={EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR}
-                  component={VendorToolSelector}
+                  getComponent={() => VendorToolSelector}
                 />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.LEGAL_ACKNOWLEDGEMENT}
-                  component={LegalAcknowledgmentScreen}
+                  getComponent={() => LegalAcknowledgmentScreen}
                   options={{ gestureEnabled: false }}
                 />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.TEAM_MEMBER_APP_BRAND_SELECTOR}
-                  component={TeamMemberAppBrandSelector}
+                  getComponent={() => TeamMemberAppBrandSelector}
                 />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.TEAM_MEMBER_APP}
@@ -99,7 +105,10 @@ export const AppNavigator = memo(function AppNavigator() {
                   component={CustomizeForm}
                   options={titled('mobile.calendar.customCadence.headerTitle')}
                 />
-                <Stack.Screen name={EAppNavigatorRoutes.BRAND_SELECTOR} component={BrandSelector} />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.BRAND_SELECTOR}
+                  getComponent={() => BrandSelector}
+                />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AREA_COACH_HOME}
                   component={AreaCoachNavigator}

@@ -1,9 +1,8 @@
 import type { InitialState, NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { memo, useEffect, useRef } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { selectUserId } from '@/auth/profile/selectors';
 import { AuthNavigator } from '@/auth/screens/AuthNavigator';
 import { headerLeftBack, headerLeftCross } from '@/components/headers/options';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
@@ -12,7 +11,6 @@ import { selectApiEnvironment } from '@/config/apiConfig/selectors';
 import { EApiEnvironments } from '@/config/build';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
-import { useAppVersion } from '@/features/AppUpdate/useAppVersion';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
 import { getActiveAnalyticsRouteName } from '@/navigation/routeName';
@@ -22,14 +20,7 @@ import { screenLayout } from '@/navigation/screenLayout';
 import { requestLog } from '@/network/requestLog';
 import { colors } from '@/theme/colors';
 import { Analytics } from '@/utils/analytics';
-import { loadFeatures } from './userTasks';
-
-const AppNavigator = lazyScreen(async () => (await import('./AppNavigator')).AppNavigator);
-/** Loads what a user sees first. */
-export function prepareUserScreens() {
-  AppNavigator.prepare();
-  void loadFeatures().catch(() => {});
-}
+import { AppNavigator } from './userTasks';
 
 const SettingsScreen = lazyScreen(
   async () => (await import('@/features/DeveloperSettings/screens/SettingsScreen')).SettingsScreen,
@@ -38,6 +29,9 @@ const SettingsScreen = lazyScreen(
 const RequestLogScreen = lazyScreen(
   async () =>
     (await import('@/features/DeveloperSettings/screens/RequestLogScreen')).RequestLogScreen,
+);
+const VersionCheck = lazyScreen(
+  async () => (await import('@/features/AppUpdate/VersionCheck')).VersionCheck,
 );
 const ForceUpdateNavigator = lazyScreen(async () => {
   await import('./texts');
@@ -75,32 +69,31 @@ type TProps = {
 export const RootNavigator = memo(function RootNavigator({ beginning }: TProps) {
   const dispatch = useDispatch();
   const apiEnvironment = useSelector(selectApiEnvironment);
-  const { includeNetworkLoggerUI } = useFeatureDecisions();
+  const { includeNetworkLoggerUI, includeAppForceUpdate } = useFeatureDecisions();
   const reportScreenView = useScreenViews();
-  const { shouldForceUpdate, handleAppVersionUpdate } = useAppVersion();
+  const [isTooOld, setIsTooOld] = useState(false);
 
   useCallOnce(() => dispatch(fetchFeatureFlagConfigs()));
-
-  useEffect(() => {
-    void handleAppVersionUpdate();
-  }, [handleAppVersionUpdate]);
-
-  const userId = useSelector(selectUserId);
-  useEffect(() => {
-    if (userId) prepareUserScreens();
-  }, [userId]);
 
   const isLoggingRequests = includeNetworkLoggerUI();
   useEffect(() => {
     if (isLoggingRequests) requestLog.start();
   }, [isLoggingRequests]);
 
-  if (shouldForceUpdate) {
-    return <ForceUpdateNavigator />;
+  const isVersionChecked = includeAppForceUpdate();
+  const versionCheck = isVersionChecked && <VersionCheck onAnswer={setIsTooOld} />;
+  if (isVersionChecked && isTooOld) {
+    return (
+      <>
+        {versionCheck}
+        <ForceUpdateNavigator />
+      </>
+    );
   }
 
   return (
     <>
+      {versionCheck}
       {apiEnvironment !== EApiEnvironments.PRODUCTION && <DevelopmentBar />}
       <ScreensContainer initialState={beginning} onStateChange={reportScreenView}>
         <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>

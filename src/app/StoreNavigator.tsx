@@ -6,16 +6,12 @@ import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
+import { Checklists } from '@/features/Routines/navigator';
 import { translate } from '@/i18n/translate';
-import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { logClick } from '@/utils/analytics';
 import { getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
-
-const Checklists = lazyScreen(
-  async () => (await import('@/features/Routines/navigator')).Checklists,
-);
 
 const Tabs = createBottomTabNavigator();
 

@@ -4,18 +4,24 @@ import { endSession } from '@/auth/session/endSession';
 import { selectApiConfig } from '@/config/apiConfig/selectors';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { networkManager } from '@/network/networkManager';
+import { isUserLikely } from '@/platform/codeLoading';
 import type { createStore } from './createStore';
-import { prepareUserScreens } from './RootNavigator';
+import { AppNavigator } from './userTasks';
 
 /** Finds out where the user belongs, as soon as the state of the last run is back. */
 export function launch({ store, persistor }: ReturnType<typeof createStore>) {
+  // The code comes while the device reads.
+  if (isUserLikely()) void AppNavigator.prepare();
   networkManager.setLogOutHandler(() => endSession(store));
 
   let { apiConfig } = store.getState().config;
   const followApiConfig = () => {
     const latest = selectApiConfig(store.getState());
     if (latest === apiConfig) return;
+    // What was stored is a copy.
+    const isOther = JSON.stringify(latest) !== JSON.stringify(apiConfig);
     apiConfig = latest;
+    if (!isOther) return;
     networkManager.setApiConfig(latest);
     store.dispatch(fetchFeatureFlagConfigs());
   };
@@ -26,7 +32,7 @@ export function launch({ store, persistor }: ReturnType<typeof createStore>) {
     if (!persistor.getState().bootstrapped) return;
     stopWaiting();
     // Who was signed in most likely still is: their screens come while the launch makes sure.
-    if (selectUserId(store.getState())) prepareUserScreens();
+    if (selectUserId(store.getState())) void AppNavigator.prepare();
     store.dispatch(appLaunchValidation());
   });
 }

@@ -3,6 +3,7 @@ import { cancel, fork } from 'redux-saga/effects';
 import { call, put, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { userLaunchSaga } from '@/auth/launch/userSagas';
 import { legalAcknowledgementSaga } from '@/auth/legal/sagas';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { userReportingSaga } from '@/auth/profile/reporting';
@@ -25,6 +26,7 @@ import { unsentWorkSaga } from './unsentWork';
 
 /** The tasks that every signed-in user needs, one line for each feature; they outlive the session. */
 const sharedTasks = [
+  userLaunchSaga,
   profileSaga,
   userReportingSaga,
   storeSaga,

@@ -1,15 +1,16 @@
 import { fork } from 'redux-saga/effects';
-import { take } from 'typed-redux-saga';
+import { select, take } from 'typed-redux-saga';
 import { setIsAppLaunchInProgress } from '@/auth/launch/actions';
 import { appStateSaga } from '@/auth/launch/appStateSaga';
 import { appLaunchValidationSaga } from '@/auth/launch/sagas';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { authSaga } from '@/auth/session/sagas';
 import { modalSaga } from '@/components/modals/sagas';
 import { snackBarSaga } from '@/components/snackbar/sagas';
 import { featureTogglesSaga } from '@/config/featureToggles/sagas';
 import { networkSaga } from '@/network/connectivity/sagas';
-import { loadPutOffCode } from '@/platform/codeLoading';
-import { start } from '@/state/tasks';
+import { loadPutOffCode, setUserLikely } from '@/platform/codeLoading';
+import { onEvery, start } from '@/state/tasks';
 
 /** The tasks that find out who the user is. They run from the start, before anybody is signed in. */
 const signInTasks = [
@@ -28,7 +29,13 @@ function* endOfStartSaga() {
   loadPutOffCode();
 }
 
+/** The next start gets its code by what this one has come to. */
+function* noteUserSaga() {
+  setUserLikely((yield* select(selectSelectedVendorTool)) !== null);
+}
+
 export function* signInSaga() {
   for (const task of signInTasks) yield start(task);
   yield fork(endOfStartSaga);
+  yield onEvery(setIsAppLaunchInProgress, noteUserSaga);
 }

@@ -1,13 +1,16 @@
 import type { Middleware } from '@reduxjs/toolkit';
 import { getValidToken, handleSelectVendorTool, resumeSession } from '@/auth/launch/actions';
 import { authFail, fetchToken } from '@/auth/session/actions';
-import { loadCode, loadCodeAhead } from '@/platform/codeLoading';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { loadCode } from '@/platform/codeLoading';
 import { crashReporter } from '@/platform/crashReporter';
 import { sendUnsentWork } from '@/state/unsentWork';
 
 /** What signed-in users need. A start that ends on the login screen does without it. */
 export const loadFeatures = () => import('./features');
-loadCodeAhead(loadFeatures);
+
+/** Everything that a signed-in user sees. */
+export const AppNavigator = lazyScreen(async () => (await loadFeatures()).AppNavigator);
 
 /** With one of these a user is let in, or leaves. */
 const needsFeatures = (action: unknown) =>
@@ -27,6 +30,7 @@ export function createUserGate(
 
   const open = async () => {
     await join(await loadCode(loadFeatures));
+    await AppNavigator.prepare();
     isOpen = true;
   };
 

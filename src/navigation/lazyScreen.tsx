@@ -1,6 +1,8 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { loadCode, loadCodeAhead } from '@/platform/codeLoading';
 
+const noop = () => {};
+
 type TScript<Props> = { load: () => Promise<ComponentType<Props>>; loaded?: ComponentType<Props> };
 
 function Loaded<Props extends object>({ of, props }: { of: TScript<Props>; props: Props }) {
@@ -34,6 +36,6 @@ export function lazyScreen<Props extends object>(getScreen: () => Promise<Compon
   loadCodeAhead(script.load);
   return Object.assign((props: Props) => <Loaded of={script} props={props} />, {
     // What fails now is tried again when the screen is opened.
-    prepare: () => void script.load().catch(() => {}),
+    prepare: () => script.load().then(noop, noop),
   });
 }

@@ -54,7 +54,12 @@ it.each<[string, unknown, TErrorParams | undefined, TErrorParams]>([
         'The server didn’t respond in time. Please try again with a better network connection.',
     },
   ],
-  ['a fault of the app’s own', new Error('Not a number'), undefined, { subtitle: 'Not a number' }],
+  [
+    'no words of the script engine',
+    new TypeError('x is not a function'),
+    undefined,
+    { subtitle: 'Unexpected Error' },
+  ],
 ])('shows %s', (_, error, params, shown) => {
   expect(actionsOf(error, params)).toEqual(modal(shown));
 });

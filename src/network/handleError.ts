@@ -5,15 +5,18 @@ import { openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import type { TErrorParams } from '@/components/modals/types';
 import { translate } from '@/i18n/translate';
+import { crashReporter } from '@/platform/crashReporter';
 import { networkManager } from './networkManager';
 import { EProblem, isOfEndedSession, ResponseError } from './responseError';
 
 /** What the error modal shows for a failure; undefined when the user is told nothing. */
 function describeError(error: unknown): TErrorParams | undefined {
-  const { message, problem, description } =
-    error instanceof ResponseError
-      ? error
-      : new ResponseError(error instanceof Error ? error.message : undefined);
+  if (!(error instanceof ResponseError)) {
+    // A fault of the app's own: its words are for those who mend it.
+    crashReporter.captureException(error, { task: 'handleError' });
+    return { subtitle: translate('mobile.common.error.subtitle') };
+  }
+  const { message, problem, description } = error;
   const subtitle = message || problem;
 
   switch (problem) {

@@ -48,14 +48,14 @@ export function createHttpClient({
   hasSecretBodies = false,
 }: TClientOptions) {
   const headers = { ...firstHeaders };
-  const http = axios.create({
+  const settings: AxiosRequestConfig = {
     baseURL,
     timeout,
     // Phones would send what the login page has left behind.
     withCredentials: false,
     transitional: { clarifyTimeoutError: true },
     paramsSerializer: { serialize: (params) => queryOf(params).slice(1) },
-  });
+  };
 
   return {
     /** Sends the header with every request from now on, or no longer. */
@@ -84,7 +84,8 @@ export function createHttpClient({
 
       let response: AxiosResponse<Body> | undefined;
       try {
-        response = await http.request<Body>({
+        response = await axios.request<Body>({
+          ...settings,
           ...options,
           method,
           url: path,

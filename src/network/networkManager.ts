@@ -2,7 +2,6 @@ import { takeCodeVerifier } from '@/auth/session/pendingLogin';
 import { fillAddress, loginRedirectUriOf } from '@/config/apiConfig/environments';
 import type { TApiConfig } from '@/config/apiConfig/types';
 import type { EPrimaryBrand } from '@/config/brands';
-import { dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { setPingAddress } from '@/platform/connectivity';
 import { crashReporter } from '@/platform/crashReporter';
@@ -10,7 +9,7 @@ import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { isRecord } from '@/utils/records';
 import { retryAsyncFunction } from '@/utils/retry';
-import { MIN_IN_MS } from '@/utils/time';
+import { DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { isTurnedAway } from './failures';
 import {
   createHttpClient,
@@ -184,7 +183,7 @@ export class NetworkManager {
 
   /** Stores the tokens for a day from now. */
   async saveTokens({ refresh_token, id_token }: Partial<TStoredTokens>) {
-    const exp = dateNow().add(1, 'day').subtract(1, 'minute').toISOString();
+    const exp = new Date(now() + DAY_IN_MS - MIN_IN_MS).toISOString();
     await tokenEntry.write({ refresh_token, id_token, exp });
   }
 

@@ -10,5 +10,8 @@ it('leaves absent values out of a query', () => {
   expect(queryOf({ brand: 'DV&US', page: 0, region: undefined, id: ['a', 'b'] })).toBe(
     '?brand=DV%26US&page=0&id=a&id=b',
   );
-  expect(queryOf({ brand: undefined })).toBe('');
+  expect(queryOf({ brand: undefined, zone: {} })).toBe('');
+  expect(decodeURIComponent(queryOf({ zone: { name: 'UTC', abbrev: null } }))).toBe(
+    '?zone[name]=UTC',
+  );
 });

@@ -1,3 +1,5 @@
+import { isRecord } from '@/utils/records';
+
 type TSegment = string | number;
 
 // Servers and browsers take these as steps in the path, however they are encoded. Encoded twice
@@ -14,15 +16,22 @@ export function pathOf(parts: TemplateStringsArray, ...segments: TSegment[]): st
 }
 
 type TQueryValue = string | number | boolean | null | undefined;
-export type TQuery = Record<string, TQueryValue | readonly TQueryValue[]>;
+type TQueryPart = TQueryValue | readonly TQueryValue[];
+export type TQuery = Record<string, TQueryPart | Readonly<Record<string, TQueryPart>>>;
 
-/** Builds "?name=value&…"; values that are absent are left out, lists repeat their name. */
+const pairsOf = (name: string, value: unknown): string[] =>
+  isRecord(value)
+    ? Object.entries(value).flatMap(([field, part]) => pairsOf(`${name}[${field}]`, part))
+    : [value]
+        .flat()
+        .filter((single) => single !== undefined && single !== null)
+        .map((single) => `${encodeURIComponent(name)}=${encodeURIComponent(String(single))}`);
+
+/**
+ * Builds "?name=value&…". Values that are absent are left out, lists repeat their name, and records add
+ * the names of their fields: "zone[name]=…".
+ */
 export function queryOf(values: TQuery): string {
-  const pairs = Object.entries(values).flatMap(([name, value]) =>
-    [value]
-      .flat()
-      .filter((single) => single !== undefined && single !== null)
-      .map((single) => `${encodeURIComponent(name)}=${encodeURIComponent(String(single))}`),
-  );
+  const pairs = Object.entries(values).flatMap(([name, value]) => pairsOf(name, value));
   return pairs.length ? `?${pairs.join('&')}` : '';
 }

@@ -34,6 +34,7 @@ const Stack = createStackNavigator();
 
 let end = async () => {};
 afterEach(() => end());
+afterAll(() => backend.close());
 
 /**
  * For unit tests: one screen as its user sees it, over the app's own store and tasks, which talk to
@@ -44,6 +45,7 @@ export async function openScreen(
   component: ComponentType,
   { user = 'mia.hartley', params, prepare }: TOptions = {},
 ) {
+  await end();
   clearDevice();
   axios.defaults.adapter = backendAdapter(backend);
   await world.reset();
@@ -78,7 +80,7 @@ export async function openScreen(
       <NavigationContainer ref={navigationRef}>
         <BottomSheetModalProvider>
           <BottomSheetProvider>
-            <Stack.Navigator {...coveredScreens}>
+            <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
               <Stack.Screen name="TESTED_SCREEN" component={component} initialParams={params} />
             </Stack.Navigator>
           </BottomSheetProvider>

@@ -1,127 +1,124 @@
 import { appLaunchValidation } from '@/auth/launch/actions';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
-import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { logOut } from '@/auth/session/actions';
 import { endSession } from '@/auth/session/endSession';
-import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import {
-  createRoutinesRequest,
-  fetchChecklists,
-  fetchChecklistsV2,
-} from '@/features/Routines/lists/actions';
-import { selectIsChecklistsLoaded } from '@/features/Routines/lists/selectors';
-import { ETypeChecklist } from '@/features/Routines/questions/constants';
-import { syncPendingChecklists } from '@/features/Routines/queue/actions';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { startLogin } from '@/auth/session/pendingLogin';
+import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
+import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { networkManager } from '@/network/networkManager';
+import { subscribeToAppState } from '@/platform/appState';
+import { deepLinks } from '@/platform/deepLinks';
 import { files } from '@/platform/files';
+import { MIN_IN_MS } from '@/utils/time';
 import type { WorldClient } from '../../../backend/testing/client.ts';
 import { createStore } from '../createStore';
 import type { TRootState } from '../rootReducer';
-import type { TNetwork } from './network';
+import { followScreens } from './screens';
+import type { TNetwork } from './storm/network';
+import type { TStorage } from './storm/storage';
+import type { TTime } from './time';
 
 type TApp = ReturnType<typeof createStore>;
+type TListener = (state: TRootState) => void;
 
-export const PHOTO = 'documents/photos/fridge.jpg';
+/** No request runs longer, and nobody signs in anew before. */
+const SIGN_IN_TIME = 2 * MIN_IN_MS;
 
-/** Lets time pass on the test's clock, in which the back end takes none. */
-export function createTime(network: TNetwork) {
-  // Taken before the test's clock replaces it.
-  const nextTick = setImmediate;
-  const settle = async () => {
-    do {
-      await new Promise((resolve) => nextTick(resolve));
-    } while (network.busy > 0);
-  };
-  return async function pass(milliseconds: number) {
-    let isOver = false;
-    setTimeout(() => {
-      isOver = true;
-    }, milliseconds);
-    while (!isOver) {
-      await settle();
-      await jest.advanceTimersToNextTimerAsync();
-    }
-    await settle();
-  };
-}
+const readBase64 = files.readBase64;
 
-/** The phone of a shift leader: the app's own store and tasks, and what the device keeps of them. */
+/** Somebody's phone: the app's own store and tasks, and what the device keeps of them. */
 export function createPhone(
   network: TNetwork,
+  storage: TStorage,
   world: WorldClient,
-  pass: (milliseconds: number) => Promise<void>,
-  watch: (state: TRootState) => void,
+  { pass, standStill }: TTime,
 ) {
   let app: TApp;
-
-  /** What the tab of the routines asks for when it shows, and when the connection is back. */
-  function loadTab() {
-    const { dispatch, getState } = app.store;
-    const state = getState();
-    const storeId = selectAssignedStoreId(state);
-    const shiftId = selectAssignedShiftId(state);
-    if (!phone.isAtWork() || !storeId || !shiftId || !selectIsNetworkConnected(state)) return;
-    if (selectFeatureDecisions(state).includeDynamicRoutine()) {
-      for (const type of Object.values(ETypeChecklist)) {
-        dispatch(fetchChecklistsV2(createRoutinesRequest(storeId, shiftId, type)));
-      }
-    } else dispatch(fetchChecklists(undefined, { storeId, shiftId }));
-    dispatch(syncPendingChecklists());
-  }
+  let tellAppState: Parameters<typeof subscribeToAppState>[0] = () => {};
+  let photos = 0;
+  const listeners: TListener[] = [];
+  const endListeners: (() => void)[] = [];
+  jest.mocked(subscribeToAppState).mockImplementation((listener) => {
+    tellAppState = listener;
+    return () => {};
+  });
+  files.readBase64 = (path) => standStill(readBase64(path));
+  const tell = () => {
+    // While the app is being ended nobody looks at it any more.
+    if (!network.isCut) for (const listener of listeners) listener(getState());
+  };
+  const screens = followScreens(tell);
+  const getState = () => app.store.getState();
 
   const phone = {
-    getState: () => app.store.getState(),
+    pass,
+    getState,
     dispatch: (action: Parameters<TApp['store']['dispatch']>[0]) => app.store.dispatch(action),
-    loadTab,
+    /** Tells each change of the state, whichever run of the app it is in. */
+    subscribe: (listener: TListener) => listeners.push(listener),
+    /** Tells when the app is ended. */
+    onEnd: (listener: () => void) => endListeners.push(listener),
 
     async start() {
+      network.isCut = false;
+      storage.isCut = false;
       const started = createStore();
       app = started;
+      screens.open = '';
       networkManager.setLogOutHandler(() => endSession(started.store));
       await pass(50);
-      let last = '';
       started.store.subscribe(() => {
-        if (app !== started) return;
-        const state = started.store.getState();
-        // Nobody is let in yet.
-        if (!state.checklists) return;
-        watch(state);
-        // The tab loads again when any of these changes; the older one only until it is loaded.
-        const isDynamic = selectFeatureDecisions(state).includeDynamicRoutine();
-        const reasons = [
-          phone.isAtWork(),
-          selectIsNetworkConnected(state),
-          selectAssignedShiftId(state),
-          isDynamic,
-          isDynamic || selectIsChecklistsLoaded(state),
-        ].join();
-        const hasChanged = reasons !== last;
-        last = reasons;
-        if (hasChanged && (isDynamic || !selectIsChecklistsLoaded(state))) setTimeout(loadTab, 0);
+        if (app === started) tell();
       });
       started.store.dispatch(appLaunchValidation());
       await pass(3000);
     },
 
     /** Ends the app as the system does: from one moment to the next, whatever it is doing. */
-    kill() {
+    async kill() {
+      for (const listener of endListeners) listener();
+      network.isCut = true;
+      storage.isCut = true;
       app.persistor.pause();
       app.cancelTasks();
       network.breakOff();
+      // In a test the process lives on, and with it whatever was waiting for the back end.
+      await pass(5000);
     },
 
-    /** Signs in as the leader of the restaurant's shift. */
-    async signIn() {
-      const { idToken, refreshToken } = await world.signIn('mia.hartley');
-      await networkManager.saveTokens({ id_token: idToken, refresh_token: refreshToken });
-      const shift = { userId: 201, assignee: 'Mia Hartley' };
-      await world.change('restaurants', { 1101: { shift } });
+    /** The phone lies in a pocket: its clock goes on, the app stands still. */
+    async sleep(milliseconds: number) {
+      tellAppState('background');
+      network.breakOff();
+      jest.setSystemTime(Date.now() + milliseconds);
+      tellAppState('active');
+      await pass(1000);
     },
 
-    isSignedIn: () => selectAssignedShiftId(app.store.getState()) !== undefined,
-    /** The screens of the restaurant are there. */
-    isAtWork: () => phone.isSignedIn() && !selectIsAppLaunchInProgress(app.store.getState()),
-    takePhoto: () => files.writeText(PHOTO, 'a picture'),
+    /** Signs somebody in on the login page, as far as the storm lets them. */
+    async signIn(userName: string) {
+      const page = new URL(await startLogin(selectWebViewAuthUrl(getState())));
+      deepLinks.receive(await world.fillInLoginPage(page.pathname + page.search, userName));
+      const end = Date.now() + SIGN_IN_TIME;
+      while (screens.open === ERootNavigatorRoutes.AUTH_NAVIGATOR && Date.now() < end) {
+        await pass(3000);
+      }
+    },
+    async logOut() {
+      phone.dispatch(logOut());
+      await pass(3000);
+    },
+
+    /** Whether this is the main screen that shows; none does until the app has launched. */
+    isOpen: (screen: string) => screens.open === screen && !selectIsAppLaunchInProgress(getState()),
+
+    /** Gives the path of a new photo, which shows that path: so two photos are never alike. */
+    async takePhoto() {
+      photos += 1;
+      const path = `documents/photos/${photos}.jpg`;
+      await files.writeText(path, path);
+      return path;
+    },
   };
   return phone;
 }

@@ -1,18 +1,18 @@
-import { runShift } from './run';
+import { play } from './run';
+import { createShift } from './shift/shift';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
   API_ENVIRONMENT: 'dev',
 }));
 
-const first = Number(process.env.TORTURE_SEED ?? 1);
-const runs = Number(process.env.TORTURE_RUNS ?? 12);
-const seeds = Array.from({ length: runs }, (_, index) => first + index);
+const { TORTURE_SEED = '1', TORTURE_RUNS = '12', TORTURE_TRACE } = process.env;
+const seeds = Array.from({ length: Number(TORTURE_RUNS) }, (_, run) => Number(TORTURE_SEED) + run);
 
 it.each(seeds)(
-  'tells the leader of a shift nothing but the truth (seed %i)',
+  'tells the leaders of a shift nothing but the truth (seed %i)',
   async (seed) => {
-    expect(await runShift(seed)).toEqual([]);
+    expect(await play(seed, createShift, TORTURE_TRACE)).toEqual([]);
   },
-  60_000,
+  120_000,
 );

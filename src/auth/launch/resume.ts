@@ -1,40 +1,19 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { setProfile, setVelmoraProfile } from '@/auth/profile/actions';
-import { EVendorToolApplication } from '@/auth/profile/constants';
 import { selectPrimaryBrand, selectProfile } from '@/auth/profile/selectors';
-import type { TUserProfile } from '@/auth/profile/types';
-import { prolongSignInSaga } from '@/auth/roles/sagas';
+import { handleSelectVendorToolSaga, prolongSignInSaga } from '@/auth/roles/sagas';
 import { navigateToLogin } from '@/auth/session/actions';
 import { getCurrentShift } from '@/features/stores/api';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
 import { reportConnectionSaga } from '@/network/connectivity/sagas';
-import { now } from '@/utils/clock';
 import {
   getValidToken,
-  handleSelectVendorTool,
   setIsAppLaunchInProgress,
   setSelectedVendorTool,
   validateShift,
 } from './actions';
-import { selectIsShifManagerVendorTool, selectSelectedVendorTool } from './selectors';
-import type { TAppLaunchValidationState } from './types';
-
-type TState = { appLaunchValidation: TAppLaunchValidationState; profile: TUserProfile };
-
-/** Whether the device knows where its user belongs now. */
-export function selectCanResume(state: TState): boolean {
-  const { selectedBrand, assignedShift, assignedStore } = selectProfile(state);
-  switch (selectSelectedVendorTool(state)) {
-    case EVendorToolApplication.ShiftManager:
-      return Boolean(assignedStore && Date.parse(assignedShift?.endTimestamp ?? '') >= now());
-    case EVendorToolApplication.AreaCoachVisit:
-      return Boolean(selectedBrand);
-    default:
-      // A team member's role hangs on a flag that only the back end knows.
-      return false;
-  }
-}
+import { selectIsShifManagerVendorTool } from './selectors';
 
 /** While the app was closed, the shift may have been ended or taken over. */
 function* confirmShiftSaga() {
@@ -62,7 +41,7 @@ function* hearNewsSaga() {
 /** Lets the user in as without a network: by what is stored, waiting for nobody. */
 function* enterSaga() {
   yield* put(connectionChange(false));
-  yield* put(handleSelectVendorTool());
+  yield* call(handleSelectVendorToolSaga);
   while ((yield* take(setIsAppLaunchInProgress)).payload);
 
   // Nothing is drawn yet, and nothing says that there is no network.

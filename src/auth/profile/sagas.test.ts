@@ -31,6 +31,29 @@ it('asks the back end for a user whom it knows, without the stores when they com
   ]);
 });
 
+it('takes a profile with holes, but not for a “no” what it can’t read', async () => {
+  const holes = { firstName: null, vendorTools: null, visitAccessBrands: null, email: 7 };
+  const odd = { userPrimaryBrand: 'NEW', stores: [null, { id: 5, storeName: null }] };
+  const body = { id: 1, velmoraId: 'v1', shiftManagerAccess: true, ...holes, ...odd };
+  const server = startFakeServer({ 'GET v1/users/profile': () => ({ body }) });
+  const { dispatch, payloadsOf } = await startSession();
+  const idToken = makeIdToken({ drovbot_user: '{"id":1}' });
+  dispatch(fetchTokenSuccess({ idToken }));
+  await settle();
+  const [profile] = payloadsOf(setProfile);
+  expect(profile).toMatchObject({ id: 1, shiftManagerAccess: true, stores: [{ id: 5 }] });
+  expect([profile?.firstName, profile?.email, profile?.userPrimaryBrand]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+
+  server.routes['GET v1/users/profile'] = () => ({ body: { ...body, shiftManagerAccess: 'yes' } });
+  dispatch(fetchTokenSuccess({ idToken }));
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(payloadsOf(setProfile)).toHaveLength(1);
+});
+
 it('keeps the user who signed in last, though the one before is answered later', async () => {
   const delays = [5000, 0];
   const server = startFakeServer({

@@ -38,6 +38,7 @@ import {
 } from '@/navigation/service';
 import { requireConnection } from '@/network/connectivity/requireConnection';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { crashReporter } from '@/platform/crashReporter';
@@ -126,7 +127,8 @@ export function* prolongSignInSaga() {
 /** Waits until requests, texts and icons are those of the store's brand, as far as they can be. */
 export function* switchToStoreBrandSaga(storeId: number) {
   yield* put(setSelectedStorePrimaryBrand(storeId));
-  yield* take(handledSelectedStorePrimaryBrand);
+  const { payload: error } = yield* take(handledSelectedStorePrimaryBrand);
+  if (error) yield* call(handleError, error);
 }
 
 export function* handleSelectAreaCoachAppSaga() {

@@ -1,7 +1,9 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { take } from 'redux-saga/effects';
 import { appLaunchValidation, setSelectedVendorTool } from '@/auth/launch/actions';
 import { appLaunchValidationReducer } from '@/auth/launch/reducer';
 import { appLaunchValidationSaga } from '@/auth/launch/sagas';
+import { userLaunchSaga } from '@/auth/launch/userSagas';
 import { updateProfile } from '@/auth/profile/actions';
 import type { EVendorToolApplication } from '@/auth/profile/constants';
 import { profileReducer } from '@/auth/profile/reducer';
@@ -16,6 +18,7 @@ import { featureTogglesSaga } from '@/config/featureToggles/sagas';
 import { storesReducer } from '@/features/stores/reducer';
 import { storeSaga } from '@/features/stores/sagas';
 import { navigateWithinAppNavigator, reset, resetWithinAppNavigator } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
@@ -35,6 +38,12 @@ const reducer = combineReducers({
   stores: storesReducer,
   unsentWork: unsentWorkReducer,
 });
+
+/** In the app these tasks join with the first user. What prepares a test comes before. */
+function* firstUserSaga() {
+  yield take([appLaunchValidation.type, connectionChange.type]);
+  yield* userLaunchSaga();
+}
 
 type TDevice = {
   isOnline?: boolean;
@@ -68,6 +77,7 @@ export async function startSession(
     reducer,
     authSaga,
     appLaunchValidationSaga,
+    firstUserSaga,
     profileSaga,
     featureTogglesSaga,
     storeSaga,

@@ -90,6 +90,7 @@ export function TimeInput({
         locale={DEFAULT_ENGLISH_LANGUAGE_CODE}
         confirmText={translate('mobile.common.confirm')}
         cancelText={translate('mobile.common.cancel')}
+        testID="TimeInput_Picker"
         onConfirm={(picked) => {
           setIsPicking(false);
           onTimeChange(picked);

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 
@@ -12,6 +14,8 @@ type TProps = {
   children?: ReactNode;
   onPress: () => void;
   disabled?: boolean;
+  /** Why it can't be pressed yet. */
+  reason?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   hideSeparator?: boolean;
@@ -24,6 +28,7 @@ export function BottomSaveButton({
   children,
   onPress,
   disabled = false,
+  reason,
   style,
   testID,
   hideSeparator = false,
@@ -35,10 +40,15 @@ export function BottomSaveButton({
       {!hideSeparator && <View style={styles.separator} />}
       <View style={styles.content}>
         {children}
+        {reason && (
+          <BaseText aria-live="polite" style={styles.reason}>
+            {reason}
+          </BaseText>
+        )}
         <PrimaryButton
           text={title}
           onPress={onPress}
-          isDisabled={disabled}
+          isDisabled={disabled || Boolean(reason)}
           debounceTime={DEFAULT_DEBOUNCE_WAIT}
           nativeComponentTestProps={{ testID }}
         />
@@ -50,4 +60,5 @@ export function BottomSaveButton({
 const styles = StyleSheet.create({
   separator: { height: 1, backgroundColor: colors.gray200 },
   content: { gap: 24, padding: GRID_OFFSET_HORIZONTAL },
+  reason: { ...fonts.REGULAR_14_20, textAlign: 'center' },
 });

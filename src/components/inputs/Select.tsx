@@ -73,7 +73,11 @@ export function Select<Value>({
         // While one choice is being saved, no other can be made.
         isDisabled={disabled || isLoading}
         onOpen={onOpen}
-        onClose={() => onClose?.(held.value)}
+        onClose={() => {
+          onClose?.(held.value);
+          // What was only looked at isn't chosen.
+          setHeld({ value, from: value });
+        }}
         accessibilityLabel={label}
         testID={testID}
       >

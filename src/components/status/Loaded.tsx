@@ -28,7 +28,7 @@ type TProps<Data> = {
  * before. Where no answer came it says so, offers to try again, and does so by itself when the network
  * returns. Whether what came is empty, its children tell.
  *
- *     <Loaded data={useSelected(selectSchedule, storeId)} {...useProgress(scheduleFetch)} load={load}>
+ *     <Loaded data={useSelected(selectAssets, storeId)} {...useRequest(assetsFetch, { storeId })}>
  */
 export function Loaded<Data>({
   data,

@@ -4,7 +4,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { useMFTBluetooth } from '../thermometer/MFTProvider';
+import { useMFTBluetooth } from '../thermometer/useThermometer';
 
 type TProps<Device> = {
   item: Device;

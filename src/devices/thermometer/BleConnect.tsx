@@ -8,12 +8,22 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import type { TCaptureParams } from '../types';
-import { useConnectedThermometer, useThermometerManager } from './MFTProvider';
+import { useConnectedThermometer, useThermometerManager } from './useThermometer';
 
-type TProps = Omit<TCaptureParams, 'onCancel'> & { style?: StyleProp<ViewStyle> };
+type TProps = Omit<TCaptureParams, 'onCancel'> & {
+  /** What the value is for, for those who can't see the field. */
+  nameOf?: (button: string) => string;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** Fills a field from the thermometer in use. */
-export function BleConnect({ onValue, onError, isOilChecking = false, style }: TProps) {
+export function BleConnect({
+  onValue,
+  onError,
+  isOilChecking = false,
+  nameOf = (button) => button,
+  style,
+}: TProps) {
   const dispatch = useDispatch();
   const device = useConnectedThermometer();
   const { read } = useThermometerManager();
@@ -57,7 +67,7 @@ export function BleConnect({ onValue, onError, isOilChecking = false, style }: T
       iconName={AppIcons.Bluetooth}
       iconWidth={32}
       iconHeight={32}
-      accessibilityLabel={translate('mobile.checklists.modal.capture.temperature.title')}
+      accessibilityLabel={nameOf(translate('mobile.checklists.modal.capture.temperature.title'))}
       disabled={isReading}
       onPress={press}
       style={[styles.button, style]}

@@ -6,7 +6,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { DeviceBar } from '../components/DeviceBar';
 import { selectBluetoothState, type TBluetoothConnectionState } from '../reducer';
-import { useMFTBluetooth, useThermometerManager } from './MFTProvider';
+import { useMFTBluetooth, useThermometerManager } from './useThermometer';
 
 const buttonNames = {
   none: 'connect',

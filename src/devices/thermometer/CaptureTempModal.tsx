@@ -14,7 +14,7 @@ import { SCREEN_HEIGHT } from '@/theme/metrics';
 import { BottomCard } from '../components/IoTModal';
 import { WaitingBar } from '../components/WaitingBar';
 import type { TCaptureParams } from '../types';
-import { useMFTBluetooth, useThermometerManager } from './MFTProvider';
+import { useMFTBluetooth, useThermometerManager } from './useThermometer';
 
 /** Waits until the user presses the button on the thermometer. However it closes, that ends the wait. */
 export function CaptureTempModal() {

@@ -12,7 +12,7 @@ import { BleModalConnectHeader, DeviceIcon } from '../components/BleModalHeaders
 import { BluetoothItem } from '../components/BluetoothItem';
 import { IoTModal } from '../components/IoTModal';
 import type { TThermometerParams } from '../types';
-import { useMFTBluetooth, useThermometerManager } from './MFTProvider';
+import { useMFTBluetooth, useThermometerManager } from './useThermometer';
 
 /** Finds a thermometer and connects it, or disconnects the one in use. */
 export function MFTModal() {

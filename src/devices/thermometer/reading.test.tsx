@@ -58,7 +58,7 @@ async function start(fridge: Partial<TChecklistItem> = {}, beside?: ReactNode) {
 
 /** Presses the Bluetooth button of one of the fields. */
 async function measure(index: number) {
-  await pressOne(screen.getAllByLabelText(CAPTURE).at(index));
+  await pressOne(screen.getAllByLabelText(new RegExp(`^${CAPTURE}`)).at(index));
   await pass(0);
 }
 
@@ -130,7 +130,7 @@ it('says so when a probe can’t be read any more', async () => {
     [[new Error('Failed to get data from device')]],
     [],
   ]);
-  expect(screen.getAllByLabelText(CAPTURE).at(-1)).toBeEnabled();
+  expect(screen.getAllByLabelText(new RegExp(`^${CAPTURE}`)).at(-1)).toBeEnabled();
 });
 
 it('has no answer where the thermometer has none', async () => {
@@ -148,7 +148,7 @@ it('has no answer where the thermometer has none', async () => {
 it('reads a probe at once, and never takes its temperature for the quality of oil', async () => {
   const probe = bluetoothSimulator.addProbe({ celsius: 4.25 });
   const { answers } = await start({ value: '4.25', inputSource: 'USER' });
-  expect(screen.getAllByLabelText(CAPTURE)).toHaveLength(2);
+  expect(screen.getAllByLabelText(new RegExp(`^${CAPTURE}`))).toHaveLength(2);
   // What somebody has typed is measured now, even if it comes to the same.
   await measure(0);
   expect(answers()).toMatchObject([{ value: '4.25', inputSource: 'MFT' }]);

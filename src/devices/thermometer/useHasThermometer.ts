@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { selectEquipment } from '@/features/StoreProfile/selectors';
-import { useConnectedThermometer } from './MFTProvider';
+import { useConnectedThermometer } from './useThermometer';
 
 /** The store profile's name for the restaurant's Bluetooth thermometers. */
 const MULTI_FUNCTION_THERMOMETER = 'MULTI_FUNCTION_THERMOMETER';

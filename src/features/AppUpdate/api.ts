@@ -1,11 +1,15 @@
 import axios from 'axios';
+import { answerOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
-import type { TUpgradeRequirement } from './types';
+import { upgradeRequirement } from './types';
 
 export const getAppUpgradeRequirement = (operatingSystem: string) =>
-  networkManager.get<TUpgradeRequirement>(
-    pathOf`/v1/app-upgrade-requirements/platforms/mobile/operation-systems/${operatingSystem}`,
+  answerOf(
+    upgradeRequirement,
+    networkManager.get(
+      pathOf`/v1/app-upgrade-requirements/platforms/mobile/operation-systems/${operatingSystem}`,
+    ),
   );
 
 // The stores show other pages to what they don't take for a browser.

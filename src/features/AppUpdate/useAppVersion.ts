@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { OPERATING_SYSTEM } from '@/platform/appStore';
 import { device } from '@/platform/device';
 import { getAppUpgradeRequirement, scrapeVersionFromStorePages } from './api';
@@ -22,6 +23,10 @@ export function useAppVersion() {
       // The requirement known so far stays in force.
     }
   }, [isForceUpdateOn]);
+
+  useNetworkReturn(() => {
+    if (!requirement) void handleAppVersionUpdate();
+  });
 
   const getLatestVersionOnStore = useCallback(async () => {
     const storeLink = getStoreLink();

@@ -1,5 +1,5 @@
 import { createEntityAdapter } from '@reduxjs/toolkit';
-import { itemsAdapter, sectionsAdapter } from '@/features/Routines/dynamic/entities';
+import { itemsAdapter } from '@/features/Routines/dynamic/entities';
 import { getAllItemsFromSection } from '@/features/Routines/questions/rules';
 import type { THistoryChecklist, THistoryEntities } from './types';
 
@@ -10,7 +10,6 @@ export function toHistoryEntities(checklist: THistoryChecklist): THistoryEntitie
   const items = sections.flatMap((section) => getAllItemsFromSection(section));
   return {
     checklistAdapter: pastRoutineAdapter.getInitialState(undefined, [checklist]),
-    sectionsAdapter: sectionsAdapter.getInitialState(undefined, sections),
     itemsAdapter: itemsAdapter.getInitialState(undefined, items),
   };
 }

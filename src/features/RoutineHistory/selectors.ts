@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { itemsAdapter } from '@/features/Routines/dynamic/entities';
 import { getAskedFollowUps } from '@/features/Routines/questions/followUps';
 import { getAllItemsFromSection, isItemCompleted } from '@/features/Routines/questions/rules';
-import type { TChecklistItem } from '@/features/Routines/questions/types';
+import type { TChecklistItem, TChecklistSection } from '@/features/Routines/questions/types';
 import { makeSelectIsLoading } from '@/state/loading';
 import { emptyArray } from '@/state/slices';
 import { historyDetails, historyFetch } from './actions';
@@ -17,6 +17,8 @@ export const selectHistoryChecklistsById = (
   state: TState,
   { storeId }: THistoryKey,
 ): Partial<THistoryList> => (storeId && state.checklists.history[storeId]) || noHistory;
+export const selectIsHistoryChecklistsInitialLoaded = (state: TState, key: THistoryKey) =>
+  selectHistoryChecklistsById(state, key).isLoaded ?? false;
 export const selectHistoryChecklistsItems = (state: TState, key: THistoryKey) =>
   selectHistoryChecklistsById(state, key).items ?? emptyArray;
 export const selectHistoryChecklistsNextOffset = (state: TState, key: THistoryKey) =>
@@ -30,8 +32,6 @@ export const selectIsAllHistoryChecklistsLoaded = (state: TState, key: THistoryK
 const selectHistoryData = (state: TState) => state.checklists.detailHistoryRoutines;
 export const selectHistoryCheckListItemById = (state: TState, id: number) =>
   selectHistoryData(state).checklistAdapter.entities[id];
-export const selectHistorySectionsItemById = (state: TState, id: number) =>
-  selectHistoryData(state).sectionsAdapter.entities[id];
 export const { selectAll: selectHistoryItems } = itemsAdapter.getSelectors(
   (state: TState) => selectHistoryData(state).itemsAdapter,
 );
@@ -44,11 +44,14 @@ export const selectSnoozeByCheckListIdHistory = createSelector([selectHistoryIte
   items.filter(({ snoozeOptions }) => snoozeOptions),
 );
 
+type TRoutineKey = THistoryKey & { checklistId: number };
+type TSectionKey = TRoutineKey & { sectionId: number };
+
 const nothingKnown: Partial<THistoryChecklist> = {};
 /** What is known of a past routine: from its list, or from having been opened. */
 export const selectHistoryChecklistsItemById = (
   state: TState,
-  { storeId, checklistId }: THistoryKey & { checklistId: number },
+  { storeId, checklistId }: TRoutineKey,
 ): Partial<THistoryChecklist> =>
   selectHistoryChecklistsItems(state, { storeId }).find(({ id }) => id === checklistId) ??
   selectHistoryCheckListItemById(state, checklistId) ??
@@ -61,11 +64,33 @@ export const selectIsHistoryDetailsFetching = makeSelectIsLoading(historyDetails
 export const isChecklistHistoryItemCompleted = (item: TChecklistItem) =>
   isItemCompleted({ ...item, outOfRange: item.correctiveActions?.outOfRange ?? false });
 
-export function selectIsHistorySectionCompleted(
-  state: Parameters<typeof selectHistorySectionsItemById>[0],
-  sectionId: number,
-) {
-  const section = selectHistorySectionsItemById(state, sectionId);
-  const items = section ? getAllItemsFromSection(section) : [];
-  return items.length > 0 && items.every(isChecklistHistoryItemCompleted);
-}
+// The past routine that is open
+
+export const selectSections = (state: TState, { checklistId }: TRoutineKey) =>
+  selectHistoryCheckListItemById(state, checklistId)?.sections ?? emptyArray;
+
+const noSection: Partial<TChecklistSection> = {};
+export const selectSectionById = (
+  state: TState,
+  { sectionId, ...routine }: TSectionKey,
+): Partial<TChecklistSection> =>
+  selectSections(state, routine).find(({ id }) => id === sectionId) ?? noSection;
+export const selectSectionItems = (state: TState, key: TSectionKey) =>
+  selectSectionById(state, key).items ?? emptyArray;
+export const selectSectionGroups = (state: TState, key: TSectionKey) =>
+  selectSectionById(state, key).groups ?? emptyArray;
+
+/** With those of its groups. */
+export const selectAllSectionItems = createSelector([selectSectionById], (section) =>
+  getAllItemsFromSection(section),
+);
+export const selectChecklistHistoryDetailItemById = (
+  state: TState,
+  { itemId, ...section }: TSectionKey & { itemId: number },
+) => selectAllSectionItems(state, section).find(({ id }) => id === itemId);
+
+/** From 0 to 1; not a number for a section without questions. */
+export const selectRateOfCompletedHistoryItemsV2 = createSelector(
+  [selectAllSectionItems],
+  (items) => items.filter(isChecklistHistoryItemCompleted).length / items.length,
+);

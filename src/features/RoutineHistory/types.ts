@@ -33,7 +33,7 @@ export const historyAnswer = v.pipe(
 );
 
 /** A past routine taken apart. */
-export type THistoryEntities = Pick<TRoutineEntities, 'sectionsAdapter' | 'itemsAdapter'> & {
+export type THistoryEntities = Pick<TRoutineEntities, 'itemsAdapter'> & {
   checklistAdapter: EntityState<THistoryChecklist, number>;
 };
 

@@ -9,7 +9,6 @@ import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvide
 import { modalReducer } from '@/components/modals/reducer';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
-import { MFTProviderProvider } from '@/devices/thermometer/MFTProvider';
 import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
 import { fetchChecklistsSuccess } from '@/features/Routines/lists/actions';
 import { selectChecklistSectionItems } from '@/features/Routines/lists/selectors';
@@ -96,10 +95,8 @@ export async function startRoutine(items: TChecklistItem[], options: TOptions = 
   app.dispatch(fetchChecklistsSuccess([routine], { storeId: STORE, shiftId: 9 }));
   const draw = (shown: ReactNode) => (
     <Provider store={app.store}>
-      <MFTProviderProvider>
-        <BottomSheetProvider>{shown}</BottomSheetProvider>
-        {beside}
-      </MFTProviderProvider>
+      <BottomSheetProvider>{shown}</BottomSheetProvider>
+      {beside}
     </Provider>
   );
   const { rerender } = await render(draw(content));

@@ -32,6 +32,8 @@ export const routineInputsTexts = {
   'mobile.routines.leaveComment.title': 'Leave an explanation',
   'mobile.routines.pinpadInput.dudAddress.label': 'Dud Address',
   'mobile.routines.pinpadInput.dudAddress.placeholder': '000000000000',
+  'mobile.routines.pinpadInput.incomplete':
+    'Not saved yet: the serial number has 7 or 8 digits, the address 12 letters or digits.',
   'mobile.routines.pinpadInput.serialNumber.label': 'Serial Number',
   'mobile.routines.pinpadInput.serialNumber.placeholder': '00000000',
   'mobile.routines.temperatureInput.placeholder': 'Manual Input',

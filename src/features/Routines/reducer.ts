@@ -3,7 +3,7 @@ import { cleanUserSessionData } from '@/auth/launch/actions';
 import { addPastRoutineCases } from '@/features/RoutineHistory/reducer';
 import { addAnswerCases } from './answers/reducer';
 import { endUpload, hasUploadMark } from './answers/uploads';
-import { checklistAdapter, itemsAdapter, sectionsAdapter } from './dynamic/entities';
+import { checklistAdapter, itemsAdapter } from './dynamic/entities';
 import { findItems } from './lists/findItems';
 import { addListCases } from './lists/reducer';
 import { addPhotoCases } from './photos/reducer';
@@ -12,7 +12,7 @@ import type { TRoutineItemMeta } from './questions/types';
 import { isUnsent } from './queue/filing';
 import { addQueueCases } from './queue/reducer';
 import { addSensorCases } from './sensors/reducer';
-import { addSnoozeCases } from './snoozes/reducer';
+import { addSnoozeCases, noSnoozes } from './snoozes/reducer';
 import { addSubmissionCases } from './submissions/reducer';
 import type { TChecklistsState, TStoredChecklists } from './types';
 
@@ -24,12 +24,11 @@ export const checklistsInitialState: TChecklistsState = {
   dataSuccessRoutines: {},
   detailHistoryRoutines: {
     checklistAdapter: checklistAdapter.getInitialState(),
-    sectionsAdapter: sectionsAdapter.getInitialState(),
     itemsAdapter: itemsAdapter.getInitialState(),
   },
   routineDataType: ETypeChecklist.MANDATORY_ROUTINE,
   isRefreshChecklists: false,
-  snoozeList: { items: [], totalElements: 0, offset: 0 },
+  snoozeList: noSnoozes,
 };
 
 /** What is kept on the device. */
@@ -55,7 +54,7 @@ export const checklistsReducer = createReducer(checklistsInitialState, (builder)
       state.current = [];
       state.dataMandatoryRoutines = {};
       state.dataSuccessRoutines = {};
-      state.snoozeList = checklistsInitialState.snoozeList;
+      state.snoozeList = noSnoozes;
     });
 });
 

@@ -17,8 +17,8 @@ import {
   fetchChecklistsSaga,
   fetchChecklistsSuccessSaga,
   fetchChecklistsV2Saga,
-  refreshListsSaga,
   refreshOpenedSaga,
+  refreshSeenListsSaga,
 } from './lists/sagas';
 import { deleteCheckListAttachments, postCheckListAttachmentsRequest } from './photos/actions';
 import { deleteCheckListAttachmentsSaga, postCheckListAttachmentsSaga } from './photos/sagas';
@@ -41,7 +41,7 @@ export function* checklistsSaga() {
   yield onEvery(fetchChecklistsV2, fetchChecklistsV2Saga);
   yield onEvery(fetchSnoozeList, fetchSnoozeListSaga);
   yield onEvery(refreshRoutine, refreshOpenedSaga);
-  yield onLeading(refreshLists, refreshListsSaga);
+  yield onLeading(refreshLists, refreshSeenListsSaga);
   yield onLeading(appStateChanged, appStateSaga);
   yield onEvery([fetchChecklistsSuccess, fetchChecklistsV2Success], fetchChecklistsSuccessSaga);
   yield onEvery(syncPendingChecklists, syncPendingChecklistsSaga);

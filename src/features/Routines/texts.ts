@@ -20,6 +20,9 @@ export const routinesTexts = {
   'mobile.checklists.empty.title': 'Way to go!',
   'mobile.checklists.emptySuccessRoutine.subtitle':
     'You completed all {{routineGroupName}} routines.',
+  'mobile.checklists.gone.subtitle':
+    'Somebody else may have submitted it. You’ll find it in the history.',
+  'mobile.checklists.gone.title': 'This routine isn’t open any more',
   'mobile.checklists.groups.as_required.name': 'As Required',
   'mobile.checklists.groups.feedback.name': 'Feedback',
   'mobile.checklists.headerTitle': 'My Routines',
@@ -38,7 +41,7 @@ export const routinesTexts = {
   'mobile.checklists.otherForm.lastSubmitted.years': 'Last Submitted {{years}} years ago',
   'mobile.checklists.photos.notSaved.offline':
     'You’re offline. Connect to the internet and add the photo again.',
-  'mobile.checklists.refused.answers': '“{{name}}”: an answer wasn’t saved',
+  'mobile.checklists.refused.answers': '“{{name}}”: not all answers were saved',
   'mobile.checklists.refused.submission': '“{{name}}” wasn’t submitted',
   'mobile.common.lastSubmitted': 'Last Submitted',
 };

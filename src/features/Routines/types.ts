@@ -7,7 +7,7 @@ import type { ETypeChecklist } from './questions/constants';
 import type { TAttachment, TRoutineItemMeta, TRoutineStateKey } from './questions/types';
 import type { TPendingChecklists } from './queue/types';
 import type { TSensorReading } from './sensors/types';
-import type { TChecklistSnooze, TSnoozeOption } from './snoozes/types';
+import type { TSnoozeList, TSnoozeOption } from './snoozes/types';
 
 /** All that the routines keep in the state. */
 export type TChecklistsState = THistoryState &
@@ -18,9 +18,10 @@ export type TChecklistsState = THistoryState &
     routineDataType: ETypeChecklist;
     /** A snooze or its end has changed which questions are asked. */
     isRefreshChecklists: boolean;
-    snoozeList: { items: TChecklistSnooze[]; totalElements: number; offset: number };
     /** The photo that was sent last, with its question's key. */
     sentPhoto?: { key: string; photo: TNewAttachment };
+    /** Not loaded, nobody knows whether there are any. */
+    snoozeList: TSnoozeList & { isLoaded?: boolean };
     /** Without `data` the sensors couldn't be asked; `error` is the back end's status, if there was one. */
     IoTData?: { data?: TSensorReading[]; error: number };
   };

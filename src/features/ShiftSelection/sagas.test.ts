@@ -119,6 +119,16 @@ it('takes the shift once however often the button is pressed, and opens the stor
   });
 });
 
+it('opens the store when only the answer was lost', async () => {
+  const current = { ...shift, store: store(5) };
+  const lost = { 'POST stores/5/shift-assignments': { status: 0 } };
+  start({ ...lost, 'GET my-current-shift': { data: current } });
+  await app.run(assignShift({ shift }, { storeId: 5 }), assignShiftSuccess);
+
+  start({ ...lost, 'GET my-current-shift': { data: { ...current, id: 40 } } });
+  await app.run(assignShift({ shift }, { storeId: 5 }), assignShiftFail);
+});
+
 it.each([
   ['without a network', false, 'OFFLINE'],
   ['refused by the server', true, 'HANDLE_ERROR'],

@@ -13,6 +13,7 @@ import { getCurrentShift, getShifts, postShiftAssignments } from '@/features/sto
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator, navigationRef, reset } from '@/navigation/service';
+import { isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
@@ -49,7 +50,8 @@ function* explainNoShift(storeId: number) {
 
 const fetchShift = loadTask(shiftFetch, function* ({ meta: { storeId } }) {
   yield* put(setSelectedStorePrimaryBrand(storeId));
-  yield* take(handledSelectedStorePrimaryBrand);
+  const { payload: error } = yield* take(handledSelectedStorePrimaryBrand);
+  if (error) throw error;
   const [shift = null] = yield* call(getShifts, storeId);
   if (!shift) yield* call(explainNoShift, storeId);
   return { shift };
@@ -62,14 +64,27 @@ function* failAssignment(error: unknown) {
   yield* put(assignShiftFail(error));
 }
 
+/** Makes the user the leader. When no answer comes, the back end is asked whether it has done so. */
+function* takeShift(storeId: number, shiftId: number) {
+  let failure: unknown;
+  try {
+    yield* call(postShiftAssignments, storeId, shiftId);
+  } catch (error) {
+    if (!isUnanswered(error)) throw error;
+    failure = error;
+  }
+  const current = yield* call(getCurrentShift);
+  if (failure && current?.id !== shiftId) throw failure;
+  if (!current) throw noShift();
+  return current;
+}
+
 function* assignShiftSaga({ payload, meta: { storeId } }: ReturnType<typeof assignShift>) {
   // Of several quick presses only the last one counts.
   yield* delay(DEFAULT_DEBOUNCE_WAIT);
   let { shift } = payload;
   try {
-    yield* call(postShiftAssignments, storeId, shift.id);
-    const current = yield* call(getCurrentShift);
-    if (!current?.id) throw noShift();
+    const current = yield* call(takeShift, storeId, shift.id);
     const store = current.store ?? (yield* select(selectUserStoreById, storeId));
     shift = { ...current, store };
     yield* put(assignShiftSuccess({ shift }));
@@ -103,7 +118,7 @@ function* assignShiftSaga({ payload, meta: { storeId } }: ReturnType<typeof assi
 function* joinSaga({ payload: shift }: ReturnType<typeof joinShift>) {
   const store = yield* select(selectUserStoreById, shift.storeId);
   if (!store) {
-    yield* call(failAssignment, new Error("Can't join shift without assigned store"));
+    yield* call(failAssignment, new ResponseError("Can't join shift without assigned store"));
     return;
   }
   yield* put(assignShiftSuccess({ shift: { ...shift, store }, removeUserStores: false }));

@@ -60,13 +60,8 @@ export const getIotDevices = (storeId: number) =>
   answerOf(listOf(storeIotDevice), networkManager.get(pathOf`/v1/stores/${storeId}/iot-devices`));
 
 /** How often a restaurant's routines come round, by the clock of its time zone. */
-export const getConfigRoutines = (storeId: number, timezone: Partial<TStoreTimezone> = {}) =>
+export const getConfigRoutines = (storeId: number, storeTimeZone?: TStoreTimezone | null) =>
   answerOf(
     listOf(configRoutine),
-    networkManager.get('/v1/checklists/schedules', {
-      ...Object.fromEntries(
-        Object.entries(timezone).map(([field, value]) => [`storeTimeZone[${field}]`, value]),
-      ),
-      storeId,
-    }),
+    networkManager.get('/v1/checklists/schedules', { storeTimeZone, storeId }),
   );

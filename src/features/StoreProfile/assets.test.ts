@@ -1,4 +1,4 @@
-import { areAssetsComplete, changeAssets } from './assets';
+import { changeAssets, findMissingAsset } from './assets';
 import { toAssetFlags, toAssetsBody } from './assetsRecord';
 import type { TStoreAssets } from './types';
 
@@ -64,15 +64,15 @@ it.each<[string, TPress[], string[]]>([
 
 it('asks brand A for its dough, the others for anything, and sensors for a serial number', () => {
   const delivery = { OWN_DRIVER: true };
-  expect(areAssetsComplete(delivery, 'DV')).toBe(false);
-  expect(areAssetsComplete({ ...delivery, FROZEN: true }, 'DV-US')).toBe(true);
+  expect(findMissingAsset(delivery, 'DV')).toMatch('dough');
+  expect(findMissingAsset({ ...delivery, FROZEN: true }, 'DV-US')).toBeUndefined();
   for (const brand of ['QVR', 'FYB', 'VMX', undefined] as const) {
-    expect(areAssetsComplete({ OWN_DRIVER: false }, brand)).toBe(false);
-    expect(areAssetsComplete(delivery, brand)).toBe(true);
+    expect(findMissingAsset({ OWN_DRIVER: false }, brand)).toMatch('any');
+    expect(findMissingAsset(delivery, brand)).toBeUndefined();
   }
   const withSensors = { ...delivery, ENABLED_IOT: true };
-  expect(areAssetsComplete(withSensors, 'QVR')).toBe(false);
-  expect(areAssetsComplete({ ...withSensors, IOT_SERIAL_NO: '7' }, 'QVR')).toBe(true);
+  expect(findMissingAsset(withSensors, 'QVR')).toMatch('serialNo');
+  expect(findMissingAsset({ ...withSensors, IOT_SERIAL_NO: '7' }, 'QVR')).toBeUndefined();
 });
 
 it('sends what it has read', () => {

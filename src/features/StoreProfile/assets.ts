@@ -88,14 +88,13 @@ export const changeAssets = (
 export const isEqualAssets = (a: TStoreAssets, b: TStoreAssets) =>
   isSame(toAssetsBody(a, false), toAssetsBody(b, false));
 
-/** A restaurant of brand A has dough. */
-const isAssetsFormValid = ({ FRESH, COMMISSARY, BACK_OF_HOUSE, FROZEN }: TStoreAssets) =>
-  Boolean(FRESH || COMMISSARY || BACK_OF_HOUSE || FROZEN);
-
-/** Whether the form is filled as far as the brand's form asks. */
-export function areAssetsComplete(assets: TStoreAssets, brand?: EPrimaryBrand | null) {
-  if (assets.ENABLED_IOT && !assets.IOT_SERIAL_NO) return false;
-  return brand && DV_BRANDS.includes(brand)
-    ? isAssetsFormValid(assets)
-    : Object.values(assets).some(Boolean);
+/** What the form still asks for, as the key of a text. A restaurant of brand A has dough. */
+export function findMissingAsset(assets: TStoreAssets, brand?: EPrimaryBrand) {
+  const { FRESH, COMMISSARY, BACK_OF_HOUSE, FROZEN, ENABLED_IOT, IOT_SERIAL_NO } = assets;
+  if (ENABLED_IOT && !IOT_SERIAL_NO) return 'mobile.assets.missing.serialNo';
+  if (brand && DV_BRANDS.includes(brand)) {
+    const hasDough = FRESH || COMMISSARY || BACK_OF_HOUSE || FROZEN;
+    return hasDough ? undefined : 'mobile.assets.missing.dough';
+  }
+  return Object.values(assets).some(Boolean) ? undefined : 'mobile.assets.missing.any';
 }

@@ -62,7 +62,7 @@ const fetchSensors = loadTask(sensorsFetch, ({ meta }) => getIotDevices(meta.sto
 
 const fetchConfigRoutines = loadTask(configRoutineFetch, function* ({ meta }) {
   const timezone = yield* select(selectStoreTimezone, meta.storeId);
-  return yield* call(getConfigRoutines, meta.storeId, timezone ?? {});
+  return yield* call(getConfigRoutines, meta.storeId, timezone);
 });
 
 // A save goes over the record as it is by then: somebody else may have changed other parts of it.

@@ -18,6 +18,9 @@ export const storeProfileTexts = {
     "This tab shows aspects of your Drov's assets. Click the box next to a channel to ensure your routine questions are accurate.",
   'mobile.assets.locations.drovHasExteriorToMaintain': 'Drov has exterior to maintain',
   'mobile.assets.locations.title': 'Locations',
+  'mobile.assets.missing.any': 'Choose at least one of these before you save.',
+  'mobile.assets.missing.dough': 'Choose a dough platform before you save.',
+  'mobile.assets.missing.serialNo': 'Enter the serial number of a sensor before you save.',
   'mobile.assets.secondDoughPlatform': 'Second Dough Platform',
   'mobile.assets.sensor.enabled_iot': "Enable IoT Sensors (Enter any IoT device's serial number)",
   'mobile.assets.sensor.placeholder.IOT_SERIAL_NO': 'Serial No',
@@ -55,6 +58,8 @@ export const storeProfileTexts = {
   'mobile.storeProfile.headerTitle': 'Drov Profile',
   'mobile.storeProfile.hoursTab.description':
     'The hours you select indicate the start and end times of each shift. You can have up to three shifts per day (day, evening, and overnight). The hours you indicate for each shift impact when routine questions display, and when leaders can log in to start a shift.',
+  'mobile.storeProfile.hoursTab.missingTimes':
+    'Choose the start and the end of each shift before you save.',
   'mobile.storeProfile.hoursTab.form.title': 'Apply changes to:',
   'mobile.storeProfile.hoursTab.form.values.fullWeek': 'Full week (Monday - Sunday)',
   'mobile.storeProfile.hoursTab.form.values.thisDay': 'This day only',

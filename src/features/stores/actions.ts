@@ -15,9 +15,10 @@ export const setSelectedStorePrimaryBrand = createAction<number>(
   `SET_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`,
 );
 
-/** The switch is over, whether it succeeded or not. */
+/** The switch is over. Where it has failed, everything stays as it was, and this says why. */
 export const handledSelectedStorePrimaryBrand = createAction(
   `HANDLED_SELECTED_STORE_PRIMARY_BRAND@${DOMAIN}`,
+  (error?: unknown) => ({ payload: error }),
 );
 
 /** The content service has said what is on for a store. */

@@ -61,19 +61,24 @@ it('leaves everything as it was when the content service fails or the store is u
   app.server.answers = { [feature('IOTSync', 'DV')]: { status: 500 } };
   await switchTo(6);
   expect(getBrand()).toEqual(QVR);
-  expect(app.getState().modal.name).toBe('HANDLE_ERROR');
+  expect(app.payloadsOf(handledSelectedStorePrimaryBrand)).toEqual([undefined, expect.any(Error)]);
 
   const { length } = app.server.requests;
   await switchTo(7);
   expect(app.server.requests).toHaveLength(length);
 });
 
-it('goes by the last answer without a network, and asks again once there is one', async () => {
+it.each([
+  ['without a network', false],
+  ['while the content service fails', true],
+])('goes by the last answer %s, and asks again later', async (_, isOnline) => {
   await switchTo(5);
   await switchTo(6);
 
-  app.server.isOnline = false;
+  app.server.isOnline = isOnline;
+  app.server.answers = { [feature('IOTSync', 'QVR')]: { status: 500 } };
   await switchTo(5);
+  expect(app.payloadsOf(handledSelectedStorePrimaryBrand).at(-1)).toBeUndefined();
   expect(getBrand()).toEqual(QVR);
 
   app.server.isOnline = true;

@@ -18,7 +18,6 @@ import { appTranslationSaga } from '@/i18n/sagas';
 import { translationManager } from '@/i18n/translationManager';
 import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { requireConnection } from '@/network/connectivity/requireConnection';
-import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
 import { loadTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
@@ -90,26 +89,28 @@ function* applyBrand(brand: EPrimaryBrand, { iotSync, hasDynamicRoutines }: TSto
   initBrand(brand);
 }
 
-/** Switches the app to a store's brand, and says whether that needn't be repeated. */
 function* switchBrand(store: TUserStore, brand: EPrimaryBrand, isRepeated: boolean) {
   try {
     const { features, isUpToDate } = yield* findFeatures(store);
     if (isUpToDate || !isRepeated) yield* call(applyBrand, brand, features);
-    return isUpToDate;
+    return { isUpToDate };
   } catch (error) {
-    if (!isRepeated) yield* call(handleError, error);
-    return false;
+    return { isUpToDate: false, error };
   }
 }
 
+/** Switches the app to a store's brand. What has failed, or goes by an old answer, is done again later. */
 function* handleSelectedStorePrimaryBrandSaga({
   payload: storeId,
 }: ReturnType<typeof setSelectedStorePrimaryBrand>) {
   const store = yield* select(selectUserStoreById, storeId);
-  for (let isRepeated = false; ; isRepeated = true) {
-    const isUpToDate =
-      !store?.primaryBrand || (yield* call(switchBrand, store, store.primaryBrand, isRepeated));
+  if (!store?.primaryBrand) {
     yield* put(handledSelectedStorePrimaryBrand());
+    return;
+  }
+  for (let isRepeated = false; ; isRepeated = true) {
+    const { isUpToDate, error } = yield* switchBrand(store, store.primaryBrand, isRepeated);
+    yield* put(handledSelectedStorePrimaryBrand(error));
     if (isUpToDate) return;
     const { isOver } = yield* race({
       isWorthIt: call(nextTrySaga),

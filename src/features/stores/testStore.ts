@@ -32,7 +32,8 @@ const reducer = combineReducers({
 
 /**
  * For unit tests: the slices around stores with their tasks, over a back end of canned answers by
- * call ("GET stores/5/shifts"). A call without one isn't found; with `isOnline` off, none arrives.
+ * call ("GET stores/5/shifts"). A call without one isn't found, and of one with the status 0 the answer
+ * is lost; with `isOnline` off, none arrives.
  */
 export function startStores(
   profile: TUserProfile,
@@ -50,6 +51,7 @@ export function startStores(
       brand: config.headers.get('x-brand-id'),
     });
     const { status = 200, data = '' } = server.answers[call] ?? { status: 404 };
+    if (status === 0) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
     const response = { data, status, statusText: '', headers: {}, config };
     if (status < 300) return response;
     throw new AxiosError(`Status ${status}`, undefined, config, undefined, response);

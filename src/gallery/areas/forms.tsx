@@ -166,7 +166,12 @@ function FormParts() {
         </BottomSaveButton>
       </Specimen>
       <Specimen wide label="disabled, without a line">
-        <BottomSaveButton disabled hideSeparator title="Confirm" onPress={() => {}} />
+        <BottomSaveButton
+          hideSeparator
+          title="Confirm"
+          reason="Choose a time first."
+          onPress={() => {}}
+        />
       </Specimen>
     </Group>
   );

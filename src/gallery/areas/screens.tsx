@@ -18,6 +18,7 @@ import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { Note } from '@/components/status/Note';
 import { OfflineScreen } from '@/components/status/OfflineScreen';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { SectionHeader } from '@/components/status/SectionHeader';
 import { BaseText } from '@/components/text/BaseText';
 import { EAreaCoachHeaderVariant } from '@/navigation/routes';
@@ -74,6 +75,9 @@ export const screensArea: TArea = {
           <View style={styles.screen}>
             <LoadFailed onRetry={nothing} />
           </View>
+        </Specimen>
+        <Specimen wide label="RefreshFailed">
+          <RefreshFailed onRetry={nothing} />
         </Specimen>
         <Specimen label="CompletionScreen">
           <View style={styles.long}>

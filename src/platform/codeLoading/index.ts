@@ -6,3 +6,8 @@ export const loadCodeAhead = (_load: () => Promise<unknown>): void => {};
 
 /** The start is over: whoever calls this has let the user in, or shown the login. */
 export const loadPutOffCode = (): void => {};
+
+/** Whether the last start let somebody in: most likely this one will, too. */
+export const isUserLikely = (): boolean => false;
+
+export const setUserLikely = (_isLikely: boolean): void => {};

@@ -38,3 +38,23 @@ export const loadPutOffCode: typeof native.loadPutOffCode = () => {
     void loadAll(loads);
   }, PUT_OFF_MS);
 };
+
+const LIKELY_USER = 'likely-user';
+
+// A browser may keep a page from storing anything.
+export const isUserLikely: typeof native.isUserLikely = () => {
+  try {
+    return localStorage.getItem(LIKELY_USER) !== null;
+  } catch {
+    return false;
+  }
+};
+
+export const setUserLikely: typeof native.setUserLikely = (isLikely) => {
+  try {
+    if (isLikely) localStorage.setItem(LIKELY_USER, '');
+    else localStorage.removeItem(LIKELY_USER);
+  } catch {
+    // The next start does without.
+  }
+};

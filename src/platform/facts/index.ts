@@ -29,3 +29,9 @@ export const WHEEL_HEIGHT = IS_WEB ? 48 : IS_IOS ? 220 : 90;
 
 /** Only iOS's map has no buttons at its lower edge. */
 export const MAP_BUTTONS_HEIGHT = IS_IOS ? 0 : 30;
+
+/**
+ * On a phone the launch screen takes over from the system's own at once, in milliseconds. A browser has
+ * none, and most starts are over before it would be drawn.
+ */
+export const LAUNCH_SCREEN_DELAY = IS_WEB ? 300 : 0;

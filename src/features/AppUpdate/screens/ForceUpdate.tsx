@@ -9,8 +9,8 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
-import { useDevSettings } from '@/features/Profile/useDevSettings';
 import { translate } from '@/i18n/translate';
+import { useDevSettings } from '@/navigation/useDevSettings';
 import { canOpenURL, openURL } from '@/platform/urlOpener';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -63,9 +63,11 @@ export function ForceUpdate() {
           {translate('mobile.common.newVersionAvailable')}
         </BaseText>
         {isLoading && <ActivityIndicator size={INDICATOR_SIZE_SMALL} color={colors.primary500} />}
-        <BaseText style={styles.version}>
-          {translate('mobile.common.version', { version: latestVersion })}
-        </BaseText>
+        {latestVersion !== '' && (
+          <BaseText style={styles.version}>
+            {translate('mobile.common.version', { version: latestVersion })}
+          </BaseText>
+        )}
         <UpdateDescriptionList primaryText={versionTitle} descriptions={versionDescriptions} />
         <PrimaryButton text={translate('mobile.common.updateNow')} onPress={openStore} />
       </View>

@@ -8,11 +8,11 @@ import { useLogout } from '@/auth/session/useLogout';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { useDevSettings } from '@/navigation/useDevSettings';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import { useDevSettings } from '../useDevSettings';
 
 /** The greeting, what a role shows of its user, and the way out. */
 export function ProfilePage({ children }: PropsWithChildren) {

@@ -27,6 +27,7 @@ import {
   selectHistoryChecklistsTotalElements,
   selectIsAllHistoryChecklistsLoaded,
   selectIsHistoryChecklistsFetching,
+  selectIsHistoryChecklistsInitialLoaded,
 } from '../selectors';
 import type { THistoryChecklist } from '../types';
 import { selectRoutinesWidgetMetricsCurrentFilterValues } from '../widgetPeriod';
@@ -42,7 +43,7 @@ type TState = Parameters<typeof selectHistorySearch>[0];
 type TOpening = {
   /** None for the history of several restaurants. */
   storeId?: number;
-  /** The statuses that the list opens with. */
+  /** The statuses that the list opens with; for another array it opens anew. */
   defaultStatuses?: readonly string[];
   /** Whether it opens with the period of the dashboard's widget. */
   shouldSetInitialDateFilter?: boolean;
@@ -106,7 +107,8 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
   const { storeId } = opening;
   const { searchFrom, load } = useSearch(opening);
   const key = useMemo(() => ({ storeId: storeId ?? MULTIPLE_STORES_KEY }), [storeId]);
-  const { isLoaded, isOutdated } = useSelected(selectHistoryChecklistsById, key);
+  const { isOutdated } = useSelected(selectHistoryChecklistsById, key);
+  const isLoaded = useSelected(selectIsHistoryChecklistsInitialLoaded, key);
   const items = useSelected(selectHistoryChecklistsItems, key);
   const total = useSelected(selectHistoryChecklistsTotalElements, key);
   const nextOffset = useSelected(selectHistoryChecklistsNextOffset, key);

@@ -22,6 +22,7 @@ export const ChecklistHistoryDetails = ({ checklistId, storeId, countryIsoCode }
             name: name.toUpperCase(),
           }))}
           checklistId={checklistId}
+          storeId={storeId}
           renderHeader={() => (
             <ChecklistHistoryDetailsHeader routine={routine} countryIsoCode={countryIsoCode} />
           )}

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Image, Keyboard, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
@@ -70,11 +71,17 @@ function Attachments({ item, routineItemMeta }: TProps) {
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const openPhotoLimit = usePhotoLimitSheet();
 
+  // A press beside the sheet closes it: what was typed is there again when it opens.
+  const draft = useRef<string>(undefined);
+  const endComment = () => {
+    draft.current = undefined;
+    handleClose();
+  };
   const saveComment = (text: string) => {
     if (!routineItemMeta) return;
     const contentType = [EChecklistItemPropertyContentTypes.VALUE];
     dispatch(setChecklistItemProperty({ comment: text.trim(), contentType }, routineItemMeta));
-    handleClose();
+    endComment();
   };
   const openComment = () => {
     Keyboard.dismiss();
@@ -83,9 +90,12 @@ function Attachments({ item, routineItemMeta }: TProps) {
       body: (
         <AddComment
           key={id}
-          comment={comment}
+          comment={draft.current ?? comment}
+          onChange={(text) => {
+            draft.current = text;
+          }}
           handleOnSend={saveComment}
-          onClose={handleClose}
+          onClose={endComment}
           readonly={readonly}
         />
       ),

@@ -95,10 +95,14 @@ describe('what is typed becomes the answer', () => {
   it('a card terminal, once both of its numbers are there', async () => {
     const name = 'Pin Pad Serial Number';
     const { answers } = await startRoutine([ask({ name })]);
-    await answerField(`Serial Number: ${name}`, '123456');
-    expect(screen.queryByLabelText(/^Dud Address/)).toBeNull();
-    await answerField(`Serial Number: ${name}`, '1234567');
-    await answerField(`Dud Address: ${name}`, 'a1b2c3d4e5f6');
+    for (const unclear of ['123456', '123456789', '12O4567']) {
+      await answerField(`Serial Number: ${name}`, unclear);
+      expect(textOf(`Serial Number: ${name}`)).toBe(unclear);
+      expect(screen.getByRole('alert')).toHaveTextContent(/^Not saved yet/);
+      expect(screen.queryByLabelText(/^Dud Address/)).toBeNull();
+    }
+    await answerField(`Serial Number: ${name}`, '123 4567');
+    await answerField(`Dud Address: ${name}`, 'a1:b2:c3:d4:e5:f6');
     await settle();
     expect(answers()).toEqual([
       expect.objectContaining({ value: 'SN: 1234567, DUD: a1b2c3d4e5f6' }),

@@ -62,13 +62,16 @@ export function changesOf(
   { contentType, correctiveActions, ...changes }: TItemChange,
   item: TChecklistItem,
 ): Partial<TChecklistItem> {
-  const marks = getUploadStatuses(contentType.includes(EContentTypes.PHOTO), false, false);
-  if (!correctiveActions) return { ...changes, ...marks };
+  if (!correctiveActions) {
+    const isPhoto = contentType.includes(EContentTypes.PHOTO);
+    return { ...changes, ...getUploadStatuses(isPhoto, false, false) };
+  }
   const record = item.correctiveActions ?? { id: 0 };
   return {
     ...changes,
-    ...marks,
     correctiveActions: { ...record, ...correctiveActions },
+    // Whether their answer has failed, stays as it is.
+    isUploading: true,
     areActionsUnsaved: true,
   };
 }

@@ -131,6 +131,22 @@ describe('corrective actions', () => {
     });
   });
 
+  it('are not sent without their answer, which was refused before', async () => {
+    const app = startShift({
+      'PUT checklists/12/items/5': () => ({ status: 422 }),
+      [path]: () => ({ status: 204 }),
+    });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    expect(app.sent()).not.toContain(path);
+    expect(app.question(5)).toMatchObject({ areActionsUnsaved: true, isUploadFailed: true });
+
+    app.server.routes['PUT checklists/12/items/5'] = () => ({ status: 204 });
+    await app.answer(5, { correctiveActions: chosen });
+    expect(app.sent().slice(-2)).toEqual(['PUT checklists/12/items/5', path]);
+    expect(app.question(5)).toMatchObject({ areActionsUnsaved: false, isUploadFailed: false });
+  });
+
   it('never count as saved without a network, and can be tried again', async () => {
     const app = startShift({ [path]: () => ({ status: 204 }) });
     await app.answer(5, { value: '9.0000', outOfRange: true });

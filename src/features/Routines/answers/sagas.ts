@@ -26,7 +26,7 @@ import {
 import { createAnswerBody, isUnsent } from '../queue/filing';
 import { selectPendingChecklist } from '../queue/selectors';
 import { sendAnswerSaga, sendNowSaga, sendWaitingAnswerSaga, turnOf } from '../queue/sending';
-import type { TPendingAddress } from '../queue/types';
+import type { TPendingAddress, TUserMeta } from '../queue/types';
 import {
   clearChecklistItemCorrectiveActions,
   clearChecklistItemCorrectiveAdapterActions,
@@ -93,11 +93,10 @@ function* saveAnswerSaga(
   photo: string | undefined,
   item: TChecklistItem,
   request: TRoutineItemMeta,
-  userId: number | string,
+  user: TUserMeta,
 ) {
   const isSessionOver = networkManager.followSession();
   const isPhoto = hasPhoto(change);
-  const userName = yield* select(selectUserName);
   const meta = { ...request, isPhoto };
   const { storeId, checklistId, itemId } = meta;
 
@@ -105,11 +104,11 @@ function* saveAnswerSaga(
   const isWithdrawal = correctiveActions?.actions?.some(({ selected }) => selected);
   if (isWithdrawal) yield* put(generation.withdrawActions(change, meta));
   const withdrawnActionsId = isWithdrawal ? correctiveActions?.id : undefined;
-  const filing = { ...meta, userId, userName, withdrawnActionsId };
+  const filing = { ...meta, ...user, withdrawnActionsId };
   yield* put(completeChecklistItemOffline(createAnswerBody(item, change, photo), filing));
   const isStored = yield* call(storeNow);
 
-  const address = { userId, storeId, checklistId };
+  const address = { userId: user.userId, storeId, checklistId };
   const { isOffline, error } = yield* sendWhileConnectedSaga(address, itemId);
   // The next user's questions are none of its business.
   if (isSessionOver()) return;
@@ -143,17 +142,23 @@ function* saveActionsSaga(
   { comment, imageUrl, actions }: TCorrectiveActionsChange,
   item: TChecklistItem,
   meta: TRoutineItemMeta,
-  userId: number | string,
+  user: TUserMeta,
 ) {
   const isSessionOver = networkManager.followSession();
   const { storeId, checklistId, itemId } = meta;
-  const address = { userId, storeId, checklistId };
+  const address = { userId: user.userId, storeId, checklistId };
   const correctiveActionId = item.correctiveActions?.id ?? 0;
   try {
     yield* inTurn(turnOf(meta, itemId), function* () {
       // A photo that the back end has already is shown from there.
       const isNewPhoto = imageUrl && files.isOwn(imageUrl);
       const base64image = isNewPhoto ? yield* call(files.readBase64, imageUrl) : '';
+      // Without their answer they say nothing: one that was refused is tried again.
+      const isRefused =
+        item.isUploadFailed && !isUnsent(yield* select(selectPendingChecklist, address), itemId);
+      if (isRefused) {
+        yield* put(completeChecklistItemOffline(createAnswerBody(item), { ...meta, ...user }));
+      }
       yield* call(sendWaitingAnswerSaga, address, itemId);
       // A later answer may have withdrawn them, or need none.
       const current = yield* select(selectItemAt, meta);
@@ -188,11 +193,15 @@ function* saveSaga(generation: TGeneration, change: TItemChange, meta: TRoutineI
     : undefined;
   const item = yield* select(selectItemAt, meta);
   const userId = yield* select(selectUserId);
+  const userName = yield* select(selectUserName);
   if (!item || !userId) {
     yield* put(generation.fail(new ResponseError('The question or its user is gone'), meta));
   } else if (change.correctiveActions) {
-    yield* call(saveActionsSaga, generation, change.correctiveActions, item, meta, userId);
-  } else yield* call(saveAnswerSaga, generation, change, photo, item, meta, userId);
+    yield* call(saveActionsSaga, generation, change.correctiveActions, item, meta, {
+      userId,
+      userName,
+    });
+  } else yield* call(saveAnswerSaga, generation, change, photo, item, meta, { userId, userName });
 }
 
 type TAnswerAction = ReturnType<typeof setChecklistItemProperty>;

@@ -90,6 +90,11 @@ export function selectCountCompletedChecklistByType(state: TStateWithUser, idAnd
 }
 export const selectCheckListItemById = (state: TStateWithUser, id: number) =>
   (selectData(state) ?? selectSuccessRoutinesByStoreId(state))?.checklistAdapter.entities[id];
+/** Whether the routine can be worked on. As long as there is no list, nobody has said that it can't. */
+export function selectIsDynamicRoutineOpen(state: TStateWithUser, id: number) {
+  const routine = selectCheckListItemById(state, id);
+  return routine ? !routine.submitTimestamp : selectData(state) === undefined;
+}
 export const selectCountCompletedChecklistItem = (state: TStateWithUser, id: number) =>
   selectData(state)?.completedSections[id];
 export const selectSectionByIdV2 = (state: TStateWithUser, key: string) =>

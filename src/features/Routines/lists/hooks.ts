@@ -1,11 +1,20 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useStore } from 'react-redux';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import type { TRoutineParams } from '../types';
 import { refreshLists, refreshRoutine } from './actions';
+import { selectIsChecklistsFetching } from './selectors';
 
-/** Whoever comes back to the lists sees what other devices have done meanwhile. */
-export function useFreshLists() {
+/**
+ * Whoever comes back to the lists sees what other devices have done meanwhile. Back from a time without
+ * a network, all is loaded that hangs on it.
+ */
+export function useFreshLists(load: () => void) {
+  const store = useStore<Parameters<typeof selectIsChecklistsFetching>[0]>();
+  useNetworkReturn(() => {
+    if (!selectIsChecklistsFetching(store.getState())) load();
+  });
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
   const wasAway = useRef(false);

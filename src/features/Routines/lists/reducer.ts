@@ -9,6 +9,7 @@ import { stateKeys } from '../questions/keys';
 import { changeItems, toChecklist, withTypes } from '../questions/received';
 import { getItemWithIsItemCompleted, verifyValueWithCA } from '../questions/rules';
 import type { TChecklistItem } from '../questions/types';
+import { noSnoozes } from '../snoozes/reducer';
 import type { TChecklistsState } from '../types';
 import {
   fetchChecklistsFail,
@@ -93,6 +94,7 @@ export const addListCases = (builder: ActionReducerMapBuilder<TChecklistsState>)
     .addCase(assignShiftSuccess, (state, { payload: { shift } }) => {
       const isOfShift = ({ shiftId }: { shiftId: number }) => shiftId === shift.id;
       state.current = state.current.filter(isOfShift);
+      state.snoozeList = noSnoozes;
       for (const stateKey of stateKeys) {
         if (!Object.values(state[stateKey]).every(isOfShift)) state[stateKey] = {};
       }

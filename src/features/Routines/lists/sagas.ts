@@ -21,7 +21,7 @@ import {
 } from './actions';
 import { getChecklists, getChecklistsV2 } from './api';
 import { askUntilCurrent, refreshRoutineSaga, withLocalChangesSaga } from './refresh';
-import { selectChecklistsState } from './selectors';
+import { selectChecklistsState, selectIsChecklistsFetching } from './selectors';
 import type { TFetchChecklistsV2, TShiftMeta } from './types';
 
 const CAMERA_FOLDER = `${files.cachesDirectory}/Camera`;
@@ -95,9 +95,13 @@ export function* refreshOpenedSaga({ payload: place }: ReturnType<typeof refresh
   }
 }
 
-/** Nor does a device that was put away know what others have done. */
+/** For lists that come to the front: another device may have worked on the routines meanwhile. */
+export function* refreshSeenListsSaga() {
+  if (!(yield* select(selectIsChecklistsFetching))) yield* call(refreshListsSaga);
+}
+
 export function* appStateSaga({ payload: appState }: ReturnType<typeof appStateChanged>) {
-  if (appState === 'active') yield* call(refreshListsSaga);
+  if (appState === 'active') yield* call(refreshSeenListsSaga);
 }
 
 /** Photos that are in use have been moved out of the camera's own folder. */

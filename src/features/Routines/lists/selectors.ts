@@ -31,9 +31,9 @@ export const selectCurrentChecklistsData = (state: TStateWithUser): TChecklist[]
   selectCurrentStore(state)?.data ?? emptyArray;
 export const selectIsChecklistsLoaded = (state: TStateWithUser) =>
   selectCurrentStore(state)?.isLoaded ?? false;
-/** A load has ended, and yet there is no list: it failed. */
-export const selectAreChecklistsMissing = (state: TStateWithUser) =>
-  selectIsChecklistsLoaded(state) && !selectCurrentStore(state)?.data;
+/** There may be none, but somebody has said so. */
+export const selectAreChecklistsKnown = (state: TStateWithUser) =>
+  selectCurrentStore(state)?.data !== undefined;
 
 export const selectShiftChecklists = createSelector([selectCurrentChecklistsData], (checklists) =>
   checklists.filter(({ dueDate }) => dueDate),
@@ -42,6 +42,11 @@ export const selectSuccessRoutinesChecklists = createSelector(
   [selectCurrentChecklistsData],
   (checklists) => checklists.filter(({ dueDate }) => dueDate === undefined),
 );
+
+/** Whether the routine can be worked on. As long as there is no list, nobody has said that it can't. */
+export const selectIsRoutineOpen = (state: TStateWithUser, id: number) =>
+  !selectAreChecklistsKnown(state) ||
+  selectCurrentChecklistsData(state).some((checklist) => checklist.id === id);
 
 const noChecklist: Partial<TChecklist> = {};
 export const selectChecklistData = (state: TStateWithUser, id: number): Partial<TChecklist> =>

@@ -176,6 +176,38 @@ const isEmpty = ({ items, withdrawnActions = {}, ...record }: TPendingChecklist)
   !isSubmitted(record) &&
   !record.doubts?.length;
 
+const everything: readonly TEntry[] = ['answer', 'comment'];
+
+/** A record without what somebody has replaced since: sent later, it would take their place. */
+function withoutReplaced(
+  record: TPendingChecklist,
+  { id, entered = [...everything] }: Pick<TWaitingAnswer, 'id' | 'entered'>,
+): TPendingChecklist | undefined {
+  const items = record.items.flatMap((item) => {
+    if (item.id !== id) return [item];
+    const own = (item.entered ?? everything).filter((entry) => !entered.includes(entry));
+    return own.length > 0 ? [{ ...item, entered: own }] : [];
+  });
+  const { [id]: replaced, ...others } = record.withdrawnActions ?? {};
+  const isAnswered = entered.includes('answer');
+  const left = { ...record, items, ...(isAnswered && replaced && { withdrawnActions: others }) };
+  return isEmpty(left) ? undefined : left;
+}
+
+/** Takes from the queues of earlier users what this one has entered anew on the same device. */
+export const withoutReplacedByOthers = (
+  pending: TPendingChecklists,
+  { userId, storeId, checklistId }: TPendingAddress,
+  answer: Pick<TWaitingAnswer, 'id' | 'entered'>,
+) =>
+  Object.keys(pending)
+    .filter((otherId) => otherId !== String(userId))
+    .reduce((all, otherId) => {
+      const address = { userId: otherId, storeId, checklistId };
+      const record = findPending(all, address);
+      return record ? setPending(all, address, withoutReplaced(record, answer)) : all;
+    }, pending);
+
 /** Takes what is settled from a record, but no answer that has changed since it was sent. */
 export function settlePending(
   record: TPendingChecklist,

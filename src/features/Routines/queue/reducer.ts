@@ -14,6 +14,7 @@ import {
   isUnsent,
   setPending,
   settlePending,
+  withoutReplacedByOthers,
 } from './filing';
 import type { TPendingAddress, TPendingChecklists } from './types';
 
@@ -40,7 +41,8 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
     .addCase(completeChecklistItemOffline, (state, { payload: item, meta }) => {
       const { withdrawnActionsId, userName } = meta;
       const filing = { item, withdrawnActionsId, userName };
-      state.pending = createPendingChecklistState(plainOf(state), meta, filing);
+      const pending = createPendingChecklistState(plainOf(state), meta, filing);
+      state.pending = withoutReplacedByOthers(pending, meta, item);
     })
     .addCase(submitChecklistOffline, (state, { payload, meta: { userName, ...place } }) => {
       const { checklistId, submitTimestamp } = payload;

@@ -49,7 +49,7 @@ it('drops the one answer that the back end refuses for good, and says so once', 
   expect(app.question(5)).toMatchObject({ isUploadFailed: true });
   expect(app.question(6)?.isUploadFailed).toBe(false);
   expect(app.notice().params).toMatchObject({
-    title: '“Line check”: an answer wasn’t saved',
+    title: '“Line check”: not all answers were saved',
     subtitle: 'Not a temperature.',
   });
 });
@@ -126,7 +126,7 @@ describe('what was entered without a network, and is refused when it returns', (
       'answers to what somebody has submitted',
       byBen,
       false,
-      '“Line check”: an answer wasn’t saved',
+      '“Line check”: not all answers were saved',
     ],
   ])('tells by name: %s', async (_, held, isSubmission, title) => {
     const app = startShift({

@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
@@ -10,8 +10,13 @@ import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { ChecklistDetailsHeader } from '../components/details/ChecklistDetailsHeader';
 import { SectionQuestions } from '../components/details/SectionQuestions';
 import { SectionTab } from '../components/details/SectionTab';
+import { RoutineGone } from '../components/RoutineGone';
 import { useFreshRoutine } from '../lists/hooks';
-import { selectChecklistSections, selectIsAllItemsCompletedV2 } from '../lists/selectors';
+import {
+  selectChecklistSections,
+  selectIsAllItemsCompletedV2,
+  selectIsRoutineOpen,
+} from '../lists/selectors';
 import type { TRoutinesParams } from '../types';
 
 type TState = Parameters<typeof selectChecklistSections>[0];
@@ -38,6 +43,9 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
     if (isComplete) logEvent(ECustomEvents.RoutineFormCompletedItems);
   }, [isComplete]);
 
+  const isOpen = useSelector((state: TState) => selectIsRoutineOpen(state, id));
+  // On the way out the screen stays as it was.
+  if (useIsFocused() && !isOpen) return <RoutineGone />;
   return (
     <View style={styles.screen}>
       {isTransitionOver && (

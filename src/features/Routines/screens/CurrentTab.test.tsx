@@ -64,7 +64,7 @@ async function start({ isOnline = true } = {}) {
 }
 const row = (name: string) => within(screen.getByRole('button', { name: new RegExp(name) }));
 
-it('loads the routines once there is a network, and again only when that failed or is asked for', async () => {
+it('loads the routines each time that there is a network again, and when that is asked for', async () => {
   const { dispatch, requests } = await start({ isOnline: false });
   expect(screen.getByText('You’re offline')).toBeVisible();
   expect(requests()).toEqual([0, 0, 0]);
@@ -80,7 +80,7 @@ it('loads the routines once there is a network, and again only when that failed 
   expect(screen.getByText('Way to go!')).toBeVisible();
   await dispatch(connectionChange(false));
   await dispatch(connectionChange(true));
-  expect(requests()).toEqual([2, 2, 2]);
+  expect(requests()).toEqual([3, 3, 3]);
 });
 
 it('tells what is late and what is begun, and opens it so', async () => {

@@ -1,20 +1,12 @@
 import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native';
-import {
-  memo,
-  type ReactElement,
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useMemo,
-  useRef,
-} from 'react';
+import { memo, type ReactElement, useCallback, useEffect, useMemo, useRef } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useProgress } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
-import { LoadingScreen } from '@/components/status/LoadingScreen';
-import { OfflineScreen } from '@/components/status/OfflineScreen';
+import { Loaded } from '@/components/status/Loaded';
 import { SectionHeader } from '@/components/status/SectionHeader';
 import { selectAssignedShiftType } from '@/features/ShiftSelection/selectors';
 import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
@@ -29,18 +21,16 @@ import { parseRelativeTimeFromNow, parseZoneDate } from '@/utils/dates';
 import { assignDynamicTestIDObject, createParentTestIDObject } from '@/utils/testIds';
 import { TIME_FORMAT } from '@/utils/time';
 import { EmptyChecklistsSection } from '../components/EmptyChecklistsSection';
-import { LoadFailed } from '../components/LoadFailed';
 import { RoutineItem } from '../components/RoutineItem';
 import { WaitingRoutine } from '../components/WaitingRoutine';
 import { EChecklistRoutes, ERoutineEventLogger } from '../constants';
 import { getDueLabel } from '../dueLabel';
-import { fetchChecklists } from '../lists/actions';
+import { fetchChecklists, listFetch } from '../lists/actions';
 import { useFreshLists } from '../lists/hooks';
 import {
   areSameButAnswers,
-  selectAreChecklistsMissing,
+  selectAreChecklistsKnown,
   selectIsChecklistsFetching,
-  selectIsChecklistsLoaded,
   selectShiftChecklists,
   selectSuccessRoutinesChecklists,
 } from '../lists/selectors';
@@ -67,30 +57,21 @@ type TGroup = {
   renderEmpty?: () => ReactElement;
 };
 
-/** Loads the restaurant's routines, and sends what waits, once there is a network. */
-function useRoutinesLoad() {
+/** Loads the restaurant's routines, and sends what waits, as long as there is a network. */
+function useLoad() {
   const dispatch = useDispatch();
+  const store = useStore<Parameters<typeof selectIsNetworkConnected>[0]>();
   const storeId = useSelector(selectAssignedStoreId);
   const shiftId = useSelector(selectAssignedShiftId);
-  const isOnline = useSelector(selectIsNetworkConnected);
-  const isLoaded = useSelector(selectIsChecklistsLoaded);
-  const isMissing = useSelector(selectAreChecklistsMissing);
-
-  const load = useCallback(() => {
-    if (!isOnline || !storeId || !shiftId) return;
+  return useCallback(() => {
+    if (!storeId || !shiftId || !selectIsNetworkConnected(store.getState())) return;
     dispatch(fetchChecklists(undefined, { storeId, shiftId }));
     dispatch(syncPendingChecklists());
     dispatch(fetchEquipment(undefined, { storeId }));
-  }, [dispatch, isOnline, storeId, shiftId]);
-  const loadWhatIsMissing = useEffectEvent(() => {
-    if (!isLoaded || isMissing) load();
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new shift or network is a new chance
-  useEffect(() => loadWhatIsMissing(), [load]);
-  return { load, isLoaded, isMissing, isOnline };
+  }, [dispatch, store, storeId, shiftId]);
 }
 
-function useGroups(load: () => void, isMissing: boolean): TGroup[] {
+function useGroups(): TGroup[] {
   const waiting = useSelector(selectPendingSubmittedChecklists, shallowEqual);
   const shiftType = useSelector(selectAssignedShiftType);
   const shiftRoutines = useSelector(selectShiftChecklists, areSameButAnswers);
@@ -109,7 +90,7 @@ function useGroups(load: () => void, isMissing: boolean): TGroup[] {
       key: 'shift',
       title: shiftToTranslateMapping(shiftType),
       data: shiftRoutines.map((routine) => ({ kind: 'shift', routine })),
-      renderEmpty: () => (isMissing ? <LoadFailed onRetry={load} /> : <AllDone />),
+      renderEmpty: () => <AllDone />,
     });
     if (forms.length === 0) return groups;
     for (const [group, routines] of createSuccessRoutineGroups(forms)) {
@@ -128,7 +109,7 @@ function useGroups(load: () => void, isMissing: boolean): TGroup[] {
       });
     }
     return groups;
-  }, [waiting, shiftType, shiftRoutines, forms, isMissing, load]);
+  }, [waiting, shiftType, shiftRoutines, forms]);
 }
 
 const AllDone = () => (
@@ -220,19 +201,13 @@ function useTopForWaiting(isFocused: boolean) {
 
 const isPast = (timestamp?: string | null) => now() > Date.parse(timestamp ?? '');
 
-/** What is to be done in the shift, what can be done when needed, and what waits for the network. */
-export const CurrentTab = memo(function CurrentTab() {
+function Groups({ load }: { load: () => void }) {
   // Coming back to the list tells anew what has become late.
   const isFocused = useIsFocused();
-  useFreshLists();
-  const { load, isLoaded, isMissing, isOnline } = useRoutinesLoad();
-  const groups = useGroups(load, isMissing);
+  const groups = useGroups();
   const isRefreshing = useSelector(selectIsChecklistsFetching);
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
   const list = useTopForWaiting(isFocused);
-
-  if (!isOnline && (!isLoaded || isMissing)) return <OfflineScreen />;
-  if (!isLoaded) return <LoadingScreen />;
 
   const renderRow = (row: TRow) => {
     if (row.kind === 'waiting') return <WaitingRoutine {...row.routine} />;
@@ -271,6 +246,23 @@ export const CurrentTab = memo(function CurrentTab() {
       stickySectionHeadersEnabled={false}
       style={styles.list}
     />
+  );
+}
+
+/** What is to be done in the shift, what can be done when needed, and what waits for the network. */
+export const CurrentTab = memo(function CurrentTab() {
+  const load = useLoad();
+  const isKnown = useSelector(selectAreChecklistsKnown);
+  useFreshLists(load);
+  return (
+    <Loaded
+      data={isKnown || undefined}
+      {...useProgress(listFetch)}
+      load={load}
+      failedTitle={translate('mobile.checklists.loadFailed.title')}
+    >
+      {() => <Groups load={load} />}
+    </Loaded>
   );
 });
 

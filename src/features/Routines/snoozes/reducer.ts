@@ -20,13 +20,20 @@ function setSnooze(
   changeItem(store, setKeyWithIds(checklistId, sectionId, snoozedItem.id), { snooze });
 }
 
+export const noSnoozes: TChecklistsState['snoozeList'] = {
+  items: [],
+  totalElements: 0,
+  offset: 0,
+};
+
 export const addSnoozeCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
   builder
     .addCase(fetchSnoozeListSuccess, (state, { payload }) => {
       if (!payload) return;
       const { items, offset } = state.snoozeList;
       const isNextPage = Number(offset) < Number(payload.offset);
-      state.snoozeList = isNextPage ? { ...payload, items: [...items, ...payload.items] } : payload;
+      const page = { ...payload, isLoaded: true };
+      state.snoozeList = isNextPage ? { ...page, items: [...items, ...payload.items] } : page;
     })
     .addCase(snoozeChecklistItemSuccess, (state, { payload }) => {
       state.isRefreshChecklists = true;

@@ -1,9 +1,9 @@
-import { type ReactNode, useCallback } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
 import { userStores } from '@/auth/profile/actions';
 import { selectProfileStores } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useRequest } from '@/components/hooks/useRequest';
 import { Loaded } from '@/components/status/Loaded';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import type { TUserStore } from '@/features/stores/types';
@@ -19,16 +19,13 @@ type TProps = {
 
 /** The user's restaurants. The profile has none after a shift: whoever leads one needs no others. */
 export function UserStores({ select = selectProfileStores, children }: TProps) {
-  const dispatch = useDispatch();
-  const load = useCallback(() => dispatch(userStores.request()), [dispatch]);
   const { includeTemporaryStoresFlow } = useFeatureDecisions();
   const isKnown = useSelector(selectProfileStores) !== undefined;
   const stores: TStores = useSelector(select) ?? emptyArray;
   return (
     <Loaded
       data={isKnown ? stores : undefined}
-      {...useProgress(userStores)}
-      load={load}
+      {...useRequest(userStores)}
       onlyMissing={!includeTemporaryStoresFlow()}
     >
       {children}

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -7,7 +7,7 @@ import { selectIsLogoutLoading } from '@/auth/profile/selectors';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
 import { useLoadOnFocus } from '@/components/hooks/useLoadOnFocus';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { selectIsModalVisible } from '@/components/modals/selectors';
 import { Loaded } from '@/components/status/Loaded';
@@ -107,17 +107,9 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
  */
 export function SelectShift() {
   const { storeId } = useRoute<RouteProp<TShiftSelectionParams, 'SELECT_SHIFT'>>().params;
-  const dispatch = useDispatch();
-  const load = useCallback(
-    () => dispatch(shiftFetch.request(undefined, { storeId })),
-    [dispatch, storeId],
-  );
+  const { load, ...progress } = useRequest(shiftFetch, { storeId });
   return (
-    <Loaded
-      data={useSelected(selectStoreShift, storeId)}
-      {...useProgress(shiftFetch)}
-      load={useLoadOnFocus(load)}
-    >
+    <Loaded data={useSelected(selectStoreShift, storeId)} {...progress} load={useLoadOnFocus(load)}>
       {/* Without a shift, a modal above says what can be done. */}
       {(shift) => (shift ? <ShiftQuestion shift={shift} /> : <LoadingScreen />)}
     </Loaded>

@@ -1,8 +1,6 @@
-import { useCallback } from 'react';
 import { View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
 import { translate } from '@/i18n/translate';
@@ -29,17 +27,11 @@ export function EquipmentItemSensors({
   selectedId = '',
   onSelect,
 }: TProps) {
-  const dispatch = useDispatch();
   const takenIds = takenSensorIds.split(SENSOR_ID_SEPARATOR);
-  const load = useCallback(
-    () => dispatch(sensorsFetch.request(undefined, { storeId })),
-    [dispatch, storeId],
-  );
   return (
     <Loaded
       data={useSelected(selectStoreSensors, storeId)}
-      {...useProgress(sensorsFetch)}
-      load={load}
+      {...useRequest(sensorsFetch, { storeId })}
     >
       {(sensors) => (
         <View>

@@ -1,5 +1,4 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -7,7 +6,7 @@ import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { useRecordForm } from '@/components/forms/useRecordForm';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { Loaded } from '@/components/status/Loaded';
@@ -23,7 +22,7 @@ import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { assetsFetch, assetsUpdate } from '../actions';
-import { areAssetsComplete, changeAssets, isEqualAssets, type TAssetFlag } from '../assets';
+import { changeAssets, findMissingAsset, isEqualAssets, type TAssetFlag } from '../assets';
 import { AssetContainer, AssetItem } from '../components/assets/AssetItem';
 import {
   Channels,
@@ -121,6 +120,8 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
       ? changeAssets(entered, EAssetOption.FROZEN, true)
       : entered;
 
+  const missing = findMissingAsset(values, brand);
+
   const form: TAssetsFormProps = {
     isReadOnly,
     values,
@@ -151,9 +152,8 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
         </View>
         <BottomSaveButton
           isReadOnly={isReadOnly}
-          disabled={
-            isUpdating || isEqualAssets(values, stored) || !areAssetsComplete(values, brand)
-          }
+          disabled={isUpdating || isEqualAssets(values, stored)}
+          reason={missing && translate(missing)}
           onPress={() => dispatch(assetsUpdate.request(values, { storeId }))}
           testID="AssetsTab.bottomSaveButton"
         />
@@ -167,18 +167,10 @@ function AssetsForm({ storeId, stored, refresh }: TFormProps) {
 /** What the restaurant has and how it sells: the routines' questions go by it. */
 export function AssetsTab() {
   const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_ASSETS'>>().params;
-  const dispatch = useDispatch();
-  const load = useCallback(
-    () => dispatch(assetsFetch.request(undefined, { storeId })),
-    [dispatch, storeId],
-  );
+  const request = useRequest(assetsFetch, { storeId });
   return (
-    <Loaded
-      data={useSelected(selectStoreAssets, storeId)}
-      {...useProgress(assetsFetch)}
-      load={load}
-    >
-      {(assets) => <AssetsForm storeId={storeId} stored={assets} refresh={load} />}
+    <Loaded data={useSelected(selectStoreAssets, storeId)} {...request}>
+      {(assets) => <AssetsForm storeId={storeId} stored={assets} refresh={request.load} />}
     </Loaded>
   );
 }

@@ -1,9 +1,8 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { memo, useCallback } from 'react';
+import { memo } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
@@ -39,16 +38,10 @@ const RoutineRow = memo(function RoutineRow({ routine, storeId }: TRowProps) {
 /** How often the restaurant's routines come round. */
 export function ConfigRoutine() {
   const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'ROUTINE_CONFIG'>>().params;
-  const dispatch = useDispatch();
-  const load = useCallback(
-    () => dispatch(configRoutineFetch.request(undefined, { storeId })),
-    [dispatch, storeId],
-  );
   return (
     <Loaded
       data={useSelected(selectConfigRoutines, storeId)}
-      {...useProgress(configRoutineFetch)}
-      load={load}
+      {...useRequest(configRoutineFetch, { storeId })}
     >
       {(routines) => (
         <FlatList

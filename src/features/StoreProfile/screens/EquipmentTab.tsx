@@ -7,7 +7,7 @@ import { selectEnabledIot } from '@/auth/profile/selectors';
 import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { useRecordForm } from '@/components/forms/useRecordForm';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -107,18 +107,12 @@ function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
 /** Which equipment the restaurant has, how many units, and their sensors. */
 export function EquipmentTab() {
   const { storeId } = useRoute<RouteProp<TStoreProfileParams, 'STORE_EQUIPMENT'>>().params;
-  const dispatch = useDispatch();
-  const load = useCallback(
-    () => dispatch(equipmentFetch.request(undefined, { storeId })),
-    [dispatch, storeId],
-  );
+  const request = useRequest(equipmentFetch, { storeId });
   return (
-    <Loaded
-      data={useSelected(selectEquipments, storeId)}
-      {...useProgress(equipmentFetch)}
-      load={load}
-    >
-      {(equipments) => <EquipmentForm storeId={storeId} stored={equipments} refresh={load} />}
+    <Loaded data={useSelected(selectEquipments, storeId)} {...request}>
+      {(equipments) => (
+        <EquipmentForm storeId={storeId} stored={equipments} refresh={request.load} />
+      )}
     </Loaded>
   );
 }

@@ -5,7 +5,6 @@ import type { Restaurant } from '../../../../backend/restaurants/held.ts';
 import type { WorldClient } from '../../../../backend/testing/client.ts';
 import { assetsFetch, assetsUpdate } from '../actions';
 import { AssetsTab } from './AssetsTab';
-import { ConfigRoutine } from './ConfigRoutine';
 import { EquipmentTab } from './EquipmentTab';
 import { HoursTab } from './HoursTab';
 
@@ -16,7 +15,6 @@ it.each([
   ['time zone', HoursTab, 'stores/*/timezone', {}, 'Day Shift'],
   ['assets', AssetsTab, 'stores/*/assets', {}, 'Carry Out'],
   ['equipment', EquipmentTab, '**/stores/*/equipment', [null], 'Fryer'],
-  ['routines', ConfigRoutine, 'v1/checklists/schedules', {}, 'Pest walk'],
 ])(
   'shows no form without the %s, but that they are missing, and tries again',
   async (_, tab, path, odd, text) => {
@@ -113,17 +111,24 @@ it.each([
   },
 );
 
-it('puts the time zone back that holds when another one was refused', async () => {
+it('shows the time zone that holds when another one was only looked at, or refused', async () => {
   const { world, shows, notice } = await openScreen(HoursTab, {
     user: 'ben.okafor',
     params: { storeId: 1102 },
   });
   await shows(/Europe\/London/);
-  for (const attempt of [1, 2]) {
-    await world.disturb({ method: 'PUT', path: 'stores/*/timezone', status: 422 });
+  const turnWheel = async () => {
     await fireEvent.press(screen.getByTestId('StoreTimezone'));
     const nativeEvent = { newValue: 3, newIndex: 3 };
     await fireEvent(screen.getByTestId('StoreTimezone_Wheel'), 'change', { nativeEvent });
+  };
+  await turnWheel();
+  await fireEvent(screen.getByTestId('Modal'), 'requestClose');
+  await shows(/Europe\/London/);
+
+  for (const attempt of [1, 2]) {
+    await world.disturb({ method: 'PUT', path: 'stores/*/timezone', status: 422 });
+    await turnWheel();
     await press('Done');
     await waitFor(async () => expect(await world.calls('PUT')).toHaveLength(attempt));
     await waitFor(() => expect(notice().subtitle).toBe('Unable to update the Drov timezone'));
@@ -142,4 +147,27 @@ it('keeps what was saved when an answer from before the save comes late', async 
   await waitFor(() => expect(makeSelectIsLoading(assetsUpdate)(app.getState())).toBe(false));
   await waitFor(() => expect(makeSelectIsLoading(assetsFetch)(app.getState())).toBe(false));
   expect(screen.getByRole('checkbox', { name: 'Carry Out' })).not.toBeChecked();
+});
+
+it('drops a due time that new hours leave behind, and says what holds instead', async () => {
+  const DAY = { startTime: '08:00', endTime: '16:00', checklistDueTime: '11:00' };
+  const MONDAY = { DAY, EVENING: null, OVERNIGHT: null };
+  const { world, shows } = await openScreen(HoursTab, {
+    user: 'ben.okafor',
+    params: { storeId: 1102 },
+    prepare: ({ change }) => change('restaurants', { 1102: { schedule: { MONDAY } } }),
+  });
+  await shows('11:00');
+  await fireEvent.press(screen.getByLabelText('Day Shift Start time: 08:00'));
+  const nativeEvent = { timestamp: new Date(2001, 0, 1, 10).getTime(), utcOffset: 0 };
+  await fireEvent(screen.getByTestId('TimeInput_Picker'), 'change', { nativeEvent });
+  await press('Confirm');
+  await shows('2 hours after shift start');
+  await press('Save');
+  await waitFor(async () =>
+    expect((await readRestaurant(world, 1102)).schedule?.MONDAY?.DAY).toEqual({
+      startTime: '10:00',
+      endTime: '16:00',
+    }),
+  );
 });

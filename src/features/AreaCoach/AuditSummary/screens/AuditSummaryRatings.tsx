@@ -3,7 +3,7 @@ import { useCallback, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { selectSelectedBrand, selectUserRoleGroups } from '@/auth/profile/selectors';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';

@@ -7,7 +7,7 @@ import {
 } from '@/auth/profile/selectors';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useProgress } from '@/components/hooks/useRequest';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { Loaded } from '@/components/status/Loaded';
 import { translate } from '@/i18n/translate';

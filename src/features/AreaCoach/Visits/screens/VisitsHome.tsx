@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
-import { useProgress } from '@/components/hooks/useProgress';
+import { useProgress } from '@/components/hooks/useRequest';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';

@@ -1,21 +1,18 @@
 import { FlatList, StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
+import { useSelected } from '@/components/hooks/useSelected';
 import type { TSectionScreenProps } from '@/components/tabs/SectionsTabNavigator';
 import type { TChecklistGroup, TChecklistItem } from '@/features/Routines/questions/types';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { selectHistorySectionsItemById } from '../../selectors';
+import { selectSectionById } from '../../selectors';
 import { ChecklistHistoryMatrixV2 } from './ChecklistHistoryMatrixV2';
 import { HistorySectionItemV2 } from './HistorySectionItemV2';
 
 const isGroup = (row: TChecklistItem | TChecklistGroup): row is TChecklistGroup => 'items' in row;
 
 /** All questions of one section of a past routine. */
-export function SectionItems({ sectionId }: TSectionScreenProps) {
-  const section = useSelector((state: Parameters<typeof selectHistorySectionsItemById>[0]) =>
-    selectHistorySectionsItemById(state, sectionId),
-  );
-  if (!section) return null;
+export function SectionItems({ storeId, checklistId, sectionId }: TSectionScreenProps) {
+  const section = useSelected(selectSectionById, { storeId, checklistId, sectionId });
   const { name, description, details, items = [], groups } = section;
   return (
     <FlatList

@@ -13,13 +13,15 @@ import { AddCommentInput } from './AddCommentInput';
 
 type TProps = {
   comment?: string | null;
+  /** Told what is typed. */
+  onChange?: (text: string) => void;
   handleOnSend: (text: string) => void;
   onClose: () => void;
   readonly?: boolean;
 };
 
 /** What a sheet shows of a question's comment. Nothing is saved before the button is pressed. */
-export function AddComment({ comment, handleOnSend, onClose, readonly = false }: TProps) {
+export function AddComment({ comment, onChange, handleOnSend, onClose, readonly = false }: TProps) {
   const [text, setText] = useState(comment ?? '');
   const { includeDynamicRoutine } = useFeatureDecisions();
   const isSaving = useSelector(
@@ -29,7 +31,14 @@ export function AddComment({ comment, handleOnSend, onClose, readonly = false }:
   );
   return (
     <View style={styles.container}>
-      <AddCommentInput content={text} handleOnChange={setText} canEdit={!readonly} />
+      <AddCommentInput
+        content={text}
+        handleOnChange={(typed) => {
+          setText(typed);
+          onChange?.(typed);
+        }}
+        canEdit={!readonly}
+      />
       <PrimaryButton
         text={translate('mobile.common.save')}
         isDisabled={readonly || isSaving || text === ''}

@@ -125,7 +125,9 @@ export function MeasuredField({
               isOilChecking && styles.oilButtons,
             ]}
           >
-            {isMeasured && <BleConnect onValue={onMeasure} isOilChecking={isOilChecking} />}
+            {isMeasured && (
+              <BleConnect onValue={onMeasure} isOilChecking={isOilChecking} nameOf={nameOf} />
+            )}
             {isSupportNAValue && (
               <NAButton
                 notAvailableValue={notAvailable}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { FieldMessage } from '@/components/inputs/FieldMessage';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
@@ -9,8 +10,6 @@ import { type TTypedTexts, useTypedAnswer } from './useTypedAnswer';
 
 type TPinPad = { serialNumber: string; dudAddress: string };
 
-const SERIAL_NUMBER_LENGTH = 8;
-const DUD_ADDRESS_LENGTH = 12;
 const typedTexts: TTypedTexts<TPinPad> = new Map();
 
 const isSerialNumber = (text: string) => /^\d{7,8}$/.test(text);
@@ -28,14 +27,21 @@ const read = (answer: TAnswerValue): TPinPad => ({
   dudAddress: extractField(answer, 'DUD'),
 });
 const isEmpty = ({ serialNumber, dudAddress }: TPinPad) => !serialNumber && !dudAddress;
-const toAnswer = (pinPad: TPinPad) =>
-  isComplete(pinPad) ? `SN: ${pinPad.serialNumber}, DUD: ${pinPad.dudAddress}` : null;
+function toAnswer(pinPad: TPinPad) {
+  if (isEmpty(pinPad)) return null;
+  return isComplete(pinPad) ? `SN: ${pinPad.serialNumber}, DUD: ${pinPad.dudAddress}` : undefined;
+}
+
+/** Both are printed in groups. What else doesn't belong there stays in sight: it may stand for a digit. */
+const withoutGaps = (typed: string) => typed.replace(/[\s:.-]/g, '');
 
 /** The serial number of a card terminal, and then the address of its other half. */
 export function PinPadInput(answer: TAnswerInputProps) {
   const { readOnly, notAvailable, isSupportNAValue = false } = answer;
   const {
     text: pinPad,
+    isTyping,
+    isUnclear,
     change,
     answerWith,
     leave,
@@ -60,13 +66,11 @@ export function PinPadInput(answer: TAnswerInputProps) {
           accessibilityLabel={nameOf(text('serialNumber.label'))}
           placeholder={text('serialNumber.placeholder')}
           keyboardType="number-pad"
-          maxLength={SERIAL_NUMBER_LENGTH}
           value={serialNumber}
           onChangeText={(typed) => {
-            if (!/^\d*$/.test(typed)) return;
             // Another terminal's number is being typed: the address belonged to the last one.
             const isNew = !isSerialNumber(serialNumber);
-            change({ serialNumber: typed, dudAddress: isNew ? '' : dudAddress });
+            change({ serialNumber: withoutGaps(typed), dudAddress: isNew ? '' : dudAddress });
           }}
           isAnswered={isSerialNumber(serialNumber)}
         />
@@ -79,15 +83,13 @@ export function PinPadInput(answer: TAnswerInputProps) {
             accessibilityLabel={nameOf(text('dudAddress.label'))}
             placeholder={text('dudAddress.placeholder')}
             autoCapitalize="none"
-            maxLength={DUD_ADDRESS_LENGTH}
             value={dudAddress}
-            onChangeText={(typed) => {
-              if (/^[a-z\d]*$/i.test(typed)) change({ serialNumber, dudAddress: typed });
-            }}
+            onChangeText={(typed) => change({ serialNumber, dudAddress: withoutGaps(typed) })}
             isAnswered={isDudAddress(dudAddress)}
           />
         </View>
       )}
+      {isUnclear && !isTyping && <FieldMessage>{text('incomplete')}</FieldMessage>}
       {isSupportNAValue && (
         <NAButton
           notAvailableValue={notAvailable}

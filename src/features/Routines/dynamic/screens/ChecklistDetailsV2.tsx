@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -13,13 +13,18 @@ import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { RoutineGone } from '../../components/RoutineGone';
 import { useFreshRoutine } from '../../lists/hooks';
 import { CheckListSnoozeItems } from '../../snoozes/components/CheckListSnoozeItems';
 import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
 import type { TRoutinesParams } from '../../types';
 import { QuestionRow } from '../components/QuestionRow';
 import { selectQuestionRows } from '../questionRows';
-import { selectCheckListItemById, selectCountCompletedChecklistItem } from '../selectors';
+import {
+  selectCheckListItemById,
+  selectCountCompletedChecklistItem,
+  selectIsDynamicRoutineOpen,
+} from '../selectors';
 
 type TState = Parameters<typeof selectCheckListItemById>[0];
 
@@ -57,6 +62,9 @@ export function ChecklistDetailsV2() {
   const { list, selectedIndex, goTo, follow } = useSectionInSight(rows);
   const scrollProps = useScrollProps({ onScrollEnd: follow });
 
+  const isOpen = useSelector((state: TState) => selectIsDynamicRoutineOpen(state, id));
+  // On the way out the screen stays as it was.
+  if (useIsFocused() && !isOpen) return <RoutineGone />;
   return (
     <View style={styles.screen}>
       <MenuCategory

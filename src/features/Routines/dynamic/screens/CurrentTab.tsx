@@ -1,8 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { memo, useCallback, useEffect } from 'react';
+import { memo, useCallback } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useProgress } from '@/components/hooks/useRequest';
+import { Loaded } from '@/components/status/Loaded';
 import { Badge } from '@/components/text/Badge';
 import { BaseText } from '@/components/text/BaseText';
 import { fetchEquipment } from '@/features/StoreProfile/actions';
@@ -12,7 +14,7 @@ import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { createRoutinesRequest, fetchChecklistsV2 } from '../../lists/actions';
+import { createRoutinesRequest, dynamicFetch, fetchChecklistsV2 } from '../../lists/actions';
 import { useFreshLists } from '../../lists/hooks';
 import { selectIsChecklistsFetchingV2, selectIsRefreshChecklists } from '../../lists/selectors';
 import { ETypeChecklist } from '../../questions/constants';
@@ -20,19 +22,17 @@ import { syncPendingChecklists } from '../../queue/actions';
 import { fetchSnoozeList } from '../../snoozes/actions';
 import { selectSnoozeListTotalElements } from '../../snoozes/selectors';
 import { NavigationGrid } from '../components/NavigationGrid';
-import { NoRoutines } from '../components/NoRoutines';
 import { RoutineCard } from '../components/RoutineCard';
 import { selectMandatoryCheckListAll, selectMandatoryRoutinesByStoreId } from '../selectors';
 
 const { MANDATORY_ROUTINE } = ETypeChecklist;
 
-/** Loads the routines: once there is a network, and when a snooze has changed what they ask. */
-function useRoutinesLoad(hasRoutines: boolean) {
+/** Loads the routines with all that hangs on them, as long as there is a network. */
+function useLoad() {
   const dispatch = useDispatch();
+  const store = useStore<Parameters<typeof selectIsNetworkConnected>[0]>();
   const storeId = useSelector(selectAssignedStoreId);
   const shiftId = useSelector(selectAssignedShiftId);
-  const isOnline = useSelector(selectIsNetworkConnected);
-  const mustRefresh = useSelector(selectIsRefreshChecklists) && hasRoutines;
 
   const fetchLists = useCallback(() => {
     if (!storeId || !shiftId) return;
@@ -41,13 +41,14 @@ function useRoutinesLoad(hasRoutines: boolean) {
   }, [dispatch, storeId, shiftId]);
 
   const load = useCallback(() => {
-    if (!isOnline || !storeId) return;
+    if (!storeId || !selectIsNetworkConnected(store.getState())) return;
     fetchLists();
     dispatch(syncPendingChecklists());
     dispatch(fetchEquipment(undefined, { storeId }));
-  }, [dispatch, fetchLists, isOnline, storeId]);
-  useEffect(load, [load]);
+  }, [dispatch, store, fetchLists, storeId]);
 
+  // A snooze changes what the routines ask.
+  const mustRefresh = useSelector(selectIsRefreshChecklists);
   useFocusEffect(
     useCallback(() => {
       if (mustRefresh) fetchLists();
@@ -56,14 +57,10 @@ function useRoutinesLoad(hasRoutines: boolean) {
   return load;
 }
 
-/** The shift's routines in the order of the day, and how far the shift is with them. */
-export const CurrentTab = memo(function CurrentTab() {
+function Routines({ load }: { load: () => void }) {
   const routines = useSelector(selectMandatoryCheckListAll);
-  const isLoaded = useSelector(selectMandatoryRoutinesByStoreId) !== undefined;
   const snoozedTasksCount = useSelector(selectSnoozeListTotalElements);
   const isRefreshing = useSelector(selectIsChecklistsFetchingV2);
-  const load = useRoutinesLoad(routines.length > 0);
-  useFreshLists();
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
 
   const submitted = routines.filter(({ submitTimestamp }) => submitTimestamp).length;
@@ -98,9 +95,24 @@ export const CurrentTab = memo(function CurrentTab() {
           </View>
         </>
       }
-      ListEmptyComponent={<NoRoutines isLoaded={isLoaded} onRetry={load} />}
       style={styles.list}
     />
+  );
+}
+
+/** The shift's routines in the order of the day, and how far the shift is with them. */
+export const CurrentTab = memo(function CurrentTab() {
+  const load = useLoad();
+  useFreshLists(load);
+  return (
+    <Loaded
+      data={useSelector(selectMandatoryRoutinesByStoreId) && true}
+      {...useProgress(dynamicFetch)}
+      load={load}
+      failedTitle={translate('mobile.checklists.loadFailed.title')}
+    >
+      {() => <Routines load={load} />}
+    </Loaded>
   );
 });
 

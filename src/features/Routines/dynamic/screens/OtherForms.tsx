@@ -2,14 +2,20 @@ import { useCallback, useEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useProgress } from '@/components/hooks/useRequest';
+import { Loaded } from '@/components/status/Loaded';
+import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { createRoutinesRequest, fetchChecklistsV2, setRoutineDataType } from '../../lists/actions';
-import { selectIsChecklistsFetchingV2 } from '../../lists/selectors';
+import {
+  createRoutinesRequest,
+  dynamicFetch,
+  fetchChecklistsV2,
+  setRoutineDataType,
+} from '../../lists/actions';
 import { ETypeChecklist } from '../../questions/constants';
-import { NoRoutines } from '../components/NoRoutines';
 import { RoutineCard } from '../components/RoutineCard';
 import { selectOnDemandForms, selectSuccessRoutinesByStoreId } from '../selectors';
 
@@ -22,14 +28,13 @@ export function OtherForms() {
   const storeId = useSelector(selectAssignedStoreId);
   const shiftId = useSelector(selectAssignedShiftId);
   const forms = useSelector(selectOnDemandForms);
-  const isLoaded = useSelector(selectSuccessRoutinesByStoreId) !== undefined;
-  const isRefreshing = useSelector(selectIsChecklistsFetchingV2);
+  const isKnown = useSelector(selectSuccessRoutinesByStoreId) !== undefined;
+  const progress = useProgress(dynamicFetch);
 
   const load = useCallback(() => {
     if (!storeId || !shiftId) return;
     dispatch(fetchChecklistsV2(createRoutinesRequest(storeId, shiftId, SUCCESS_ROUTINE)));
   }, [dispatch, storeId, shiftId]);
-  useEffect(load, [load]);
 
   // The screens of a routine are the same for both kinds, and are told here which one they show.
   useEffect(() => {
@@ -37,16 +42,25 @@ export function OtherForms() {
     return () => void dispatch(setRoutineDataType({ type: MANDATORY_ROUTINE }));
   }, [dispatch]);
 
+  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: progress.isLoading });
   return (
-    <FlatList
-      {...useScrollProps({ onRefresh: load, isRefreshing })}
-      data={forms}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => <RoutineCard id={item.id} type={SUCCESS_ROUTINE} />}
-      ListEmptyComponent={<NoRoutines isLoaded={isLoaded} onRetry={load} />}
-      contentContainerStyle={styles.content}
-      style={styles.list}
-    />
+    <Loaded
+      data={isKnown ? forms : undefined}
+      {...progress}
+      load={load}
+      failedTitle={translate('mobile.checklists.loadFailed.title')}
+    >
+      {(data) => (
+        <FlatList
+          {...scrollProps}
+          data={data}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <RoutineCard id={item.id} type={SUCCESS_ROUTINE} />}
+          contentContainerStyle={styles.content}
+          style={styles.list}
+        />
+      )}
+    </Loaded>
   );
 }
 

@@ -1,24 +1,24 @@
-import { memo } from 'react';
+import { memo, useCallback } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftDayOfWeek, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useProgress } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
-import { OfflineScreen } from '@/components/status/OfflineScreen';
+import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { fetchSnoozeList, restoreChecklistItem, snoozeListFetch } from '../actions';
 import {
-  selectSnoozeListItems,
+  selectKnownSnoozes,
   selectSnoozeListOffset,
   selectSnoozeListTotalElements,
 } from '../selectors';
@@ -30,10 +30,27 @@ export function SnoozeList() {
   useToggleTabBottomNavigation(false);
   const dispatch = useDispatch();
   const storeId = useSelector(selectAssignedStoreId);
-  const items = useSelector(selectSnoozeListItems);
+  const load = useCallback(() => {
+    if (storeId) dispatch(fetchSnoozeList({ storeId, offset: 0 }));
+  }, [dispatch, storeId]);
+  return (
+    <Loaded
+      data={useSelector(selectKnownSnoozes)}
+      {...useProgress(snoozeListFetch)}
+      load={load}
+      onlyMissing
+    >
+      {(items) => <Snoozes items={items} storeId={storeId} />}
+    </Loaded>
+  );
+}
+
+type TProps = { items: TChecklistSnooze[]; storeId?: number };
+
+function Snoozes({ items, storeId }: TProps) {
+  const dispatch = useDispatch();
   const total = useSelector(selectSnoozeListTotalElements);
   const offset = useSelector(selectSnoozeListOffset);
-  const isOnline = useSelector(selectIsNetworkConnected);
   const isLoading = useIsLoading(snoozeListFetch);
 
   const loadMore = () => {
@@ -50,8 +67,7 @@ export function SnoozeList() {
       onEndReachedThreshold={0.2}
       ItemSeparatorComponent={ListItemSeparator}
       ListHeaderComponent={items.length > 0 ? <Summary total={total} /> : undefined}
-      // Without a network nobody knows.
-      ListEmptyComponent={isLoading ? undefined : isOnline ? NoTasks : OfflineScreen}
+      ListEmptyComponent={isLoading ? undefined : NoTasks}
       ListFooterComponent={
         isLoading ? (
           <ActivityIndicator color={colors.primary500} style={styles.indicator} />

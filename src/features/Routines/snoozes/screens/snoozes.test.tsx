@@ -12,6 +12,7 @@ import { setClock } from '@/utils/clock';
 import { checklistsReducer } from '../../reducer';
 import {
   fetchSnoozeList,
+  fetchSnoozeListFail,
   fetchSnoozeListSuccess,
   restoreChecklistItem,
   restoreChecklistItemSuccess,
@@ -87,6 +88,10 @@ it('puts a question off until the end of the choice that counts', async () => {
 
 it('lists what is put off, and gives it back', async () => {
   const { dispatch, payloadsOf } = await start(<SnoozeList />);
+  await dispatch(fetchSnoozeListFail(new Error('lost')));
+  expect(screen.getByText('This couldn’t be loaded')).toBeVisible();
+  await press('Try again');
+  await dispatch(fetchSnoozeListSuccess({ items: [], totalElements: 0, offset: 0 }));
   expect(screen.getByText('There are no snoozed tasks.')).toBeVisible();
   const snooze = (id: number, name: string, expiredAt: string): TChecklistSnooze => ({
     id,
@@ -103,7 +108,7 @@ it('lists what is put off, and gives it back', async () => {
   expect(screen.getByText('3 days left snoozed by Mia Hartley')).toBeVisible();
 
   await fireEvent(screen.getByText('Fridge'), 'endReached');
-  expect(payloadsOf(fetchSnoozeList)).toEqual([{ storeId: 5, offset: 1, pageSize: 1 }]);
+  expect(payloadsOf(fetchSnoozeList).at(-1)).toEqual({ storeId: 5, offset: 1, pageSize: 1 });
   await press('Restore: Oven');
   expect(payloadsOf(restoreChecklistItem)).toEqual([{ checklistItemId: 11 }]);
   await dispatch(restoreChecklistItemSuccess(oven));

@@ -150,6 +150,7 @@ export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWee
       <BottomSaveButton
         isReadOnly={isReadOnly}
         disabled={!canSave || isUpdating}
+        reason={errors.button && translate('mobile.storeProfile.hoursTab.missingTimes')}
         onPress={() =>
           dispatch(
             scheduleUpdate.request(getNewStoreObject(weekDay, scope, shift, enabled), { storeId }),

@@ -1,6 +1,6 @@
 import { useCallback, useRef } from 'react';
-import { ERootNavigatorRoutes } from '@/navigation/routes';
-import { navigate } from '@/navigation/service';
+import { ERootNavigatorRoutes } from './routes';
+import { navigate } from './service';
 
 const PRESSES = 6;
 

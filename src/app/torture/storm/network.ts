@@ -1,36 +1,31 @@
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
-import type { TItemAnswerBody } from '@/features/Routines/answers/types';
-import type { Backend } from '../../../backend/http.ts';
-import { backendAdapter } from '../../../backend/testing/axiosAdapter.ts';
-import type { TRandom } from './random';
+import type { Backend } from '../../../../backend/http.ts';
+import { backendAdapter } from '../../../../backend/testing/axiosAdapter.ts';
+import type { TDiary } from '../diary';
+import type { TRandom } from '../random';
+import type { TTime } from '../time';
 
-/** What the back end was asked to do, and what came of it. */
+/** What the back end was asked, and what the app was told. */
 export type TExchange = {
   method: string;
   path: string;
-  /** The answers that it carries, alone, in a list or with a submission. */
-  answers: readonly TItemAnswerBody[];
-  /** What the app was told; absent while it doesn't know, and when no answer came. */
+  body?: unknown;
+  /** Absent while the app doesn't know, and when no answer came. */
   status?: number;
-  /** The back end has done what was asked. */
-  isDone?: boolean;
-  /** The back end never saw this: the network answered in its place. */
-  isInvented?: boolean;
 };
-
-function answersIn(data: unknown): TItemAnswerBody[] {
-  const body = typeof data === 'string' ? JSON.parse(data) : {};
-  if (Array.isArray(body)) return body;
-  return body.items ?? (body.contentType ? [body] : []);
-}
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /**
- * A network that loses, delays, repeats and falsifies, between the app's own HTTP client and a back
- * end of the same process. Its delays pass on the test's clock.
+ * A network that loses, delays and repeats, and a server that has bad moments, between the app's own
+ * HTTP client and a back end of the same process. Its delays pass on the test's clock.
  */
-export function createNetwork(backend: Backend, random: TRandom) {
+export function createNetwork(
+  backend: Backend,
+  { standStill }: TTime,
+  random: TRandom,
+  diary: TDiary,
+) {
   const ask = backendAdapter(backend);
   /** The requests that the app waits for: each can be broken off. */
   const open = new Set<() => void>();
@@ -38,28 +33,26 @@ export function createNetwork(backend: Backend, random: TRandom) {
     isUp: true,
     /** Off, everything arrives and is answered. */
     isWild: false,
-    exchanges: [] as TExchange[],
-    /** How many requests the back end is working on. Meanwhile the clock has to stand still. */
-    busy: 0,
+    /** Every call fails, though there is a connection. */
+    isServerDown: false,
+    /** The app is being ended: nothing leaves the phone any more. */
+    isCut: false,
+    /** The status with which the back end refuses a request for what is in it, if it does. */
+    judge: (_exchange: TExchange): number | undefined => undefined,
+    /** The app has heard that a request is refused, and not for want of a session or of time. */
+    onRefusal: (_exchange: TExchange) => {},
+    onSuccess: (_exchange: TExchange) => {},
     breakOff: () => {
       for (const end of [...open]) end();
     },
   };
 
-  async function deliver(config: InternalAxiosRequestConfig, exchange: TExchange) {
-    network.busy += 1;
-    try {
-      const response = await ask(config);
-      exchange.isDone = true;
-      return response;
-    } finally {
-      network.busy -= 1;
-    }
-  }
+  const deliver = (config: InternalAxiosRequestConfig) => standStill(ask(config));
 
-  const invent = (config: InternalAxiosRequestConfig, status: number) => {
-    const data = { message: `The network says ${status}.` };
-    const response = { status, data, statusText: '', headers: {}, config };
+  const refuse = (config: InternalAxiosRequestConfig, status: number) => {
+    const data = { message: `A storm says ${status}.` };
+    const headers = { 'content-type': 'application/json' };
+    const response = { status, data, statusText: '', headers, config };
     return new AxiosError(`Status ${status}`, undefined, config, undefined, response);
   };
 
@@ -69,8 +62,7 @@ export function createNetwork(backend: Backend, random: TRandom) {
     exchange: TExchange,
     isBroken: () => boolean,
   ): Promise<AxiosResponse> {
-    const { method, path } = exchange;
-    const isWild = network.isWild && path.includes('checklists');
+    const isWild = network.isWild;
     const lost = () => new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
     const never = new Promise<never>(() => {});
     /** Some losses are noticed at once, others only when the time is up. */
@@ -83,15 +75,16 @@ export function createNetwork(backend: Backend, random: TRandom) {
     await wait(isWild ? random.within(5, random.chance(0.1) ? 8000 : 300) : 20);
     if (isBroken()) return never;
     if (!network.isUp || (isWild && random.chance(0.07))) return lose();
-    if (isWild && random.chance(0.08)) {
-      exchange.isInvented = true;
-      const status = random.pick([500, 503, 401, 422, 429]) ?? 500;
-      throw invent(config, status);
+    if (isWild && network.isServerDown) throw refuse(config, random.pick([500, 503]) ?? 500);
+    if (isWild && random.chance(0.06)) {
+      throw refuse(config, random.pick([500, 503, 401, 429]) ?? 500);
     }
-    const answer = deliver(config, exchange);
-    if (isWild && method !== 'POST' && random.chance(0.05)) {
+    const refusal = network.judge(exchange);
+    if (refusal) throw refuse(config, refusal);
+    const answer = deliver(config);
+    if (isWild && exchange.method !== 'POST' && random.chance(0.05)) {
       await answer.catch(() => {});
-      await deliver(config, exchange).catch(() => {});
+      await deliver(config).catch(() => {});
     }
     const isLost = isWild && random.chance(0.07);
     // The error must not count as unhandled while the answer travels.
@@ -102,12 +95,19 @@ export function createNetwork(backend: Backend, random: TRandom) {
 
   axios.defaults.adapter = (config) =>
     new Promise((resolve, reject) => {
+      const fail = (code: string) => () => reject(new AxiosError('No answer', code, config));
+      if (network.isCut) {
+        fail(AxiosError.ERR_NETWORK)();
+        return;
+      }
       const exchange: TExchange = {
         method: config.method?.toUpperCase() ?? '',
-        path: new URL(axios.getUri(config)).pathname.replace(/^\//, ''),
-        answers: answersIn(config.data),
+        path: new URL(axios.getUri(config)).pathname,
+        // Only the login service is sent forms.
+        body: /^[[{]/.test(config.data ?? '') ? JSON.parse(config.data) : undefined,
       };
-      network.exchanges.push(exchange);
+      const { method, path, body } = exchange;
+      diary.note(method, path, body);
       let isBroken = false;
       const settle = (end: () => void) => {
         if (isBroken) return;
@@ -115,8 +115,8 @@ export function createNetwork(backend: Backend, random: TRandom) {
         open.delete(breakOff);
         clearTimeout(timer);
         end();
+        diary.note(`${exchange.status ?? 'No answer'} to ${method}`, path, body);
       };
-      const fail = (code: string) => () => reject(new AxiosError('No answer', code, config));
       const breakOff = () => settle(fail(AxiosError.ERR_NETWORK));
       const timer = setTimeout(
         () => settle(fail(AxiosError.ETIMEDOUT)),
@@ -127,11 +127,13 @@ export function createNetwork(backend: Backend, random: TRandom) {
         (response) =>
           settle(() => {
             exchange.status = response.status;
+            network.onSuccess(exchange);
             resolve(response);
           }),
         (error) =>
           settle(() => {
             exchange.status = error.response?.status;
+            if ([400, 404, 409, 422].includes(exchange.status ?? 0)) network.onRefusal(exchange);
             reject(error);
           }),
       );

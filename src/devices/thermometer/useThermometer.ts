@@ -1,20 +1,18 @@
-import { createContext, type ReactNode, use, useState, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 import { useStore } from 'react-redux';
 import type { TBluetoothConnectionState } from '../reducer';
 import { ThermometerManager } from './ThermometerManager';
 
-/** Outside the provider there is one that doesn't remember its thermometer. */
-const MFTProviderContext = createContext(new ThermometerManager());
-
-/** Keeps a thermometer for all screens. Mounted once, by the app's root. */
-export function MFTProviderProvider({ children }: { children?: ReactNode }) {
-  const store = useStore<{ bluetoothConnection: TBluetoothConnectionState }>();
-  const [manager] = useState(() => new ThermometerManager(store));
-  return <MFTProviderContext value={manager}>{children}</MFTProviderContext>;
-}
+/** One for each store: it keeps its thermometer for all screens, and begins with the first that asks. */
+const managers = new WeakMap<object, ThermometerManager>();
 
 /** Finds, connects and reads thermometers. */
-export const useThermometerManager = () => use(MFTProviderContext);
+export function useThermometerManager() {
+  const store = useStore<{ bluetoothConnection: TBluetoothConnectionState }>();
+  const manager = managers.get(store) ?? new ThermometerManager(store);
+  managers.set(store, manager);
+  return manager;
+}
 
 /** The thermometers near by, and the one in use. */
 export function useMFTBluetooth() {

@@ -1,0 +1,186 @@
+import { selectUserId } from '@/auth/profile/selectors';
+import { isSubmitted } from '@/features/Routines/queue/filing';
+import { selectPendingChecklist } from '@/features/Routines/queue/selectors';
+import type { TPendingChecklists } from '@/features/Routines/queue/types';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { plays } from '../notYet';
+import type { TScene } from '../work';
+import type { TEntry, TMemory, TPhotoEntry, TSubmission } from './memory';
+import { isSame, kinds, type THeld, type TKind, type TRecord, type TRoutine } from './record';
+import { isMarked, selectIsSubmitted, selectRows, type TRow } from './rows';
+import type { TWitness } from './witness';
+
+const text = (facts: unknown) => JSON.stringify(facts);
+
+/** Holds what was entered, and what the screens say, against the back end's record. */
+export function createTruth(
+  { phone, network }: TScene,
+  memory: TMemory,
+  witness: TWitness,
+  record: TRecord,
+) {
+  const { factsOf, photosOf } = record;
+
+  /** Whether the record has said this since it was entered, in the name of who entered it. */
+  const hasArrived = ({ kind, itemId, facts, by, at }: TEntry, { routine }: THeld) =>
+    routine.changes.some(
+      (change) =>
+        change.item.id === itemId &&
+        change.at >= at &&
+        change.by === by &&
+        isSame(factsOf(kind, change.item), facts),
+    );
+
+  // At every step
+
+  /** Whether it waits in the queue, without the mark that it had. */
+  function isForgiven({ itemId, kind, at }: TEntry, { storeId, checklistId }: TRow['address']) {
+    if (plays.marksOfWaitingAnswers) return false;
+    const state = phone.getState();
+    const address = { userId: selectUserId(state) ?? '', storeId, checklistId };
+    const { items = [], withdrawnActions = {} } = selectPendingChecklist(state, address) ?? {};
+    if (kind === 'actions') return itemId in withdrawnActions;
+    return witness.isReloadedSince(at) && items.some(({ id }) => id === itemId);
+  }
+
+  function findLiesOf({ item, address }: TRow, known: THeld): string[] {
+    const lies: string[] = kinds.flatMap((kind) => {
+      const shown = factsOf(kind, item);
+      const entry = memory.entries.findLast(
+        (one) => one.itemId === item.id && one.kind === kind && isSame(one.facts, shown),
+      );
+      const isTrue =
+        isSame(factsOf(kind, known.item), shown) ||
+        (entry
+          ? hasArrived(entry, known) || isForgiven(entry, address)
+          : known.history.some((earlier) => isSame(factsOf(kind, earlier), shown)));
+      return isTrue ? [] : [`${kind} of ${item.id} is shown as saved: ${text(shown)}`];
+    });
+    const photos = known.history.flatMap(photosOf);
+    const invented = photosOf(item).filter((photo) => !photos.includes(photo));
+    return [...lies, ...invented.map((photo) => `photo ${photo} is shown as saved`)];
+  }
+
+  /** What the screens show as saved, and the record has never said. */
+  async function findLies(): Promise<string[]> {
+    const state = phone.getState();
+    const { byId, questions } = await record.read();
+    const isOnline = network.isUp && selectIsNetworkConnected(state);
+    if (!isOnline || !phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) return [];
+    const lies = selectRows(state).flatMap((row) => {
+      const known = questions.get(row.item.id);
+      return known && !isMarked(row.item) ? findLiesOf(row, known) : [];
+    });
+    const sent = memory.submissions.filter(({ notice }) => notice?.isSent);
+    return [...lies, ...sent.flatMap((submission) => findSubmissionLie(submission, byId))];
+  }
+
+  // In the end
+
+  /** Why an entry may be missing from the record, if it may. */
+  const isExcused = ({ kind, isCutShort, refusal, hasFailed }: TEntry, { routine }: THeld) =>
+    isCutShort ||
+    refusal === 'bad' ||
+    (refusal === 'late' && routine.submitted !== undefined) ||
+    // Corrective actions don't wait for a network, and the user was told.
+    (kind === 'actions' && hasFailed);
+
+  /** Of all that was entered, the record holds the last that nothing excuses. */
+  function findLoss(kind: TKind, known: THeld): string[] {
+    const { item, routine, history } = known;
+    const [first = item] = history;
+    const final = factsOf(kind, item);
+    const isFinal = (entry: TEntry) => isSame(entry.facts, final) && hasArrived(entry, known);
+    const isOfIt = (entry: TEntry) => entry.itemId === item.id && entry.kind === kind;
+    const lie = (what: string) => [
+      `${kind} of ${routine.id}/${item.id}: ${what}, held ${text(final)}`,
+    ];
+    const told = ({ facts, by }: TEntry) => `entered ${text(facts)} by ${by}`;
+
+    const entries = memory.entries.filter(isOfIt);
+    const elsewhere = memory.others.findLast(isOfIt);
+    if (elsewhere) {
+      if (isFinal(elsewhere)) return [];
+      // What this phone hadn't saved by then may have come later.
+      if (entries.every(({ savedAt = elsewhere.at }) => savedAt < elsewhere.at)) {
+        return lie(told(elsewhere));
+      }
+    }
+    let isReplaced = false;
+    for (const entry of entries.toReversed()) {
+      if (isFinal(entry)) return [];
+      // What is refused has taken the place of what was still waiting.
+      const isOptional = isReplaced && !hasArrived(entry, known);
+      isReplaced ||= entry.refusal === 'bad';
+      if (!isOptional && !isExcused(entry, known)) return lie(told(entry));
+    }
+    return isSame(factsOf(kind, first), final) ? [] : lie('nobody entered this');
+  }
+
+  function findLostPhoto({ itemId, path, savedAt, isExcused: isTold }: TPhotoEntry, known: THeld) {
+    const isHeld = photosOf(known.item).some((photo) => photo.endsWith(path));
+    return isHeld || isTold ? [] : [`photo ${path} of ${itemId} is lost, saved at ${savedAt}`];
+  }
+
+  function findSubmissionLie({ checklistId, by }: TSubmission, byId: Record<number, TRoutine>) {
+    const { submitted, submittedBy } = byId[checklistId] ?? {};
+    if (submitted === undefined) return [`${checklistId} was shown as submitted, and is not`];
+    const isTrue = memory.submissions.some(
+      (one) =>
+        one.checklistId === checklistId &&
+        one.by === submittedBy &&
+        (submitted === Date.parse(one.timestamp) ||
+          // Without a word on it, it may have arrived at any time.
+          (submitted >= one.at && submitted <= (one.notice?.at ?? submitted))),
+    );
+    const held = `${new Date(submitted).toISOString()} by ${submittedBy}`;
+    return isTrue ? [] : [`${checklistId} was submitted by ${by}, held is ${held}`];
+  }
+
+  function findDifference({ item, address }: TRow, { item: held, routine }: THeld): string[] {
+    const lies: string[] = [];
+    const compare = (what: string, shown: unknown, known: unknown) => {
+      if (isSame(shown, known)) return;
+      lies.push(`${what} of ${item.id}: shown ${text(shown)}, held ${text(known)}`);
+    };
+    const state = phone.getState();
+    compare('submission', selectIsSubmitted(state, address), routine.submitted !== undefined);
+    compare('upload', Boolean(item.isUploading || item.isUploadingPhoto), false);
+    if (isMarked(item)) return lies;
+    for (const kind of kinds) compare(kind, factsOf(kind, item), factsOf(kind, held));
+    compare('photos', photosOf(item), photosOf(held));
+    compare('snooze', Boolean(item.snooze), Boolean(held.snooze));
+    return lies;
+  }
+
+  /** Everything in which the record differs from what was entered, or the screens from the record. */
+  async function findFinalLies(): Promise<string[]> {
+    if (!phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) return ['nobody can go on working'];
+    const state = phone.getState();
+    const { byId, questions } = await record.read();
+    const of = (itemId: number, compare: (known: THeld) => string[]) => {
+      const known = questions.get(itemId);
+      return known ? compare(known) : [];
+    };
+    // A change of which nobody knows whether it arrived is no work that waits.
+    const waiting = Object.values<TPendingChecklists[string]>(state.checklists.pending)
+      .flatMap((stores) => Object.values(stores).flatMap((ofStore) => Object.values(ofStore)))
+      .filter(
+        (one) =>
+          one.items.length > 0 ||
+          Object.keys(one.withdrawnActions ?? {}).length > 0 ||
+          isSubmitted(one),
+      );
+    const submitted = memory.submissions.filter(({ notice, isRefused }) => notice && !isRefused);
+    return [
+      ...waiting.map((one) => `still waiting: ${text(one)}`),
+      ...[...questions.values()].flatMap((known) => kinds.flatMap((kind) => findLoss(kind, known))),
+      ...memory.photos.flatMap((photo) => of(photo.itemId, (known) => findLostPhoto(photo, known))),
+      ...submitted.flatMap((submission) => findSubmissionLie(submission, byId)),
+      ...selectRows(state).flatMap((row) => of(row.item.id, (known) => findDifference(row, known))),
+    ];
+  }
+
+  return { findLies, findFinalLies };
+}

@@ -1,0 +1,135 @@
+import { EModals } from '@/components/modals/constants';
+import { selectModal } from '@/components/modals/selectors';
+import type { TItemAnswerBody } from '@/features/Routines/answers/types';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import type { TRootState } from '../../rootReducer';
+import type { TScene } from '../work';
+import type { TMemory, TSubmission } from './memory';
+import { isSame, type TRecord } from './record';
+import { isMarked, selectRows } from './rows';
+
+/** How long the phone may take to store what was entered, in ms. */
+const STORING_TIME = 500;
+
+const submissionNotices: readonly unknown[] = [
+  EModals.SUCCESS_SUBMIT_CHECKLIST,
+  EModals.OFFLINE_SUBMIT_CHECKLIST,
+];
+
+const isAnswer = (body: object): body is TItemAnswerBody => 'contentType' in body;
+
+/** The answers that a request carries, alone, in a list or with a submission. */
+function answersIn(body: unknown): readonly TItemAnswerBody[] {
+  if (typeof body !== 'object' || body === null) return [];
+  if ('items' in body) return answersIn(body.items);
+  return (Array.isArray(body) ? body : [body]).filter(isAnswer);
+}
+
+/** Sees what the app says of what was entered, and what it hears from the back end. */
+export function createWitness(
+  { phone, network, storage, serverNow, diary }: TScene,
+  { entries, photos, submissions }: TMemory,
+  { factsOf }: TRecord,
+) {
+  /** When the rows last came from somewhere else than the user: a list, a restart, a reconnection. */
+  let lastReload = 0;
+  /** The notices that have been told, by their contents. */
+  const told = new WeakSet<object>();
+
+  const excusePhotos = () => {
+    for (const photo of photos) photo.isExcused ||= photo.savedAt === undefined;
+  };
+
+  function watchNotices(state: TRootState) {
+    const { name, params, queue } = selectModal(state);
+    for (const notice of name ? [{ name, params }, ...queue] : []) {
+      const { params: content = notice } = notice;
+      if (told.has(content)) continue;
+      told.add(content);
+      if (!submissionNotices.includes(notice.name)) {
+        // An error. Only its words say what wasn't saved.
+        excusePhotos();
+        continue;
+      }
+      const isIts = (one: TSubmission) =>
+        'checklistId' in content && one.checklistId === content.checklistId;
+      const submission = submissions.findLast(isIts);
+      const isSent = notice.name === EModals.SUCCESS_SUBMIT_CHECKLIST;
+      if (submission) submission.notice ??= { isSent, at: serverNow() };
+    }
+  }
+
+  function watchRows(state: TRootState) {
+    const isOpen = ({ savedAt }: { savedAt?: number }) => savedAt === undefined;
+    const open = entries.filter(isOpen);
+    const openPhotos = photos.filter(isOpen);
+    if (open.length + openPhotos.length === 0) return;
+    const rows = new Map(selectRows(state).map(({ item }) => [item.id, item]));
+    for (const photo of openPhotos) {
+      const attachments = rows.get(photo.itemId)?.attachments ?? [];
+      if (attachments.some(({ url }) => url === photo.path)) photo.savedAt = serverNow();
+    }
+    for (const entry of open) {
+      const item = rows.get(entry.itemId);
+      if (!item || !isSame(factsOf(entry.kind, item), entry.facts)) continue;
+      if (!isMarked(item)) {
+        entry.savedAt = serverNow();
+        diary.note(`${entry.kind} shows as saved`, item.id, entry.facts);
+      } else if (item.isUploadFailed && !entry.hasFailed) {
+        entry.hasFailed = true;
+        diary.note(`${entry.kind} shows as failed`, item.id, entry.facts);
+      }
+    }
+  }
+
+  phone.subscribe((state) => {
+    watchNotices(state);
+    if (!selectIsNetworkConnected(state)) lastReload = serverNow();
+    if (phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) {
+      watchRows(state);
+      return;
+    }
+    // Photos and corrective actions don't wait: who leaves meanwhile isn't told what became of them.
+    excusePhotos();
+    for (const entry of entries) {
+      if (entry.kind === 'actions') entry.isCutShort ||= entry.savedAt === undefined;
+    }
+  });
+
+  phone.onEnd(() => {
+    excusePhotos();
+    const end = serverNow();
+    lastReload = end;
+    for (const entry of entries) {
+      const isLost = end - entry.at < STORING_TIME || storage.hasFailedSince(entry.at);
+      entry.isCutShort ||= entry.savedAt === undefined && isLost;
+    }
+  });
+
+  /** What was entered and stands in the answer as it was sent. */
+  const entriesIn = (answer: TItemAnswerBody) =>
+    entries.filter(
+      ({ itemId, kind, facts }) =>
+        itemId === answer.id && kind !== 'actions' && isSame(factsOf(kind, answer), facts),
+    );
+  const isBad = (answer: TItemAnswerBody) => entriesIn(answer).some((entry) => entry.isBad);
+
+  network.judge = ({ body }) => (answersIn(body).some(isBad) ? 422 : undefined);
+  network.onSuccess = ({ method, path }) => {
+    if (method === 'GET' && path.endsWith('/checklists')) lastReload = serverNow();
+  };
+  network.onRefusal = ({ path, body }) => {
+    const answers = answersIn(body);
+    const bad = answers.filter(isBad);
+    for (const answer of bad.length > 0 ? bad : answers) {
+      for (const entry of entriesIn(answer)) entry.refusal = bad.length > 0 ? 'bad' : 'late';
+    }
+    const [, checklistId] = /^\/v2\/checklists\/(\d+)$/.exec(path) ?? [];
+    const submission = submissions.findLast((one) => one.checklistId === Number(checklistId));
+    if (submission && bad.length > 0) submission.isRefused = true;
+  };
+
+  return { isReloadedSince: (moment: number) => lastReload >= moment };
+}
+export type TWitness = ReturnType<typeof createWitness>;

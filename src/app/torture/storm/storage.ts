@@ -1,0 +1,38 @@
+import { keyValueStore } from '@/platform/keyValueStore';
+import type { TRandom } from '../random';
+
+const write = keyValueStore.setItems;
+const report = console.error;
+
+/** The phone's storage for the app's state, which can be slow or full. */
+export function createStorage(random: TRandom, serverNow: () => number) {
+  let lastTrouble = 0;
+  let slowWrites = 0;
+  const storage = {
+    isFull: false,
+    isSlow: false,
+    /** The app is being ended: what isn't written yet never will be. */
+    isCut: false,
+    /** Whether something can't have been written since that moment, by the back end's clock. */
+    hasFailedSince: (moment: number) =>
+      storage.isFull || storage.isSlow || slowWrites > 0 || lastTrouble >= moment,
+  };
+
+  // The persistence facility has its own words for each refused write.
+  console.error = (...args) => {
+    if (args[0] !== 'Error storing data') report(...args);
+  };
+  keyValueStore.setItems = async (items) => {
+    if (storage.isSlow) {
+      slowWrites += 1;
+      await new Promise((resolve) => setTimeout(resolve, random.within(100, 4000)));
+      slowWrites -= 1;
+      lastTrouble = serverNow();
+    }
+    if (storage.isFull) lastTrouble = serverNow();
+    if (storage.isFull || storage.isCut) throw new Error('The storage is full');
+    await write(items);
+  };
+  return storage;
+}
+export type TStorage = ReturnType<typeof createStorage>;
