@@ -84,6 +84,32 @@ for (const isDynamic of [false, true]) {
   });
 }
 
+test('answers in a visit of 600 standards', async ({ page }) => {
+  await watchDraws(page);
+  const least = await pressRows(page, 'bare');
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await page.getByTestId('VisitItem_PressableItem').first().click();
+  await visible(page, 'ExpandedItem_Container').click();
+  const answers = page.getByTestId('PickListItem_ItemCore').filter({ visible: true });
+  await expect(answers.nth(1)).toBeVisible();
+  await page.waitForTimeout(3000);
+  const rows: number[] = [];
+  const readings: number[] = [];
+  for (let round = 0; round < WARM_UP + PRESSES; round += 1) {
+    await answers.first().hover();
+    const standards = '[data-testid=ExpandedItem_Container]';
+    rows.push(await countRowsDrawn(page, standards, () => answers.first().click()));
+    const name = await answers.nth(1).getAttribute('aria-label');
+    const shown = `[aria-label="${name}"][aria-checked=true]`;
+    readings.push(await measureWork(page, 'click', () => answers.nth(1).click(), shown));
+    await page.waitForTimeout(600);
+    if (await answers.nth(1).isChecked()) await answers.nth(1).click();
+  }
+  report('An answer in a visit', readings.slice(WARM_UP), least);
+  console.log(`  … standards drawn again: ${Math.max(...rows)}`);
+});
+
 test('a key in the search of 4,000 restaurants', async ({ page }) => {
   await page.goto(`${LISTS}/ready`);
   const least: number[] = [];

@@ -96,7 +96,7 @@ test('an answer with a photo gives way to another only after a word', async ({ p
   expect(await world.calls('DELETE', 'v1/visits/**')).toEqual([]);
 });
 
-test('a visit that is completed without a network stays so, and has its guide read once', async ({
+test('a visit that is all done without a network stays so, and goes out when it is finished', async ({
   page,
   world,
 }) => {
@@ -130,4 +130,13 @@ test('a visit that is completed without a network stays so, and has its guide re
   await expect
     .poll(() => arrived(world), { timeout: 40_000 })
     .toEqual([{ standards: [expect.anything(), expect.anything()] }, { temperatureByCelsius: 71 }]);
+
+  await button(page, /^Back, In progress/).click();
+  await visible(page, 'CompleteVisitButton_AuditCompleteButton').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Finish Visit' }).click();
+  await button(page, 'Upload Visit Report').click();
+  await expect
+    .poll(() => world.calls('PUT', 'v1/visits/*/complete'))
+    .toMatchObject([{ status: 204, body: { finishedAt: expect.anything() } }]);
+  await expect(page.getByText('Visit Summary')).toBeVisible();
 });

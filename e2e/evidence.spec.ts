@@ -84,3 +84,45 @@ test('a visit to a closed restaurant ends as a failed attempt, with one question
   await button(page, /^Back/).click();
   await expect(page.getByText('All Visits').filter({ visible: true }).first()).toBeVisible();
 });
+
+test('a finished Smart Visit is rated over its summary, and goes out with that', async ({
+  page,
+  world,
+}) => {
+  await world.change('visits', { 7004: { focusAreas: ['SPEED'] } });
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await page.getByRole('button').filter({ hasText: 'Priory Lane' }).click();
+  for (const [standard, answer] of [
+    ['Guests are greeted', 'Yes'],
+    ['Orders leave the counter', 'An order was forgotten'],
+    ['The shift has a leader', 'Seen'],
+  ] as const) {
+    await page.getByText(standard).filter({ visible: true }).click();
+    await page.getByRole('checkbox', { name: answer, exact: true }).click();
+  }
+  await button(page, 'Finish Visit').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Finish Visit' }).click();
+
+  await expect(page.getByText('1/2')).toBeVisible();
+  await page.getByRole('radio', { name: '4 of 5 stars: Good' }).click();
+  await expect(page.getByText('2/2')).toBeVisible();
+  await page.getByPlaceholder('Tell us what you think (optional)').fill('ok');
+  await button(page, /^Rate$/).click();
+  await expect(page.getByText('Thanks for your feedback!')).toBeVisible();
+
+  await page.getByPlaceholder('Feedback (mandatory)').fill('Well done');
+  await button(page, 'Upload Visit Report').click();
+  await expect
+    .poll(() => world.calls('PUT', 'v1/visits/7004/complete'), { timeout: 20_000 })
+    .toMatchObject([
+      {
+        body: {
+          feedback: [
+            { rating: 4, category: 'SPEED' },
+            { comment: 'ok', category: 'OVERALL' },
+          ],
+        },
+      },
+    ]);
+});

@@ -60,3 +60,30 @@ test('an area coach sees the visits that she has open, deletes one and looks at 
   await phone.press('All Visits');
   await phone.sees('United Kingdom');
 });
+
+test('what an area coach types in a cellar is there after the app was put away and ended', async ({
+  phone,
+  world,
+}) => {
+  const openAnswer = async () => {
+    await phone.press('Priory Lane');
+    await phone.press('L2. Frozen food is kept at -18 °C or colder');
+    await phone.press('Add Temperature: -18 °C or colder');
+  };
+  await phone.start();
+  await phone.signIn('rosa.delgado');
+  await openAnswer();
+  await phone.turnNetwork('off');
+  await phone.type('Temperature', '-18,5');
+  await phone.switchTo('background');
+  await phone.hasStored('"temperatureByCelsius":-18.5');
+  await phone.kill();
+
+  await phone.start();
+  await openAnswer();
+  expect(await phone.textIn('Temperature')).toBe('-18.5');
+  await phone.turnNetwork('on');
+  await expect
+    .poll(() => world.calls('POST', 'v1/visits/*/standards/*/comments'))
+    .toMatchObject([{ status: 204, body: { temperatureByCelsius: -18.5 } }]);
+});

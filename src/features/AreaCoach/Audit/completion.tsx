@@ -1,8 +1,10 @@
+import { useRoute } from '@react-navigation/native';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useDebouncedCallback } from 'use-debounce';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useSelected } from '@/components/hooks/useSelected';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { BaseText } from '@/components/text/BaseText';
@@ -13,19 +15,29 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getISODate } from '@/utils/dates';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { VISIT_END_DEBOUNCE_WAIT } from '../AuditSummary/constants';
+import { EOtherVisitTypes } from '../Visits/constants';
 import { setVisitFinishedAt } from './actions';
+import { useRatingSheet } from './rating/useRatingSheet';
+import { selectAuditInformationByVisitId } from './selectors';
 
 /** At once; what follows within the wait counts once, when it is over. */
 const AT_ONCE = { leading: true, trailing: true };
 
-/** Asks, and then ends the answering of a visit. What waits of it is sent, and its summary opens. */
-export function useCompleteVisit(visitId: number, afterFinish?: () => void) {
+/**
+ * Asks, and then ends the answering of a visit. What waits of it is sent, and its summary opens; over
+ * it, the coach is asked how useful a Smart Visit was.
+ */
+export function useCompleteVisit(visitId: number) {
   const dispatch = useDispatch();
+  const openRating = useRatingSheet(visitId, useRoute().name);
+  const isSmart =
+    useSelected(selectAuditInformationByVisitId, visitId)?.visitTypeName ===
+    EOtherVisitTypes.SmartVisit;
   const finish = useDebouncedCallback(
     (close: () => void) => {
       dispatch(setVisitFinishedAt({ visitId, finishedAt: getISODate() }));
       close();
-      afterFinish?.();
+      if (isSmart) openRating();
     },
     VISIT_END_DEBOUNCE_WAIT,
     AT_ONCE,

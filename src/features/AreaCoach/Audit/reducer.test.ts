@@ -178,6 +178,10 @@ describe('comments', () => {
     const one = run(both, say({ number: undefined }, other));
     expect(visitOf(one)?.standardComment).toEqual({ 'c:7_p:4': { text: 'mops' } });
     expect(pendingOf(run(both, say({}, other)))?.pendingComments).toEqual({ 4: {} });
+
+    const second = { ...other, subPicklistId: 41 };
+    const below = run(loaded, say({ number: 3 }, second), say({ text: 'mops' }, second));
+    expect(pendingOf(below)?.pendingComments).toEqual({ 41: { number: 3, text: 'mops' } });
   });
 });
 

@@ -19,7 +19,11 @@ export type TAuditSummaryParams = {
   [Route in TRoutes['UPLOADING']]: TSummaryParams & { aisOrganizationId?: number | string };
 } & {
   [Route in TRoutes['OPPORTUNITIES']]: { category: string; visitId: number; isReview?: boolean };
+} & {
+  [Route in TRoutes['RESEND_REPORT']]: TReportParams;
 };
+
+export type TReportParams = { visitId: number; visitTypeName?: string; corvelNumber?: string };
 
 export type TRatingsParams = {
   visitId: number;

@@ -13,9 +13,10 @@ import { EAuditSummaryRoutes, type TAuditSummaryParams, type TRatingsParams } fr
 import { AuditSummary } from './screens/AuditSummary';
 import { AuditSummaryRatings } from './screens/AuditSummaryRatings';
 import { AuditSummaryUploading } from './screens/AuditSummaryUploading';
+import { ResendReport } from './screens/ResendReport';
 import { SummaryOpportunities } from './screens/SummaryOpportunities';
 
-const { INDEX, OPPORTUNITIES, UPLOADING } = EAuditSummaryRoutes;
+const { INDEX, OPPORTUNITIES, RESEND_REPORT, UPLOADING } = EAuditSummaryRoutes;
 
 const screenOptions = {
   ...defaultStackScreenOptions,
@@ -67,6 +68,20 @@ export const AuditSummaryNavigator = () => (
             <AuditVisitHeader
               visitId={params.visitId}
               title={`${params.category} ${translate('mobile.coach.audit.summary.opportunities.title')}`}
+              hideOptions
+            />
+          ),
+        })}
+      />
+      <Stack.Screen
+        name={RESEND_REPORT}
+        component={ResendReport}
+        options={({ route: { params } }) => ({
+          header: () => (
+            <AuditVisitHeader
+              visitId={params.visitId}
+              title={translate('mobile.coach.audit.resendReport.title')}
+              hideProgress
               hideOptions
             />
           ),

@@ -17,6 +17,13 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.ratings.failed.note':
     'Failed Visit Attempt. Another visit can be scheduled at any time.',
   'mobile.coach.audit.ratings.failed.photo': 'Photo',
+  'mobile.coach.audit.resendReport.button.addEmail': 'Add Email',
+  'mobile.coach.audit.resendReport.button.resendReport': 'Resend Report',
+  'mobile.coach.audit.resendReport.input.error.invalidEmail': 'Please enter a valid email address',
+  'mobile.coach.audit.resendReport.input.placeholder': 'Please input email',
+  'mobile.coach.audit.resendReport.removeEmail': 'Remove',
+  'mobile.coach.audit.resendReport.title': 'Resend Report',
+  'mobile.coach.audit.resendReport.whoAreRecipients': 'Who do you want to resend this report to?',
   'mobile.coach.audit.summary.feedback': 'Feedback',
   'mobile.coach.audit.summary.form.uploading': 'Uploading Visit Report',
   'mobile.coach.audit.summary.form.uploadingTest': 'Saving Test Visit',
@@ -26,6 +33,7 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.summary.recognitionFormPlaceholder': 'Feedback (mandatory)',
   'mobile.coach.audit.summary.recognitionPhoto': 'Recognition Photo',
   'mobile.coach.audit.summary.refreshUploading': 'Refresh uploading',
+  'mobile.coach.audit.summary.resent.successfully': 'Report resent successfully',
   'mobile.coach.audit.summary.retryToSync': 'Synchronize visit data',
   'mobile.coach.audit.summary.review.visit.title': 'Review Visit',
   'mobile.coach.audit.summary.showScore': 'Show the score',
@@ -42,5 +50,10 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.summary.waitsForPhoto': 'Write some feedback and add a photo first',
   'mobile.common.error.subtitle.tryAgainAfterOneMinute': 'Try again after 1 minute',
   'mobile.common.error.title.download': 'Your download is not ready',
+  'mobile.common.no.description': 'No Description',
   'mobile.common.recognition': 'Recognition',
+  'mobile.visit.summary.smartVisit.metric': 'Last 30 days best performing metrics',
+  'mobile.visit.summary.smartVisit.metric.suggestion': 'Recognition Suggestions',
+  'mobile.visit.summary.smartVisit.metric.suggestion.body':
+    'Recognise somebody of the team: for a great product, for excellent customer service, or for a positive attitude to improvements.',
 };

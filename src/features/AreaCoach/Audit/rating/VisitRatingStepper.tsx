@@ -101,7 +101,7 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
             handleSkip={skip}
           />
         ))}
-        <View>
+        <View style={styles.last}>
           <MultilineTextInput
             TextInputComponent={SheetTextInput}
             value={comment}
@@ -126,5 +126,6 @@ const styles = StyleSheet.create({
   title: { ...fonts.MEDIUM_16_24, color: colors.black },
   row: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4, marginBottom: 12 },
   pages: { minHeight: 190 },
+  last: { gap: 12 },
   comment: { borderRadius: 8 },
 });

@@ -6,14 +6,14 @@ import { DefaultBottomSheetBackdrop } from '@/components/bottomSheet/DefaultBott
 import { translate } from '@/i18n/translate';
 import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
 import { EVisitsLogger } from '../../Visits/constants';
-import { EAuditRoutes, SMART_VISIT_RATING_BOTTOM_SHEET_CONTENT_HEIGHT } from '../constants';
+import { SMART_VISIT_RATING_BOTTOM_SHEET_CONTENT_HEIGHT } from '../constants';
 import { selectStoreInformationByVisitId } from '../selectors';
 import { SmartVisitRating } from './SmartVisitRating';
 
 type TState = Parameters<typeof selectStoreInformationByVisitId>[0];
 
 /** Asks how useful a Smart Visit was, once it is finished. The sheet stays over the summary. */
-export function useRatingSheet(visitId: number, screenClass: string = EAuditRoutes.AuditHome) {
+export function useRatingSheet(visitId: number, screenClass: string) {
   const { getState } = useStore<TState>();
   const { bottom } = useSafeAreaInsets();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();

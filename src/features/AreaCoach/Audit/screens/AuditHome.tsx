@@ -28,7 +28,6 @@ import { CategoryNavigation } from '../components/CategoryNavigation';
 import type { EAuditRoutes } from '../constants';
 import { useExitGuard } from '../exitGuard';
 import type { TAuditHomeParams, TAuditParams } from '../navigation';
-import { useRatingSheet } from '../rating/useRatingSheet';
 import {
   selectActiveVisitId,
   selectAuditInformationByVisitId,
@@ -121,8 +120,7 @@ function Completion(params: TAuditHomeParams) {
   const isCompletable = useSelected(selectIsVisitCompletable, visitId);
   const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
   const isSmart = visitTypeName === EOtherVisitTypes.SmartVisit;
-  const openRating = useRatingSheet(visitId);
-  const { onCompleteVisit } = useCompleteVisit(visitId, isSmart ? openRating : undefined);
+  const { onCompleteVisit } = useCompleteVisit(visitId);
   useEffect(() => {
     if (isSmart) logEvent(ECustomEvents.ScreenView, placeOf(visitId, storeId));
   }, [isSmart, storeId, visitId]);

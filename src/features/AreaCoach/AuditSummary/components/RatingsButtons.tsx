@@ -5,9 +5,12 @@ import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator } from '@/navigation/service';
 import { DownloadError } from '@/platform/documents';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { getVisitPdfReport } from '../api';
+import { EAuditSummaryRoutes, type TReportParams } from '../navigation';
 import { downloadPdf } from '../report';
 
 export const summaryRatingsButtonsTestIds = createParentTestIDObject('AuditSummaryRatingsButtons', [
@@ -17,7 +20,8 @@ export const summaryRatingsButtonsTestIds = createParentTestIDObject('AuditSumma
 const NOT_FOUND = 404;
 
 /** What can be done with the report of a finished visit. */
-export function AuditSummaryRatingsButtons({ visitId }: { visitId: number }) {
+export function AuditSummaryRatingsButtons(place: TReportParams) {
+  const { visitId } = place;
   const dispatch = useDispatch();
   const [isDownloading, setIsDownloading] = useState(false);
   const view = () => {
@@ -42,6 +46,15 @@ export function AuditSummaryRatingsButtons({ visitId }: { visitId: number }) {
         text={translate('mobile.coach.audit.ratings.button.viewPDFReport')}
         isLoading={isDownloading}
         onPress={view}
+      />
+      <SecondaryButton
+        text={translate('mobile.coach.audit.ratings.button.resendPDFReport')}
+        onPress={() =>
+          navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_SUMMARY, {
+            screen: EAuditSummaryRoutes.RESEND_REPORT,
+            params: place,
+          })
+        }
       />
     </View>
   );

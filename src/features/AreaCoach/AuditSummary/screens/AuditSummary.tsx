@@ -14,11 +14,12 @@ import {
   selectVisitInfoById,
   selectVisitProgress,
 } from '../../Audit/selectors';
-import { EScoreMatrix } from '../../Visits/constants';
+import { EOtherVisitTypes, EScoreMatrix } from '../../Visits/constants';
 import { selectVisitTypeByName } from '../../Visits/selectors';
 import { findOneOverallRatingByBrandAndCategories } from '../brandRatings';
 import { Deviations } from '../components/Deviations';
 import { RestaurantScoreBar, ThirdPartyVisitTypeScoringMatrix } from '../components/ScoringMatrix';
+import { SmartVisitMetrics } from '../components/SmartVisitMetrics';
 import { SummaryBottom } from '../components/SummaryBottom';
 import { OtherTypesScore, QATypesScore } from '../components/TypesScore';
 import { UploadingUnsavedItems } from '../components/UnsavedItems';
@@ -99,7 +100,8 @@ function QAContent(props: TContentProps) {
 }
 
 function OtherContent(props: TContentProps) {
-  const { visitId } = props;
+  const { visitId, isReview } = props;
+  const look = useVisitTypeLook(visitId);
   const counts = useSelected(selectDeviationsCountForOther);
   const byCategory = useSelected(selectDeviationsCountForOtherGroupByCategoryId);
   const categories = useSelected(selectCategoriesWithIconByVisit);
@@ -111,7 +113,7 @@ function OtherContent(props: TContentProps) {
   return (
     <View {...auditSummaryTestIds.OtherContent}>
       <OtherTypesScore
-        {...useVisitTypeLook(visitId)}
+        {...look}
         scoringSummary={counts}
         nonDeviatedPercentage={calculateSummaryPercentage(counts.G, applicable - counts.W)}
         categories={categories.map(({ id, name = '' }) => ({ name, counts: byCategory[id] ?? {} }))}
@@ -121,6 +123,9 @@ function OtherContent(props: TContentProps) {
         deviations={useSelected(selectDeviationsForOther)}
         onEdit={useEdit(props)}
       />
+      {look.visitTypeName === EOtherVisitTypes.SmartVisit && !isReview && (
+        <SmartVisitMetrics visitId={visitId} />
+      )}
     </View>
   );
 }

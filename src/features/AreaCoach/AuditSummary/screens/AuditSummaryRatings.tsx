@@ -161,7 +161,13 @@ function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatings
         )}
         photoUrl={isFailed ? ratings.visitFailedPhotoUrl : ratings.recognitionPhotoPresignedUrl}
       />
-      {canView && <AuditSummaryRatingsButtons visitId={ratings.id} />}
+      {canView && (
+        <AuditSummaryRatingsButtons
+          visitId={ratings.id}
+          visitTypeName={visitTypeName}
+          corvelNumber={params.corvelNumber}
+        />
+      )}
     </ScrollView>
   );
 }
