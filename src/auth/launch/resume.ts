@@ -1,8 +1,9 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
-import { setProfile, setVelmoraProfile } from '@/auth/profile/actions';
+import { setProfile, setVelmoraProfile, updateProfile } from '@/auth/profile/actions';
 import { selectPrimaryBrand, selectProfile } from '@/auth/profile/selectors';
 import { handleSelectVendorToolSaga, prolongSignInSaga } from '@/auth/roles/sagas';
 import { navigateToLogin } from '@/auth/session/actions';
+import { setSelectedStorePrimaryBrand } from '@/features/stores/actions';
 import { getCurrentShift } from '@/features/stores/api';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -15,13 +16,24 @@ import {
 } from './actions';
 import { selectIsShifManagerVendorTool } from './selectors';
 
-/** While the app was closed, the shift may have been ended or taken over. */
+/**
+ * While the app was closed, the shift may have been ended or taken over. Where it goes on, its record
+ * may say more than the last one did.
+ */
 function* confirmShiftSaga() {
-  const { assignedShift, isJoinedToShift } = yield* select(selectProfile);
+  const { assignedShift, assignedStore, isJoinedToShift } = yield* select(selectProfile);
   if (!assignedShift || isJoinedToShift) return;
   try {
     const shift = yield* call(getCurrentShift);
-    if (shift?.id !== assignedShift.id) yield* put(validateShift());
+    if (shift?.id !== assignedShift.id) {
+      yield* put(validateShift());
+      return;
+    }
+    const store = shift.store ?? assignedStore;
+    yield* put(updateProfile({ assignedShift: { ...shift, store }, assignedStore: store }));
+    if (store?.primaryBrand !== assignedStore?.primaryBrand) {
+      yield* put(setSelectedStorePrimaryBrand(shift.storeId));
+    }
   } catch {
     // Nobody has said that it is over.
   }
