@@ -1,4 +1,4 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { setProfile, setVelmoraProfile, updateProfile } from '@/auth/profile/actions';
 import { selectPrimaryBrand, selectProfile } from '@/auth/profile/selectors';
 import { handleSelectVendorToolSaga, prolongSignInSaga } from '@/auth/roles/sagas';
@@ -6,7 +6,8 @@ import { navigateToLogin } from '@/auth/session/actions';
 import { setSelectedStorePrimaryBrand } from '@/features/stores/actions';
 import { getCurrentShift } from '@/features/stores/api';
 import { appTranslationSaga } from '@/i18n/sagas';
-import { connectionChange } from '@/network/connectivity/actions';
+import { whenScreensReady } from '@/navigation/service';
+import { assumeConnection } from '@/network/connectivity/actions';
 import { reportConnectionSaga } from '@/network/connectivity/sagas';
 import {
   getValidToken,
@@ -15,6 +16,9 @@ import {
   validateShift,
 } from './actions';
 import { selectIsShifManagerVendorTool } from './selectors';
+
+/** What waits for the network must not wait for a screen that can't be drawn. */
+const DRAWING_LIMIT = 2000;
 
 /**
  * While the app was closed, the shift may have been ended or taken over. Where it goes on, its record
@@ -52,12 +56,13 @@ function* hearNewsSaga() {
 
 /** Lets the user in as without a network: by what is stored, waiting for nobody. */
 function* enterSaga() {
-  yield* put(connectionChange(false));
+  yield* put(assumeConnection(false));
   yield* call(handleSelectVendorToolSaga);
   while ((yield* take(setIsAppLaunchInProgress)).payload);
 
-  // Nothing is drawn yet, and nothing says that there is no network.
-  yield* put(connectionChange(true));
+  // Nothing that is drawn says that there is no network, and nothing is asked before it stands there.
+  yield* put(assumeConnection(true));
+  yield* race([call(whenScreensReady), delay(DRAWING_LIMIT)]);
   // Another role begins on its own.
   yield* race([call(hearNewsSaga), take(setSelectedVendorTool)]);
 }
