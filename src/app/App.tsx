@@ -1,60 +1,12 @@
-import { StatusBar } from 'expo-status-bar';
-import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider, useSelector } from 'react-redux';
-import { LaunchScreen } from '@/auth/screens/LaunchScreen';
-import { FeatureGuideProvider } from '@/components/featureGuide/FeatureGuideProvider';
-import { useHasBeen } from '@/components/hooks/useHasBeen';
-import { selectIsModalVisible } from '@/components/modals/selectors';
-import { SnackbarProvider } from '@/components/snackbar/SnackbarProvider';
-import { lazyScreen } from '@/navigation/lazyScreen';
-import { useBeginning } from '@/navigation/service';
-import { OfflineToast } from '@/network/connectivity/OfflineToast';
-import { AlertHost } from '@/platform/alert';
-import { useFontsReady } from '@/platform/fonts';
+import { AppView } from './AppView';
 import { appBootstrap } from './bootstrap';
 import { createStore } from './createStore';
 import { launch } from './launch';
-import { RootNavigator } from './RootNavigator';
-import './signInTexts';
 
 /** The app's one store; it lives as long as the process. */
 const app = createStore();
 launch(app);
 void appBootstrap();
 
-/** Loaded with the first modal, as few starts have one. */
-const ModalHost = lazyScreen(async () => {
-  const modals = await import('./modals');
-  modals.registerModals();
-  return modals.ModalHost;
-});
-
-function Modals() {
-  return useHasBeen(useSelector(selectIsModalVisible)) && <ModalHost />;
-}
-
-/** The root component. No screen shows before the launch has found out which one. */
-export function App() {
-  const areFontsReady = useFontsReady();
-  const beginning = useBeginning();
-  return (
-    <Provider store={app.store}>
-      {areFontsReady && beginning ? (
-        // Without the first measures it would draw nothing until the system has told them.
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-          <SnackbarProvider>
-            <FeatureGuideProvider>
-              <RootNavigator beginning={beginning} />
-            </FeatureGuideProvider>
-            <OfflineToast />
-            <Modals />
-            <AlertHost />
-          </SnackbarProvider>
-        </SafeAreaProvider>
-      ) : (
-        <LaunchScreen />
-      )}
-      <StatusBar style="dark" />
-    </Provider>
-  );
-}
+/** The root component. */
+export const App = () => <AppView store={app.store} />;

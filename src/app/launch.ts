@@ -3,14 +3,18 @@ import { selectUserId } from '@/auth/profile/selectors';
 import { endSession } from '@/auth/session/endSession';
 import { selectApiConfig } from '@/config/apiConfig/selectors';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
+import { translationManager } from '@/i18n/translationManager';
 import { networkManager } from '@/network/networkManager';
+import { tokenEntry } from '@/network/tokenEntry';
 import { isUserLikely } from '@/platform/codeLoading';
 import type { createStore } from './createStore';
 import { AppNavigator } from './userTasks';
 
 /** Finds out where the user belongs, as soon as the state of the last run is back. */
 export function launch({ store, persistor }: ReturnType<typeof createStore>) {
-  // The code comes while the device reads.
+  // What the launch will ask for is read at once, beside the stored state, and the code comes meanwhile.
+  tokenEntry.readAhead();
+  void translationManager.init();
   if (isUserLikely()) void AppNavigator.prepare();
   networkManager.setLogOutHandler(() => endSession(store));
 

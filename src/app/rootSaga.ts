@@ -2,7 +2,7 @@ import type { Task } from 'redux-saga';
 import { cancel, fork } from 'redux-saga/effects';
 import { call, put, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
-import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { selectIsResuming, selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { userLaunchSaga } from '@/auth/launch/userSagas';
 import { legalAcknowledgementSaga } from '@/auth/legal/sagas';
 import { EVendorToolApplication } from '@/auth/profile/constants';
@@ -54,6 +54,8 @@ export function* sharedSaga() {
 export function* defineAppSaga() {
   const tool = yield* select(selectSelectedVendorTool);
   for (const task of (tool && roleTasks[tool]) ?? []) yield start(task);
+  // A launch that lets a known user in tells it when their screen is there.
+  if (yield* select(selectIsResuming)) return;
   yield* put(connectionChange(yield* call(checkConnection)));
 }
 

@@ -39,6 +39,8 @@ export function screensReady() {
   for (const act of acts) act();
 }
 
+export const whenScreensReady = () => new Promise<void>(whenReady);
+
 /** Opens a screen, or goes back to it if it is open further down its stack. */
 export const navigate = (name: string, params?: TParams) =>
   whenReady(() => navigationRef.navigate(name, params, { pop: true }));

@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { checkConnection } from '@/platform/connectivity';
 import { connectionChange } from './connectivity/actions';
 import { selectIsNetworkConnected } from './connectivity/selectors';
-import { ResponseError } from './responseError';
+import { EProblem, ResponseError } from './responseError';
 
 const statusOf = (error: unknown) => (error instanceof ResponseError && error.status) || 0;
 
@@ -27,6 +27,10 @@ export const isOutdated = (error: unknown) => statusOf(error) === 409;
 /** No answer came, so the request may have arrived or not. */
 export const isUnanswered = (error: unknown) =>
   error instanceof ResponseError && error.status === 0;
+
+/** No answer came in all the time that a request has. */
+export const hasTimedOut = (error: unknown) =>
+  error instanceof ResponseError && error.problem === EProblem.TIMEOUT_ERROR;
 
 /**
  * Finds out whether a request failed because the device has just lost its connection. If so,

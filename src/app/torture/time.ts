@@ -1,5 +1,5 @@
 /** The test's clock, on which the app's and the storm's timers run. */
-export function createTime() {
+export function createTime(inStep = (step: () => Promise<void>) => step()) {
   // Taken before the test's clock replaces it.
   const nextTick = setImmediate;
   let busy = 0;
@@ -27,10 +27,12 @@ export function createTime() {
         isOver = true;
       }, milliseconds);
       while (!isOver) {
-        await settle();
-        await jest.advanceTimersToNextTimerAsync();
+        await inStep(async () => {
+          await settle();
+          await jest.advanceTimersToNextTimerAsync();
+        });
       }
-      await settle();
+      await inStep(settle);
     },
   };
 }

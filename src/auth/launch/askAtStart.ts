@@ -1,5 +1,5 @@
 import { call, delay, race, type SagaGenerator } from 'typed-redux-saga';
-import { isTurnedAway } from '@/network/failures';
+import { hasTimedOut, isTurnedAway } from '@/network/failures';
 import { SEC_IN_MS } from '@/utils/time';
 
 /** Whoever can go on without an answer waits for it only so long. */
@@ -11,7 +11,8 @@ function* askPatiently<Answer>(ask: () => Promise<Answer>): SagaGenerator<Answer
     try {
       return yield* call(ask);
     } catch (error) {
-      if (attempt === ATTEMPTS || isTurnedAway(error)) throw error;
+      // Who has waited that long for one answer won't wait for another.
+      if (attempt === ATTEMPTS || isTurnedAway(error) || hasTimedOut(error)) throw error;
       yield* delay(attempt * SEC_IN_MS);
     }
   }

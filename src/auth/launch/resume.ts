@@ -1,11 +1,13 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
-import { setProfile, setVelmoraProfile } from '@/auth/profile/actions';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { setProfile, setVelmoraProfile, updateProfile } from '@/auth/profile/actions';
 import { selectPrimaryBrand, selectProfile } from '@/auth/profile/selectors';
 import { handleSelectVendorToolSaga, prolongSignInSaga } from '@/auth/roles/sagas';
 import { navigateToLogin } from '@/auth/session/actions';
+import { setSelectedStorePrimaryBrand } from '@/features/stores/actions';
 import { getCurrentShift } from '@/features/stores/api';
 import { appTranslationSaga } from '@/i18n/sagas';
-import { connectionChange } from '@/network/connectivity/actions';
+import { whenScreensReady } from '@/navigation/service';
+import { assumeConnection } from '@/network/connectivity/actions';
 import { reportConnectionSaga } from '@/network/connectivity/sagas';
 import {
   getValidToken,
@@ -15,13 +17,27 @@ import {
 } from './actions';
 import { selectIsShifManagerVendorTool } from './selectors';
 
-/** While the app was closed, the shift may have been ended or taken over. */
+/** What waits for the network must not wait for a screen that can't be drawn. */
+const DRAWING_LIMIT = 2000;
+
+/**
+ * While the app was closed, the shift may have been ended or taken over. Where it goes on, its record
+ * may say more than the last one did.
+ */
 function* confirmShiftSaga() {
-  const { assignedShift, isJoinedToShift } = yield* select(selectProfile);
+  const { assignedShift, assignedStore, isJoinedToShift } = yield* select(selectProfile);
   if (!assignedShift || isJoinedToShift) return;
   try {
     const shift = yield* call(getCurrentShift);
-    if (shift?.id !== assignedShift.id) yield* put(validateShift());
+    if (shift?.id !== assignedShift.id) {
+      yield* put(validateShift());
+      return;
+    }
+    const store = shift.store ?? assignedStore;
+    yield* put(updateProfile({ assignedShift: { ...shift, store }, assignedStore: store }));
+    if (store?.primaryBrand !== assignedStore?.primaryBrand) {
+      yield* put(setSelectedStorePrimaryBrand(shift.storeId));
+    }
   } catch {
     // Nobody has said that it is over.
   }
@@ -40,12 +56,13 @@ function* hearNewsSaga() {
 
 /** Lets the user in as without a network: by what is stored, waiting for nobody. */
 function* enterSaga() {
-  yield* put(connectionChange(false));
+  yield* put(assumeConnection(false));
   yield* call(handleSelectVendorToolSaga);
   while ((yield* take(setIsAppLaunchInProgress)).payload);
 
-  // Nothing is drawn yet, and nothing says that there is no network.
-  yield* put(connectionChange(true));
+  // Nothing that is drawn says that there is no network, and nothing is asked before it stands there.
+  yield* put(assumeConnection(true));
+  yield* race([call(whenScreensReady), delay(DRAWING_LIMIT)]);
   // Another role begins on its own.
   yield* race([call(hearNewsSaga), take(setSelectedVendorTool)]);
 }

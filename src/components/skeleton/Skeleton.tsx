@@ -26,7 +26,7 @@ export function Skeleton({
   children,
 }: TSkeletonProps) {
   return (
-    <View style={containerStyle}>
+    <View style={containerStyle} aria-busy={isLoading}>
       {isLoading ? <Bones layout={layout} duration={animationDuration} /> : children}
     </View>
   );

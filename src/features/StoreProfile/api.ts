@@ -1,4 +1,4 @@
-import { answerOf, foundOr, listOf } from '@/network/answers';
+import { answerOf, done, foundOr, listOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import { type TAssetsBody, toAssetFlags } from './assetsRecord';
@@ -44,16 +44,19 @@ export const getStoreAssets = async (storeId: number) =>
   );
 
 export const putStoreAssets = (storeId: number, assets: TAssetsBody, withSensors = false) =>
-  networkManager.put(
-    withSensors ? pathOf`v2/stores/${storeId}/assets` : pathOf`stores/${storeId}/assets`,
-    assets,
+  answerOf(
+    done,
+    networkManager.put(
+      withSensors ? pathOf`v2/stores/${storeId}/assets` : pathOf`stores/${storeId}/assets`,
+      assets,
+    ),
   );
 
 export const getStoreTimezones = (storeId: number) =>
   answerOf(serverTimezone, networkManager.get(pathOf`stores/${storeId}/timezone`));
 
 export const putStoreTimezone = (storeId: number, timezone: TStoreTimezone) =>
-  networkManager.put(pathOf`stores/${storeId}/timezone`, timezone);
+  answerOf(done, networkManager.put(pathOf`stores/${storeId}/timezone`, timezone));
 
 /** The restaurant's sensors, those that units carry and those that are free. */
 export const getIotDevices = (storeId: number) =>

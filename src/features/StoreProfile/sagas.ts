@@ -5,6 +5,7 @@ import { translate } from '@/i18n/translate';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { withMessage } from '@/network/responseError';
+import { unexpectedAnswer } from '@/network/toResponseError';
 import { onEvery } from '@/state/tasks';
 import { rebase } from '@/utils/records';
 import {
@@ -67,12 +68,20 @@ const fetchConfigRoutines = loadTask(configRoutineFetch, function* ({ meta }) {
 
 // A save goes over the record as it is by then: somebody else may have changed other parts of it.
 
+/** Nothing where there was something is no colleague's change: saving over it would lose the rest. */
+function expectMore<Entries extends object>(answer: Entries, known: object = {}): Entries {
+  const isBlank = (entries: object) => !Object.values(entries).some(Boolean);
+  if (isBlank(answer) && !isBlank(known)) throw unexpectedAnswer();
+  return answer;
+}
+
 const saveSchedule = requestTask(
   scheduleUpdate,
   function* ({ payload, meta }) {
     const known = yield* select(selectStoreSchedule, meta.storeId);
-    const now = yield* call(getStoreSchedule, meta.storeId);
-    return yield* call(patchStoreSchedule, meta.storeId, rebaseSchedule(now, known, payload));
+    const now = expectMore(yield* call(getStoreSchedule, meta.storeId), known);
+    const schedule = rebaseSchedule(now, known, payload);
+    return expectMore(yield* call(patchStoreSchedule, meta.storeId, schedule), schedule);
   },
   handleSaveError,
 );
@@ -83,8 +92,10 @@ const saveEquipment = requestTask(
     const known = yield* select(selectEquipments, meta.storeId);
     const withSensors = yield* select(selectEnabledIot);
     const now = yield* call(getEquipment, meta.storeId, withSensors);
-    const equipments = rebaseEquipments(now.equipments, known, payload);
-    return yield* call(putEquipment, meta.storeId, equipments, withSensors);
+    const equipments = rebaseEquipments(expectMore(now.equipments, known), known, payload);
+    const saved = yield* call(putEquipment, meta.storeId, equipments, withSensors);
+    expectMore(saved.equipments, equipments);
+    return saved;
   },
   handleSaveError,
 );
@@ -95,7 +106,7 @@ const saveAssets = requestTask(
     const isQVR = (yield* select(selectStoreBrand, meta.storeId)) === EPrimaryBrand.QVR;
     const toBody = (assets: typeof payload) => toAssetsBody(assets, isQVR);
     const known = (yield* select(selectStoreAssets, meta.storeId)) ?? {};
-    const now = yield* call(getStoreAssets, meta.storeId);
+    const now = expectMore(yield* call(getStoreAssets, meta.storeId), known);
     const assets = toAssetFlags(rebase(toBody(now), toBody(known), toBody(payload)));
     const withSensors = yield* select(selectEnabledIot);
     yield* call(putStoreAssets, meta.storeId, toBody(assets), withSensors);

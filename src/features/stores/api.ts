@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { answerOf, orNothing } from '@/network/answers';
+import { answerOf, done, orNothing } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import { profileStores, shift, storeInfo } from './types';
@@ -14,7 +14,7 @@ export const getShifts = (storeId: number) =>
 
 /** Makes the signed-in user the leader of a shift. */
 export const postShiftAssignments = (storeId: number, shiftId: number) =>
-  networkManager.post(pathOf`stores/${storeId}/shift-assignments`, { shiftId });
+  answerOf(done, networkManager.post(pathOf`stores/${storeId}/shift-assignments`, { shiftId }));
 
 export const getStore = (storeId: number) =>
   answerOf(storeInfo, networkManager.get(pathOf`stores/${storeId}`));

@@ -1,9 +1,9 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { all, call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { cleanUserSessionData, setSelectedVendorTool } from '@/auth/launch/actions';
 import { askAtStart } from '@/auth/launch/askAtStart';
 import { updateProfile } from '@/auth/profile/actions';
 import { EValueEnable } from '@/auth/profile/constants';
-import { selectUserStoreById } from '@/auth/profile/selectors';
+import { selectProfile, selectUserStoreById } from '@/auth/profile/selectors';
 import { initBrand } from '@/components/icons/AssetsManager';
 import {
   ECMSBrandFeature,
@@ -34,8 +34,13 @@ import type { TStoreFeatures, TUserStore } from './types';
 /** So long a restaurant that is known from before waits to hear whether its features have changed. */
 const PATIENCE = 5000;
 
-function* fetchFeatures({ id, primaryBrand: brand, countryIsoCode: country }: TUserStore) {
+function* fetchFeatures({
+  id,
+  primaryBrand: brand,
+  countryIsoCode,
+}: TUserStore): SagaGenerator<TStoreFeatures> {
   yield* call(requireConnection);
+  const country = countryIsoCode ?? (yield* select(selectProfile)).userCountryIsoCode;
   const ask = (feature: ECMSBrandFeature) =>
     askAtStart(() =>
       getBrandFeature(ECMSPlatformFeature.DrovBot, {
@@ -45,8 +50,10 @@ function* fetchFeatures({ id, primaryBrand: brand, countryIsoCode: country }: TU
         country,
       }),
     );
-  const iotSync = yield* ask(ECMSBrandFeature.IOTSync);
-  const dynamicRoutines = yield* ask(ECMSBrandFeature.DynamicRoutine);
+  const { iotSync, dynamicRoutines } = yield* all({
+    iotSync: call(ask, ECMSBrandFeature.IOTSync),
+    dynamicRoutines: call(ask, ECMSBrandFeature.DynamicRoutine),
+  });
   const features: TStoreFeatures = {
     iotSync: iotSync ?? {},
     hasDynamicRoutines: dynamicRoutines?.value === EValueEnable.TRUE,

@@ -8,6 +8,9 @@ export const connectionChange = createAction<boolean>(`CONNECTION_CHANGE@${DOMAI
 
 export const clockDifferenceChange = createAction<number>(`CLOCK_DIFFERENCE_CHANGE@${DOMAIN}`);
 
+/** Go by this until the next check. Nobody is told, so nothing that waits for a network is sent. */
+export const assumeConnection = createAction<boolean>(`ASSUME_CONNECTION@${DOMAIN}`);
+
 export const OFFLINE_PRESS_ACTION = `OFFLINE_PRESS_ACTION@${DOMAIN}`;
 export const offlinePressAction = createAction(OFFLINE_PRESS_ACTION);
 

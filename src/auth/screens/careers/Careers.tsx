@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { WebPage } from '@/components/WebPage';
 import { translate } from '@/i18n/translate';
@@ -13,17 +13,18 @@ import { CareerItem } from './CareerItem';
 
 /** The openings, page after page. A page that can't be had is asked for again at the next scroll. */
 function useCareers() {
-  const [postings, setPostings] = useState<readonly TPosting[]>([]);
-  const [isLoading, setIsLoading] = useState(true);
+  const [postings, setPostings] = useState<readonly TPosting[]>();
+  const [isLoading, setIsLoading] = useState(false);
   const next = useRef({ page: 0, isRunning: false, isLast: false });
 
-  const loadMore = useCallback(async () => {
+  const load = useCallback(async () => {
     const { page, isRunning, isLast } = next.current;
     if (isRunning || isLast) return;
     next.current.isRunning = true;
+    setIsLoading(true);
     try {
       const found = await getQVRCareers(page);
-      setPostings((known) => [...known, ...found]);
+      setPostings((known = []) => [...known, ...found]);
       next.current.page = page + 1;
       next.current.isLast = found.length < CAREERS_PAGE_SIZE;
     } catch {
@@ -33,35 +34,39 @@ function useCareers() {
       setIsLoading(false);
     }
   }, []);
+  return { data: postings, isLoading, load };
+}
 
-  useCallOnce(loadMore);
-  return { postings, isLoading, loadMore };
+function Notice({ text }: { text: string }) {
+  const { width } = useWindowDimensions();
+  return (
+    <View style={styles.empty}>
+      <SvgIcon name={AppIcons.ComingSoon} width={width} height={200} />
+      <BaseText style={styles.emptyText}>{translate(text)}</BaseText>
+    </View>
+  );
 }
 
 /** Brand B's job openings. */
 export function Careers() {
-  const { postings, isLoading, loadMore } = useCareers();
+  const careers = useCareers();
   const [openedUrl, setOpenedUrl] = useState('');
-  const { width } = useWindowDimensions();
 
   if (openedUrl) return <WebPage url={openedUrl} style={styles.page} />;
   return (
-    <FlatList
-      data={postings}
-      keyExtractor={(_, index) => String(index)}
-      renderItem={({ item }) => <CareerItem posting={item} onOpen={setOpenedUrl} />}
-      onEndReached={loadMore}
-      onEndReachedThreshold={0.5}
-      ListEmptyComponent={
-        <View style={styles.empty}>
-          <SvgIcon name={AppIcons.ComingSoon} width={width} height={200} />
-          <BaseText style={styles.emptyText}>
-            {translate(isLoading ? 'common.loading' : 'mobile.login.careers.noResults')}
-          </BaseText>
-        </View>
-      }
-      style={styles.page}
-    />
+    <Loaded {...careers} onlyMissing skeleton={<Notice text="common.loading" />}>
+      {(postings) => (
+        <FlatList
+          data={postings}
+          keyExtractor={(_, index) => String(index)}
+          renderItem={({ item }) => <CareerItem posting={item} onOpen={setOpenedUrl} />}
+          onEndReached={careers.load}
+          onEndReachedThreshold={0.5}
+          ListEmptyComponent={<Notice text="mobile.login.careers.noResults" />}
+          style={styles.page}
+        />
+      )}
+    </Loaded>
   );
 }
 

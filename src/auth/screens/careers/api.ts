@@ -1,6 +1,7 @@
 import { CAREERS_SEARCH_URL, CAREERS_SITE_URL, fillAddress } from '@/config/apiConfig/environments';
 import { createHttpClient } from '@/network/httpClient';
 import { pathOf } from '@/network/path';
+import { unexpectedAnswer } from '@/network/toResponseError';
 import { isRecord } from '@/utils/records';
 import { MIN_IN_MS } from '@/utils/time';
 
@@ -63,5 +64,6 @@ export async function getQVRCareers(page = 0): Promise<TPosting[]> {
     },
   });
   const hits = read(read(answer, 'hits'), 'hits');
-  return Array.isArray(hits) ? hits.map(readPosting) : [];
+  if (!Array.isArray(hits)) throw unexpectedAnswer();
+  return hits.filter((hit) => isRecord(read(hit, '_source'))).map(readPosting);
 }

@@ -1,0 +1,13 @@
+// `npm run odd`: every call of every screen, answered in every odd way. `npm run odd history` plays
+// the screens of that name, and tells what their users see; one or more words behind it pick cases:
+// `npm run odd history null`.
+import { environment, run } from './setup.mjs';
+
+const [screen, ...words] = process.argv.slice(2);
+const env = {
+  ...environment,
+  ODD_CASES: words.join(' ') || 'all',
+  ...(screen && { ODD_TELL: 'yes' }),
+};
+const names = screen ? ['-t', screen] : [];
+process.exitCode = await run('jest', ['src/app/oddAnswers', '--silent=false', ...names], { env });

@@ -1,0 +1,55 @@
+import { StatusBar } from 'expo-status-bar';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider, useSelector } from 'react-redux';
+import { LaunchScreen } from '@/auth/screens/LaunchScreen';
+import { FeatureGuideProvider } from '@/components/featureGuide/FeatureGuideProvider';
+import { useHasBeen } from '@/components/hooks/useHasBeen';
+import { selectIsModalVisible } from '@/components/modals/selectors';
+import { SnackbarProvider } from '@/components/snackbar/SnackbarProvider';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { useBeginning } from '@/navigation/service';
+import { OfflineToast } from '@/network/connectivity/OfflineToast';
+import { AlertHost } from '@/platform/alert';
+import { useFontsReady } from '@/platform/fonts';
+import type { createStore } from './createStore';
+import { RootNavigator } from './RootNavigator';
+import './signInTexts';
+
+/** Loaded with the first modal, as few starts have one. */
+const ModalHost = lazyScreen(async () => {
+  const modals = await import('./modals');
+  modals.registerModals();
+  return modals.ModalHost;
+});
+
+function Modals() {
+  return useHasBeen(useSelector(selectIsModalVisible)) && <ModalHost />;
+}
+
+type TProps = Pick<ReturnType<typeof createStore>, 'store'>;
+
+/** All that is drawn. No screen shows before the launch has found out which one. */
+export function AppView({ store }: TProps) {
+  const areFontsReady = useFontsReady();
+  const beginning = useBeginning();
+  return (
+    <Provider store={store}>
+      {areFontsReady && beginning ? (
+        // Without the first measures it would draw nothing until the system has told them.
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <SnackbarProvider>
+            <FeatureGuideProvider>
+              <RootNavigator beginning={beginning} />
+            </FeatureGuideProvider>
+            <OfflineToast />
+            <Modals />
+            <AlertHost />
+          </SnackbarProvider>
+        </SafeAreaProvider>
+      ) : (
+        <LaunchScreen />
+      )}
+      <StatusBar style="dark" />
+    </Provider>
+  );
+}

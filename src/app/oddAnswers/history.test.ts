@@ -1,0 +1,47 @@
+import { playScreens } from './playScreens';
+import { makeDynamic, press, pressFirst } from './steps';
+
+jest.mock('@/config/build', () => ({
+  ...jest.requireActual('@/config/build'),
+  API_ENVIRONMENT: 'dev',
+}));
+
+const older = { user: 'mia.hartley' };
+const newer = { ...older, prepare: makeDynamic };
+const history = press('HISTORY');
+
+playScreens([
+  {
+    name: 'history',
+    ...older,
+    act: history,
+    brief: ['POST /checklists/history: {}', 'GET /checklists/search/criteria: {}'],
+  },
+  {
+    name: 'newer history',
+    ...newer,
+    act: history,
+    brief: ['POST /checklists/history: items.*.name null'],
+  },
+  {
+    name: 'filtered',
+    ...older,
+    before: [history, press('Routine Type'), pressFirst('checkbox', 'Pest walk')],
+    act: press('Done'),
+    again: [history, press('Routine Type'), pressFirst('checkbox', 'Pest walk'), press('Done')],
+  },
+  {
+    name: 'past routine',
+    ...older,
+    before: [history],
+    act: press('Start of shift food safety'),
+    brief: ['GET /checklists/#: a page'],
+  },
+  {
+    name: 'newer past routine',
+    ...newer,
+    before: [history],
+    act: press('FOOD SAFETY - CRITICAL'),
+    brief: ['GET /checklists/#: sections.* null'],
+  },
+]);

@@ -1,0 +1,155 @@
+import { translate } from '@/i18n/translate';
+import { fieldOddities, ODDITIES, type TOddity } from './oddities';
+import { type TPhone, takePhone, world } from './phone';
+import { WAITING } from './picture';
+import { back, restart, signIn, type TScreen } from './steps';
+
+/** Long enough for what a screen asks, and for what it asks again by itself. */
+const A_WHILE = 5000;
+/** With more than this in a while, a thousand phones would bring down a server in trouble. */
+const MOST_CALLS = 10;
+/** The HTTP client gives up after two minutes. */
+const PATIENCE = 130_000;
+
+const LOGIN = translate('mobile.login.button');
+const RETRY = translate('mobile.common.loadFailed.retry');
+const SCREEN_FAULT = translate('mobile.common.screenFailed.title');
+/** What no text should hold. */
+const NONSENSE = /undefined|null|NaN|Invalid|\[object/;
+
+type TCase = { name: string; call: string; oddity: TOddity };
+
+/** Whether it is the way in itself that is looked at. */
+const isStart = ({ act: ask }: TScreen) => !ask || ask === signIn || ask === restart;
+
+async function follow(phone: TPhone, { before = [], act: ask }: TScreen, disturb = () => {}) {
+  for (const step of before) {
+    await step(phone);
+    await phone.pass(1000);
+  }
+  disturb();
+  await ask?.(phone);
+  await phone.pass(A_WHILE);
+}
+
+/** Goes to the screen, and asks for what it shows. */
+async function goThere(screen: TScreen, odd?: TCase) {
+  const phone = await takePhone(screen.user);
+  await screen.prepare?.(world);
+  const disturb = () => {
+    phone.line.calls.length = 0;
+    if (odd) phone.line.disturb(odd.call, odd.oddity);
+  };
+  if (!screen.act) disturb();
+  await phone.start();
+  if (screen.act !== signIn) await phone.signIn();
+  await follow(phone, screen, screen.act && disturb);
+  return phone;
+}
+
+/** What a user can do about a screen that isn't as it should be, the easiest first. */
+const REMEDIES: Record<string, (phone: TPhone, screen: TScreen) => Promise<void>> = {
+  'another try': async (phone) => {
+    await phone.press(RETRY);
+    await phone.pass(1000);
+  },
+  'the network returns': async (phone) => {
+    await phone.setConnected(false);
+    await phone.setConnected(true);
+  },
+  'the same again': async (phone, screen) => {
+    if (isStart(screen) || phone.isShown(LOGIN)) return;
+    const { before = [], record, act: ask, again } = screen;
+    if (!record) await back(phone);
+    for (const step of again ?? [...(record ? [] : before.slice(-1)), ask]) {
+      await phone.pass(1000);
+      await step?.(phone);
+    }
+    await phone.pass(A_WHILE);
+  },
+  'a new start': async (phone) => {
+    await phone.restart();
+    await phone.closeNotices();
+    if (phone.isShown(LOGIN)) await phone.signIn();
+  },
+  'a new start and the same again': async (phone, screen) => {
+    if (!isStart(screen)) await follow(phone, screen);
+  },
+};
+
+const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** Lists use their rows again, in whatever order. */
+const looksSame = (one: readonly string[], other: readonly string[]) =>
+  same([...one].sort(), [...other].sort());
+
+const without = (lines: readonly string[], others: readonly string[]) => [
+  ...new Set(lines.filter((line) => !others.includes(line))),
+];
+
+/** How the screen is when every answer is good, and which calls that takes. */
+export async function playGoodDay(screen: TScreen) {
+  const phone = await goThere(screen);
+  const first = phone.look();
+  await phone.closeNotices();
+  return {
+    first,
+    after: phone.look(),
+    record: await screen.record?.(world),
+    answers: new Map(phone.line.calls.map(({ name, answer }) => [name, answer])),
+  };
+}
+type TGoodDay = Awaited<ReturnType<typeof playGoodDay>>;
+
+/** Each call with each oddity. What a save reads before it is believed, whatever its fields say. */
+export const casesOf = ({ record }: TScreen, { answers }: TGoodDay): TCase[] =>
+  [...answers].flatMap(([call, good]) => {
+    const fields = record && call.startsWith('GET') ? [] : fieldOddities(good);
+    return [...ODDITIES, ...fields].map((oddity) => ({
+      name: `${call}: ${oddity.name}`,
+      call,
+      oddity,
+    }));
+  });
+
+/** What goes wrong when one answer is odd, what the user is told meanwhile, and what helps. */
+export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase) {
+  const phone = await goThere(screen, odd);
+  const faults: string[] = [];
+  const count = phone.line.calls.filter(({ name }) => name === odd.call).length;
+  if (count > MOST_CALLS) faults.push(`asked ${count} times`);
+  if (odd.oddity.name === 'no answer') await phone.pass(PATIENCE);
+
+  const first = phone.look();
+  await phone.closeNotices();
+  const seen = phone.look();
+  const told = without([...first, ...seen], [...goodDay.first, ...goodDay.after]);
+  if (seen.length === 0) faults.push('a blank app');
+  if (told.includes(SCREEN_FAULT)) faults.push('a broken screen');
+  if (told.includes(WAITING)) faults.push('a spinner without end');
+  faults.push(...told.filter((line) => NONSENSE.test(line)), ...phone.crashes());
+
+  const isSaved = async () => !screen.record || same(await screen.record(world), goodDay.record);
+  const hasSaid = told.some((line) => /^\w/.test(line));
+  if (!hasSaid && !(await isSaved())) faults.push('not saved, and nobody says so');
+
+  phone.line.clear();
+  const isWell = async () => looksSame(phone.look(), goodDay.after) && (await isSaved());
+  let remedy = '';
+  for (const [name, cure] of Object.entries(REMEDIES)) {
+    if (await isWell()) break;
+    remedy = name;
+    // Where there is nothing to press, that doesn't help.
+    await cure(phone, screen).catch(() => {});
+    await phone.closeNotices();
+  }
+  if (screen.believed?.test(odd.name)) return { faults, told, remedy };
+  if (!(await isWell())) {
+    const [lost, left] = [
+      without(goodDay.after, phone.look()),
+      without(phone.look(), goodDay.after),
+    ];
+    faults.push(`never well again: lacks ${lost.slice(0, 5)}, shows ${left.slice(0, 5)}`);
+  } else if (remedy.startsWith('a new start') && !isStart(screen)) faults.push(`needs ${remedy}`);
+  return { faults, told, remedy };
+}

@@ -1,0 +1,90 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import type { Held } from '../../../backend/features.ts';
+import type { WorldClient } from '../../../backend/testing/client.ts';
+import { playScreens } from './playScreens';
+import { makeDynamic, press } from './steps';
+
+jest.mock('@/config/build', () => ({
+  ...jest.requireActual('@/config/build'),
+  API_ENVIRONMENT: 'dev',
+}));
+
+const recordOf =
+  (id: number, read: (restaurant: Held['restaurants'][number]) => unknown) =>
+  async (world: WorldClient) => {
+    const { [id]: restaurant } = await world.held('restaurants');
+    return restaurant && read(restaurant);
+  };
+
+const ben = { user: 'ben.okafor' };
+const mia = { user: 'mia.hartley' };
+const openProfile = () =>
+  act(() => navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_PROFILE, { storeId: 1101 }));
+
+playScreens([
+  {
+    name: 'shift',
+    ...ben,
+    act: press('Abbey Square'),
+    brief: ['GET /v1/wiki/content/brandFeature/custom: no answer', 'GET /stores/#/shifts: {}'],
+  },
+  { name: 'restaurant without a profile', ...ben, act: press('Station Approach') },
+  { name: 'restaurant without a shift', ...ben, act: press('Priory Lane') },
+  {
+    name: 'taking a shift',
+    ...ben,
+    before: [press('Abbey Square')],
+    act: press('Yes'),
+    record: recordOf(1102, ({ shift }) => shift?.userId),
+    brief: [
+      'POST /stores/#/shift-assignments: a page',
+      'POST /stores/#/shift-assignments: half an answer',
+    ],
+  },
+  { name: 'hours', ...mia, act: openProfile, brief: ['GET /stores/#/timezone: nothing'] },
+  {
+    name: 'saving the hours',
+    ...mia,
+    before: [
+      openProfile,
+      () => fireEvent(screen.getByLabelText('Day Shift'), 'valueChange', false),
+    ],
+    act: press('Save'),
+    record: recordOf(1101, ({ schedule }) => schedule),
+    brief: ['GET /stores/#/schedule: status 404, once', 'PATCH /stores/#/schedule: a page'],
+  },
+  { name: 'assets', ...mia, before: [openProfile], act: press('ASSETS') },
+  {
+    name: 'saving the assets',
+    ...mia,
+    before: [openProfile, press('ASSETS'), press('Carry Out')],
+    act: press('Save'),
+    record: recordOf(1101, ({ assets }) => assets),
+    brief: ['GET /stores/#/assets: status 404, once', 'PUT /v2/stores/#/assets: half an answer'],
+  },
+  {
+    name: 'equipment',
+    ...mia,
+    before: [openProfile],
+    act: press('EQUIPMENT'),
+    brief: ['GET /v2/stores/#/equipment: *.quantity null'],
+  },
+  {
+    name: 'saving the equipment',
+    ...mia,
+    before: [openProfile, press('EQUIPMENT'), press('Ice machine')],
+    act: press('Save'),
+    record: recordOf(1101, ({ equipment }) => equipment),
+    brief: ['GET /v2/stores/#/equipment: []', 'PUT /v2/stores/#/equipment: []'],
+  },
+  {
+    name: 'cadences',
+    ...mia,
+    prepare: makeDynamic,
+    before: [openProfile],
+    act: press('Config Routine'),
+    brief: ['GET /v1/checklists/schedules: *.name null'],
+  },
+]);

@@ -1,0 +1,76 @@
+import { act } from '@testing-library/react-native';
+import { navigate } from '@/navigation/service';
+import { device } from '@/platform/device';
+import type { WorldClient } from '../../../backend/testing/client.ts';
+import { playScreens } from './playScreens';
+import { makeDynamic, press, restart, signIn } from './steps';
+
+jest.mock('@/config/build', () => ({
+  ...jest.requireActual('@/config/build'),
+  API_ENVIRONMENT: 'dev',
+}));
+
+async function demandUpdate(world: WorldClient) {
+  jest.replaceProperty(device, 'appVersion', '1.0.0');
+  await world.change('content', {
+    flags: { AppForceUpdate: true },
+    upgradeRequirement: { minimalVersionNumber: '99.0.0' },
+  });
+}
+
+playScreens([
+  { name: 'login', brief: ['GET /i18n/locales: nothing'] },
+  {
+    name: 'careers',
+    act: () => act(() => navigate('AUTH_NAVIGATOR', { screen: 'CAREERS' })),
+    brief: ['POST /apply/proxy-es/search-en-us/posting/_search: {}'],
+  },
+  { name: 'forced update', prepare: demandUpdate },
+  {
+    name: 'home of a shift leader',
+    user: 'mia.hartley',
+    act: signIn,
+    brief: [
+      'POST /oauth2/token: half an answer',
+      'GET /v1/users/profile: no answer',
+      'GET /my-current-shift: store.countryIsoCode null',
+      'GET /checklists: checklists.* null',
+      'GET /checklists: a page',
+    ],
+  },
+  {
+    name: 'home with newer routines',
+    user: 'mia.hartley',
+    prepare: makeDynamic,
+    act: signIn,
+    brief: ['GET /my-current-shift: store.primaryBrand null', 'GET /v2/checklists: {}'],
+  },
+  {
+    name: 'next start',
+    user: 'mia.hartley',
+    act: restart,
+    brief: ['GET /my-current-shift: status 500, once'],
+  },
+  { name: 'choice of a restaurant', user: 'ben.okafor', act: signIn },
+  { name: 'home of an area coach', user: 'helen.ward', act: signIn },
+  {
+    name: 'choice of a role',
+    user: 'grace.lindqvist',
+    act: signIn,
+    believed: /shiftManagerAccess null/,
+  },
+  {
+    name: 'another role',
+    user: 'grace.lindqvist',
+    act: press('Manager App'),
+    brief: ['GET /my-current-shift: no answer'],
+  },
+  {
+    name: 'choice of a brand',
+    user: 'tom.reyes',
+    act: signIn,
+    believed: /teamMemberAppAccessBrands/,
+  },
+  { name: 'another brand', user: 'tom.reyes', act: press('FRC') },
+  { name: 'home of a team member', user: 'jonas.beck', act: signIn },
+]);

@@ -1,0 +1,78 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { goBack } from '@/navigation/service';
+import { itemsOf } from '../../../backend/routines/rules.ts';
+import type { WorldClient } from '../../../backend/testing/client.ts';
+import type { TPhone } from './phone';
+
+export type TStep = (phone: TPhone) => void | Promise<void>;
+
+/** A screen of the app and the way there. What it shows on a good day, a good day tells. */
+export type TScreen = {
+  name: string;
+  /** Somebody of the local back end; nobody on the login screen. */
+  user?: string;
+  /** Changes the back end before the app starts. */
+  prepare?: (world: WorldClient) => Promise<void>;
+  /** On the way there every answer is good. */
+  before?: readonly TStep[];
+  /** What asks for the answers that can be odd; without it the start does. */
+  act?: TStep;
+  /** How a user tries again, where that takes more than doing the same once more. */
+  again?: readonly TStep[];
+  /** For what is saved: what the back end holds of it. */
+  record?: (world: WorldClient) => Promise<unknown>;
+  /** Odd answers that could as well be true, and are believed until the next start. */
+  believed?: RegExp;
+  /** The cases that `npm test` plays, too. */
+  brief?: readonly string[];
+};
+
+export const signIn: TStep = (phone) => phone.signIn();
+export const restart: TStep = (phone) => phone.restart();
+
+export const press =
+  (text: string | RegExp): TStep =>
+  (phone) =>
+    phone.press(text);
+
+/** For a name that others have, too: a sheet that has gone is still drawn here, behind the screen. */
+export const pressFirst =
+  (role: 'button' | 'checkbox', name: string): TStep =>
+  async (phone) => {
+    const [first] = screen.getAllByRole(role, { name });
+    if (first) await fireEvent.press(first);
+    await phone.pass(1000);
+  };
+
+export const back: TStep = () => act(() => goBack());
+
+export const pressEvery =
+  (text: string): TStep =>
+  async (phone) => {
+    for (const button of screen.getAllByText(text)) {
+      await fireEvent.press(button);
+      await phone.pass(1000);
+    }
+  };
+
+/** Every restaurant has the newer routines. */
+export async function makeDynamic(world: WorldClient) {
+  const { brandFeatures } = await world.held('content');
+  await world.change('content', {
+    brandFeatures: brandFeatures.map((feature) =>
+      feature.name === 'DynamicRoutines' ? { ...feature, value: 'TRUE' } : feature,
+    ),
+  });
+}
+
+/** What the back end holds of every routine, photos, comments and snoozes included. */
+export async function readRoutines(world: WorldClient) {
+  const { byId } = await world.held('routines');
+  return Object.values(byId).map(({ id, submitted, sections }) => [
+    id,
+    submitted !== undefined,
+    ...itemsOf(sections).map(({ value, notAvailable, comment, attachments, snooze }) =>
+      [value, notAvailable, comment, attachments.length, snooze?.expiredAt].join(),
+    ),
+  ]);
+}
