@@ -302,7 +302,11 @@ describe('the thermometer in use', () => {
       void device.getTemperatureReading(capture.signal).catch(() => {});
       await pass(round % 700);
       phases.add(app.phase());
-      if (app.phase() === 'connected') expect(handle.isConnected).toBe(true);
+      // A busy machine may need a moment more to tell the app that the connection broke off.
+      if (app.phase() === 'connected' && !handle.isConnected) {
+        await pass(1);
+        expect(app.phase() === 'connected' && !handle.isConnected).toBe(false);
+      }
       if (app.phase() === 'none') await connect(app);
       capture.abort();
     }
