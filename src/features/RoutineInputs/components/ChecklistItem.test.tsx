@@ -19,7 +19,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 /** Lets the time pass in which later changes wait. */
-const settle = () => act(() => jest.advanceTimersByTime(200));
+const settle = () => act(() => jest.advanceTimersByTime(500));
 const field = (name = 'Question') => screen.getByLabelText(name);
 const textOf = (name?: string) => field(name).props.value;
 
@@ -214,9 +214,9 @@ describe('a temperature', () => {
     const type = { name: 'TEMPERATURE', commentSupported: true };
     const { answers } = await startRoutine([temperature({ type, ...limits({ gte: 0, lte: 5 }) })]);
     await answerField('Question', '7');
+    await settle();
     expect(screen.getByText('The actual value is out of range.')).toBeOnTheScreen();
     expect(screen.queryByLabelText(/^Add comment/)).toBeNull();
-    await settle();
     await answerField('Question', '4');
     expect(answers()).toMatchObject([
       { value: '7.0000', outOfRange: true },

@@ -17,11 +17,17 @@ import type { TAnswerInputProps } from './inputs/question';
 
 /** How long later changes wait after one that has gone out, in ms. */
 const ANSWER_WINDOW = 200;
+/** A press on another answer takes the focus from a field first: both come within this time, in ms. */
+const SECOND_THOUGHT = 250;
 
 export type TAddress = Pick<TRoutineItemMeta, 'storeId' | 'checklistId' | 'sectionId' | 'groupId'>;
 
 /** Answers a question. `item` has the new answer from the first moment, also while that waits to go out. */
-function useAnswer(item: TChecklistItem, meta: TRoutineItemMeta, onOutOfRange: () => void) {
+function useAnswer(
+  item: TChecklistItem,
+  meta: TRoutineItemMeta,
+  onSent: (isOutOfRange: boolean) => void,
+) {
   const dispatch = useDispatch();
   const [waiting, setWaiting] = useState<TAnswer>();
 
@@ -30,7 +36,7 @@ function useAnswer(item: TChecklistItem, meta: TRoutineItemMeta, onOutOfRange: (
     if (!isNewAnswer(item, given)) return;
     const contentType = [EChecklistItemPropertyContentTypes.VALUE];
     dispatch(setChecklistItemProperty({ ...given, contentType }, meta));
-    if (given.outOfRange) onOutOfRange();
+    onSent(Boolean(given.outOfRange));
   }, ANSWER_WINDOW);
 
   const give = (answer: TAnswer) => {
@@ -71,7 +77,7 @@ export function useQuestion(
 
   const openCorrectiveActions = useChecklistCorrectiveActions();
   const [mustAct, setMustAct] = useState(false);
-  const { item: answered, answer } = useAnswer(stored, meta, () => setMustAct(true));
+  const { item: answered, answer } = useAnswer(stored, meta, setMustAct);
   const photo = useSelected(selectPhotoOnItsWay, meta);
   const item = photo
     ? { ...answered, attachments: [{ ...photo, id: 0 }, ...(answered.attachments ?? [])] }
@@ -80,9 +86,12 @@ export function useQuestion(
     setMustAct(false);
     openCorrectiveActions(item, { meta });
   });
-  // Only once the answer is in the state: it withdraws the actions that were chosen for the last one.
+  // Only once the answer is in the state, which withdraws the actions that were chosen for the last
+  // one, and once no other has taken its place.
   useEffect(() => {
-    if (mustAct) openWantedActions();
+    if (!mustAct) return;
+    const timer = setTimeout(() => openWantedActions(), SECOND_THOUGHT);
+    return () => clearTimeout(timer);
   }, [mustAct]);
 
   const hasFailed = Boolean(stored.isUploadFailed || stored.isUploadPhotoFailed);

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/questions/types';
@@ -30,6 +30,7 @@ async function open(
   await fireEvent.press(screen.getByLabelText('Corrective Actions: Question'));
   return app;
 }
+const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
 const save = () => screen.queryByRole('button', { name: 'Save' });
 const writeComment = async (text: string) => {
   await press('Add comment (Required)');
@@ -110,6 +111,21 @@ it('begin without what the last run left of another question', async () => {
   });
 });
 
+it('are not asked for when the question turns out not to apply', async () => {
+  const { answers } = await startRoutine([
+    question({
+      type: { name: 'TEMPERATURE', commentSupported: true },
+      correctiveActions: { id: 7, value: { lte: 5 }, actions },
+    }),
+  ]);
+  // The press takes the focus from the field first.
+  await answerField('Question', '9');
+  await fireEvent.press(screen.getByLabelText('N/A: Question'));
+  await settle();
+  expect(answers().at(-1)).toMatchObject({ notAvailable: true });
+  expect(screen.queryByText('Move the stock')).toBeNull();
+});
+
 it('are those of the question that was answered last, when two are out of range at once', async () => {
   const ask = (id: number, name: string, action: string) =>
     question({
@@ -127,8 +143,10 @@ it('are those of the question that was answered last, when two are out of range 
     ask(2, 'Fryer', 'Change the oil'),
   ]);
   await answerField('Fridge', '9');
+  await settle();
   await press('Move the stock');
   await answerField('Fryer', '9');
+  await settle();
   expect(screen.queryByText('Move the stock')).toBeNull();
   await press('Change the oil');
   await press('Save');
