@@ -229,6 +229,28 @@ it('drops what belongs to an answer with the answer, and nothing that comes afte
   expect(app.status()).toBe('FINISHED');
 });
 
+it('keeps back what belongs to an answer until that has arrived: it may be taken back by then', async () => {
+  const app = await start();
+  const [picklist] = app.picklistsOf(app.standard);
+  if (!picklist) throw new Error('The standard has no answers');
+  await app.world.disturb({ path: '**/select', status: 503, times: 'always' });
+  app.choose(OXA, app.standard, picklist.id);
+  await app.take(picklist);
+  await pass(20_000);
+  expect(await app.heldAt(picklist.id)).toEqual([]);
+  app.dispatch(removePicklistContent({ ...app.place, picklistId: picklist.id }));
+  app.choose(OXA, app.standard);
+  await app.world.clearFaults();
+  await pass(60_000);
+  expect(await app.heldAt(picklist.id)).toEqual([]);
+  expect(app.status()).toBe('FINISHED');
+
+  app.choose(OXA, app.standard, picklist.id);
+  await app.take(picklist);
+  await pass(2000);
+  expect(await app.heldAt(picklist.id)).toHaveLength(1);
+});
+
 it('tells once that a visit is closed, and lets go of what can’t be sent any more', async () => {
   const app = await start();
   app.connect(false);

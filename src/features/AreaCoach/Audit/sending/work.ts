@@ -24,13 +24,42 @@ export function findStandards({ pendingVisits }: TAuditState, visitId: number) {
   );
 }
 
-export const findComments = (
-  { pendingVisits }: TAuditState,
+/** A standard's answers and their second choices. */
+function itemsOf(
+  { visits, visitsStandards }: TAuditState,
   visitId: number,
-): [itemId: number, comment: TAuditComment][] =>
-  Object.entries(pendingVisits[visitId]?.pendingComments ?? {})
-    .map(([itemId, comment]): [number, TAuditComment] => [Number(itemId), comment])
-    .filter((entry) => !isAside(visitId, entry));
+  standardId: number,
+): TItemIds[] {
+  const visit = visits[visitId];
+  const categoryId = visitsStandards.entities[standardId]?.categoryId ?? 0;
+  const offered = visit?.pickLists[generatePicklistReduxStateId(categoryId, standardId)] ?? [];
+  return offered.flatMap(({ id: picklistId }) => {
+    const item = { visitId, standardId, picklistId };
+    const key = generateSubPicklistReduxStateId(standardId, picklistId);
+    const below = visit?.subPicklists[key] ?? [];
+    return [item, ...below.map(({ id }) => ({ ...item, subPicklistId: id }))];
+  });
+}
+
+const itemIdOf = ({ standardId, picklistId, subPicklistId }: TItemIds) =>
+  subPicklistId ?? picklistId ?? standardId;
+
+/**
+ * The items whose choice hasn't arrived yet. Their photos and comments wait for that: the back end
+ * drops them with an answer, but only if it had that answer.
+ */
+function findUnconfirmed(audit: TAuditState, visitId: number) {
+  const standardIds = Object.keys(audit.pendingVisits[visitId]?.pendingPicklistIds ?? {});
+  const items = standardIds.flatMap((id) => itemsOf(audit, visitId, Number(id)));
+  return new Set(items.map(itemIdOf));
+}
+
+export function findComments(audit: TAuditState, visitId: number) {
+  const unconfirmed = findUnconfirmed(audit, visitId);
+  return Object.entries(audit.pendingVisits[visitId]?.pendingComments ?? {})
+    .map(([itemId, comment]): [itemId: number, TAuditComment] => [Number(itemId), comment])
+    .filter((entry) => !unconfirmed.has(entry[0]) && !isAside(visitId, entry));
+}
 
 const photoMaps = [
   ...Object.values(AUDIT_PHOTO_PENDING_STATE_KEY),
@@ -64,9 +93,11 @@ export function findPhotoStep(
   visitId: number,
   photoKey: string,
 ): TPhotoStep | undefined {
-  const place = getPhotoStateRefKey(readPhotoKey(photoKey));
+  const ids = readPhotoKey(photoKey);
+  const place = getPhotoStateRefKey(ids);
   if (!place) return undefined;
   const photos = findPhotos(audit, visitId, photoKey);
+  const isUnconfirmed = findUnconfirmed(audit, visitId).has(ids.itemId);
   const idsIn = (map: (typeof photoMaps)[number]) =>
     audit.pendingVisits[visitId]?.[map]?.[photoKey] ?? emptyArray;
   const labels = idsIn(place.pendingLabelStateKey);
@@ -74,28 +105,12 @@ export function findPhotoStep(
     id !== undefined && (labels.includes(`${id}`) || labels.includes(localId));
   const steps: TPhotoStep[] = [
     ...idsIn(place.pendingRemoveStateKey).map((removed) => ({ removed })),
-    ...extractPhotosToUpload(photos, idsIn(place.pendingStateKey)).map((added) => ({ added })),
+    ...extractPhotosToUpload(isUnconfirmed ? [] : photos, idsIn(place.pendingStateKey)).map(
+      (added) => ({ added }),
+    ),
     ...photos.filter(isUnlabelled).map((labelled) => ({ labelled })),
   ];
   return steps.find((step) => !isAside(visitId, describeStep(step)));
-}
-
-/** The answers of a standard that aren't chosen, and the second choices that aren't made. */
-function findUnselected(
-  { visits, visitsStandards }: TAuditState,
-  visitId: number,
-  { id: standardId, picklists, subPicklists }: TStandardSelection,
-): TItemIds[] {
-  const visit = visits[visitId];
-  const categoryId = visitsStandards.entities[standardId]?.categoryId ?? 0;
-  const offered = visit?.pickLists[generatePicklistReduxStateId(categoryId, standardId)] ?? [];
-  return offered.flatMap(({ id: picklistId }) => {
-    const item = { visitId, standardId, picklistId };
-    const key = generateSubPicklistReduxStateId(standardId, picklistId);
-    const below = (visit?.subPicklists[key] ?? []).filter(({ id }) => !subPicklists.includes(id));
-    const items: TItemIds[] = below.map(({ id }) => ({ ...item, subPicklistId: id }));
-    return picklists.includes(picklistId) ? items : [item, ...items];
-  });
 }
 
 /**
@@ -108,10 +123,14 @@ export function findGone(
   standards: readonly TStandardSelection[],
 ) {
   const pending = audit.pendingVisits[visitId] ?? {};
+  const chosen = new Set(
+    standards.flatMap(({ picklists, subPicklists }) => [...picklists, ...subPicklists]),
+  );
   return standards
-    .flatMap((standard) => findUnselected(audit, visitId, standard))
+    .flatMap(({ id }) => itemsOf(audit, visitId, id))
+    .filter((item) => !chosen.has(itemIdOf(item)))
     .map((item) => {
-      const comment = pending.pendingComments?.[item.subPicklistId ?? item.picklistId ?? 0];
+      const comment = pending.pendingComments?.[itemIdOf(item)];
       const place = getPhotoStateRefKey(item);
       const removed = (place && pending[place.pendingRemoveStateKey]?.[place.photoKey]) ?? [];
       const hasComment = comment && Object.keys(comment).length === 0;
