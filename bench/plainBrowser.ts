@@ -44,17 +44,21 @@ function measureStart({ button, answer }: TStart) {
     const next = await fetch('/reading', { method: 'POST', body });
     location.replace(await next.text());
   };
-  const IN_VAIN = 200;
+  const IN_VAIN = 1000;
   let pressed = 0;
   const look = () => {
     const now = performance.now();
+    // Before another press, which would be taken for the one that has acted.
+    if (pressed && (!answer || find(answer))) {
+      void tell(pressed, now);
+      return;
+    }
     const target = find(button);
     if (target && (!pressed || now - pressed > IN_VAIN)) {
       pressed = now;
       target.click();
     }
-    if (pressed && (!answer || find(answer))) void tell(pressed, now);
-    else requestAnimationFrame(look);
+    requestAnimationFrame(look);
   };
   requestAnimationFrame(look);
 }

@@ -21,8 +21,10 @@ import type { TTime } from './time';
 type TApp = ReturnType<typeof createStore>;
 type TListener = (state: TRootState) => void;
 
-/** No request runs longer, and nobody signs in anew before. */
-const SIGN_IN_TIME = 2 * MIN_IN_MS;
+/** No request runs longer, and nobody tries anew before. */
+const PATIENCE = 2.5 * MIN_IN_MS;
+
+const LOGIN = ERootNavigatorRoutes.AUTH_NAVIGATOR;
 
 const readBase64 = files.readBase64;
 
@@ -49,6 +51,11 @@ export function createPhone(
   };
   const screens = followScreens(tell);
   const getState = () => app.store.getState();
+
+  async function waitWhile(isGoingOn: () => boolean) {
+    const end = Date.now() + PATIENCE;
+    while (isGoingOn() && Date.now() < end) await pass(3000);
+  }
 
   const phone = {
     pass,
@@ -99,13 +106,12 @@ export function createPhone(
     async signIn(userName: string) {
       const page = new URL(await startLogin(selectWebViewAuthUrl(getState())));
       deepLinks.receive(await world.fillInLoginPage(page.pathname + page.search, userName));
-      const end = Date.now() + SIGN_IN_TIME;
-      while (screens.open === ERootNavigatorRoutes.AUTH_NAVIGATOR && Date.now() < end) {
-        await pass(3000);
-      }
+      await waitWhile(() => screens.open === LOGIN);
     },
     async logOut() {
       phone.dispatch(logOut());
+      await waitWhile(() => screens.open !== LOGIN);
+      // Then the session is cleaned up.
       await pass(3000);
     },
 

@@ -45,7 +45,6 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
       ({ item, address }) =>
         (checklistId ?? address.checklistId) === address.checklistId &&
         isActive(item) &&
-        !memory.takenElsewhere.has(address.checklistId) &&
         !selectIsSubmitted(state, address),
     );
   }

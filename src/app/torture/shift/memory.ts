@@ -16,10 +16,9 @@ export type TEntry = {
   savedAt?: number;
   /** The screen has shown it as something that couldn't be saved. */
   hasFailed?: boolean;
-  /** The back end refuses it for what it says. */
+  /** The back end won't have it, for what it says; and the app has heard so. */
   isBad?: boolean;
-  /** The app has heard that it is refused: for what it says, or because it came too late. */
-  refusal?: 'bad' | 'late';
+  isRefused?: boolean;
   /** The app was ended, or left, before it can have kept it. */
   isCutShort?: boolean;
 };
@@ -42,7 +41,6 @@ export type TSubmission = {
   at: number;
   /** When the app said that it was submitted, or that it will be. */
   notice?: { isSent: boolean; at: number };
-  isRefused?: boolean;
 };
 
 /** Remembers what was entered. */
@@ -62,8 +60,6 @@ export function createMemory({ serverNow, diary }: TScene, { factsOf, pictureAt 
     entries: [] as TEntry[],
     /** What was entered on another phone. */
     others: [] as TEntry[],
-    /** The routines that somebody else fills in. */
-    takenElsewhere: new Set<number>(),
     photos: [] as TPhotoEntry[],
     submissions: [] as TSubmission[],
 

@@ -17,7 +17,6 @@ import { selectStoreShift } from '@/features/stores/selectors';
 import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { MIN_IN_MS } from '@/utils/time';
-import { plays } from '../notYet';
 import type { TCreateWork, TScene } from '../work';
 import { createColleague } from './colleague';
 import { createLeader } from './leader';
@@ -115,16 +114,15 @@ export const createShift: TCreateWork = async (scene) => {
   }
 
   async function changeLeader() {
-    const isWaiting = Object.keys(phone.getState().checklists.pending).length > 0;
-    if (isWaiting && !plays.unsentWorkOfOthers) return;
     await handOver(userName === 'mia.hartley' ? 'ben.okafor' : 'mia.hartley');
   }
 
   /** Nobody touches the phone until the shift is over. */
   async function sleepUntilEnd() {
     const { endTimestamp = '' } = selectAssignedShift(phone.getState()) ?? {};
+    const left = Math.max(Date.parse(endTimestamp) - Date.now(), 0);
     diary.noteStorm('end of the shift');
-    await phone.sleep(Date.parse(endTimestamp) - Date.now() + random.within(11, 60) * MIN_IN_MS);
+    await phone.sleep(left + random.within(11, 60) * MIN_IN_MS);
   }
 
   await phone.start();

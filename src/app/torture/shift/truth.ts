@@ -1,10 +1,7 @@
-import { selectUserId } from '@/auth/profile/selectors';
 import { isSubmitted } from '@/features/Routines/queue/filing';
-import { selectPendingChecklist } from '@/features/Routines/queue/selectors';
 import type { TPendingChecklists } from '@/features/Routines/queue/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { plays } from '../notYet';
 import type { TScene } from '../work';
 import type { TEntry, TMemory, TPhotoEntry, TSubmission } from './memory';
 import { isSame, kinds, type THeld, type TKind, type TRecord, type TRoutine } from './record';
@@ -34,17 +31,7 @@ export function createTruth(
 
   // At every step
 
-  /** Whether it waits in the queue, without the mark that it had. */
-  function isForgiven({ itemId, kind, at }: TEntry, { storeId, checklistId }: TRow['address']) {
-    if (plays.marksOfWaitingAnswers) return false;
-    const state = phone.getState();
-    const address = { userId: selectUserId(state) ?? '', storeId, checklistId };
-    const { items = [], withdrawnActions = {} } = selectPendingChecklist(state, address) ?? {};
-    if (kind === 'actions') return itemId in withdrawnActions;
-    return witness.isReloadedSince(at) && items.some(({ id }) => id === itemId);
-  }
-
-  function findLiesOf({ item, address }: TRow, known: THeld): string[] {
+  function findLiesOf({ item }: TRow, known: THeld): string[] {
     const lies: string[] = kinds.flatMap((kind) => {
       const shown = factsOf(kind, item);
       const entry = memory.entries.findLast(
@@ -53,7 +40,7 @@ export function createTruth(
       const isTrue =
         isSame(factsOf(kind, known.item), shown) ||
         (entry
-          ? hasArrived(entry, known) || isForgiven(entry, address)
+          ? hasArrived(entry, known)
           : known.history.some((earlier) => isSame(factsOf(kind, earlier), shown)));
       return isTrue ? [] : [`${kind} of ${item.id} is shown as saved: ${text(shown)}`];
     });
@@ -78,20 +65,34 @@ export function createTruth(
 
   // In the end
 
+  /** Whether the routine was closed before this can have arrived: by somebody else, or by its author. */
+  const isTooLate = (
+    { at, by, savedAt }: TEntry,
+    { id, submitted, submittedBy }: TRoutine,
+  ): boolean => {
+    if (submitted === undefined) return false;
+    if (submittedBy !== by) return savedAt === undefined;
+    return memory.submissions.some(
+      (one) => one.checklistId === id && one.by === by && one.at <= at,
+    );
+  };
+
   /** Why an entry may be missing from the record, if it may. */
-  const isExcused = ({ kind, isCutShort, refusal, hasFailed }: TEntry, { routine }: THeld) =>
-    isCutShort ||
-    refusal === 'bad' ||
-    (refusal === 'late' && routine.submitted !== undefined) ||
+  const isExcused = (entry: TEntry, { routine }: THeld) =>
+    entry.isCutShort ||
+    entry.isRefused ||
+    isTooLate(entry, routine) ||
     // Corrective actions don't wait for a network, and the user was told.
-    (kind === 'actions' && hasFailed);
+    (entry.kind === 'actions' && entry.hasFailed);
 
   /** Of all that was entered, the record holds the last that nothing excuses. */
   function findLoss(kind: TKind, known: THeld): string[] {
     const { item, routine, history } = known;
     const [first = item] = history;
     const final = factsOf(kind, item);
-    const isFinal = (entry: TEntry) => isSame(entry.facts, final) && hasArrived(entry, known);
+    // Entering the same once more need not change the record.
+    const isFinal = (entry: TEntry) =>
+      isSame(entry.facts, final) && hasArrived({ ...entry, at: 0 }, known);
     const isOfIt = (entry: TEntry) => entry.itemId === item.id && entry.kind === kind;
     const lie = (what: string) => [
       `${kind} of ${routine.id}/${item.id}: ${what}, held ${text(final)}`,
@@ -112,7 +113,7 @@ export function createTruth(
       if (isFinal(entry)) return [];
       // What is refused has taken the place of what was still waiting.
       const isOptional = isReplaced && !hasArrived(entry, known);
-      isReplaced ||= entry.refusal === 'bad';
+      isReplaced ||= Boolean(entry.isRefused);
       if (!isOptional && !isExcused(entry, known)) return lie(told(entry));
     }
     return isSame(factsOf(kind, first), final) ? [] : lie('nobody entered this');
@@ -123,9 +124,14 @@ export function createTruth(
     return isHeld || isTold ? [] : [`photo ${path} of ${itemId} is lost, saved at ${savedAt}`];
   }
 
-  function findSubmissionLie({ checklistId, by }: TSubmission, byId: Record<number, TRoutine>) {
-    const { submitted, submittedBy } = byId[checklistId] ?? {};
-    if (submitted === undefined) return [`${checklistId} was shown as submitted, and is not`];
+  /** A submission that the user was told of stands on the record, or the user was told otherwise. */
+  function findSubmissionLie(
+    { checklistId, by, at, notice }: TSubmission,
+    byId: Record<number, TRoutine>,
+  ) {
+    const routine = byId[checklistId];
+    if (!routine || !notice) return [];
+    const { submitted = 0, submittedBy, template } = routine;
     const isTrue = memory.submissions.some(
       (one) =>
         one.checklistId === checklistId &&
@@ -134,8 +140,9 @@ export function createTruth(
           // Without a word on it, it may have arrived at any time.
           (submitted >= one.at && submitted <= (one.notice?.at ?? submitted))),
     );
-    const held = `${new Date(submitted).toISOString()} by ${submittedBy}`;
-    return isTrue ? [] : [`${checklistId} was submitted by ${by}, held is ${held}`];
+    if (isTrue || witness.isTold(template.name, at)) return [];
+    const held = submitted ? `${new Date(submitted).toISOString()} by ${submittedBy}` : 'open';
+    return [`${checklistId} was shown as submitted by ${by}, held is ${held}`];
   }
 
   function findDifference({ item, address }: TRow, { item: held, routine }: THeld): string[] {
@@ -172,12 +179,11 @@ export function createTruth(
           Object.keys(one.withdrawnActions ?? {}).length > 0 ||
           isSubmitted(one),
       );
-    const submitted = memory.submissions.filter(({ notice, isRefused }) => notice && !isRefused);
     return [
       ...waiting.map((one) => `still waiting: ${text(one)}`),
       ...[...questions.values()].flatMap((known) => kinds.flatMap((kind) => findLoss(kind, known))),
       ...memory.photos.flatMap((photo) => of(photo.itemId, (known) => findLostPhoto(photo, known))),
-      ...submitted.flatMap((submission) => findSubmissionLie(submission, byId)),
+      ...memory.submissions.flatMap((submission) => findSubmissionLie(submission, byId)),
       ...selectRows(state).flatMap((row) => of(row.item.id, (known) => findDifference(row, known))),
     ];
   }

@@ -2,7 +2,6 @@ import { EModals } from '@/components/modals/constants';
 import { selectModal } from '@/components/modals/selectors';
 import type { TItemAnswerBody } from '@/features/Routines/answers/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import type { TRootState } from '../../rootReducer';
 import type { TScene } from '../work';
 import type { TMemory, TSubmission } from './memory';
@@ -32,10 +31,8 @@ export function createWitness(
   { entries, photos, submissions }: TMemory,
   { factsOf }: TRecord,
 ) {
-  /** When the rows last came from somewhere else than the user: a list, a restart, a reconnection. */
-  let lastReload = 0;
-  /** The notices that have been told, by their contents. */
-  const told = new WeakSet<object>();
+  /** The contents of the notices that have been shown, and when that was. */
+  const told = new Map<object, number>();
 
   const excusePhotos = () => {
     for (const photo of photos) photo.isExcused ||= photo.savedAt === undefined;
@@ -46,7 +43,7 @@ export function createWitness(
     for (const notice of name ? [{ name, params }, ...queue] : []) {
       const { params: content = notice } = notice;
       if (told.has(content)) continue;
-      told.add(content);
+      told.set(content, serverNow());
       if (!submissionNotices.includes(notice.name)) {
         // An error. Only its words say what wasn't saved.
         excusePhotos();
@@ -85,7 +82,6 @@ export function createWitness(
 
   phone.subscribe((state) => {
     watchNotices(state);
-    if (!selectIsNetworkConnected(state)) lastReload = serverNow();
     if (phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) {
       watchRows(state);
       return;
@@ -100,7 +96,6 @@ export function createWitness(
   phone.onEnd(() => {
     excusePhotos();
     const end = serverNow();
-    lastReload = end;
     for (const entry of entries) {
       const isLost = end - entry.at < STORING_TIME || storage.hasFailedSince(entry.at);
       entry.isCutShort ||= entry.savedAt === undefined && isLost;
@@ -116,20 +111,17 @@ export function createWitness(
   const isBad = (answer: TItemAnswerBody) => entriesIn(answer).some((entry) => entry.isBad);
 
   network.judge = ({ body }) => (answersIn(body).some(isBad) ? 422 : undefined);
-  network.onSuccess = ({ method, path }) => {
-    if (method === 'GET' && path.endsWith('/checklists')) lastReload = serverNow();
-  };
-  network.onRefusal = ({ path, body }) => {
-    const answers = answersIn(body);
-    const bad = answers.filter(isBad);
-    for (const answer of bad.length > 0 ? bad : answers) {
-      for (const entry of entriesIn(answer)) entry.refusal = bad.length > 0 ? 'bad' : 'late';
-    }
-    const [, checklistId] = /^\/v2\/checklists\/(\d+)$/.exec(path) ?? [];
-    const submission = submissions.findLast((one) => one.checklistId === Number(checklistId));
-    if (submission && bad.length > 0) submission.isRefused = true;
+  network.onRefusal = ({ body }) => {
+    for (const entry of answersIn(body).filter(isBad).flatMap(entriesIn)) entry.isRefused = true;
   };
 
-  return { isReloadedSince: (moment: number) => lastReload >= moment };
+  return {
+    /** Whether an error has named this since then. */
+    isTold: (name: string, since: number) =>
+      [...told].some(
+        ([content, at]) =>
+          at >= since && Object.values(content).some((text) => String(text).includes(name)),
+      ),
+  };
 }
 export type TWitness = ReturnType<typeof createWitness>;

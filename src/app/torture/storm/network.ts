@@ -41,7 +41,6 @@ export function createNetwork(
     judge: (_exchange: TExchange): number | undefined => undefined,
     /** The app has heard that a request is refused, and not for want of a session or of time. */
     onRefusal: (_exchange: TExchange) => {},
-    onSuccess: (_exchange: TExchange) => {},
     breakOff: () => {
       for (const end of [...open]) end();
     },
@@ -55,6 +54,14 @@ export function createNetwork(
     const response = { status, data, statusText: '', headers, config };
     return new AxiosError(`Status ${status}`, undefined, config, undefined, response);
   };
+
+  const maintenancePage = (config: InternalAxiosRequestConfig): AxiosResponse => ({
+    status: 200,
+    data: '<!doctype html><title>Back soon</title>',
+    statusText: 'OK',
+    headers: { 'content-type': 'text/html; charset=utf-8' },
+    config,
+  });
 
   /** Takes a request to the back end and its answer back, or not. */
   async function carry(
@@ -75,7 +82,11 @@ export function createNetwork(
     await wait(isWild ? random.within(5, random.chance(0.1) ? 8000 : 300) : 20);
     if (isBroken()) return never;
     if (!network.isUp || (isWild && random.chance(0.07))) return lose();
-    if (isWild && network.isServerDown) throw refuse(config, random.pick([500, 503]) ?? 500);
+    if (isWild && network.isServerDown) {
+      // Where the server should be, somebody has put a page that asks for patience.
+      if (random.chance(0.3)) return maintenancePage(config);
+      throw refuse(config, random.pick([500, 503]) ?? 500);
+    }
     if (isWild && random.chance(0.06)) {
       throw refuse(config, random.pick([500, 503, 401, 429]) ?? 500);
     }
@@ -127,7 +138,6 @@ export function createNetwork(
         (response) =>
           settle(() => {
             exchange.status = response.status;
-            network.onSuccess(exchange);
             resolve(response);
           }),
         (error) =>
