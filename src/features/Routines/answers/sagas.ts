@@ -13,6 +13,7 @@ import { ResponseError, withMessage } from '@/network/responseError';
 import { inTurn, isAwaited } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
+import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { selectItemAt, selectRoutineDataType } from '../lists/selectors';
 import { readPhoto } from '../photos/photoFile';
@@ -106,7 +107,7 @@ function* saveAnswerSaga(
   const withdrawnActionsId = isWithdrawal ? correctiveActions?.id : undefined;
   const filing = { ...meta, ...user, withdrawnActionsId };
   yield* put(completeChecklistItemOffline(createAnswerBody(item, change, photo), filing));
-  const isStored = yield* call(storeNow);
+  const isStored = yield* call(storeNow, EReducerBasename.Checklists);
 
   const address = { userId: user.userId, storeId, checklistId };
   const { isOffline, error } = yield* sendWhileConnectedSaga(address, itemId);

@@ -5,6 +5,7 @@ import { networkManager } from '@/network/networkManager';
 import { EProblem, ofEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
+import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { createUuid } from '@/utils/random';
 import { clearCorrectiveAction, putChecklistItem, putChecklistItemsOffline } from '../answers/api';
@@ -169,7 +170,7 @@ export function* sendNowSaga<Answer>(address: TPendingAddress, request: () => Pr
   underWay.add(doubt);
   try {
     yield* put(doubtChecklist({ ...address, doubt }));
-    yield* call(storeNow);
+    yield* call(storeNow, EReducerBasename.Checklists);
     const answer = yield* sendSaga(address, request);
     yield* put(settlePendingChecklist({ ...address, doubts: [doubt] }));
     return answer;
