@@ -155,9 +155,7 @@ function* saveActionsSaga(
       const isNewPhoto = imageUrl && files.isOwn(imageUrl);
       const base64image = isNewPhoto ? yield* call(files.readBase64, imageUrl) : '';
       // Without their answer they say nothing: one that was refused is tried again.
-      const isRefused =
-        item.isUploadFailed && !isUnsent(yield* select(selectPendingChecklist, address), itemId);
-      if (isRefused) {
+      if (item.isRefused) {
         yield* put(completeChecklistItemOffline(createAnswerBody(item), { ...meta, ...user }));
       }
       yield* call(sendWaitingAnswerSaga, address, itemId);

@@ -2,8 +2,8 @@ import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { fetchChecklists } from '../lists/actions';
-import { bodyOf, prepareShift, routine, signIn, startShift } from '../testing/startShift';
-import { syncPendingChecklists } from './actions';
+import { bodyOf, place, prepareShift, routine, signIn, startShift } from '../testing/startShift';
+import { completeChecklistItemOffline, syncPendingChecklists } from './actions';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from './selectors';
 
 jest.mock('@/navigation/service');
@@ -101,6 +101,43 @@ describe('work that waits when the next user signs in', () => {
     expect(selectUnsentWork(app.getState())).toEqual([]);
   });
 });
+
+it.each([
+  ['nobody has changed', { value: '2' }, 'Counted', [{ value: '3', comment: 'Counted' }]],
+  [
+    'somebody has answered otherwise',
+    { value: '9' },
+    'Counted',
+    [{ value: '9', comment: 'Counted' }],
+  ],
+  ['somebody has explained, too', { value: '9', comment: 'Seen' }, 'Counted', undefined],
+])(
+  'sends what waits since the last run to a question that %s',
+  async (_, answer, comment, sent) => {
+    const [section] = routine.sections ?? [];
+    const items = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && answer) }));
+    const app = startShift({
+      'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+    });
+    const waiting = { id: 6, type: 'INTEGER', contentType: ['VALUE' as const], imageBase64: null };
+    const past = { before: [{ value: '2' }], isOld: true };
+    app.dispatch(
+      completeChecklistItemOffline(
+        { ...waiting, ...past, value: '3', comment },
+        { ...place, itemId: 6, userId: 70, userName: 'Mia Hartley' },
+      ),
+    );
+    app.dispatch(syncPendingChecklists());
+    await app.pass(1000);
+    const [request] = app.server.requestsTo('PUT checklists/12/items');
+    if (sent) expect(bodyOf(request?.body)).toMatchObject(sent);
+    else expect(request).toBeUndefined();
+    expect(app.getState().checklists.pending).toEqual({});
+    const isReplaced = answer.value === '9';
+    expect(app.notice().isVisible).toBe(isReplaced);
+    if (isReplaced) expect(app.question(6)).toMatchObject(answer);
+  },
+);
 
 describe('what was entered without a network, and is refused when it returns', () => {
   const refuse = () => ({ status: 422, body: { message: 'It was submitted before.' } });

@@ -14,7 +14,7 @@ import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { toBodiesSaga } from './bodies';
 import { isSubmitted } from './filing';
-import { dropRefusedSaga, reviewSubmissionSaga, type TRefusal } from './refusals';
+import { dropRefusedSaga, dropReplacedSaga, reviewSubmissionSaga, type TRefusal } from './refusals';
 import { selectPendingChecklist } from './selectors';
 import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
 
@@ -136,6 +136,7 @@ function* sendSubmissionSaga(address: TPendingAddress, record: TPendingChecklist
 }
 
 function* sendRoutineSaga(address: TPendingAddress) {
+  yield* call(dropReplacedSaga, address);
   yield* call(clearWithdrawnActionsSaga, address);
   const record = yield* select(selectPendingChecklist, address);
   if (!record) return;
