@@ -1,7 +1,8 @@
+import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
-import { fetchChecklists } from '../lists/actions';
+import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
 import { bodyOf, place, prepareShift, routine, signIn, startShift } from '../testing/startShift';
 import { completeChecklistItemOffline, syncPendingChecklists } from './actions';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from './selectors';
@@ -69,6 +70,34 @@ it('shows an answer as not saved until the back end has it, whatever is loaded m
   app.server.routes['PUT checklists/12/items'] = () => ({ status: 204 });
   await app.pass(31_000);
   expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: false });
+});
+
+it('goes on sending when the shift has ended and the login screen shows', async () => {
+  const app = startShift();
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(cleanProfile());
+  app.dispatch(connectionChange(true));
+  await app.pass();
+  expect(app.sent()).toEqual(['PUT checklists/12/items']);
+  expect(selectUnsentWork(app.getState())).toEqual([]);
+});
+
+it('says nothing to the next user of what became of the last one’s answer', async () => {
+  let refuse = () => {};
+  const app = startShift({
+    'PUT checklists/12/items/6': () =>
+      new Promise((resolve) => {
+        refuse = () => resolve({ status: 500 });
+      }),
+  });
+  await app.answer(6, { value: 3 });
+  await signIn(71);
+  app.dispatch(fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 }));
+  refuse();
+  await app.pass(1000);
+  expect(app.question(6)?.isUploadFailed).toBeUndefined();
+  expect(app.notice().isVisible).toBe(false);
 });
 
 describe('work that waits when the next user signs in', () => {
@@ -184,6 +213,8 @@ describe('what was entered without a network, and is refused when it returns', (
       params: title ? { title, subtitle: 'It was submitted before.' } : {},
     });
     expect(app.notice().isVisible).toBe(Boolean(title));
+    // A list without the routine, if somebody has closed it.
+    if (!isSubmission) expect(app.sent()).toContain('GET checklists');
     expect(app.getState().checklists.pending).toEqual({});
   });
 });
