@@ -18,7 +18,9 @@ import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { clearDevice } from '@/platform/testing';
+import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { createStore } from './createStore';
 import { createEntries } from './entries';
@@ -56,7 +58,7 @@ async function runOnce() {
   store.dispatch(setSelectedVendorTool(EVendorToolApplication.ShiftManager));
   store.dispatch(toggleFeatures({ [DEV_TOOLS]: { name: DEV_TOOLS, isEnabled: true } }));
   store.dispatch(openModal({ name: EModals.BASE_MODAL, params: {} }));
-  expect(await storeNow()).toBe(true);
+  expect(await storeNow(EReducerBasename.Profile)).toBe(true);
   stop();
 }
 
@@ -106,7 +108,7 @@ describe('what the device keeps for the features', () => {
     for (const _ of [1, 2]) {
       const { store, stop } = await start();
       store.dispatch(toggleFeatures({ [DEV_TOOLS]: { name: DEV_TOOLS, isEnabled: true } }));
-      expect(await storeNow()).toBe(true);
+      expect(await storeNow(EReducerBasename.FeatureToggles)).toBe(true);
       stop();
     }
     const { store, stop, letIn } = await start();
@@ -116,7 +118,7 @@ describe('what the device keeps for the features', () => {
       checklists: { current: [{ storeId: 5 }], pending: PENDING, history: {} },
       correctiveActions: {},
     });
-    expect(await storeNow()).toBe(true);
+    expect(await storeNow(EReducerBasename.Checklists)).toBe(true);
     stop();
     expect(await createEntries().getItem('persist:checklists')).toMatchObject({ pending: PENDING });
   });
@@ -183,6 +185,21 @@ describe('audits that an earlier version has stored', () => {
     expect(state.visitsStandards).toEqual(visitsStandards);
     expect(state.activeVisitId).toBeNull();
   });
+});
+
+it('tells of each slice whether it is stored: one that can’t be takes no other along', async () => {
+  const { store, stop } = await start();
+  const write = keyValueStore.setItems;
+  const writes = jest.spyOn(keyValueStore, 'setItems').mockImplementation(async (items) => {
+    if (items.some(([name]) => name.startsWith('persist:profile'))) throw new Error('Too large');
+    await write(items);
+  });
+  store.dispatch(updateProfile({ id: 7 }));
+  store.dispatch(toggleFeatures({ [DEV_TOOLS]: { name: DEV_TOOLS, isEnabled: true } }));
+  expect(await storeNow(EReducerBasename.Profile)).toBe(false);
+  expect(await storeNow(EReducerBasename.FeatureToggles)).toBe(true);
+  writes.mockRestore();
+  stop();
 });
 
 it('leaves no button waiting for what a change of role has cut off', async () => {

@@ -46,9 +46,9 @@ export function createStore() {
       persistor.subscribe(check);
       check();
     });
-  onStoreNow(async () => {
+  onStoreNow(async (slice) => {
     await persistor.flush();
-    return persistence.isEverythingWritten();
+    return persistence.isWritten(slice);
   });
   startTasks(signInSaga);
 

@@ -76,12 +76,12 @@ it('sends what a failed write left behind with the next one', async () => {
   jest.spyOn(keyValueStore, 'setItems').mockRejectedValueOnce(new Error('disk full'));
 
   await expect(entries.setItem('checklists', state)).rejects.toThrow('disk full');
-  expect(entries.isEverythingWritten()).toBe(false);
+  expect([entries.isWritten('checklists'), entries.isWritten('profile')]).toEqual([false, true]);
   await entries.setItem('checklists', answer(state, 'key/3', 3, '8'));
   // What came later and is still on its way takes nothing back.
   const later = entries.setItem('profile', { id: 7 });
   await Promise.resolve();
-  expect(entries.isEverythingWritten()).toBe(true);
+  expect(entries.isWritten('checklists')).toBe(true);
   await later;
 
   expect(await createEntries().getItem('checklists')).toEqual(answer(state, 'key/3', 3, '8'));
@@ -107,7 +107,7 @@ it('never overwrites what it could not read', async () => {
   const entries = createEntries();
   await expect(entries.getItem('checklists')).rejects.toThrow('broken');
   await expect(entries.setItem('checklists', { routines: {} })).rejects.toThrow();
-  expect(entries.isEverythingWritten()).toBe(false);
+  expect(entries.isWritten('checklists')).toBe(false);
 
   reads.mockRestore();
   expect(await createEntries().getItem('checklists')).toEqual(initial);
@@ -137,7 +137,7 @@ describe('a text that makes no sense', () => {
 
     const next = { ...initial, ...left };
     await entries.setItem('checklists', next);
-    expect(entries.isEverythingWritten()).toBe(true);
+    expect(entries.isWritten('checklists')).toBe(true);
     expect(await createEntries().getItem('checklists')).toEqual(next);
     expect(records.exceptions).toHaveLength(1);
   });

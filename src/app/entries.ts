@@ -216,17 +216,15 @@ async function putAside(name: string, error: unknown) {
 
 export function createEntries() {
   const pieces = new Map<string, TPiece>();
-  /** What a failed write left behind, to go with the next one. */
-  let unwritten: TChanges = new Map();
-  let hasFailed = false;
+  /** What failed writes have left behind, by entry, to go with the next one. */
+  const unwritten = new Map<string, TChanges>();
   /** What the next write waits for: on phones a write and anything else lock each other out. */
   let storageFree: Promise<unknown> = Promise.resolve();
   /** What couldn't be read is left alone: a start without it must not overwrite it. */
   const unreadable = new Set<string>();
 
-  async function store(changes: TChanges) {
-    const all = new Map([...unwritten, ...changes]);
-    unwritten = all;
+  async function store(key: string, changes: TChanges) {
+    const all = new Map([...(unwritten.get(key) ?? []), ...changes]);
     if (all.size === 0) return;
     const texts: [string, string][] = [];
     const removed: string[] = [];
@@ -236,20 +234,22 @@ export function createEntries() {
     }
     try {
       await keyValueStore.setItems(texts);
-      hasFailed = false;
     } catch (error) {
-      hasFailed = true;
+      unwritten.set(key, all);
       throw error;
     }
-    unwritten = new Map();
+    unwritten.delete(key);
     // What is left of an interrupted removal is reached from nowhere.
     if (removed.length > 0) await keyValueStore.removeItems(removed);
   }
 
   /** Resolves when the changes are on the device; they follow one another in order. */
-  function storeInTurn(changes: TChanges): Promise<void> {
-    const result = storageFree.then(() => store(changes));
-    storageFree = result.catch(() => {});
+  function storeInTurn(key: string, changes: TChanges): Promise<void> {
+    const result = storageFree.then(() => store(key, changes));
+    const storeRest = async () => {
+      for (const other of unwritten.keys()) await store(other, new Map());
+    };
+    storageFree = result.then(storeRest).catch(() => {});
     return result;
   }
 
@@ -280,8 +280,8 @@ export function createEntries() {
   }
 
   return {
-    /** False while something couldn't be written. What is being written just now doesn't count. */
-    isEverythingWritten: () => !hasFailed && unreadable.size === 0,
+    /** False while something of the entry couldn't be written. What is on its way doesn't count. */
+    isWritten: (key: string) => !unwritten.has(key) && !unreadable.has(key),
 
     getItem(key: string): Promise<unknown> {
       const result = readPatiently(key);
@@ -294,7 +294,7 @@ export function createEntries() {
       const changes: TChanges = new Map();
       // The caller goes on changing its record, so a copy stands for what is written now.
       pieces.set(key, write(key, { ...(value as object) }, pieces.get(key), changes));
-      return storeInTurn(changes);
+      return storeInTurn(key, changes);
     },
 
     removeItem(key: string): Promise<void> {
@@ -302,7 +302,7 @@ export function createEntries() {
       const piece = pieces.get(key);
       if (piece) clear(key, piece, changes);
       pieces.delete(key);
-      return storeInTurn(changes);
+      return storeInTurn(key, changes);
     },
   };
 }

@@ -1,5 +1,5 @@
 import type { Reducer, UnknownAction } from '@reduxjs/toolkit';
-import { type PersistConfig, type PersistedState, persistReducer } from 'redux-persist';
+import { KEY_PREFIX, type PersistConfig, type PersistedState, persistReducer } from 'redux-persist';
 import { configInitialState } from '@/config/apiConfig/reducer';
 import { API_ENVIRONMENT, EApiEnvironments } from '@/config/build';
 import { featureTogglesInitialState } from '@/config/featureToggles/reducer';
@@ -104,9 +104,12 @@ export function createPersistence() {
       reducer,
     );
 
+  const ownEntries = new Set<EReducerBasename>();
+
   return {
-    /** False while something couldn't be written. */
-    isEverythingWritten: storage.isEverythingWritten,
+    /** False while something of the slice couldn't be written. */
+    isWritten: (slice: EReducerBasename) =>
+      storage.isWritten(KEY_PREFIX + (ownEntries.has(slice) ? slice : REDUX_PERSIST_KEY)),
 
     /** Gives a slice an entry of its own, which keeps or drops some of its fields. */
     withOwnEntry<State extends object>(
@@ -114,6 +117,7 @@ export function createPersistence() {
       reducer: Reducer<State>,
       { whitelist, blacklist, migrations = [], tidyUp }: TOwnEntry<State>,
     ) {
+      ownEntries.add(key);
       // The facility adds a mark of its own to the slice, which nobody else reads.
       return withEntry(reducer, {
         key,

@@ -11,6 +11,7 @@ import { startFakeServer } from '@/network/testing/fakeServer';
 import { deepLinks } from '@/platform/deepLinks';
 import { records } from '@/platform/records';
 import { clearDevice, databases, secrets } from '@/platform/testing';
+import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { HOUR_IN_MS } from '@/utils/time';
 import { createStore } from './createStore';
@@ -85,7 +86,7 @@ it('keeps tokens and codes to the secure store', async () => {
   app.store.dispatch(logOut());
   await pass(2000);
   expect(records.tags.user).toBe('');
-  expect(await storeNow()).toBe(true);
+  expect(await storeNow(EReducerBasename.Profile)).toBe(true);
   app.kill();
 
   const written = JSON.stringify([

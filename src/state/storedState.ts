@@ -1,12 +1,14 @@
-let write: () => Promise<boolean> = async () => true;
+import type { EReducerBasename } from './slices';
+
+let write: (slice: EReducerBasename) => Promise<boolean> = async () => true;
 
 /** Called once by whoever makes the store. */
-export const onStoreNow = (writeAll: typeof write) => {
-  write = writeAll;
+export const onStoreNow = (writeSlice: typeof write) => {
+  write = writeSlice;
 };
 
 /**
- * Resolves when every change of the state so far has reached the device's storage: true when it is
- * safe there, false when the device refused it. For work that must survive whatever comes next.
+ * Resolves when every change of the slice so far has reached the device's storage: true when it is safe
+ * there, false when the device refused it. For work that must survive whatever comes next.
  */
-export const storeNow = () => write();
+export const storeNow = (slice: EReducerBasename) => write(slice);

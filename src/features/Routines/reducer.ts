@@ -2,12 +2,13 @@ import { createNextState, createReducer } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { addPastRoutineCases } from '@/features/RoutineHistory/reducer';
 import { addAnswerCases } from './answers/reducer';
-import { endUpload, hasUploadMark } from './answers/uploads';
+import { endUpload } from './answers/uploads';
 import { checklistAdapter, itemsAdapter } from './dynamic/entities';
 import { findItems } from './lists/findItems';
 import { addListCases } from './lists/reducer';
 import { addPhotoCases } from './photos/reducer';
 import { ETypeChecklist } from './questions/constants';
+import { hasUploadMark } from './questions/rules';
 import type { TRoutineItemMeta } from './questions/types';
 import { isUnsent } from './queue/filing';
 import { addQueueCases } from './queue/reducer';
@@ -75,6 +76,11 @@ export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TS
   return createNextState(all, (state) => {
     for (const store of state.current) {
       store.data = store.data?.filter(({ isSubmitted }) => !isSubmitted);
+    }
+    for (const stores of Object.values(state.pending)) {
+      for (const record of Object.values(stores).flatMap((store) => Object.values(store))) {
+        for (const item of record.items) item.isOld = true;
+      }
     }
     for (const { address } of unsaved) {
       endUpload(state, address, isWaiting(address) ? 'waiting' : 'failed');

@@ -43,5 +43,6 @@ export const routinesTexts = {
     'You’re offline. Connect to the internet and add the photo again.',
   'mobile.checklists.refused.answers': '“{{name}}”: not all answers were saved',
   'mobile.checklists.refused.submission': '“{{name}}” wasn’t submitted',
+  'mobile.checklists.replaced.reason': 'The same question has been answered otherwise since.',
   'mobile.common.lastSubmitted': 'Last Submitted',
 };

@@ -62,16 +62,17 @@ export function changesOf(
   { contentType, correctiveActions, ...changes }: TItemChange,
   item: TChecklistItem,
 ): Partial<TChecklistItem> {
+  const marks = getUploadStatuses(contentType.includes(EContentTypes.PHOTO), false, false);
   if (!correctiveActions) {
-    const isPhoto = contentType.includes(EContentTypes.PHOTO);
-    return { ...changes, ...getUploadStatuses(isPhoto, false, false) };
+    const { value, notAvailable, comment } = item;
+    const before = item.isRefused ? item.before : { value, notAvailable, comment };
+    return { ...changes, ...marks, isRefused: false, before };
   }
   const record = item.correctiveActions ?? { id: 0 };
   return {
     ...changes,
+    ...marks,
     correctiveActions: { ...record, ...correctiveActions },
-    // Whether their answer has failed, stays as it is.
-    isUploading: true,
     areActionsUnsaved: true,
   };
 }

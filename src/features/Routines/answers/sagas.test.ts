@@ -23,8 +23,11 @@ it('sends an answer at once, also a zero, without what the back end doesn’t as
   expect(app.getState().checklists.pending).toEqual({});
 });
 
-it('shows a failed answer as failed, keeps it, and sends it again', async () => {
-  const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 500 }) });
+it.each([
+  ['a server in trouble', { status: 500 }],
+  ['somebody else in its place', { status: 200, body: 'Sign in to the guest network' }],
+])('keeps an answer that met %s, shows it so, and sends it again', async (_, met) => {
+  const app = startShift({ 'PUT checklists/12/items/6': () => met });
   await app.answer(6, { value: 3 });
   expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: true });
   expect(app.notice().params).toMatchObject({ subtitle: 'Unable to submit checklist item' });

@@ -13,6 +13,7 @@ import { ResponseError, withMessage } from '@/network/responseError';
 import { inTurn, isAwaited } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
+import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { selectItemAt, selectRoutineDataType } from '../lists/selectors';
 import { readPhoto } from '../photos/photoFile';
@@ -106,7 +107,7 @@ function* saveAnswerSaga(
   const withdrawnActionsId = isWithdrawal ? correctiveActions?.id : undefined;
   const filing = { ...meta, ...user, withdrawnActionsId };
   yield* put(completeChecklistItemOffline(createAnswerBody(item, change, photo), filing));
-  const isStored = yield* call(storeNow);
+  const isStored = yield* call(storeNow, EReducerBasename.Checklists);
 
   const address = { userId: user.userId, storeId, checklistId };
   const { isOffline, error } = yield* sendWhileConnectedSaga(address, itemId);
@@ -154,9 +155,7 @@ function* saveActionsSaga(
       const isNewPhoto = imageUrl && files.isOwn(imageUrl);
       const base64image = isNewPhoto ? yield* call(files.readBase64, imageUrl) : '';
       // Without their answer they say nothing: one that was refused is tried again.
-      const isRefused =
-        item.isUploadFailed && !isUnsent(yield* select(selectPendingChecklist, address), itemId);
-      if (isRefused) {
+      if (item.isRefused) {
         yield* put(completeChecklistItemOffline(createAnswerBody(item), { ...meta, ...user }));
       }
       yield* call(sendWaitingAnswerSaga, address, itemId);

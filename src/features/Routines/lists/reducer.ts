@@ -1,13 +1,12 @@
 import { type ActionReducerMapBuilder, createNextState } from '@reduxjs/toolkit';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { finishItem } from '../answers/changes';
-import { hasUploadMark } from '../answers/uploads';
 import { itemsAdapter, toStoreData } from '../dynamic/entities';
 import { getListSectionsPercent } from '../dynamic/progress';
 import type { TRoutineStoreData } from '../dynamic/types';
 import { stateKeys } from '../questions/keys';
 import { changeItems, toChecklist, withTypes } from '../questions/received';
-import { getItemWithIsItemCompleted, verifyValueWithCA } from '../questions/rules';
+import { getItemWithIsItemCompleted, hasUploadMark, verifyValueWithCA } from '../questions/rules';
 import type { TChecklistItem } from '../questions/types';
 import { noSnoozes } from '../snoozes/reducer';
 import type { TChecklistsState } from '../types';

@@ -52,7 +52,7 @@ export function* findHeldSaga(checklistId: number) {
   }
 }
 
-const itemsOf = ({ sections = [] }: TChecklist) =>
+export const itemsOf = ({ sections = [] }: TChecklist) =>
   sections.flatMap((section) => getAllItemsFromSection(section));
 
 /**

@@ -15,6 +15,7 @@ import type {
   TChecklistSection,
   TItemDependency,
   TLimits,
+  TUploadMarks,
 } from './types';
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
@@ -88,6 +89,14 @@ function areActionsDone({ correctiveActions, areActionsUnsaved }: TAnswerFields)
     (actions?.some(({ selected }) => selected) ?? false)
   );
 }
+
+/** Whether something of a question is on its way, or couldn't be saved. */
+export const hasUploadMark = (item: TUploadMarks) =>
+  item.isUploading ||
+  item.isUploadFailed ||
+  item.isUploadingPhoto ||
+  item.isUploadPhotoFailed ||
+  item.areActionsUnsaved;
 
 type TAnswerFields = Partial<
   Pick<

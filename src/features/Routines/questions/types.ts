@@ -102,9 +102,17 @@ export type TUploadMarks = {
   isUploadFailed?: boolean;
   isUploadingPhoto?: boolean;
   isUploadPhotoFailed?: boolean;
+  /** The back end won't have the answer as it stands, now or later. */
+  isRefused?: boolean;
   /** The chosen corrective actions haven't reached the back end, and nothing will send them by itself. */
   areActionsUnsaved?: boolean;
 };
+
+/** What somebody has said to a question. */
+export type TAnswer = Pick<
+  v.InferOutput<typeof checklistItem>,
+  'value' | 'notAvailable' | 'comment'
+>;
 
 /** One question. */
 export type TChecklistItem = TUploadMarks &
@@ -116,6 +124,8 @@ export type TChecklistItem = TUploadMarks &
     sectionId?: number;
     groupId?: number;
     isItemCompleted?: boolean;
+    /** What the back end had when the user last changed it. */
+    before?: TAnswer;
   };
 
 const questions = detailOr(listOf(checklistItem), []);

@@ -1,9 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
-import type { TItemAnswerBody } from '../answers/types';
 import type { TRoutineItemMeta } from '../questions/types';
 import type { TSubmitted } from '../submissions/types';
-import type { TPendingAddress, TSettled, TUserMeta } from './types';
+import type { TPendingAddress, TSettled, TUserMeta, TWaitingAnswer } from './types';
 
 export const pendingSync = makeApiActions('SYNC_PENDING_CHECKLISTS', 'Checklists');
 /** Send what waits in the offline queue. */
@@ -29,7 +28,7 @@ export const COMPLETE_CHECKLIST_ITEM_OFFLINE = 'COMPLETE_CHECKLIST_IN_OFFLINE@Ch
 export const completeChecklistItemOffline = createAction(
   COMPLETE_CHECKLIST_ITEM_OFFLINE,
   (
-    payload: TItemAnswerBody,
+    payload: TWaitingAnswer,
     meta: TRoutineItemMeta & TUserMeta & { withdrawnActionsId?: number },
   ) => ({ payload, meta }),
 );

@@ -1,13 +1,14 @@
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
 import type { TItemChange } from '../answers/types';
 import { CHECKLIST_STATUS_COMPLETED, CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
-import type { TChecklist, TChecklistItem } from '../questions/types';
+import type { TAnswer, TChecklist, TChecklistItem } from '../questions/types';
 import type { TChecklistsState } from '../types';
 import type {
   TEntry,
   TPendingAddress,
   TPendingChecklist,
   TPendingChecklists,
+  TReplaced,
   TSettled,
   TWaitingAnswer,
 } from './types';
@@ -57,7 +58,7 @@ function entriesOf(change: TItemChange): TEntry[] {
 
 /** A question's answer as it stands after a change, the way the back end takes it. */
 export const createAnswerBody = (
-  { id, type, value, comment, notAvailable, inputSource, imageId }: TChecklistItem,
+  { id, type, value, comment, notAvailable, inputSource, imageId, before }: TChecklistItem,
   change?: TItemChange,
   imageBase64: string | null = null,
 ): TWaitingAnswer => ({
@@ -71,6 +72,13 @@ export const createAnswerBody = (
   imageId,
   imageBase64,
   entered: change && entriesOf(change),
+  before: before && [before],
+});
+
+const answerOf = ({ value, notAvailable, comment }: TAnswer): TAnswer => ({
+  value,
+  notAvailable,
+  comment,
 });
 
 const mergeEntries = (earlier?: TEntry[], later?: TEntry[]) =>
@@ -86,6 +94,8 @@ export function mergePendingChecklistItemContentTypes(
     ...earlier,
     ...later,
     entered: mergeEntries(earlier.entered, later.entered),
+    before: earlier.before && [...earlier.before, answerOf(earlier)],
+    isOld: false,
     contentType: [...new Set([...earlier.contentType, ...later.contentType])],
     imageBase64: hasNewPhoto ? later.imageBase64 : earlier.imageBase64,
   };
@@ -176,13 +186,13 @@ const isEmpty = ({ items, withdrawnActions = {}, ...record }: TPendingChecklist)
   !isSubmitted(record) &&
   !record.doubts?.length;
 
-const everything: readonly TEntry[] = ['answer', 'comment'];
+export const everything: readonly TEntry[] = ['answer', 'comment'];
 
 /** A record without what somebody has replaced since: sent later, it would take their place. */
 function withoutReplaced(
   record: TPendingChecklist,
-  { id, entered = [...everything] }: Pick<TWaitingAnswer, 'id' | 'entered'>,
-): TPendingChecklist | undefined {
+  { id, entered = [...everything] }: TReplaced,
+): TPendingChecklist {
   const items = record.items.flatMap((item) => {
     if (item.id !== id) return [item];
     const own = (item.entered ?? everything).filter((entry) => !entered.includes(entry));
@@ -190,31 +200,34 @@ function withoutReplaced(
   });
   const { [id]: replaced, ...others } = record.withdrawnActions ?? {};
   const isAnswered = entered.includes('answer');
-  const left = { ...record, items, ...(isAnswered && replaced && { withdrawnActions: others }) };
-  return isEmpty(left) ? undefined : left;
+  return { ...record, items, ...(isAnswered && replaced && { withdrawnActions: others }) };
 }
 
 /** Takes from the queues of earlier users what this one has entered anew on the same device. */
 export const withoutReplacedByOthers = (
   pending: TPendingChecklists,
   { userId, storeId, checklistId }: TPendingAddress,
-  answer: Pick<TWaitingAnswer, 'id' | 'entered'>,
+  answer: TReplaced,
 ) =>
   Object.keys(pending)
     .filter((otherId) => otherId !== String(userId))
     .reduce((all, otherId) => {
       const address = { userId: otherId, storeId, checklistId };
       const record = findPending(all, address);
-      return record ? setPending(all, address, withoutReplaced(record, answer)) : all;
+      const left = record && withoutReplaced(record, answer);
+      return left ? setPending(all, address, isEmpty(left) ? undefined : left) : all;
     }, pending);
 
 /** Takes what is settled from a record, but no answer that has changed since it was sent. */
 export function settlePending(
   record: TPendingChecklist,
-  { items, clearedActions, isSubmission, doubts }: TSettled,
+  { items, clearedActions, replaced = [], isSubmission, doubts }: TSettled,
 ): TPendingChecklist | undefined {
   const sent = new Set(items);
-  const left = { ...record, items: record.items.filter((item) => !sent.has(item)) };
+  const left = replaced.reduce(withoutReplaced, {
+    ...record,
+    items: record.items.filter((item) => !sent.has(item)),
+  });
   if (clearedActions) {
     const entries = Object.entries(record.withdrawnActions ?? {});
     left.withdrawnActions = Object.fromEntries(

@@ -1,8 +1,7 @@
 import { withoutChoice } from '../answers/changes';
-import { hasUploadMark } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { setKeyWithIds } from '../questions/keys';
-import { verifyValueWithCA } from '../questions/rules';
+import { hasUploadMark, verifyValueWithCA } from '../questions/rules';
 import type { TChecklist, TChecklistItem, TUploadMarks } from '../questions/types';
 import type { TChecklistsState } from '../types';
 import { isSubmitted, isUnsent } from './filing';

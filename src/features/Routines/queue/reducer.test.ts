@@ -1,6 +1,5 @@
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { setChecklistItemProperty, setChecklistItemPropertyFail } from '../answers/actions';
-import type { TItemAnswerBody } from '../answers/types';
 import { fetchChecklistsSuccess, fetchChecklistsV2Success } from '../lists/actions';
 import { findItems } from '../lists/findItems';
 import { type checklistsInitialState, tidyUpChecklists } from '../reducer';
@@ -10,18 +9,19 @@ import {
   settlePendingChecklist,
   submitChecklistOffline,
 } from './actions';
+import type { TWaitingAnswer } from './types';
 
 describe('the offline queue', () => {
   const user = { userId: 70, userName: 'Mia Hartley' };
   const address = { userId: 70, storeId: 6, checklistId: 12 };
-  const body = (id: number, fields: Partial<TItemAnswerBody> = {}): TItemAnswerBody => ({
+  const body = (id: number, fields: Partial<TWaitingAnswer> = {}): TWaitingAnswer => ({
     id,
     type: 'YESNO',
     contentType: ['VALUE'],
     imageBase64: null,
     ...fields,
   });
-  const file = (answer: TItemAnswerBody) =>
+  const file = (answer: TWaitingAnswer) =>
     completeChecklistItemOffline(answer, { ...place, ...user, itemId: answer.id });
   const submit = submitChecklistOffline(
     { checklistId: 12, submitTimestamp: '2026-05-01T08:00:00.000Z' },
@@ -73,6 +73,27 @@ describe('the offline queue', () => {
     ]);
     expect(recordOf(state)?.items).toMatchObject([{ id: 5, value: 'yes' }]);
     expect(findItems(state, () => true)).toEqual([]);
+  });
+
+  it('gives way to what the next user enters of the same question, and only to that', () => {
+    const other = { userId: 71, userName: 'Ben Okafor' };
+    const state = run([
+      load,
+      file(body(5, { value: 'yes', comment: 'Twice' })),
+      file(body(9, { value: 'yes' })),
+      ...[5, 9].map((id) =>
+        completeChecklistItemOffline(body(id, { value: 'no', entered: ['answer'] }), {
+          ...place,
+          ...other,
+          itemId: id,
+        }),
+      ),
+    ]);
+    expect(recordOf(state)?.items).toMatchObject([
+      { id: 5, comment: 'Twice', entered: ['comment'] },
+      { id: 9, entered: ['comment'] },
+    ]);
+    expect(state.pending[71]?.[6]?.[12]?.items).toHaveLength(2);
   });
 
   it('marks a question by what became of its answer, wherever the answer went out from', () => {

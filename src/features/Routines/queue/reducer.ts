@@ -1,6 +1,7 @@
 import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
-import { endUpload, hasUploadMark } from '../answers/uploads';
+import { endUpload } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
+import { hasUploadMark } from '../questions/rules';
 import type { TChecklistsState, TStoredChecklists } from '../types';
 import {
   completeChecklistItemOffline,
@@ -65,8 +66,8 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       const left = settlePending(record, settled);
       state.pending = setPending(plain.pending, settled, left);
 
-      const { items = [], clearedActions = [] } = settled;
-      const sent = new Set([...items.map(({ id }) => id), ...clearedActions]);
+      const { items = [], replaced = [], clearedActions = [] } = settled;
+      const sent = new Set([...items, ...replaced].map(({ id }) => id).concat(clearedActions));
       const ended = findItems(
         plain,
         (item, checklistId, storeId) =>
@@ -77,5 +78,5 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
           // Who saves corrective actions says by themselves how that ended.
           (isRefused || (hasUploadMark(item) && !item.areActionsUnsaved)),
       );
-      for (const { address } of ended) endUpload(state, address, isRefused ? 'failed' : 'saved');
+      for (const { address } of ended) endUpload(state, address, isRefused ? 'refused' : 'saved');
     });

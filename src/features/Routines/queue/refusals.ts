@@ -2,14 +2,22 @@ import { call, put, select } from 'typed-redux-saga';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { translate } from '@/i18n/translate';
 import { handleError } from '@/network/handleError';
+import { ResponseError } from '@/network/responseError';
 import { createUuid } from '@/utils/random';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
-import { findHeldSaga } from '../lists/refresh';
-import { getAllItemsFromSection } from '../questions/rules';
-import type { TChecklistItem } from '../questions/types';
+import { receiveItems } from '../lists/actions';
+import { findHeldSaga, itemsOf, withLocalChangesSaga } from '../lists/refresh';
+import type { TAnswer, TChecklistItem } from '../questions/types';
 import { doubtChecklist, settlePendingChecklist } from './actions';
+import { everything } from './filing';
 import { selectPendingChecklist } from './selectors';
-import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
+import type {
+  TEntry,
+  TPendingAddress,
+  TPendingChecklist,
+  TReplaced,
+  TWaitingAnswer,
+} from './types';
 
 /** Answers that the back end won't have, now or later, and why. */
 export type TRefusal = { answers: TWaitingAnswer[]; error?: unknown };
@@ -55,14 +63,42 @@ export function* reviewSubmissionSaga(
 
 const textOf = (value: unknown) => String(value ?? '');
 
-const isHeld = (
-  { value, notAvailable, comment }: TChecklistItem,
-  { contentType, ...answer }: TWaitingAnswer,
-) =>
-  !contentType.includes(EContentTypes.PHOTO) &&
-  textOf(value) === textOf(answer.value) &&
-  textOf(comment) === textOf(answer.comment) &&
-  Boolean(notAvailable) === Boolean(answer.notAvailable);
+/** Whether two answers say the same, as far as the user has entered it. */
+const isAlike = (one: TAnswer, other: TAnswer, entered: readonly TEntry[] = everything) =>
+  (!entered.includes('answer') ||
+    (textOf(one.value) === textOf(other.value) &&
+      Boolean(one.notAvailable) === Boolean(other.notAvailable))) &&
+  (!entered.includes('comment') || textOf(one.comment) === textOf(other.comment));
+
+const isHeld = (item: TChecklistItem, answer: TWaitingAnswer) =>
+  !answer.contentType.includes(EContentTypes.PHOTO) && isAlike(item, answer, answer.entered);
+
+/**
+ * What has waited since before the app was started may be out of date: questions that have been answered
+ * otherwise since, here or on another device, keep the newer answer.
+ */
+export function* dropReplacedSaga(address: TPendingAddress) {
+  const { items = [], name } = (yield* select(selectPendingChecklist, address)) ?? {};
+  if (!items.some(({ isOld }) => isOld)) return;
+  const held = yield* call(findHeldSaga, address.checklistId);
+  const questions = held ? itemsOf(held) : [];
+  const replaced = items.flatMap((answer): TReplaced[] => {
+    const { id, isOld, before, entered = everything } = answer;
+    const item = questions.find((question) => question.id === id);
+    if (!isOld || !before || !item) return [];
+    const isReplaced = (entry: TEntry) =>
+      [...before, answer].every((known) => !isAlike(item, known, [entry]));
+    const left = entered.filter(isReplaced);
+    return left.length > 0 ? [{ id, entered: left }] : [];
+  });
+  if (replaced.length === 0) return;
+  yield* put(settlePendingChecklist({ ...address, replaced }));
+  const shown = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
+  const isReplaced = ({ id }: TChecklistItem) => replaced.some((answer) => answer.id === id);
+  yield* put(receiveItems(shown.flatMap(itemsOf).filter(isReplaced), address));
+  const reason = new ResponseError(translate('mobile.checklists.replaced.reason'));
+  yield* tellSaga('answers', name ?? held?.name, reason);
+}
 
 /**
  * Lets go of answers that were refused for good. Those that stand on the record were taken before, and
@@ -71,7 +107,7 @@ const isHeld = (
 export function* dropRefusedSaga(address: TPendingAddress, { answers, error }: TRefusal) {
   const { name } = (yield* select(selectPendingChecklist, address)) ?? {};
   const held = yield* call(findHeldSaga, address.checklistId);
-  const items = held?.sections?.flatMap((section) => getAllItemsFromSection(section)) ?? [];
+  const items = held ? itemsOf(held) : [];
   const isLost = (answer: TWaitingAnswer) =>
     !items.some((item) => item.id === answer.id && isHeld(item, answer));
   const lost = answers.filter(isLost);

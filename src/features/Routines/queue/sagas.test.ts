@@ -1,9 +1,10 @@
+import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
-import { fetchChecklists } from '../lists/actions';
-import { bodyOf, prepareShift, routine, signIn, startShift } from '../testing/startShift';
-import { syncPendingChecklists } from './actions';
+import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
+import { bodyOf, place, prepareShift, routine, signIn, startShift } from '../testing/startShift';
+import { completeChecklistItemOffline, syncPendingChecklists } from './actions';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from './selectors';
 
 jest.mock('@/navigation/service');
@@ -71,6 +72,34 @@ it('shows an answer as not saved until the back end has it, whatever is loaded m
   expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: false });
 });
 
+it('goes on sending when the shift has ended and the login screen shows', async () => {
+  const app = startShift();
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(cleanProfile());
+  app.dispatch(connectionChange(true));
+  await app.pass();
+  expect(app.sent()).toEqual(['PUT checklists/12/items']);
+  expect(selectUnsentWork(app.getState())).toEqual([]);
+});
+
+it('says nothing to the next user of what became of the last one’s answer', async () => {
+  let refuse = () => {};
+  const app = startShift({
+    'PUT checklists/12/items/6': () =>
+      new Promise((resolve) => {
+        refuse = () => resolve({ status: 500 });
+      }),
+  });
+  await app.answer(6, { value: 3 });
+  await signIn(71);
+  app.dispatch(fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 }));
+  refuse();
+  await app.pass(1000);
+  expect(app.question(6)?.isUploadFailed).toBeUndefined();
+  expect(app.notice().isVisible).toBe(false);
+});
+
 describe('work that waits when the next user signs in', () => {
   it.each([
     ['a turn', true],
@@ -101,6 +130,43 @@ describe('work that waits when the next user signs in', () => {
     expect(selectUnsentWork(app.getState())).toEqual([]);
   });
 });
+
+it.each([
+  ['nobody has changed', { value: '2' }, 'Counted', [{ value: '3', comment: 'Counted' }]],
+  [
+    'somebody has answered otherwise',
+    { value: '9' },
+    'Counted',
+    [{ value: '9', comment: 'Counted' }],
+  ],
+  ['somebody has explained, too', { value: '9', comment: 'Seen' }, 'Counted', undefined],
+])(
+  'sends what waits since the last run to a question that %s',
+  async (_, answer, comment, sent) => {
+    const [section] = routine.sections ?? [];
+    const items = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && answer) }));
+    const app = startShift({
+      'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+    });
+    const waiting = { id: 6, type: 'INTEGER', contentType: ['VALUE' as const], imageBase64: null };
+    const past = { before: [{ value: '2' }], isOld: true };
+    app.dispatch(
+      completeChecklistItemOffline(
+        { ...waiting, ...past, value: '3', comment },
+        { ...place, itemId: 6, userId: 70, userName: 'Mia Hartley' },
+      ),
+    );
+    app.dispatch(syncPendingChecklists());
+    await app.pass(1000);
+    const [request] = app.server.requestsTo('PUT checklists/12/items');
+    if (sent) expect(bodyOf(request?.body)).toMatchObject(sent);
+    else expect(request).toBeUndefined();
+    expect(app.getState().checklists.pending).toEqual({});
+    const isReplaced = answer.value === '9';
+    expect(app.notice().isVisible).toBe(isReplaced);
+    if (isReplaced) expect(app.question(6)).toMatchObject(answer);
+  },
+);
 
 describe('what was entered without a network, and is refused when it returns', () => {
   const refuse = () => ({ status: 422, body: { message: 'It was submitted before.' } });
@@ -147,6 +213,8 @@ describe('what was entered without a network, and is refused when it returns', (
       params: title ? { title, subtitle: 'It was submitted before.' } : {},
     });
     expect(app.notice().isVisible).toBe(Boolean(title));
+    // A list without the routine, if somebody has closed it.
+    if (!isSubmission) expect(app.sent()).toContain('GET checklists');
     expect(app.getState().checklists.pending).toEqual({});
   });
 });

@@ -5,6 +5,7 @@ import { inNameOf } from '@/network/inNameOf';
 import { EProblem, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
+import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { createUuid } from '@/utils/random';
 import { clearCorrectiveAction, putChecklistItem, putChecklistItemsOffline } from '../answers/api';
@@ -13,7 +14,7 @@ import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { toBodiesSaga } from './bodies';
 import { isSubmitted } from './filing';
-import { dropRefusedSaga, reviewSubmissionSaga, type TRefusal } from './refusals';
+import { dropRefusedSaga, dropReplacedSaga, reviewSubmissionSaga, type TRefusal } from './refusals';
 import { selectPendingChecklist } from './selectors';
 import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
 
@@ -126,6 +127,7 @@ function* sendSubmissionSaga(address: TPendingAddress, record: TPendingChecklist
 }
 
 function* sendRoutineSaga(address: TPendingAddress) {
+  yield* call(dropReplacedSaga, address);
   yield* call(clearWithdrawnActionsSaga, address);
   const record = yield* select(selectPendingChecklist, address);
   if (!record) return;
@@ -160,7 +162,7 @@ export function* sendNowSaga<Answer>(address: TPendingAddress, request: () => Pr
   underWay.add(doubt);
   try {
     yield* put(doubtChecklist({ ...address, doubt }));
-    yield* call(storeNow);
+    yield* call(storeNow, EReducerBasename.Checklists);
     const answer = yield* inNameOf(address.userId, request);
     yield* put(settlePendingChecklist({ ...address, doubts: [doubt] }));
     return answer;

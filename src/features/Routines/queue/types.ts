@@ -1,4 +1,5 @@
 import type { TItemAnswerBody } from '../answers/types';
+import type { TAnswer } from '../questions/types';
 
 /** What a user can enter of a question. */
 export type TEntry = 'answer' | 'comment';
@@ -7,6 +8,10 @@ export type TEntry = 'answer' | 'comment';
 export type TWaitingAnswer = TItemAnswerBody & {
   /** What the user entered; everything, where nothing is said. The rest of the body only goes along. */
   entered?: TEntry[];
+  /** What the back end may have of it: what it had before, and what was on its way there since. */
+  before?: TAnswer[];
+  /** It was entered before the app was started. */
+  isOld?: boolean;
 };
 
 /** A routine that waits for the network: its answers, and whether it was submitted. */
@@ -31,12 +36,17 @@ export type TPendingChecklists = Record<string, Record<string, Record<string, TP
 
 export type TPendingAddress = { userId: number | string; storeId: number; checklistId: number };
 
+/** What of a question's answer no longer counts. */
+export type TReplaced = Pick<TWaitingAnswer, 'id' | 'entered'>;
+
 /** What a call to the back end has settled of a waiting routine. */
 export type TSettled = {
   /** Answers as they were sent. */
   items?: readonly TWaitingAnswer[];
   /** Questions whose withdrawn corrective actions the back end has cleared. */
   clearedActions?: readonly number[];
+  /** What has been entered otherwise since, elsewhere. */
+  replaced?: readonly TReplaced[];
   isSubmission?: boolean;
   doubts?: readonly string[];
 };

@@ -1,6 +1,8 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { useState } from 'react';
 import { openScreen } from '@/app/testing/openScreen';
+import { selectAssignedShift } from '@/auth/profile/selectors';
+import type { WorldClient } from '../../../../backend/testing/client.ts';
 import { fetchChecklists, refreshLists } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
 import type { TChecklist } from '../questions/types';
@@ -8,6 +10,17 @@ import { ChecklistDetails } from './ChecklistDetails';
 
 const STORE = 1101;
 const QUESTION = 'Are tables, chairs and floor clean?';
+const NEXT_QUESTION = 'Are the rest rooms clean and stocked?';
+
+/** The dining room's routine, and the list that it is in, as a colleague sees them. */
+async function findRoutine({ ask, signIn }: WorldClient) {
+  const { idToken } = await signIn('ben.okafor');
+  const { body: shifts } = await ask('GET', `/stores/${STORE}/shifts`, undefined, idToken);
+  const path = `/checklists?storeId=${STORE}&shiftId=${shifts[0].id}`;
+  const { body: list } = await ask('GET', path, undefined, idToken);
+  const routine = list.checklists.find(({ name }: TChecklist) => name.startsWith('Dining'));
+  return { idToken, list, routine };
+}
 
 let openRoutine = () => {};
 
@@ -18,29 +31,26 @@ function Routines() {
   return isOpen && <ChecklistDetails />;
 }
 
+async function loadList(params: object, prepare: (world: WorldClient) => Promise<void>) {
+  const app = await openScreen(Routines, { params, prepare });
+  const { id: shiftId = 0 } = selectAssignedShift(app.getState()) ?? {};
+  await app.dispatch(fetchChecklists(undefined, { storeId: STORE, shiftId }));
+  await waitFor(() => expect(selectCurrentChecklistsData(app.getState())).not.toEqual([]));
+  return app;
+}
+
 it('shows what somebody else has done to the routine since, and that it is closed', async () => {
   const params = { id: 0, storeId: STORE };
-  let shiftId = 0;
   let answerElsewhere = async () => {};
-  const { world, getState, dispatch, shows } = await openScreen(Routines, {
-    params,
-    async prepare({ ask, signIn }) {
-      const { idToken } = await signIn('ben.okafor');
-      const { body: shifts } = await ask('GET', `/stores/${STORE}/shifts`, undefined, idToken);
-      shiftId = shifts[0].id;
-      const path = `/checklists?storeId=${STORE}&shiftId=${shiftId}`;
-      const { body } = await ask('GET', path, undefined, idToken);
-      const routine = body.checklists.find(({ name }: TChecklist) => name.startsWith('Dining'));
-      const [{ id }] = routine.sections[0].items;
-      params.id = routine.id;
-      const answer = { contentType: ['VALUE'], id, type: 'YESNO', value: 'no' };
-      answerElsewhere = async () => {
-        await ask('PUT', `/checklists/${routine.id}/items/${id}`, answer, idToken);
-      };
-    },
+  const { world, dispatch, shows } = await loadList(params, async (ownWorld) => {
+    const { idToken, routine } = await findRoutine(ownWorld);
+    const [{ id }] = routine.sections[0].items;
+    params.id = routine.id;
+    const answer = { contentType: ['VALUE'], id, type: 'YESNO', value: 'no' };
+    answerElsewhere = async () => {
+      await ownWorld.ask('PUT', `/checklists/${routine.id}/items/${id}`, answer, idToken);
+    };
   });
-  await dispatch(fetchChecklists(undefined, { storeId: STORE, shiftId }));
-  await waitFor(() => expect(selectCurrentChecklistsData(getState())).not.toEqual([]));
 
   await answerElsewhere();
   await act(openRoutine);
@@ -51,4 +61,22 @@ it('shows what somebody else has done to the routine since, and that it is close
   await world.change('routines', { byId: { [params.id]: { submitted: Date.now() } } });
   await dispatch(refreshLists());
   await shows('This routine isn’t open any more');
+});
+
+it('shows what makes sense of a routine, though other things in it don’t', async () => {
+  const params = { id: 0, storeId: STORE };
+  const { shows } = await loadList(params, async (world) => {
+    const { list, routine } = await findRoutine(world);
+    params.id = routine.id;
+    const [section] = routine.sections;
+    section.name = null;
+    Object.assign(section.items[0], { name: null, inputTypes: null, attachments: 'none' });
+    section.items.push(null, { name: 'Nobody' });
+    list.checklists.push(null);
+    const answers = { times: 'always' as const, status: 200 };
+    await world.disturb({ path: 'checklists', ...answers, body: list });
+    await world.disturb({ path: 'checklists/*', ...answers, body: routine });
+  });
+  await act(openRoutine);
+  await shows(NEXT_QUESTION);
 });

@@ -12,6 +12,7 @@ import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
+import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { now } from '@/utils/clock';
@@ -141,7 +142,7 @@ function* submitSaga(
   yield* put(
     submitChecklistOffline({ checklistId, submitTimestamp }, { storeId, userId, userName }),
   );
-  if (!(yield* call(storeNow))) {
+  if (!(yield* call(storeNow, EReducerBasename.Checklists))) {
     throw new ResponseError(translate('mobile.checklists.currentItem.questionUploadFailed'));
   }
   // The answer got lost, not the connection.

@@ -7,6 +7,7 @@ import { ResponseError } from '@/network/responseError';
 import { unexpectedAnswer } from '@/network/toResponseError';
 import { inOneGo, inTurn } from '@/network/turns';
 import { files } from '@/platform/files';
+import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import {
   clearAndReuploadAuditPhotos,
@@ -57,7 +58,7 @@ function* uploadSaga(place: TPlace, photo: TAuditPhoto) {
   let { isTried } = photo;
   yield* put(uploadAuditPhoto([photo], meta));
   // Should the app end before the answer comes, the next run knows that it may have arrived.
-  yield* call(storeNow);
+  yield* call(storeNow, EReducerBasename.Audit);
   const received = yield* requestSaga({
     meta,
     payload: { fileName, photoLabel },

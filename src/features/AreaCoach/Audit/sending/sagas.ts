@@ -5,6 +5,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { handleError } from '@/network/handleError';
 import { isInSession } from '@/network/inNameOf';
 import { ResponseError } from '@/network/responseError';
+import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { type setVisitFinishedAt, syncVisitsData } from '../actions';
 import { hasPendingWork } from '../pending';
@@ -32,7 +33,7 @@ let isTroubleTold = false;
 
 /** What was entered is on the device before it goes out. Says so once when neither works. */
 export function* keepAndSendSaga() {
-  const isStored = yield* call(storeNow);
+  const isStored = yield* call(storeNow, EReducerBasename.Audit);
   if (yield* select(selectIsNetworkConnected)) yield* call(sendVisitsSaga);
   const isInDanger = !isStored && (yield* call(findWaitingSaga)).length > 0;
   if (isInDanger && !isTroubleTold) {
