@@ -1,3 +1,4 @@
+import { createAudits } from './audit/audits';
 import { play } from './run';
 import { createShift } from './shift/shift';
 
@@ -13,6 +14,14 @@ it.each(seeds)(
   'tells the leaders of a shift nothing but the truth (seed %i)',
   async (seed) => {
     expect(await play(seed, createShift, TORTURE_TRACE)).toEqual([]);
+  },
+  120_000,
+);
+
+it.each(seeds)(
+  'tells the coaches of an audit nothing but the truth (seed %i)',
+  async (seed) => {
+    expect(await play(seed, createAudits, TORTURE_TRACE)).toEqual([]);
   },
   120_000,
 );
