@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { appLaunchValidation } from '@/auth/launch/actions';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { logOut } from '@/auth/session/actions';
@@ -50,7 +51,7 @@ export function createPhone(
     if (!network.isCut) for (const listener of listeners) listener(getState());
   };
   const screens = followScreens(tell);
-  const getState = () => app.store.getState();
+  const getState = (): TRootState => app.store.getState();
 
   async function waitWhile(isGoingOn: () => boolean) {
     const end = Date.now() + PATIENCE;
@@ -60,7 +61,7 @@ export function createPhone(
   const phone = {
     pass,
     getState,
-    dispatch: (action: Parameters<TApp['store']['dispatch']>[0]) => app.store.dispatch(action),
+    dispatch: <T extends UnknownAction>(action: T) => app.store.dispatch(action),
     /** Tells each change of the state, whichever run of the app it is in. */
     subscribe: (listener: TListener) => listeners.push(listener),
     /** Tells when the app is ended. */
