@@ -103,8 +103,11 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   await world.disturb({ method: 'PATCH', path: 'stores/*/schedule', status: 500 });
   await saveHours.click();
   await button(page, 'Got it').click();
-  await saveHours.click();
-  await expect(saveHours).toBeDisabled();
+  // A press that follows at once counts as a part of the last one.
+  await expect(async () => {
+    await saveHours.click();
+    await expect(saveHours).toBeDisabled({ timeout: 1000 });
+  }).toPass();
   const saved = await world.calls('PATCH', 'stores/1103/schedule');
   const hours = { DAY: { startTime: '02:30', endTime: '02:30' } };
   expect(Object.values(Object(saved.at(-1)?.body))).toEqual(Array(7).fill(hours));
