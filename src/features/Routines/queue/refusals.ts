@@ -52,11 +52,13 @@ export function* reviewSubmissionSaga(
     yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
     return [];
   }
-  const isClosed = Boolean(held?.submitTimestamp);
   yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
-  yield* put(
-    settlePendingChecklist({ ...address, items: isClosed ? items : [], isSubmission: true }),
-  );
+  yield* put(settlePendingChecklist({ ...address, isSubmission: true }));
+  const isClosed = Boolean(held?.submitTimestamp);
+  if (held && isClosed) {
+    yield* put(settlePendingChecklist({ ...address, items, isRefused: true }));
+    yield* put(receiveItems(itemsOf(held), address));
+  }
   yield* tellSaga('submission', record.name ?? held?.name, error);
   return isClosed ? [] : items;
 }
@@ -92,7 +94,7 @@ export function* dropReplacedSaga(address: TPendingAddress) {
     return left.length > 0 ? [{ id, entered: left }] : [];
   });
   if (replaced.length === 0) return;
-  yield* put(settlePendingChecklist({ ...address, replaced }));
+  yield* put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
   const shown = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
   const isReplaced = ({ id }: TChecklistItem) => replaced.some((answer) => answer.id === id);
   yield* put(receiveItems(shown.flatMap(itemsOf).filter(isReplaced), address));
