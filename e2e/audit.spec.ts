@@ -96,18 +96,17 @@ test('an answer with a photo gives way to another only after a word', async ({ p
   expect(await world.calls('DELETE', 'v1/visits/**')).toEqual([]);
 });
 
-test('a visit that is all done without a network stays so, and goes out when it is finished', async ({
-  page,
-  world,
-}) => {
+/** The visit that needs only two more answers, its guide once read. */
+async function openProduct(page: Page) {
   await page.goto('/');
   await signIn(page, 'Rosa Delgado');
   await openVisit(page, PRODUCT);
   await expect(page.getByText('Order one large Classic Crust')).toBeVisible();
   await page.keyboard.press('Escape');
   await page.getByText('You can find the Guide in here').click();
+}
 
-  await goOffline(world);
+async function answerProduct(page: Page) {
   await standard(page, 'Taste').click();
   await answer(page, 'As it should be').click();
   await standard(page, 'Temperature when served').click();
@@ -116,6 +115,21 @@ test('a visit that is all done without a network stays so, and goes out when it 
   await button(page, 'Add Temperature: Hot').click();
   await page.getByRole('textbox').filter({ visible: true }).first().fill('71');
   await button(page, /^Back, Add Temperature/).click();
+}
+
+async function finish(page: Page) {
+  await visible(page, 'CompleteVisitButton_AuditCompleteButton').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Finish Visit' }).click();
+}
+
+test('a visit that is all done without a network stays so, and goes out when it is finished', async ({
+  page,
+  world,
+}) => {
+  await openProduct(page);
+
+  await goOffline(world);
+  await answerProduct(page);
   const complete = button(page, 'Unfinished standards: 100%');
   await expect(complete).toBeVisible();
 
@@ -132,11 +146,41 @@ test('a visit that is all done without a network stays so, and goes out when it 
     .toEqual([{ standards: [expect.anything(), expect.anything()] }, { temperatureByCelsius: 71 }]);
 
   await button(page, /^Back, In progress/).click();
-  await visible(page, 'CompleteVisitButton_AuditCompleteButton').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Finish Visit' }).click();
+  await finish(page);
   await button(page, 'Upload Visit Report').click();
   await expect
     .poll(() => world.calls('PUT', 'v1/visits/*/complete'))
     .toMatchObject([{ status: 204, body: { finishedAt: expect.anything() } }]);
   await expect(page.getByText('Visit Summary')).toBeVisible();
+});
+
+test('what is refused stays out of a report only after a word, and a report that can’t go out goes later', async ({
+  page,
+  world,
+}) => {
+  await openProduct(page);
+  await world.disturb({ path: 'v1/visits/*/standards/*/comments', status: 400, times: 'always' });
+  await world.disturb({
+    method: 'PUT',
+    path: 'v1/visits/*/complete',
+    status: 500,
+    times: 'always',
+  });
+  await answerProduct(page);
+  await finish(page);
+
+  const leaveOut = button(page, 'Upload without them');
+  await expect(async () => {
+    await button(page, 'Synchronize visit data').click();
+    await expect(leaveOut).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  expect(await world.calls('PUT', 'v1/visits/*/complete')).toEqual([]);
+  await leaveOut.click();
+  await expect(page.getByText('Report has not been uploaded. Try again please.')).toBeVisible();
+
+  await world.clearFaults();
+  await finish(page);
+  await button(page, 'Upload Visit Report').click();
+  await expect(page.getByText('Visit Summary')).toBeVisible();
+  expect(await arrived(world)).toContainEqual({ temperatureByCelsius: 71 });
 });

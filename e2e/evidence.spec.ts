@@ -111,13 +111,17 @@ test('a finished Smart Visit is rated over its summary, and goes out with that',
   await button(page, /^Rate$/).click();
   await expect(page.getByText('Thanks for your feedback!')).toBeVisible();
 
-  await page.getByPlaceholder('Feedback (mandatory)').fill('Well done');
+  const words = page.getByPlaceholder('Feedback (mandatory)');
+  await words.fill('Well done');
+  await expect(button(page, 'Upload Visit Report')).toBeEnabled();
+  await words.fill('Well done, all of you');
   await button(page, 'Upload Visit Report').click();
   await expect
     .poll(() => world.calls('PUT', 'v1/visits/7004/complete'), { timeout: 20_000 })
     .toMatchObject([
       {
         body: {
+          recognitionComment: 'Well done, all of you',
           feedback: [
             { rating: 4, category: 'SPEED' },
             { comment: 'ok', category: 'OVERALL' },

@@ -12,7 +12,7 @@ import type { TStandard } from './types';
 
 /** The marks beside a standard's name, and the colour that its answers give it. */
 
-const categoryTags: Partial<Record<ESummaryCategory, EStandardTagType>> = {
+const categoryTags: Partial<Record<string, EStandardTagType>> = {
   [ESummaryCategory.FoodSafety]: EStandardTagType.FoodSafety,
   [ESummaryCategory.BrandStandards]: EStandardTagType.BrandStandards,
   [ESummaryCategory.LocalStandards]: EStandardTagType.LocalStandards,

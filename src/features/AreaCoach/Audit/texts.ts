@@ -1,4 +1,7 @@
 export const auditTexts = {
+  'mobile.coach.standard.comment': 'General Comment',
+  'mobile.coach.standard.edit.deviation': 'Edit Deviation',
+  'mobile.coach.standard.photos': 'General Photos',
   'mobile.coach.audit.beltTime': 'Belt Time',
   'mobile.coach.audit.closed.subtitle': 'What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.title': '{{type}}, {{place}}: this visit is closed',

@@ -7,7 +7,6 @@ import {
   type EPhotoCommentType,
   EScoreMatrix,
   EScoring,
-  ESummaryCategory,
   EVisitLevel,
 } from '../Visits/constants';
 import { EClosureType } from './constants';
@@ -75,7 +74,8 @@ const node = v.object({
   /** An answer that is chosen. */
   picklistAndSelected: flag,
   // Standards
-  summaryCat: detail(v.enum(ESummaryCategory)),
+  /** One of `ESummaryCategory`, or another that this app doesn't know yet: it is rated all the same. */
+  summaryCat: text,
   closureDecision: flag,
   closureType: detail(v.enum(EClosureType)),
   bizLevel: detail(v.enum(EBizLevel)),
@@ -99,33 +99,40 @@ const serverNode: v.GenericSchema<unknown, TServerNode> = v.object({
   standards: detail(listOf(v.lazy(() => serverNode))),
 });
 
-/** "LESS", "MORE", "LESS_OR_EQUAL", "MORE_OR_EQUAL" or "EQUAL"; a matrix with another one rates nothing. */
-const operator = text;
+// A matrix that can't be read whole rates nothing: without a part of it a rating could be too good.
+const threshold = v.nullish(v.number());
+/** "LESS", "MORE", "LESS_OR_EQUAL", "MORE_OR_EQUAL" or "EQUAL". */
+const operator = v.nullish(v.string());
 
 /** From how many deviations of each level on a category gets a rating. */
 const oxaScoreMatrixRow = v.object({
   category: v.string(),
   rating: v.string(),
-  level1Count: number,
+  level1Count: threshold,
   level1Operator: operator,
-  level2Count: number,
+  level2Count: threshold,
   level2Operator: operator,
-  level3Count: number,
+  level3Count: threshold,
   level3Operator: operator,
 });
 export type TOXAScoreMatrixRow = v.InferOutput<typeof oxaScoreMatrixRow>;
 const qaScoreMatrixRow = v.object({
   rating: v.string(),
-  score0Count: number,
-  score1Count: number,
-  score3Count: number,
-  averageScore: number,
+  score0Count: threshold,
+  score1Count: threshold,
+  score3Count: threshold,
+  averageScore: threshold,
   score0Operator: operator,
   score1Operator: operator,
   score3Operator: operator,
   averageScoreOperator: operator,
 });
 export type TQAScoreMatrixRow = v.InferOutput<typeof qaScoreMatrixRow>;
+const unreadableQARow: TQAScoreMatrixRow = {
+  rating: '',
+  score0Count: 0,
+  score0Operator: 'UNREADABLE',
+};
 
 const focusArea = v.object({
   id: number,
@@ -160,8 +167,8 @@ const visitInfo = v.object({
   finishedAt: text,
   completedAt: text,
   scoreMatrix: detail(v.enum(EScoreMatrix)),
-  oxaScoreMatrix: detail(listOf(oxaScoreMatrixRow)),
-  qaScoreMatrix: detail(listOf(qaScoreMatrixRow)),
+  oxaScoreMatrix: detail(v.fallback(v.array(oxaScoreMatrixRow), [])),
+  qaScoreMatrix: detail(v.fallback(v.array(qaScoreMatrixRow), [unreadableQARow])),
   recognitionMetrics: detail(
     listOf(
       v.object({
@@ -237,7 +244,7 @@ export type TStandard = TItem &
     | 'numberOfDeviatedRepetitions'
     | 'deviatedInPreviousVisit'
   > & {
-    summaryCategory?: ESummaryCategory;
+    summaryCategory?: string;
     singlePicklistDriven: boolean;
     categoryId: number;
     subCategoryId: number;

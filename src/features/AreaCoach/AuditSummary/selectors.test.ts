@@ -1,7 +1,8 @@
+import { parse } from 'valibot';
 import { records } from '@/platform/records';
 import { fetchActiveVisitSuccess, setActiveVisitId } from '../Audit/actions';
 import { auditInitialState, auditReducer } from '../Audit/reducer';
-import type { TServerNode, TServerVisit } from '../Audit/types';
+import { serverVisit, type TServerNode, type TServerVisit } from '../Audit/types';
 import { EScoring } from '../Visits/constants';
 import {
   selectDeviationsCountForOther,
@@ -59,6 +60,35 @@ it('gives no rating by a matrix that it can’t read, and says so', () => {
   expect(selectDeviationsCountForQA(state)).toMatchObject({ score1: 2, rating: undefined });
   const message = 'Unknown operator BETWEEN';
   expect(records.exceptions).toMatchObject([{ message }, { message }]);
+});
+
+it('rates a category that it doesn’t know like the others', () => {
+  const dirty = { category: 'Cleanliness', rating: 'Underperforming' };
+  const state = open({
+    standards: [
+      {
+        id: 7,
+        standards: [{ id: 70, standards: [standard(1, { summaryCat: 'Cleanliness', points: 1 })] }],
+      },
+    ],
+    oxaScoreMatrix: [{ ...dirty, level2Count: 1, level2Operator: 'MORE_OR_EQUAL' }],
+  });
+  expect(selectDeviationsWithScoresForOXA(state)?.restaurantScore).toBe('Underperforming');
+});
+
+it.each([
+  ['a threshold', { level2Count: '1', level2Operator: 'MORE_OR_EQUAL' }],
+  ['an operator', { level2Count: 1, level2Operator: 5 }],
+  ['a rating', { rating: null }],
+])('gives no rating by a matrix of which %s is odd', (_what, odd) => {
+  const read = (row: object) => parse(serverVisit, { id: 5, standards, ...row });
+  const row = { category: 'Food Safety', rating: 'Marginal', ...odd };
+  const rated = selectDeviationsWithScoresForOXA(open(read({ oxaScoreMatrix: [row] })));
+  expect(rated).toMatchObject({ categoriesWithScores: [{ deviations: { 2: [{ id: 1 }] } }] });
+  expect(rated?.restaurantScore).toBeUndefined();
+  const ofQA = { rating: 'Fail', score1Count: '1', score1Operator: 'MORE_OR_EQUAL' };
+  const quality = selectDeviationsCountForQA(open(read({ qaScoreMatrix: [ofQA] })));
+  expect(quality.rating).toBeUndefined();
 });
 
 it('has nothing to say without a visit', () => {

@@ -60,12 +60,11 @@ const createScoredVisitSelector = (areGroupsCountedOnce: boolean) =>
         category: group.category,
         deviations: groupDeviationsByBizLevel(group.standards, chosen, areGroupsCountedOnce),
       }));
-      if (!matrix?.length || categories.length === 0) return undefined;
-      return (
-        tryToRate(() => calculateDeviationWithScoresForOXA(categories, matrix)) ?? {
-          categoriesWithScores: categories,
-        }
-      );
+      if (!matrix || categories.length === 0) return undefined;
+      const rated =
+        matrix.length > 0 &&
+        tryToRate(() => calculateDeviationWithScoresForOXA(categories, matrix));
+      return rated || { categoriesWithScores: categories };
     },
   );
 

@@ -17,6 +17,10 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.ratings.failed.note':
     'Failed Visit Attempt. Another visit can be scheduled at any time.',
   'mobile.coach.audit.ratings.failed.photo': 'Photo',
+  'mobile.coach.audit.ratings.resultsUploadReport':
+    'Visit details for finished visits is unavailable from DrovBot app. You can view PDF report only.',
+  'mobile.coach.audit.ratings.resultsUploadReportTest':
+    'Visit details and PDF reports for test finished visits is unavailable from DrovBot app.',
   'mobile.coach.audit.resendReport.button.addEmail': 'Add Email',
   'mobile.coach.audit.resendReport.button.resendReport': 'Resend Report',
   'mobile.coach.audit.resendReport.input.error.invalidEmail': 'Please enter a valid email address',
@@ -28,11 +32,14 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.summary.form.uploading': 'Uploading Visit Report',
   'mobile.coach.audit.summary.form.uploadingTest': 'Saving Test Visit',
   'mobile.coach.audit.summary.hideScore': 'Hide the score',
+  'mobile.coach.audit.summary.leaveOut': 'Upload without them',
   'mobile.coach.audit.summary.opportunities.title': 'Opportunities',
   'mobile.coach.audit.summary.recognitionFormLabel': 'Add feedback and recognition photo',
   'mobile.coach.audit.summary.recognitionFormPlaceholder': 'Feedback (mandatory)',
   'mobile.coach.audit.summary.recognitionPhoto': 'Recognition Photo',
   'mobile.coach.audit.summary.refreshUploading': 'Refresh uploading',
+  'mobile.coach.audit.summary.refused':
+    'Some answers, comments or photos were refused and can’t be saved. Upload the report without them?',
   'mobile.coach.audit.summary.resent.successfully': 'Report resent successfully',
   'mobile.coach.audit.summary.retryToSync': 'Synchronize visit data',
   'mobile.coach.audit.summary.review.visit.title': 'Review Visit',

@@ -125,10 +125,8 @@ export function useOpenVisit() {
     } else if (!isCurrentUserVisit) {
       refuse(translate('mobile.coach.visits.allVisits.onlyFinished'));
     } else if (visit.status === EVisitRatingsStatus.DRAFT) {
-      navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION, {
-        screen: EVisitCreationRoutes.SmartVisitCreation,
-        params: { ...params, visitLevel, storeId },
-      });
+      // The app has no screens yet in which a visit is put together.
+      refuse(translate('mobile.coach.visits.home.draft'));
     } else {
       navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_HOME, {
         screen: EAuditRoutes.AuditHome,

@@ -137,5 +137,6 @@ export function* visitsSaga() {
   yield onLatest(allVisitsFetch.request, loadAllVisits);
   yield onEvery(visitDeletion.request, deleteFromAll);
   yield onEvery(visitDeletion.success, leaveHomeSaga);
-  yield onEvery(visitRatingsFetch.request, loadVisitRatings);
+  // A late answer would take the place of the visit that is looked at by then.
+  yield onLatest(visitRatingsFetch.request, loadVisitRatings);
 }

@@ -63,16 +63,16 @@ const summaryParams = ({
 /** A finished visit goes on in its summary, whoever has finished it. */
 function useMoveToSummary(params: TAuditHomeParams) {
   const { finishedAt, completedAt } = useSelected(selectVisitTimestamps, params.visitId);
-  const isFinished = Boolean(finishedAt) && !completedAt;
   const openSummary = useEffectEvent(() =>
     navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_SUMMARY, {
       screen: EAuditSummaryRoutes.INDEX,
       params: summaryParams(params),
     }),
   );
+  // Also when it is finished once more, after its report couldn't go out.
   useEffect(() => {
-    if (isFinished) openSummary();
-  }, [isFinished]);
+    if (finishedAt && !completedAt) openSummary();
+  }, [finishedAt, completedAt]);
 }
 
 /** An open visit: its standards by category. What the device has of it shows at once. */

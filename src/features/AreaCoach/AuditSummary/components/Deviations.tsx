@@ -1,7 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ExpandedGroup, ExpandedItem } from '@/components/accordion/ExpandedGroup';
+import { ElementWithCounter } from '@/components/buttons/ElementWithCounter';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { useSelected } from '@/components/hooks/useSelected';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
 import { PhotoPostItem } from '@/components/photos/PhotoPostItem';
 import { useImagePreview } from '@/components/photos/useImagePreview';
@@ -9,7 +12,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { addressOf } from '../../Audit/components/ImagePreviewItem';
+import { addressOf, ImagePreviewItem } from '../../Audit/components/ImagePreviewItem';
 import {
   formatCommentText,
   PicklistTitle,
@@ -111,18 +114,26 @@ const repetitionOf = ({
 
 function Header({ visitId, item }: TItemProps<TStandard>) {
   const ids = { ...item, visitId, standardId: item.id };
-  const photos =
-    useSelected(selectPhotos, ids).length + useSelected(selectPicklistsPhotos, ids).length;
+  const own = useSelected(selectPhotos, ids);
+  const photos = [...own, ...useSelected(selectPicklistsPhotos, ids)];
+  const { text } = useSelected(selectComment, ids);
   const repetition = repetitionOf(item);
   return (
     <View style={styles.header}>
       {!!repetition && <BaseText style={styles.repetition}>{repetition}</BaseText>}
       <StandardName {...item} visitId={visitId} isActive />
-      {photos > 0 && (
-        <BaseText style={styles.count}>
-          {`${translate('mobile.coach.standard.photos')}: ${photos}`}
-        </BaseText>
-      )}
+      <View style={styles.evidence}>
+        {photos[0] && (
+          <ElementWithCounter count={photos.length}>
+            <ImagePreviewItem photo={photos[0]} size={32} style={styles.thumbnail} />
+          </ElementWithCounter>
+        )}
+        {!!text && (
+          <ElementWithCounter count={1}>
+            <SvgIcon name={AppIcons.Chat} width={24} height={24} color={colors.gray600} />
+          </ElementWithCounter>
+        )}
+      </View>
     </View>
   );
 }
@@ -185,7 +196,8 @@ const styles = StyleSheet.create({
   none: { height: 0 },
   header: { gap: 4, padding: 16 },
   repetition: { ...fonts.REGULAR_12_20, color: colors.primary700 },
-  count: { ...fonts.REGULAR_12_20, color: colors.gray600 },
+  evidence: { flexDirection: 'row', gap: 16 },
+  thumbnail: { marginRight: 0 },
   edit: { paddingHorizontal: 16, paddingBottom: 16 },
   details: { gap: 16, padding: 16, paddingTop: 0 },
   title: fonts.MEDIUM_14_20,

@@ -91,17 +91,16 @@ function CategoryScores({ row, visitId, isSecret = false, onOpen }: TCategoryPro
     summaryCategory,
   );
   const hasScores = scores.some(({ totalScore }) => totalScore);
-  return (
-    <PressableOpacity
-      {...assignDynamicTestIDObject(
-        thirdPartyVisitTypeScoringMatrixTestIDs,
-        'Category@',
-        summaryCategory,
-      )}
-      disabled={!onOpen || !hasScores}
-      onPress={() => onOpen?.(summaryCategory)}
-      style={styles.card}
-    >
+  const look = {
+    ...assignDynamicTestIDObject(
+      thirdPartyVisitTypeScoringMatrixTestIDs,
+      'Category@',
+      summaryCategory,
+    ),
+    style: styles.card,
+  };
+  const content = (
+    <>
       {!!categoryIconName && (
         <SvgIcon name={categoryIconName} width={30} height={30} color={colors.black} />
       )}
@@ -137,6 +136,12 @@ function CategoryScores({ row, visitId, isSecret = false, onOpen }: TCategoryPro
           )}
         </View>
       )}
+    </>
+  );
+  if (!onOpen) return <View {...look}>{content}</View>;
+  return (
+    <PressableOpacity {...look} disabled={!hasScores} onPress={() => onOpen(summaryCategory)}>
+      {content}
     </PressableOpacity>
   );
 }

@@ -1,10 +1,13 @@
 import type { RouteProp } from '@react-navigation/native';
 import { useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useSelected } from '@/components/hooks/useSelected';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
@@ -18,6 +21,7 @@ import {
   selectVisitInfoById,
   selectVisitSynchronizationPrimaryStatus,
 } from '../../Audit/selectors';
+import { isRefused } from '../../Audit/sending/aside';
 import { EScoreMatrix } from '../../Visits/constants';
 import { isCountryVisit } from '../../Visits/places';
 import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';
@@ -36,10 +40,24 @@ function useUpload(visitId: number) {
   const status = useSelected(selectVisitSynchronizationPrimaryStatus, visitId);
   const { store, location } = useSelected(selectVisitInfoById, visitId) ?? {};
   const hasFailed = status === EPendingStatus.Failed;
+  const hasTried = useRef(false);
   const isLoading = status === EPendingStatus.Waiting || status === EPendingStatus.InProgress;
   const place = isCountryVisit(params.visitLevel)
     ? location
     : { corvelNumber: store?.corvelNumber };
+  const complete = () => navigation.replace(UPLOADING, { ...params, ...place });
+  const askToLeaveOut = () => {
+    const modal = {
+      subtitle: 'mobile.coach.audit.summary.refused',
+      confirmButtonText: 'mobile.coach.audit.summary.leaveOut',
+      cancelButtonText: 'mobile.common.back',
+      onConfirm: (close: () => void) => {
+        close();
+        complete();
+      },
+    };
+    dispatch(openModal({ name: EModals.CONFIRM_V2, params: modal }));
+  };
   const label = hasFailed ? 'retryToSync' : isTest ? 'uploadReportTest' : 'uploadReport';
   return {
     isTest,
@@ -48,11 +66,15 @@ function useUpload(visitId: number) {
     isDisabled: !isOnline || isLoading,
     hasFailed,
     text: translate(`mobile.coach.audit.summary.${label}`),
-    // A visit is completed with all that belongs to it, or not yet.
-    upload: () =>
-      hasFailed
-        ? dispatch(syncVisitsData(visitId))
-        : navigation.replace(UPLOADING, { ...params, ...place }),
+    // A visit is completed with all that belongs to it, unless the back end refuses that once more.
+    upload: () => {
+      if (!hasFailed) complete();
+      else if (hasTried.current && isRefused(visitId)) askToLeaveOut();
+      else {
+        hasTried.current = true;
+        dispatch(syncVisitsData(visitId));
+      }
+    },
   };
 }
 

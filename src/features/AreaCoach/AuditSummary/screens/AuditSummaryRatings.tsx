@@ -3,6 +3,7 @@ import { useCallback, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { selectSelectedBrand, selectUserRoleGroups } from '@/auth/profile/selectors';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -17,9 +18,11 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { createParentTestIDObject } from '@/utils/testIds';
+import { SEC_IN_MS } from '@/utils/time';
 import { clearVisitInfoFromStore } from '../../Audit/actions';
 import { fetchVisitRatings, visitRatingsFetch } from '../../Visits/actions';
 import { EQAScoringMatrix, EScoreMatrix, EVisitRatingsStatus } from '../../Visits/constants';
+import { useRefusal } from '../../Visits/hooks';
 import { selectVisitRatings, selectVisitTypeByName } from '../../Visits/selectors';
 import type { TVisitRatings } from '../../Visits/types';
 import { findOneOverallRatingByBrandAndCategories } from '../brandRatings';
@@ -100,6 +103,7 @@ function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatings
   const { visitTypeName, isTestVisit = false } = params;
   const type = useSelected(selectVisitTypeByName, visitTypeName);
   const roleGroups = useSelected(selectUserRoleGroups);
+  const refuse = useRefusal();
   const isFailed = ratings.status === EVisitRatingsStatus.FAILED;
   const look = {
     visitTypeName,
@@ -135,6 +139,9 @@ function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatings
   const matrix = type?.scoreMatrix;
   const drawScores =
     scores[matrix === EScoreMatrix.Audit || matrix === EScoreMatrix.QA ? matrix : 'other'];
+  /** What is behind the scores can't be seen here. */
+  const explain = () =>
+    refuse(translate(`mobile.coach.audit.ratings.resultsUploadReport${isTestVisit ? 'Test' : ''}`));
   const canView = isViewAndDownloadVisitReport({
     visitTypeName: type?.name,
     scoreMatrix: matrix,
@@ -150,7 +157,13 @@ function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatings
           noteText={translate('mobile.coach.audit.ratings.alertUploadReportTest')}
         />
       )}
-      {drawScores()}
+      {isFailed ? (
+        drawScores()
+      ) : (
+        <PressableOpacity activeOpacity={1} debounceTime={SEC_IN_MS} onPress={explain}>
+          {drawScores()}
+        </PressableOpacity>
+      )}
       <FeedbackAndRecognitionReport
         title={translate(
           `mobile.coach.audit.${isFailed ? 'ratings.failed.feedback' : 'summary.feedback'}`,

@@ -47,7 +47,8 @@ export function AuditSummaryUploading() {
   const navigation = useNavigation();
   // As it was when the upload began: at its end the device has nothing of the visit any more.
   const [info] = useState(useSelected(selectVisitInfoById, visitId));
-  const [recognition = {}] = useState(useSelected(selectRecognitionDataByVisitId, visitId));
+  // The summary passes on its last words only as it closes.
+  const recognition = useSelected(selectRecognitionDataByVisitId, visitId) ?? {};
   const type = useSelected(selectVisitTypeByName, visitTypeName);
   const isTest = info?.testVisit ?? false;
   const textOf = (key: string) => translate(`mobile.coach.audit.${key}${isTest ? 'Test' : ''}`);

@@ -33,10 +33,8 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
     { screen: 'AreaCoachHome', params: { ...audit, visitLevel: 'STORE' } },
   ]);
   await fireEvent.press(screen.getByText('Priory Lane'));
-  expect(opened()).toMatchObject([
-    'AREA_COACH_VISIT_CREATION',
-    { screen: 'SmartVisitCreation', params: { visitId: 7004, visitTypeName: 'Smart Visit' } },
-  ]);
+  expect(notice().subtitle).toMatch(/^This visit is still being prepared/);
+  await dispatch(closeModal());
   await fireEvent.press(screen.getByText('GBR'));
   expect(opened()).toMatchObject([
     'AREA_COACH_AUDIT_HOME',
