@@ -86,8 +86,11 @@ test('an answer with a photo gives way to another only after a word', async ({ p
   await expect(question).toBeHidden();
   await expect(answer(page, 'Not washed')).toBeChecked();
 
-  await answer(page, 'Yes').click();
-  await button(page, 'Confirm').click();
+  // A press that follows at once counts as a part of the last one.
+  await expect(async () => {
+    await answer(page, 'Yes').click();
+    await button(page, 'Confirm').click({ timeout: 1000 });
+  }).toPass();
   await expect(answer(page, 'Not washed')).not.toBeChecked();
   await expect(answer(page, 'Yes')).toBeChecked();
   await expect(page.getByTestId('PickListItemContent_Images')).toHaveCount(0);

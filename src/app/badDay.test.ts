@@ -8,6 +8,7 @@ import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
+import { postCheckListAttachmentsRequest } from '@/features/Routines/photos/actions';
 import {
   completeChecklistItemOffline,
   syncPendingChecklists,
@@ -16,6 +17,7 @@ import { reset, resetWithinAppNavigator } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { deepLinks } from '@/platform/deepLinks';
+import { files } from '@/platform/files';
 import { clearDevice } from '@/platform/testing';
 import { MIN_IN_MS } from '@/utils/time';
 import { createBackend } from '../../backend/app.ts';
@@ -272,6 +274,11 @@ async function findQuestion({ dispatch, getState }: TApp) {
       );
       dispatch(syncPendingChecklists());
     },
+    async photograph() {
+      const imageUrl = 'documents/photos/door.jpg';
+      await files.writeText(imageUrl, 'a picture');
+      dispatch(postCheckListAttachmentsRequest({ imageUrl }, place));
+    },
     isAnswered: async () => (await find()).item.value === value,
     /** Who is said to have answered something. */
     async authors() {
@@ -327,6 +334,23 @@ it.each([
     expect(unsentWork).toEqual(isAnswered ? [] : unsentOfMia);
   },
 );
+
+it('who logs out hears first what becomes of a photo on its way', async () => {
+  const app = await startApp();
+  await app.signIn('mia.hartley');
+  const question = await findQuestion(app);
+  carry = async (call, config) => {
+    if (!call.name.endsWith('attachments')) return call.deliver();
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    return (failed ?? asUsual)(call, config);
+  };
+  await question.photograph();
+  await pass(100);
+  app.dispatch(logOut());
+  await pass(15_000);
+  expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
+  expect(app.getState().modal).toMatchObject({ isVisible: true, name: 'HANDLE_ERROR' });
+});
 
 describe('a shift ends without a network', () => {
   /** The login screen tells of Mia's answer, which she was told is saved. */

@@ -16,23 +16,34 @@ const isExcluded = (one: TSubject, other: TSubject) =>
 export const isAwaited = ({ key, part }: TSubject) =>
   turns.some((turn) => turn.key === key && turn.part === part);
 
-/**
- * Does the work once everything that was begun earlier on the same subject is over: the back end
- * must get changes in the order in which they were made.
- */
-export function* inTurn<Result>(subject: TSubject, work: () => Generator<unknown, Result>) {
+/** Ends when all that is going on now is over, however it ends. */
+export const whenOver = () => Promise.all(turns.map(({ ended }) => ended));
+
+/** From now on this is going on; gives what ends it. */
+export function begin(subject: TSubject) {
   let end = () => {};
   const ended = new Promise<void>((resolve) => {
     end = resolve;
   });
   const turn = { ...subject, ended };
-  const earlier = turns.filter((other) => isExcluded(turn, other));
   turns = [...turns, turn];
+  return () => {
+    turns = turns.filter((other) => other !== turn);
+    end();
+  };
+}
+
+/**
+ * Does the work once everything that was begun earlier on the same subject is over: the back end
+ * must get changes in the order in which they were made.
+ */
+export function* inTurn<Result>(subject: TSubject, work: () => Generator<unknown, Result>) {
+  const earlier = turns.filter((other) => isExcluded(subject, other));
+  const end = begin(subject);
   try {
     yield* call(() => Promise.all(earlier.map((other) => other.ended)));
     return yield* call(work);
   } finally {
-    turns = turns.filter((other) => other !== turn);
     end();
   }
 }

@@ -8,16 +8,6 @@ const isOn = (name: string) => also.includes(name) || also.includes('everything'
  */
 export const plays = {
   /**
-   * Corrective actions that are saved take away the mark of their answer, which was refused while it
-   * went out with the rest of the queue.
-   */
-  actionsForRefusedAnswers: isOn('actionsForRefusedAnswers'),
-  /**
-   * When a routine that was submitted here turns out to be submitted by somebody else, the answers that
-   * are dropped show as saved until the next list comes.
-   */
-  submissionsElsewhere: isOn('submissionsElsewhere'),
-  /**
    * What the phone can't store while it is connected, it doesn't know after a restart: it sends old
    * answers again, over newer ones, and comments carry what the question said long ago.
    */

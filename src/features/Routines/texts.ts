@@ -39,8 +39,13 @@ export const routinesTexts = {
   'mobile.checklists.otherForm.lastSubmitted.months': 'Last Submitted {{months}} months ago',
   'mobile.checklists.otherForm.lastSubmitted.year': 'Last Submitted {{year}} year ago',
   'mobile.checklists.otherForm.lastSubmitted.years': 'Last Submitted {{years}} years ago',
+  'mobile.checklists.photos.notSaved.again':
+    'The connection broke off. Please add the photo again.',
   'mobile.checklists.photos.notSaved.offline':
     'You’re offline. Connect to the internet and add the photo again.',
+  'mobile.checklists.photos.unsure.subtitle':
+    'The connection broke off while a photo was on its way. If it has arrived, the question shows it.',
+  'mobile.checklists.photos.unsure.title': 'Please check the photos',
   'mobile.checklists.refused.answers': '“{{name}}”: not all answers were saved',
   'mobile.checklists.refused.submission': '“{{name}}” wasn’t submitted',
   'mobile.checklists.replaced.reason': 'The same question has been answered otherwise since.',

@@ -1,7 +1,6 @@
 import { selectAssignedShiftId } from '@/auth/profile/selectors';
 import { isAsked, itemsOf } from '../../../../backend/routines/rules.ts';
 import type { Item } from '../../../../backend/routines/schemas.ts';
-import { plays } from '../notYet';
 import type { TScene } from '../work';
 import { answerFor } from './answers';
 import type { TMemory } from './memory';
@@ -38,7 +37,7 @@ export function createColleague(
     const routine = random.pick(Object.values(byId).filter(isOpen));
     if (!routine) return;
     const { idToken } = await world.signIn(USER_NAME);
-    if (plays.submissionsElsewhere && random.chance(0.3)) {
+    if (random.chance(0.3)) {
       const body = { status: 'COMPLETED' };
       const { status } = await world.ask('PATCH', `/v2/checklists/${routine.id}`, body, idToken);
       diary.note(`${NAME} submits`, routine.id, status);

@@ -25,7 +25,6 @@ import {
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { getISODate } from '@/utils/dates';
 import type { TRootState } from '../../rootReducer';
-import { plays } from '../notYet';
 import type { TScene } from '../work';
 import { answerFor } from './answers';
 import type { TMemory } from './memory';
@@ -89,7 +88,6 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
     const { correctiveActions: record } = row.item;
     // The sheet closes by itself without a network.
     if (!record?.actions || !selectIsNetworkConnected(getState())) return;
-    if (!plays.actionsForRefusedAnswers && memory.isRefused(row.item)) return;
     const chosen = random.within(0, record.actions.length - 1);
     const correctiveActions = {
       actions: record.actions.map((action, index) => ({ ...action, selected: index === chosen })),

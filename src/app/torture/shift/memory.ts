@@ -69,10 +69,6 @@ export function createMemory({ serverNow, diary }: TScene, { factsOf, pictureAt 
     enterElsewhere(...entry: Parameters<typeof toEntry>) {
       memory.others.push(toEntry(...entry));
     },
-    /** Whether the question's last answer is refused, or will be. */
-    isRefused: ({ id }: { id: number }) =>
-      memory.entries.findLast(({ itemId, kind }) => itemId === id && kind === 'answer')?.isBad,
-
     addPhoto(itemId: number, path: string) {
       memory.photos.push({ itemId, path });
       diary.note('a photo is added', itemId, path);

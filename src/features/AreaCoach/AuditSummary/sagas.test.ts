@@ -51,11 +51,15 @@ it('completes a visit with what the coach has said, and keeps that until it has 
   expect(refused).toMatchObject({ isDone: false, left: { [VISIT]: { photo: PHOTO } } });
 });
 
-it('takes a visit for completed when only the answer got lost', async () => {
+it.each([
+  ['takes a visit for completed when only the answer got lost', 'Well done', true],
+  ['doesn’t take another device’s report for its own', 'Was rude', false],
+])('%s', async (_, recognitionComment, isOwn) => {
   await files.writeText(PHOTO.uri, 'a picture');
   const completedAt = '2026-03-04T12:00:05Z';
   const { isDone } = await complete({
     [`GET v1/visits/${VISIT}`]: () => ({ body: { id: VISIT, completedAt, standards: [] } }),
+    [`GET v1/visits/${VISIT}/ratings`]: () => ({ body: { id: VISIT, recognitionComment } }),
   });
-  expect(isDone).toBe(true);
+  expect(isDone).toBe(isOwn);
 });

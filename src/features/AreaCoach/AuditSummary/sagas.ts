@@ -5,15 +5,24 @@ import { onLeading } from '@/state/tasks';
 import { cleanLocalPhotoFolder } from '../Audit/actions';
 import { getActiveVisit } from '../Audit/api';
 import { selectVisitTimestamps } from '../Audit/selectors';
+import { getVisitRatings } from '../Visits/api';
 import { completeVisit, completeVisitFail, completeVisitSuccess } from './actions';
 import { putCompleteVisit } from './api';
 
-/** Whether the back end has completed the visit all the same: only its answer may have got lost. */
-const isCompleted = (visitId: number) =>
-  getActiveVisit(visitId).then(
-    ({ completedAt }) => Boolean(completedAt),
-    () => false,
-  );
+/**
+ * Whether the back end has completed the visit all the same: only its answer may have got lost. A
+ * colleague's report, or that of another device, says something else.
+ */
+async function isCompleted(visitId: number, comment = '') {
+  try {
+    const { completedAt } = await getActiveVisit(visitId);
+    if (!completedAt) return false;
+    const { recognitionComment } = await getVisitRatings(visitId);
+    return (recognitionComment ?? '') === comment;
+  } catch {
+    return false;
+  }
+}
 
 /** The screen that asked for it tells the coach how it ended. */
 export function* completeVisitSaga({ payload, meta }: ReturnType<typeof completeVisit>) {
@@ -31,7 +40,7 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
       feedback: feedbacks,
     });
   } catch (error) {
-    if (!(yield* call(isCompleted, visitId))) {
+    if (!(yield* call(isCompleted, visitId, message?.trim()))) {
       meta?.onFailure?.();
       yield* put(completeVisitFail(error));
       crashReporter.addBreadcrumb({

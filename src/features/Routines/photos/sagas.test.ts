@@ -1,4 +1,5 @@
-import { place, prepareShift, startShift } from '../testing/startShift';
+import { files } from '@/platform/files';
+import { place, prepareShift, routine, startShift } from '../testing/startShift';
 import { postCheckListAttachmentsRequest } from './actions';
 
 jest.mock('@/navigation/service');
@@ -15,4 +16,19 @@ it('ends the wait for a photo whose file is gone, and tells the user', async () 
     subtitle: 'Unable to upload a photo for the question',
   });
   expect(app.getState().loading.POST_CHECKLIST_ATTACHMENTS).toBe(false);
+});
+
+it('shows a photo of which only the answer got lost, so that nobody adds it twice', async () => {
+  const attachments = [{ id: 9 }];
+  const [section] = routine.sections ?? [];
+  const items = section?.items?.map((item) => ({ ...item, attachments }));
+  const app = startShift({
+    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+  });
+  const imageUrl = 'documents/photos/door.jpg';
+  await files.writeText(imageUrl, 'a picture');
+  app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
+  await app.pass(1000);
+  expect(app.notice().params).toMatchObject({ title: 'Please check the photos' });
+  expect(app.question(5)?.attachments).toMatchObject(attachments);
 });

@@ -4,6 +4,7 @@ import { translate } from '@/i18n/translate';
 import { isNotFound, isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { ResponseError } from '@/network/responseError';
+import { refreshItemsSaga } from '../lists/refresh';
 import { selectItemAt, selectRoutineDataType } from '../lists/selectors';
 import { getStateKey } from '../questions/keys';
 import type { TRoutineItemMeta } from '../questions/types';
@@ -47,9 +48,30 @@ function* selectOthersSaga(place: TRoutineItemMeta, ids: readonly number[]) {
   return attachments.filter(({ id }) => !ids.includes(id));
 }
 
-function* reportFailureSaga(error: unknown) {
-  const subtitle = translate('mobile.checklists.photos.notSaved.offline');
-  yield* call(handleSaveError, error, isUnanswered(error) ? { subtitle } : undefined);
+/** How many photos the back end has of the question by now, which then shows them; if it can say. */
+function* countHeldSaga(place: TRoutineItemMeta) {
+  try {
+    const items = yield* call(refreshItemsSaga, place, (id: number) => id === place.itemId);
+    return items.find(({ id }) => id === place.itemId)?.attachments?.length ?? 0;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Without an answer the photo may have arrived all the same: nobody should have to add it twice. */
+function* reportFailureSaga(error: unknown, place: TRoutineItemMeta, countBefore: number) {
+  const text = (key: string) => translate(`mobile.checklists.photos.${key}`);
+  if (!isUnanswered(error)) {
+    yield* call(handleSaveError, error);
+    return;
+  }
+  const count = yield* call(countHeldSaga, place);
+  if (count === undefined) {
+    yield* call(handleSaveError, error, { subtitle: text('notSaved.offline') });
+  } else if (count > countBefore) {
+    const params = { title: text('unsure.title'), subtitle: text('unsure.subtitle') };
+    yield* call(handleSaveError, error, params);
+  } else yield* call(handleSaveError, error, { subtitle: text('notSaved.again') });
 }
 
 /** Photos don't wait for a network: one that can't be sent now is not kept, and the user is told. */
@@ -59,6 +81,7 @@ export function* postCheckListAttachmentsSaga({
 }: ReturnType<typeof postCheckListAttachmentsRequest>) {
   const { listed, dynamic } = yield* call(selectPlacesSaga, meta);
   if (dynamic) yield* put(postCheckListAttachmentsAdapterRequest(photo, meta));
+  const countBefore = (yield* call(selectOthersSaga, dynamic ?? listed, [])).length;
   try {
     const imageBase64 = yield* call(readPhoto, photo.imageUrl);
     if (!imageBase64) {
@@ -77,7 +100,7 @@ export function* postCheckListAttachmentsSaga({
       yield* put(postCheckListAttachmentsAdapterSuccess([...added, ...ofDynamic], dynamic));
     }
   } catch (error) {
-    yield* call(reportFailureSaga, error);
+    yield* call(reportFailureSaga, error, dynamic ?? listed, countBefore);
     yield* put(postCheckListAttachmentsFail(error));
     if (dynamic) yield* put(postCheckListAttachmentsAdapterFail(error));
   }

@@ -3,7 +3,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isAtFault, isRefusal } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { EProblem, ResponseError } from '@/network/responseError';
-import { inTurn } from '@/network/turns';
+import { begin, inTurn, isAwaited } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -146,9 +146,9 @@ export function* syncPendingItem(address: TPendingAddress) {
   }
 }
 
-/** The changes that are on their way right now. */
-const underWay = new Set<string>();
-export const isUnderWay = (doubt: string) => underWay.has(doubt);
+const changeOf = (doubt: string) => ({ key: 'routines/now', part: doubt });
+/** Whether the change is on its way right now. */
+export const isUnderWay = (doubt: string) => isAwaited(changeOf(doubt));
 
 /**
  * Sends a change that doesn't wait in the queue: it is saved now or not at all. Until the answer is
@@ -159,7 +159,7 @@ export function* sendNowSaga<Answer>(address: TPendingAddress, request: () => Pr
     throw new ResponseError(undefined, 0, EProblem.NETWORK_ERROR);
   }
   const doubt = createUuid();
-  underWay.add(doubt);
+  const end = begin(changeOf(doubt));
   try {
     yield* put(doubtChecklist({ ...address, doubt }));
     yield* call(storeNow, EReducerBasename.Checklists);
@@ -170,6 +170,6 @@ export function* sendNowSaga<Answer>(address: TPendingAddress, request: () => Pr
     if (isAtFault(error)) yield* put(settlePendingChecklist({ ...address, doubts: [doubt] }));
     throw error;
   } finally {
-    underWay.delete(doubt);
+    end();
   }
 }

@@ -72,14 +72,14 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
     },
     [],
   );
-  // Two presses save once. What was pressed holds, also when the sheet goes before the time is up.
+  // At once: the app may be gone in a moment. Two presses save once.
   const save = useDebouncedCallback(
     () => {
       dispatch(setStandardOrPicklistComment({ comment: { text } }, place));
       if (isOpen.current) onCancel();
     },
     DEFAULT_DEBOUNCE_WAIT,
-    { flushOnExit: true },
+    { leading: true, trailing: false },
   );
 
   return (

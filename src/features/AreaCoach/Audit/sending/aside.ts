@@ -25,11 +25,11 @@ export function putOff(visitId: number, what: unknown) {
 export const isAside = (visitId: number, what: unknown) =>
   (aside.get(keyOf(visitId, what))?.until ?? 0) > now();
 
-/** Whether all that is left of a visit has been refused: another try won't change that. */
-export function isRefused(visitId: number) {
-  const own = [...aside].filter(([key]) => key.startsWith(`${visitId}/`));
-  return own.length > 0 && own.every(([, { until }]) => until === Number.POSITIVE_INFINITY);
-}
+/** Whether something of a visit waits only for its next try. */
+export const isPutOff = (visitId: number) =>
+  [...aside].some(
+    ([key, { until }]) => key.startsWith(`${visitId}/`) && until < Number.POSITIVE_INFINITY,
+  );
 
 /** All of a visit may be tried again, or of every visit. */
 export function takeUpAgain(visitId?: number) {

@@ -13,7 +13,7 @@ import {
 } from '../keys';
 import { extractPhotosToUpload, getPhotoStateRefKey, getStandardsToSelect } from '../pending';
 import type { TAuditComment, TAuditPhoto, TAuditState, TItemIds } from '../types';
-import { isAside } from './aside';
+import { isAside, isPutOff } from './aside';
 
 /** What of a visit is to be sent next, as its record says. */
 
@@ -77,6 +77,13 @@ export function findPhotos({ visits }: TAuditState, visitId: number, photoKey: s
   const place = getPhotoStateRefKey(readPhotoKey(photoKey));
   return (place && visits[visitId]?.[place.stateKey]?.[photoKey]) ?? emptyArray;
 }
+
+/** Whether the back end has refused all that still waits of a visit: another try won't change that. */
+export const isAllRefused = (audit: TAuditState, visitId: number) =>
+  !isPutOff(visitId) &&
+  findStandards(audit, visitId).length === 0 &&
+  findComments(audit, visitId).length === 0 &&
+  findPhotoKeys(audit, visitId).every((key) => !findPhotoStep(audit, visitId, key));
 
 export type TPhotoStep = { removed?: string; added?: TAuditPhoto; labelled?: TAuditPhoto };
 

@@ -3,7 +3,7 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useSelected } from '@/components/hooks/useSelected';
 import { openModal } from '@/components/modals/actions';
@@ -21,7 +21,8 @@ import {
   selectVisitInfoById,
   selectVisitSynchronizationPrimaryStatus,
 } from '../../Audit/selectors';
-import { isRefused } from '../../Audit/sending/aside';
+import { isAllRefused } from '../../Audit/sending/work';
+import type { TAuditState } from '../../Audit/types';
 import { EScoreMatrix } from '../../Visits/constants';
 import { isCountryVisit } from '../../Visits/places';
 import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';
@@ -33,6 +34,7 @@ const { INDEX, UPLOADING } = EAuditSummaryRoutes;
 
 function useUpload(visitId: number) {
   const dispatch = useDispatch();
+  const { getState } = useStore<{ audit: TAuditState }>();
   const { params } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>();
   const navigation = useNavigation<StackNavigationProp<TAuditSummaryParams>>();
   const isOnline = useSelector(selectIsNetworkConnected);
@@ -69,7 +71,7 @@ function useUpload(visitId: number) {
     // A visit is completed with all that belongs to it, unless the back end refuses that once more.
     upload: () => {
       if (!hasFailed) complete();
-      else if (hasTried.current && isRefused(visitId)) askToLeaveOut();
+      else if (hasTried.current && isAllRefused(getState().audit, visitId)) askToLeaveOut();
       else {
         hasTried.current = true;
         dispatch(syncVisitsData(visitId));
