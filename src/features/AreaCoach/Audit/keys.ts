@@ -15,6 +15,10 @@ export const prefixStandardId = (id: TId) => `s:${id}`;
 export const prefixPicklistId = (id: TId) => `p:${id}`;
 export const prefixSubPicklistId = (id: TId) => `sp:${id}`;
 
+/** The back end knows standards, answers and second choices alike by their ids. */
+export const itemIdOf = ({ standardId, picklistId, subPicklistId }: TItemIds) =>
+  subPicklistId ?? picklistId ?? standardId;
+
 /** Of a standard's answers, photos and comment. */
 export const generatePicklistReduxStateId = (categoryId: TId, standardId: TId) =>
   `${prefixCategoryId(categoryId)}_${prefixStandardId(standardId)}`;

@@ -1,14 +1,7 @@
 import type { EntityState } from '@reduxjs/toolkit';
 import * as v from 'valibot';
 import { detail, detailOr, listOf, whole } from '@/network/answers';
-import {
-  EBizLevel,
-  EDataType,
-  type EPhotoCommentType,
-  EScoreMatrix,
-  EScoring,
-  EVisitLevel,
-} from '../Visits/constants';
+import { EBizLevel, EDataType, EScoreMatrix, EScoring, EVisitLevel } from '../Visits/constants';
 import { EClosureType } from './constants';
 
 // What the back end sends
@@ -361,5 +354,3 @@ export type TAuditState = {
   auditGuides: TByKey<TAuditGuide>;
   categoryIcons: TByKey<TCategoryIcon>;
 };
-
-export type TCommentKind = EPhotoCommentType;

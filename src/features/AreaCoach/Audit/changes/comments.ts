@@ -4,15 +4,11 @@ import type {
   setStandardOrPicklistComment,
 } from '../actions';
 import { EPicklistSpecialName } from '../constants';
-import { generateCommentReduxStateId, generatePicklistReduxStateId } from '../keys';
+import { generateCommentReduxStateId, generatePicklistReduxStateId, itemIdOf } from '../keys';
 import { updateOrRemoveProperty } from '../pending';
-import type { TAuditComment, TAuditState, TAuditVisit, TItemIds } from '../types';
+import type { TAuditComment, TAuditState, TAuditVisit } from '../types';
 import { changePending, changeVisit } from './records';
 import { endRequest } from './requests';
-
-/** The back end knows standards, answers and second choices alike by their ids. */
-const itemIdOf = ({ standardId, picklistId, subPicklistId }: TItemIds) =>
-  subPicklistId ?? picklistId ?? standardId;
 
 type TPlace = Parameters<typeof setStandardOrPicklistComment>[1];
 

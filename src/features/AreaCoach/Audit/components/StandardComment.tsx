@@ -30,7 +30,7 @@ const PRESS_PAUSE = 250;
 
 type TProps = { visitId: number; standard: TStandard };
 
-const placeOf = ({ visitId, standard: { id, categoryId, subCategoryId } }: TProps) => ({
+export const placeOf = ({ visitId, standard: { id, categoryId, subCategoryId } }: TProps) => ({
   visitId,
   categoryId,
   subCategoryId,

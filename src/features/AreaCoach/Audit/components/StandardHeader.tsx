@@ -15,19 +15,12 @@ import type { TStandard } from '../types';
 import { AddPhotosButton } from './AddPhotosButton';
 import { ImagePreviewItem } from './ImagePreviewItem';
 import { PicklistError } from './PicklistError';
-import { StandardCommentButton } from './StandardComment';
+import { placeOf, StandardCommentButton } from './StandardComment';
 import { StandardInfoButton } from './StandardInfo';
 import { StandardName } from './StandardName';
 import { StandardTag } from './StandardTag';
 
 type TProps = { visitId: number; visitTypeName: string; standard: TStandard };
-
-const placeOf = ({ visitId, standard: { id, categoryId, subCategoryId } }: TProps) => ({
-  visitId,
-  categoryId,
-  subCategoryId,
-  standardId: id,
-});
 
 /** What a standard asks, in the colour of its answers. */
 export function StandardTitle({ visitId, visitTypeName, standard }: TProps) {

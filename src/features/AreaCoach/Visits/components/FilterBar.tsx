@@ -88,12 +88,20 @@ export function FilterBar({ filters, onChange, hasLevels }: TProps) {
     setBottomSheetOptions({ title, body });
     handleOpen();
   };
-  const titles = {
-    level: translate('mobile.coach.visits.filter.visitLevel.title'),
-    type: translate('mobile.coach.visits.filter.visitType.title'),
-    status: translate('mobile.coach.visits.filter.status.title'),
-    test: translate('mobile.coach.visits.filter.visitRealType.title'),
-  };
+  /** A filter whose choices are always the same. */
+  const choiceOf = <Value extends string>(
+    testIds: TTestId,
+    title: string,
+    options: TOptionsProps<Value>,
+  ) => (
+    <FilterBarItem
+      testIds={testIds}
+      title={title}
+      label={translate(options.texts[options.value])}
+      onPress={open(title, <Options {...options} />)}
+    />
+  );
+  const typeTitle = translate('mobile.coach.visits.filter.visitType.title');
 
   return (
     <ScrollView
@@ -103,28 +111,23 @@ export function FilterBar({ filters, onChange, hasLevels }: TProps) {
       style={styles.bar}
       contentContainerStyle={styles.chips}
     >
-      {hasLevels && (
-        <FilterBarItem
-          testIds={filterBarTestIds.LevelFilter}
-          title={titles.level}
-          label={translate(levels[visitLevel])}
-          onPress={open(
-            titles.level,
-            <Options
-              texts={levels}
-              value={visitLevel}
-              // Each level has types of its own.
-              onChange={(level) => choose({ visitLevel: level, visitType: undefined })}
-            />,
-          )}
-        />
-      )}
+      {hasLevels &&
+        choiceOf(
+          filterBarTestIds.LevelFilter,
+          translate('mobile.coach.visits.filter.visitLevel.title'),
+          {
+            texts: levels,
+            value: visitLevel,
+            // Each level has types of its own.
+            onChange: (level) => choose({ visitLevel: level, visitType: undefined }),
+          },
+        )}
       <FilterBarItem
         testIds={filterBarTestIds.VisitTypeFilter}
-        title={titles.type}
+        title={typeTitle}
         label={visitType ?? translate('mobile.coach.visits.filter.visitType.allVisits')}
         onPress={open(
-          titles.type,
+          typeTitle,
           <VisitTypeOptions
             visitLevel={visitLevel}
             value={visitType}
@@ -132,32 +135,20 @@ export function FilterBar({ filters, onChange, hasLevels }: TProps) {
           />,
         )}
       />
-      <FilterBarItem
-        testIds={filterBarTestIds.StatusFilter}
-        title={titles.status}
-        label={translate(statuses[status])}
-        onPress={open(
-          titles.status,
-          <Options
-            texts={statuses}
-            value={status}
-            onChange={(chosen) => choose({ status: chosen })}
-          />,
-        )}
-      />
-      <FilterBarItem
-        testIds={filterBarTestIds.TestFilter}
-        title={titles.test}
-        label={translate(entityTypes[visitEntityType])}
-        onPress={open(
-          titles.test,
-          <Options
-            texts={entityTypes}
-            value={visitEntityType}
-            onChange={(chosen) => choose({ visitEntityType: chosen })}
-          />,
-        )}
-      />
+      {choiceOf(
+        filterBarTestIds.StatusFilter,
+        translate('mobile.coach.visits.filter.status.title'),
+        { texts: statuses, value: status, onChange: (chosen) => choose({ status: chosen }) },
+      )}
+      {choiceOf(
+        filterBarTestIds.TestFilter,
+        translate('mobile.coach.visits.filter.visitRealType.title'),
+        {
+          texts: entityTypes,
+          value: visitEntityType,
+          onChange: (chosen) => choose({ visitEntityType: chosen }),
+        },
+      )}
     </ScrollView>
   );
 }
