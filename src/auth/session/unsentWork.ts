@@ -22,6 +22,7 @@ function* sendWaitingSaga() {
  * What is on its way already comes to its end, too, and they hear how that was.
  */
 export function* sendUnsentWorkSaga() {
+  if (networkManager.session.userId === undefined) return;
   yield* race([all([call(sendWaitingSaga), call(whenOver)]), delay(PATIENCE)]);
 }
 

@@ -24,10 +24,11 @@ export function useSectionInSight<Row extends { sectionIndex: number }>(rows: re
     settling.current = setTimeout(() => {
       const { y } = list.current?.getLayout(index) ?? {};
       if (y === undefined || !list.current) return;
-      const distance = y - list.current.getAbsoluteLastScrollOffset();
+      const offset = y + list.current.getFirstItemOffset();
+      const distance = offset - list.current.getAbsoluteLastScrollOffset();
       // Further away the user has gone on by themselves.
       if (Math.abs(distance) < list.current.getWindowSize().height) {
-        list.current.scrollToOffset({ offset: y, animated: false });
+        list.current.scrollToOffset({ offset, animated: false });
       }
     }, SETTLING_TIME);
   };

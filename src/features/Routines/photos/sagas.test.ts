@@ -32,3 +32,24 @@ it('shows a photo of which only the answer got lost, so that nobody adds it twic
   expect(app.notice().params).toMatchObject({ title: 'Please check the photos' });
   expect(app.question(5)?.attachments).toMatchObject(attachments);
 });
+
+it('keeps an answer that is given while a photo is looked up', async () => {
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const app = startShift({
+    'GET checklists/12': async () => {
+      await late;
+      return { body: routine };
+    },
+  });
+  const imageUrl = 'documents/photos/door.jpg';
+  await files.writeText(imageUrl, 'a picture');
+  app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
+  await app.pass(100);
+  await app.answer(5, { value: 3 });
+  arrive();
+  await app.pass(100);
+  expect(app.question(5)?.value).toBe(3);
+});

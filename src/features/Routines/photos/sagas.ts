@@ -1,10 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
-import { isNotFound, isUnanswered } from '@/network/failures';
+import { isNotFound, isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
-import { ResponseError } from '@/network/responseError';
-import { refreshItemsSaga } from '../lists/refresh';
+import { isOfEndedSession, ResponseError } from '@/network/responseError';
+import { refreshRoutineSaga } from '../lists/refresh';
 import { selectItemAt, selectRoutineDataType } from '../lists/selectors';
 import { getStateKey } from '../questions/keys';
 import type { TRoutineItemMeta } from '../questions/types';
@@ -51,8 +51,8 @@ function* selectOthersSaga(place: TRoutineItemMeta, ids: readonly number[]) {
 /** How many photos the back end has of the question by now, which then shows them; if it can say. */
 function* countHeldSaga(place: TRoutineItemMeta) {
   try {
-    const items = yield* call(refreshItemsSaga, place, (id: number) => id === place.itemId);
-    return items.find(({ id }) => id === place.itemId)?.attachments?.length ?? 0;
+    yield* call(refreshRoutineSaga, place);
+    return (yield* call(selectOthersSaga, place, [])).length;
   } catch {
     return undefined;
   }
@@ -61,11 +61,12 @@ function* countHeldSaga(place: TRoutineItemMeta) {
 /** Without an answer the photo may have arrived all the same: nobody should have to add it twice. */
 function* reportFailureSaga(error: unknown, place: TRoutineItemMeta, countBefore: number) {
   const text = (key: string) => translate(`mobile.checklists.photos.${key}`);
-  if (!isUnanswered(error)) {
+  if (!isUnanswered(error) || isOfEndedSession(error)) {
     yield* call(handleSaveError, error);
     return;
   }
-  const count = yield* call(countHeldSaga, place);
+  const isOffline = yield* call(isOfflineSaga, error);
+  const count = isOffline ? undefined : yield* call(countHeldSaga, place);
   if (count === undefined) {
     yield* call(handleSaveError, error, { subtitle: text('notSaved.offline') });
   } else if (count > countBefore) {

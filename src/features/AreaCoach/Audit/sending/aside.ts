@@ -28,7 +28,8 @@ export const isAside = (visitId: number, what: unknown) =>
 /** Whether something of a visit waits only for its next try. */
 export const isPutOff = (visitId: number) =>
   [...aside].some(
-    ([key, { until }]) => key.startsWith(`${visitId}/`) && until < Number.POSITIVE_INFINITY,
+    ([key, { until }]) =>
+      key.startsWith(`${visitId}/`) && until > now() && until < Number.POSITIVE_INFINITY,
   );
 
 /** All of a visit may be tried again, or of every visit. */

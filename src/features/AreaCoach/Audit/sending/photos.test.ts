@@ -171,6 +171,18 @@ it('lets go of a photo whose file is gone, tells the coach, and sends the others
   });
 });
 
+it('says nothing of a photo that the coach removes between two tries', async () => {
+  const app = await start();
+  await app.world.disturb({ method: 'POST', path: '**/photos', status: 500 });
+  const photo = await app.take();
+  await pass(1000);
+  app.remove(photo.localId);
+  await files.remove(photo.localUrl);
+  await pass(30_000);
+  expect(app.status()).toBe('FINISHED');
+  expect(app.getState().modal.isVisible).toBe(false);
+});
+
 it('takes a photo that is gone from the back end for removed, and off the device', async () => {
   const app = await start();
   await app.take();

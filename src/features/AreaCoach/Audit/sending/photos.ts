@@ -44,14 +44,17 @@ async function findHeldPhoto({ itemId, ids }: TPlace, name: string) {
   return findNode(standards, itemId)?.photos?.find(({ fileName }) => fileName === name);
 }
 
-function* giveUpSaga({ ids }: TPlace, { localId, standardId }: TAuditPhoto) {
+function* giveUpSaga({ ids }: TPlace, photoKey: string, { localId, standardId }: TAuditPhoto) {
+  const photos = findPhotos(yield* select(selectAudit), ids.visitId, photoKey);
+  // Its coach has removed it meanwhile.
+  if (!photos.some((photo) => photo.localId === localId)) return;
   yield* put(removeAuditPhoto({ id: localId }, { ...ids, standardId }));
   const { name } = (yield* select(selectStandardById, standardId)) ?? {};
   const text = translate('mobile.coach.audit.errors.photoIsLost', { standard: name });
   yield* call(handleError, new ResponseError(text));
 }
 
-function* uploadSaga(place: TPlace, photo: TAuditPhoto) {
+function* uploadSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   const { fileName, localUrl, photoLabel } = photo;
   const { itemId, ids } = place;
   const meta = { ...ids, actionId: `${EDataItemType.PHOTO}_${fileName}` };
@@ -79,7 +82,7 @@ function* uploadSaga(place: TPlace, photo: TAuditPhoto) {
     trouble: 'Unable to upload photo',
   });
   yield* put(uploadAuditPhotoSuccess(received ? [received] : [], meta));
-  if (!received) yield* call(giveUpSaga, place, photo);
+  if (!received) yield* call(giveUpSaga, place, photoKey, photo);
 }
 
 /**
@@ -143,7 +146,7 @@ function* sendSaga(place: TPlace, photoKey: string, { removed, added, labelled }
   if (labelled) yield* call(labelSaga, place, labelled);
   if (!added) return;
   try {
-    yield* call(uploadSaga, place, added);
+    yield* call(uploadSaga, place, photoKey, added);
   } catch (error) {
     if (isRefusal(error) && (yield* call(renewSaga, place, photoKey))) return;
     if (isAtFault(error)) yield* call(handleError, error);

@@ -9,6 +9,7 @@ import {
   generatePicklistReduxStateId,
   generateSubPicklistReduxStateId,
   isPhotoId,
+  itemIdOf,
   readPhotoKey,
 } from '../keys';
 import { extractPhotosToUpload, getPhotoStateRefKey, getStandardsToSelect } from '../pending';
@@ -40,9 +41,6 @@ function itemsOf(
     return [item, ...below.map(({ id }) => ({ ...item, subPicklistId: id }))];
   });
 }
-
-const itemIdOf = ({ standardId, picklistId, subPicklistId }: TItemIds) =>
-  subPicklistId ?? picklistId ?? standardId;
 
 /**
  * The items whose choice hasn't arrived yet. Their photos and comments wait for that: the back end
