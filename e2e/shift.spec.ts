@@ -166,7 +166,9 @@ test('opens a screen for the first time although the network has gone', async ({
   await openStore(page, 1103);
   await expect(button(page, 'Get Started')).toBeVisible();
   await page.waitForFunction(() =>
-    performance.getEntriesByType('resource').some(({ name }) => name.includes('/StoreProfile-')),
+    performance
+      .getEntriesByType('resource')
+      .some(({ name }) => name.includes('/SetupStoreProfile-')),
   );
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
