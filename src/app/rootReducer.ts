@@ -5,6 +5,8 @@ import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
 import { auditPersistence } from '@/features/AreaCoach/Audit/stored';
 import { auditSummaryReducer } from '@/features/AreaCoach/AuditSummary/reducer';
+import { visitCreationReducer } from '@/features/AreaCoach/VisitCreation/reducer';
+import { visitFormReducer } from '@/features/AreaCoach/VisitCreation/visitForm/reducer';
 import { allVisitsReducer, visitsHomeReducer } from '@/features/AreaCoach/Visits/reducer';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
 import { widgetsSlice } from '@/features/RoutineHistory/widgetPeriod';
@@ -18,6 +20,7 @@ import { userLocationReducer } from '@/features/ShiftSelection/userLocation/redu
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { storesReducer } from '@/features/stores/reducer';
 import { EReducerBasename } from '@/state/slices';
+import { forOneUser } from './forOneUser';
 import type { TPersistence } from './persistence';
 import type { createSignInSlices } from './signInSlices';
 
@@ -32,6 +35,8 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   }),
   visitsHome: visitsHomeReducer,
   allVisits: allVisitsReducer,
+  visitCreation: visitCreationReducer,
+  visitForm: forOneUser(visitFormReducer),
   audit: withOwnEntry(EReducerBasename.Audit, auditReducer, auditPersistence),
   auditSummary: withOwnEntry(EReducerBasename.AuditSummary, auditSummaryReducer, {}),
   correctiveActions: correctiveActionsReducer,

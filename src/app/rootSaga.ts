@@ -12,6 +12,8 @@ import { autologoutSaga } from '@/auth/shiftEnd/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
 import { auditSaga } from '@/features/AreaCoach/Audit/sagas';
 import { auditSummarySaga } from '@/features/AreaCoach/AuditSummary/sagas';
+import { visitCreationSaga } from '@/features/AreaCoach/VisitCreation/sagas';
+import { visitFormSaga } from '@/features/AreaCoach/VisitCreation/visitForm/sagas';
 import { visitsSaga } from '@/features/AreaCoach/Visits/sagas';
 import { routineHistorySaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
@@ -43,7 +45,12 @@ const sharedTasks = [
 /** The tasks of one role; they end when another role is chosen. */
 const roleTasks: Partial<Record<EVendorToolApplication, (() => Generator)[]>> = {
   [EVendorToolApplication.ShiftManager]: [checklistDetailsSaga, shiftSelectionSaga, autologoutSaga],
-  [EVendorToolApplication.AreaCoachVisit]: [visitsSaga, auditSummarySaga],
+  [EVendorToolApplication.AreaCoachVisit]: [
+    visitsSaga,
+    visitCreationSaga,
+    visitFormSaga,
+    auditSummarySaga,
+  ],
 };
 
 export function* sharedSaga() {

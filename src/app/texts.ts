@@ -5,6 +5,7 @@ import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { openVisitTexts } from '@/features/AreaCoach/Audit/components/texts';
 import { auditTexts } from '@/features/AreaCoach/Audit/texts';
 import { auditSummaryTexts } from '@/features/AreaCoach/AuditSummary/texts';
+import { visitCreationTexts } from '@/features/AreaCoach/VisitCreation/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { profileTexts } from '@/features/Profile/texts';
@@ -35,6 +36,7 @@ export const allTexts = [
   routinesTexts,
   shiftSelectionTexts,
   storeProfileTexts,
+  visitCreationTexts,
   visitsTexts,
 ];
 

@@ -130,7 +130,7 @@ export function* visitsSaga() {
   yield onEvery(visitTypesFetch.request, fetchVisitTypesSaga);
   yield onLatest(activeVisitsFetch.request, loadActiveVisits);
   yield onEvery(activeVisitsFetch.success, tidyUpSaga);
-  yield onEvery([createVisitSuccess, createCountryVisitSuccess], fetchAgainSaga);
+  yield onEvery<Action>([createVisitSuccess, createCountryVisitSuccess], fetchAgainSaga);
   yield onEvery(activeVisitDeletion.request, deleteFromHome);
   yield onEvery(activeVisitDeletion.success, leaveCalendarSaga);
 

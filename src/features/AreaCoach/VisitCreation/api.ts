@@ -1,0 +1,75 @@
+import * as v from 'valibot';
+import { answerOf, detailOr, done, listOf } from '@/network/answers';
+import { networkManager } from '@/network/networkManager';
+import { pathOf } from '@/network/path';
+import { serverVisit } from '../Audit/types';
+import type { TPaging } from '../restaurants';
+import {
+  conductedType,
+  country,
+  createdCountryVisit,
+  focusAreaOffer,
+  franchisee,
+  startedEvent,
+  type TChosenFocusArea,
+  type TCountryVisitCreationParams,
+  type TStoreVisitCreationParams,
+  type TVisitTypePlace,
+} from './types';
+
+const itemsOf = <Item>(item: v.GenericSchema<unknown, Item>) =>
+  v.pipe(
+    v.object({ items: detailOr(listOf(item), []) }),
+    v.transform(({ items }) => items),
+  );
+
+export const getCountries = (query: string, { pageSize, offset }: TPaging) =>
+  answerOf(itemsOf(country), networkManager.get('v1/countries', { query, pageSize, offset }));
+
+export const getFranchiseesByCountryIsoCode = (
+  query: string,
+  countryIsoCodes: readonly string[],
+  { pageSize, offset }: TPaging,
+) =>
+  answerOf(
+    itemsOf(franchisee),
+    networkManager.get('v1/franchisees', {
+      query,
+      countryIsoCodes: countryIsoCodes.join(','),
+      pageSize,
+      offset,
+    }),
+  );
+
+/** Whether there has been a visit of this type at the place. */
+export const checkVisitTypeConducted = ({ visitTypeName, ...place }: TVisitTypePlace) =>
+  answerOf(conductedType, networkManager.get(pathOf`/v1/visits/types/${visitTypeName}`, place));
+
+/** Answers with the visit as it is to be conducted. */
+export const postVisit = (visit: TStoreVisitCreationParams) =>
+  answerOf(serverVisit, networkManager.post('v1/visits', visit));
+
+export const postCountryVisit = (visit: TCountryVisitCreationParams) =>
+  answerOf(createdCountryVisit, networkManager.post('v1/visits', visit));
+
+/** What a visit is told that begins as it was planned. */
+export type TEventStart = {
+  id: number;
+  /** Which one of a series. */
+  eventDate?: string;
+  metadata: Pick<
+    TStoreVisitCreationParams,
+    'mod' | 'modMissedReason' | 'daypart' | 'copyNA' | 'visitTypeId'
+  >;
+};
+
+export const postVisitFromEvent = (start: TEventStart) =>
+  answerOf(startedEvent, networkManager.post('v1/calendar/events/start', start));
+
+export const getFocusAreasApi = (corvelNumber: string) =>
+  answerOf(listOf(focusAreaOffer), networkManager.get('/v1/visits/focus-areas', { corvelNumber }));
+
+export const postGenerateSmartVisitStandardsApi = (
+  visitId: number,
+  focusAreas: readonly TChosenFocusArea[],
+) => answerOf(done, networkManager.post(pathOf`/v1/visits/${visitId}/standards`, focusAreas));

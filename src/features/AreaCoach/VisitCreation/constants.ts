@@ -1,0 +1,3 @@
+import { createParentTestIDObject } from '@/utils/testIds';
+
+export const visitCreationTestIDs = createParentTestIDObject('VisitCreation', ['SearchBar']);

@@ -1,0 +1,121 @@
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { addPage, defaultPagination, noPages } from '../restaurants';
+import {
+  cancelVisitCreation,
+  checkVisitTypeConductedSuccess,
+  clearFetchCountriesParams,
+  clearFetchFranchiseesParams,
+  clearFocusAreas,
+  countriesFetch,
+  createCountryVisitFail,
+  createCountryVisitSuccess,
+  createVisit,
+  createVisitFail,
+  createVisitFromEventFail,
+  createVisitFromEventSuccess,
+  createVisitSuccess,
+  focusAreasFetch,
+  franchiseesByCountryFetch,
+  postGenerateSmartVisitStandards,
+  restaurantsFetch,
+} from './actions';
+import type { TVisitCreationState } from './types';
+
+export const visitCreationInitialState: TVisitCreationState = {
+  restaurants: noPages,
+  countries: noPages,
+  franchisees: noPages,
+  fetchRestaurantsQuery: '',
+  fetchRestaurantsParams: defaultPagination,
+  fetchCountriesParams: defaultPagination,
+  fetchFranchiseesParams: defaultPagination,
+  visitCreationFormParams: { hasError: false },
+  isVisitTypeConducted: false,
+  focusAreasByRestaurant: {},
+};
+
+/** A visit to a restaurant exists: what was gathered for it has served. */
+const visitCreated = (state: TVisitCreationState, id?: number): TVisitCreationState => ({
+  ...state,
+  idVisitTypeConducted: id,
+  visitCreationFormParams: { hasError: false },
+  isVisitTypeConducted: false,
+  focusAreas: undefined,
+  isFocusAreasFail: undefined,
+});
+
+/** A visit on its way from its type to the first question. */
+export const visitCreationReducer = createReducer(visitCreationInitialState, (builder) =>
+  builder
+    .addCase(restaurantsFetch.success, (state, { payload: { items = [], query, params } }) => ({
+      ...state,
+      restaurants: addPage(state.restaurants, items, params),
+      fetchRestaurantsQuery: query,
+      fetchRestaurantsParams: params,
+    }))
+    .addCase(countriesFetch.success, (state, { payload: { items = [], params } }) => ({
+      ...state,
+      countries: addPage(state.countries, items, params),
+      fetchCountriesParams: params,
+    }))
+    .addCase(franchiseesByCountryFetch.success, (state, { payload: { items = [], params } }) => ({
+      ...state,
+      franchisees: addPage(state.franchisees, items, params),
+      fetchFranchiseesParams: params,
+    }))
+    .addCase(clearFetchCountriesParams, (state) => ({
+      ...state,
+      fetchCountriesParams: defaultPagination,
+    }))
+    .addCase(clearFetchFranchiseesParams, (state) => ({
+      ...state,
+      fetchFranchiseesParams: defaultPagination,
+    }))
+    .addCase(checkVisitTypeConductedSuccess, (state, { payload }) => ({
+      ...state,
+      isVisitTypeConducted: payload.copyNA,
+    }))
+    .addCase(createVisitSuccess, (state, { payload }) => visitCreated(state, payload.response.id))
+    .addCase(createVisitFromEventSuccess, (state, { payload }) =>
+      visitCreated(state, payload.response.metadata?.id),
+    )
+    .addCase(createCountryVisitSuccess, (state) => ({
+      ...state,
+      visitCreationFormParams: { hasError: false },
+      isVisitTypeConducted: false,
+    }))
+    .addCase(focusAreasFetch.success, (state, { payload: { key, response } }) => ({
+      ...state,
+      focusAreas: response,
+      focusAreasByRestaurant: { ...state.focusAreasByRestaurant, [key]: response },
+      isFocusAreasFail: false,
+    }))
+    .addCase(focusAreasFetch.fail, (state, { payload: key }) => ({
+      ...state,
+      focusAreas: undefined,
+      focusAreasByRestaurant: { ...state.focusAreasByRestaurant, [key]: [] },
+      isFocusAreasFail: true,
+    }))
+    .addCase(clearFocusAreas, (state) => ({
+      ...state,
+      focusAreas: undefined,
+      focusAreasByRestaurant: undefined,
+    }))
+    .addCase(cancelVisitCreation, (state) => ({
+      ...state,
+      isVisitTypeConducted: false,
+      idVisitTypeConducted: undefined,
+      focusAreas: undefined,
+      focusAreasByRestaurant: undefined,
+    }))
+    .addCase(cleanUserSessionData, () => visitCreationInitialState)
+    .addMatcher(isAnyOf(createVisit, postGenerateSmartVisitStandards), (state) => ({
+      ...state,
+      idVisitTypeConducted: undefined,
+    }))
+    .addMatcher(
+      isAnyOf(createVisitFail, createCountryVisitFail, createVisitFromEventFail),
+      (state) => ({ ...state, visitCreationFormParams: { hasError: true } }),
+    ),
+);

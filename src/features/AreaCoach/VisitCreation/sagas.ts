@@ -1,0 +1,193 @@
+import { call, put, select } from 'typed-redux-saga';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { translate } from '@/i18n/translate';
+import { EAppNavigatorRoutes, EAreaCoachHomeRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator, resetWithinAppNavigator } from '@/navigation/service';
+import { isOutdated, isRefusal } from '@/network/failures';
+import { handleError } from '@/network/handleError';
+import { handleSaveError } from '@/network/handleSaveError';
+import { loadTask, requestTask } from '@/network/requestTask';
+import { crashReporter } from '@/platform/crashReporter';
+import { onEvery, onLatest } from '@/state/tasks';
+import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { getRestaurants, type TPaging } from '../restaurants';
+import { fetchActiveVisits, fetchVisitTypes } from '../Visits/actions';
+import { EVisitTypePermission, MAX_NUMBER_OF_ACTIVE_VISITS } from '../Visits/constants';
+import {
+  countriesFetch,
+  countryVisitCreation,
+  focusAreasFetch,
+  franchiseesByCountryFetch,
+  restaurantsFetch,
+  smartVisitGeneration,
+  visitCreation,
+  visitFromEventCreation,
+  visitTypeConductedCheck,
+} from './actions';
+import {
+  checkVisitTypeConducted,
+  getCountries,
+  getFocusAreasApi,
+  getFranchiseesByCountryIsoCode,
+  postCountryVisit,
+  postGenerateSmartVisitStandardsApi,
+  postVisit,
+  postVisitFromEvent,
+} from './api';
+import { selectIsVisitTypeConducted } from './selectors';
+
+// Where
+
+type TSearch<Search> = { payload: Search; meta: TPaging };
+
+/** What was found, with what it was asked for. */
+const found =
+  <Item, Search extends { text: string }>(
+    ask: (search: Search, paging: TPaging) => Promise<Item[]>,
+  ) =>
+  async ({ payload, meta: params }: TSearch<Search>) => ({
+    items: await ask(payload, params),
+    query: payload.text,
+    params,
+  });
+
+const loadRestaurants = loadTask(
+  restaurantsFetch,
+  found(async ({ text, includeCountries, excludeCountries }, paging) => {
+    const { items } = await getRestaurants(text, paging, includeCountries, excludeCountries);
+    return items;
+  }),
+);
+const loadCountries = loadTask(
+  countriesFetch,
+  found(({ text }, paging) => getCountries(text, paging)),
+);
+const loadFranchisees = loadTask(
+  franchiseesByCountryFetch,
+  found(({ text, countryIsoCodes }, paging) =>
+    getFranchiseesByCountryIsoCode(text, countryIsoCodes, paging),
+  ),
+);
+
+// The visit
+
+const checkConducted = requestTask(
+  visitTypeConductedCheck,
+  ({ payload }) => checkVisitTypeConducted(payload),
+  (error) =>
+    handleError(error, {
+      subtitle: translate('mobile.coach.visit.form.errors.unableToCheckVisitConducted'),
+    }),
+);
+
+/** Says why there is no new visit, and brings up to date what the coach went by. */
+function* tellNotCreated(error: unknown) {
+  crashReporter.addBreadcrumb({
+    category: 'API',
+    message: 'createVisitFail, createCountryVisitFail, createVisitFromEventFail',
+    data: { payload: error },
+    level: 'debug',
+  });
+  if (isRefusal(error)) {
+    yield* put(fetchVisitTypes({ permission: EVisitTypePermission.CREATION }));
+    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME);
+    const subtitle = translate('mobile.coach.visits.home.cannotCreateMoreVisits.smFile');
+    yield* call(handleError, error, { subtitle });
+  } else if (isOutdated(error)) {
+    const params = {
+      subtitle: translate('mobile.coach.visits.home.cannotCreateMoreVisits', {
+        numberOfActiveVisits: MAX_NUMBER_OF_ACTIVE_VISITS,
+      }),
+      pressedText: translate('mobile.common.ok'),
+    };
+    yield* put(openModal({ name: EModals.BASE_MODAL, params }));
+    yield* put(fetchActiveVisits());
+  } else {
+    const title = translate('mobile.coach.visit.creation.errors.unableToCreateVisit');
+    yield* call(handleSaveError, error, { title });
+  }
+}
+
+/** There are answers to copy only where there has been such a visit. */
+function* withCopyable<Visit extends { copyNA: boolean }>(visit: Visit) {
+  const isConducted = yield* select(selectIsVisitTypeConducted);
+  return { ...visit, copyNA: visit.copyNA && isConducted };
+}
+
+const createVisit = requestTask(
+  visitCreation,
+  function* ({ payload: request }) {
+    const response = yield* call(postVisit, yield* withCopyable(request));
+    return { request, response };
+  },
+  tellNotCreated,
+);
+
+const createCountryVisit = requestTask(
+  countryVisitCreation,
+  function* ({ payload: request }) {
+    const response = yield* call(postCountryVisit, yield* withCopyable(request));
+    return { request, response };
+  },
+  tellNotCreated,
+);
+
+const createVisitFromEvent = requestTask(
+  visitFromEventCreation,
+  async ({ payload: request }) => {
+    const { calendarId = 0, eventDate, mod, modMissedReason, daypart, copyNA } = request;
+    const duty = mod ? { mod } : { modMissedReason };
+    const metadata = { ...duty, daypart, copyNA, visitTypeId: request.visitTypeId };
+    return { request, response: await postVisitFromEvent({ id: calendarId, eventDate, metadata }) };
+  },
+  tellNotCreated,
+);
+
+function* eventStartedSaga() {
+  yield* put(fetchActiveVisits());
+}
+
+// What a Smart Visit looks at
+
+/** Whoever asked sees that there is nothing to choose from. */
+function* fetchFocusAreasSaga(action: ReturnType<typeof focusAreasFetch.request>) {
+  const { payload: key } = action;
+  const family = { ...focusAreasFetch, fail: () => focusAreasFetch.fail(key) };
+  const load = requestTask(
+    family,
+    async () => ({ key, response: await getFocusAreasApi(key) }),
+    () => {},
+  );
+  yield* call(load, action);
+}
+
+const generateQuestions = requestTask(
+  smartVisitGeneration,
+  function* ({ payload: { visitId, focusAreaId, storeId } }) {
+    yield* call(postGenerateSmartVisitStandardsApi, visitId, focusAreaId);
+    logEvent(ECustomEvents.VisitGenerated, { visit_id: visitId, store_id: storeId });
+    yield* put(fetchActiveVisits());
+    const screen = EAreaCoachHomeRoutes.AreaCoachHome;
+    resetWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME, { screen });
+    return undefined;
+  },
+  // The areas are still chosen, to be sent again.
+  () => {},
+);
+
+export function* visitCreationSaga() {
+  yield onLatest(restaurantsFetch.request, loadRestaurants);
+  yield onLatest(countriesFetch.request, loadCountries);
+  yield onLatest(franchiseesByCountryFetch.request, loadFranchisees);
+
+  // Of two places the one asked about last is meant.
+  yield onLatest(visitTypeConductedCheck.request, checkConducted);
+  yield onEvery(visitCreation.request, createVisit);
+  yield onEvery(countryVisitCreation.request, createCountryVisit);
+  yield onLatest(visitFromEventCreation.request, createVisitFromEvent);
+  yield onEvery(visitFromEventCreation.success, eventStartedSaga);
+
+  yield onLatest(focusAreasFetch.request, fetchFocusAreasSaga);
+  yield onLatest(smartVisitGeneration.request, generateQuestions);
+}

@@ -1,0 +1,38 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { addPage, noPages } from '../../restaurants';
+import {
+  clearVisitFormData,
+  dayPartsFetch,
+  franchiseesFetch,
+  setModVisitFormData,
+} from './actions';
+import { FRANCHISEE_PAGE_SIZE } from './constants';
+import type { TVisitFormState } from './types';
+
+export const visitFormInitialState: TVisitFormState = {
+  dayParts: [],
+  mod: null,
+  modValue: null,
+  franchisees: noPages,
+  franchiseesUsers: [],
+  fetchFranchiseesQuery: '',
+  fetchFranchiseesParams: { pageSize: FRANCHISEE_PAGE_SIZE, offset: 0 },
+};
+
+/** What the forms of visits offer to choose from. */
+export const visitFormReducer = createReducer(visitFormInitialState, (builder) =>
+  builder
+    .addCase(dayPartsFetch.success, (state, { payload }) => ({ ...state, dayParts: payload }))
+    .addCase(franchiseesFetch.success, (state, { payload }) => {
+      const { items = [], query, params, isFetchWithVelmoraId = false } = payload;
+      if (isFetchWithVelmoraId) return { ...state, franchiseesUsers: items };
+      return {
+        ...state,
+        franchisees: addPage(state.franchisees, items, params),
+        fetchFranchiseesQuery: query,
+        fetchFranchiseesParams: params,
+      };
+    })
+    .addCase(setModVisitFormData, (state, { payload }) => ({ ...state, modValue: payload }))
+    .addCase(clearVisitFormData, () => visitFormInitialState),
+);
