@@ -95,6 +95,8 @@ export const commonTexts = {
   'mobile.common.noData': 'No data',
   'mobile.common.noDataAvailable': 'Data not available',
   'mobile.common.noResults': 'No data to show',
+  'mobile.common.notSaved.again':
+    'The connection broke off. Please try again: nothing you entered is lost.',
   'mobile.common.notSaved.offline':
     'You’re offline. Connect to the internet and try again: nothing you entered is lost.',
   'mobile.common.notSaved.title': 'Not saved yet',

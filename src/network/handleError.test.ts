@@ -4,7 +4,9 @@ import { logOut } from '@/auth/session/actions';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import type { TErrorParams } from '@/components/modals/types';
+import { checkConnection } from '@/platform/connectivity';
 import { handleError } from './handleError';
+import { handleSaveError } from './handleSaveError';
 import { networkManager } from './networkManager';
 import { EProblem, ofEndedSession, ResponseError, withMessage } from './responseError';
 
@@ -66,6 +68,23 @@ it.each<[string, unknown, TErrorParams | undefined, TErrorParams]>([
 
 it('says nothing without a network', () => {
   expect(actionsOf(new ResponseError('', 0, EProblem.NETWORK_ERROR), { title: 'Oh' })).toEqual([]);
+});
+
+it.each([
+  [true, 'The connection broke off.'],
+  [false, 'You’re offline.'],
+])('says why something isn’t saved (online: %s)', async (isOnline, reason) => {
+  jest.mocked(checkConnection).mockResolvedValue(isOnline);
+  const actions: unknown[] = [];
+  const io = {
+    dispatch: (action: unknown) => actions.push(action),
+    getState: () => ({ network: { isConnected: true } }),
+  };
+  const lost = new ResponseError('', 0, EProblem.NETWORK_ERROR);
+  await runSaga(io, handleSaveError, lost).toPromise();
+  expect(actions.at(-1)).toMatchObject({
+    payload: { params: { title: 'Not saved yet', subtitle: expect.stringContaining(reason) } },
+  });
 });
 
 it('logs out a user whom the back end no longer knows, once', () => {

@@ -3,6 +3,7 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import type { TErrorParams } from '@/components/modals/types';
 import { translate } from '@/i18n/translate';
+import { isOfflineSaga } from './failures';
 import { handleError } from './handleError';
 import { EProblem, ResponseError } from './responseError';
 
@@ -13,16 +14,10 @@ import { EProblem, ResponseError } from './responseError';
 export function* handleSaveError(error: unknown, params?: TErrorParams) {
   const title = translate('mobile.common.notSaved.title');
   if (error instanceof ResponseError && error.problem === EProblem.NETWORK_ERROR) {
-    yield* put(
-      openModal({
-        name: EModals.OFFLINE,
-        params: {
-          title,
-          subtitle: translate('mobile.common.notSaved.offline'),
-          ...params,
-        },
-      }),
-    );
+    // The answer can get lost by itself, and who is online must not look for a network.
+    const reason = (yield* call(isOfflineSaga, error)) ? 'offline' : 'again';
+    const subtitle = translate(`mobile.common.notSaved.${reason}`);
+    yield* put(openModal({ name: EModals.OFFLINE, params: { title, subtitle, ...params } }));
   } else {
     yield* call(handleError, error, { title, ...params });
   }

@@ -5,6 +5,8 @@ export const routinesTexts = {
   'mobile.checklists.currentTab.checklistDetailTitle': 'Routine Detail',
   'mobile.checklists.currentTab.offlineSubmitModal.subtitle':
     'Your routine was saved but you’re currently offline. You must connect to the internet to sync this routine.',
+  'mobile.checklists.currentTab.offlineSubmitModal.unanswered':
+    'Your routine was saved, but the connection broke off while it was being submitted. It’s sent again by itself.',
   'mobile.checklists.currentTab.pendingSectionTitle': 'Pending Sync (connect to internet)',
   'mobile.checklists.currentTab.statusLabels.inProgress': 'IN PROGRESS',
   'mobile.checklists.currentTab.statusLabels.overdue': 'Overdue',

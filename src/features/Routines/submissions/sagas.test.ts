@@ -29,6 +29,18 @@ it('submits with what failed before, and takes the connection for lost when it i
   expect(other.getState().network.isConnected).toBe(false);
 });
 
+it('doesn’t take somebody for offline of whose submission only the answer got lost', async () => {
+  const app = startShift();
+  delete app.server.routes['PATCH v2/checklists/12'];
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  expect(app.notice()).toMatchObject({
+    name: 'OFFLINE_SUBMIT_CHECKLIST',
+    params: { subtitle: expect.stringContaining('sent again by itself') },
+  });
+});
+
 it('doesn’t submit a routine that is no longer complete when the position is known', async () => {
   const app = startShift();
   await app.answer(5, { value: '4.0000' });

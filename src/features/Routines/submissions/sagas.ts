@@ -150,23 +150,28 @@ function* submitSaga(
   return false;
 }
 
-const showNotice = (
+function* showNoticeSaga(
   isSent: boolean,
   { checklistId, isOverdue, isSuccessRoutine }: TSubmitChecklist,
   storeId: number,
-) => {
+) {
   const text = (name: string) => translate(`mobile.checklists.currentTab.${name}`);
-  return openModal({
-    name: isSent ? EModals.SUCCESS_SUBMIT_CHECKLIST : EModals.OFFLINE_SUBMIT_CHECKLIST,
-    params: {
-      title: isSent ? text('successSubmitModal.title') : '',
-      subtitle: isSent ? '' : text('offlineSubmitModal.subtitle'),
-      storeId,
-      checklistId,
-      showPoint: !isOverdue && !isSuccessRoutine,
-    },
-  });
-};
+  // Only its answer may have got lost: who is online needn't look for a network.
+  const isOnline = yield* select(selectIsNetworkConnected);
+  const reason = text(`offlineSubmitModal.${isOnline ? 'unanswered' : 'subtitle'}`);
+  yield* put(
+    openModal({
+      name: isSent ? EModals.SUCCESS_SUBMIT_CHECKLIST : EModals.OFFLINE_SUBMIT_CHECKLIST,
+      params: {
+        title: isSent ? text('successSubmitModal.title') : '',
+        subtitle: isSent ? '' : reason,
+        storeId,
+        checklistId,
+        showPoint: !isOverdue && !isSuccessRoutine,
+      },
+    }),
+  );
+}
 
 const reportSubmission = (checklistId: number) =>
   logEvent(ECustomEvents.RoutineFormSubmittedItems, { where: checklistId });
@@ -207,7 +212,7 @@ export function* submitChecklistSaga({
     *leadOn(isSent) {
       navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
       if (isSent) reportSubmission(checklistId);
-      yield* put(showNotice(isSent, payload, storeId));
+      yield* call(showNoticeSaga, isSent, payload, storeId);
     },
     fail: submitChecklistFail,
   });
@@ -231,7 +236,7 @@ export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof subm
         ),
       );
       if (isSent) reportSubmission(checklistId);
-      yield* put(showNotice(isSent, payload, storeId));
+      yield* call(showNoticeSaga, isSent, payload, storeId);
       const { OTHER_FORMS, CHECKLISTS_TAB_NAVIGATOR } = EChecklistRoutes;
       navigate(isSuccessRoutine ? OTHER_FORMS : CHECKLISTS_TAB_NAVIGATOR);
     },
