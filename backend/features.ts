@@ -14,6 +14,7 @@ import { sensorRoutes } from './routines/sensorRoutes.ts';
 import { snoozeRoutes } from './routines/snoozeRoutes.ts';
 import { signIn } from './signIn/held.ts';
 import { signInRoutes } from './signIn/routes.ts';
+import { actionPlanRoutes } from './visits/actionPlanRoutes.ts';
 import { auditRoutes } from './visits/auditRoutes.ts';
 import { visits } from './visits/held.ts';
 import { iconRoutes } from './visits/icons.ts';
@@ -37,6 +38,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   visitRoutes,
   visitRecordRoutes,
   auditRoutes,
+  actionPlanRoutes,
   reportRoutes,
   iconRoutes,
 ];

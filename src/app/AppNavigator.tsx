@@ -49,6 +49,9 @@ const AuditSummary = lazyScreen(
 const Ratings = lazyScreen(
   async () => (await import('@/features/AreaCoach/AuditSummary/navigator')).RatingsNavigator,
 );
+const ActionPlan = lazyScreen(
+  async () => (await import('@/features/AreaCoach/ActionPlan/navigator')).ActionPlanNavigator,
+);
 const UnfinishedStandards = lazyScreen(
   async () => (await import('@/features/AreaCoach/Audit/navigator')).UnfinishedNavigator,
 );
@@ -125,6 +128,7 @@ export const AppNavigator = memo(function AppNavigator() {
                   options={{ gestureEnabled: false }}
                 />
                 <Stack.Screen name={EAppNavigatorRoutes.AUDIT_RATINGS} component={Ratings} />
+                <Stack.Screen name={EAppNavigatorRoutes.ACTION_PLAN} component={ActionPlan} />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AUDIT_UNFINISHED_STANDARDS}
                   component={UnfinishedStandards}

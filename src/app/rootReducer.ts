@@ -2,6 +2,7 @@ import type { StateFromReducersMapObject } from '@reduxjs/toolkit';
 import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
+import { actionPlanReducer, unsavedActionsReducer } from '@/features/AreaCoach/ActionPlan/reducer';
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
 import { auditPersistence } from '@/features/AreaCoach/Audit/stored';
 import { auditSummaryReducer } from '@/features/AreaCoach/AuditSummary/reducer';
@@ -39,6 +40,8 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   visitForm: forOneUser(visitFormReducer),
   audit: withOwnEntry(EReducerBasename.Audit, auditReducer, auditPersistence),
   auditSummary: withOwnEntry(EReducerBasename.AuditSummary, auditSummaryReducer, {}),
+  actionPlan: actionPlanReducer,
+  unsavedActions: unsavedActionsReducer,
   correctiveActions: correctiveActionsReducer,
   bluetoothConnection: bluetoothReducer,
   historyFilters: historyFiltersReducer,

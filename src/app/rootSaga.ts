@@ -10,6 +10,7 @@ import { userReportingSaga } from '@/auth/profile/reporting';
 import { profileSaga } from '@/auth/profile/sagas';
 import { autologoutSaga } from '@/auth/shiftEnd/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
+import { actionPlanSaga } from '@/features/AreaCoach/ActionPlan/sagas';
 import { auditSaga } from '@/features/AreaCoach/Audit/sagas';
 import { auditSummarySaga } from '@/features/AreaCoach/AuditSummary/sagas';
 import { visitCreationSaga } from '@/features/AreaCoach/VisitCreation/sagas';
@@ -50,6 +51,7 @@ const roleTasks: Partial<Record<EVendorToolApplication, (() => Generator)[]>> = 
     visitCreationSaga,
     visitFormSaga,
     auditSummarySaga,
+    actionPlanSaga,
   ],
 };
 

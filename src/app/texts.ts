@@ -2,6 +2,7 @@ import { cadenceTexts } from '@/components/cadence/texts';
 import { photosTexts } from '@/components/photos/texts';
 import { devicesTexts } from '@/devices/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
+import { actionPlanTexts } from '@/features/AreaCoach/ActionPlan/texts';
 import { openVisitTexts } from '@/features/AreaCoach/Audit/components/texts';
 import { auditTexts } from '@/features/AreaCoach/Audit/texts';
 import { auditSummaryTexts } from '@/features/AreaCoach/AuditSummary/texts';
@@ -21,6 +22,7 @@ import { signInTexts } from './signInTexts';
 /** One line for each feature that has some; a key stands in one file only. */
 export const allTexts = [
   ...signInTexts,
+  actionPlanTexts,
   appUpdateTexts,
   auditTexts,
   auditSummaryTexts,

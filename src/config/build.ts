@@ -20,3 +20,6 @@ export const companyAndKey = {
 
 export const EApiEnvironments = { DEV: 'dev', STAGING: 'staging', PRODUCTION: 'prod' } as const;
 export type EApiEnvironments = (typeof EApiEnvironments)[keyof typeof EApiEnvironments];
+
+/** What a good action against a deviation looks like, on the brand's wiki; without it there is no link. */
+export const QUALITY_GUIDE_URL = process.env.EXPO_PUBLIC_QUALITY_GUIDE_URL;

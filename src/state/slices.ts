@@ -41,6 +41,7 @@ export const EReducerBasename = {
   CorrectiveActions: 'correctiveActions',
   Widgets: 'widgets',
   ActionPlan: 'actionPlan',
+  UnsavedActions: 'unsavedActions',
   ChecklistDetails: 'checklistDetails',
   Legal: 'legal',
   DUDChatBot: 'DUDChatBot',

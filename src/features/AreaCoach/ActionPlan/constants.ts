@@ -10,3 +10,31 @@ export const EActionPlanRoutes = {
 export const EActionPlanDeviationLevels = { R: 'R', Y: 'Y' } as const;
 export type EActionPlanDeviationLevels =
   (typeof EActionPlanDeviationLevels)[keyof typeof EActionPlanDeviationLevels];
+
+export const EDeviationActionStatus = {
+  IN_PROGRESS: 'IN_PROGRESS',
+  OVERDUE: 'OVERDUE',
+  DRAFT: 'DRAFT',
+  RESOLVED: 'RESOLVED',
+} as const;
+
+export const EActionPlanActionType = { UPDATE: 'UPDATE', CREATE: 'CREATE' } as const;
+export type EActionPlanActionType =
+  (typeof EActionPlanActionType)[keyof typeof EActionPlanActionType];
+
+/** What is shown of an action, in this order. */
+export const EDeviationActionLabel = {
+  ACTION: 'action',
+  ASSIGNEE: 'assignee',
+  DEADLINE: 'deadline',
+} as const;
+
+export const MAX_ACTIONS_NUMBER = 3;
+export const MAX_ACTION_LENGTH = 500;
+export const MAX_ASSIGNEE_LENGTH = 50;
+/** Counted from the visit on. */
+export const DAYS_TO_DEFAULT_DEADLINE = 7;
+export const DAYS_TO_LAST_DEADLINE = 30;
+
+/** Which action a text is for; a deviation has one new action at a time. */
+export const toActionKey = (deviationId: number, actionId = 0) => `${deviationId}/${actionId}`;

@@ -25,6 +25,9 @@ export type TAuditSummaryParams = {
 
 export type TReportParams = { visitId: number; visitTypeName?: string; corvelNumber?: string };
 
+export type TRatingsButtonsParams = TReportParams &
+  Pick<TRatingsParams, 'storeId' | 'displayActionPlanCreateButton'>;
+
 export type TRatingsParams = {
   visitId: number;
   visitTypeName?: string;
@@ -35,4 +38,6 @@ export type TRatingsParams = {
   isTestVisit?: boolean;
   corvelNumber?: string;
   storeId?: number;
+  /** The visit has deviations, and the coach may plan what is done about them. */
+  displayActionPlanCreateButton?: boolean;
 };

@@ -1,6 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
+import { useDispatch } from 'react-redux';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { useCloseModal } from '@/components/modals/hooks';
+import { CompletionScreen } from '@/components/status/CompletionScreen';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
@@ -8,7 +13,9 @@ import { goBack, navigateWithinAppNavigator } from '@/navigation/service';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { useBackKey } from '@/platform/backKey';
 import { colors } from '@/theme/colors';
+import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
 import { AuditVisitHeader } from '../components/AuditVisitHeader';
+import { EOtherVisitTypes, EVisitsLogger } from '../Visits/constants';
 import { EAuditSummaryRoutes, type TAuditSummaryParams, type TRatingsParams } from './navigation';
 import { AuditSummary } from './screens/AuditSummary';
 import { AuditSummaryRatings } from './screens/AuditSummaryRatings';
@@ -98,6 +105,43 @@ export const AuditSummaryNavigator = () => (
 
 const RatingsStack = createStackNavigator<{ RATINGS: TRatingsParams }>();
 
+const SmartVisitFinished = () => (
+  <CompletionScreen
+    title={translate('mobile.coach.visits.SmartVisit.skip.congratsTitle')}
+    message={translate('mobile.coach.visits.SmartVisit.skip')}
+    onPress={useCloseModal()}
+  />
+);
+
+/** Whoever leaves a Smart Visit without planning what is done about it has finished it, too. */
+function RatingsHeader(params: TRatingsParams) {
+  const { visitId, storeId, visitTypeName, displayActionPlanCreateButton = false } = params;
+  const dispatch = useDispatch();
+  const leave = () => {
+    if (visitTypeName === EOtherVisitTypes.SmartVisit && displayActionPlanCreateButton && storeId) {
+      const ids = { store_id: storeId, visit_id: visitId };
+      logClick({
+        where: EVisitsLogger.EXIT_ICON,
+        screen_class: EAppNavigatorRoutes.AUDIT_RATINGS,
+        ...ids,
+      });
+      logEvent(ECustomEvents.ScreenView, { screen_name: EVisitsLogger.FINISH_SCREEN, ...ids });
+      const modal = { needWrapper: false, renderComponent: () => <SmartVisitFinished /> };
+      dispatch(openModal({ name: EModals.FULLSCREEN, params: modal }));
+    }
+    goBack();
+  };
+  return (
+    <AuditVisitHeader
+      visitId={visitId}
+      title={translate('mobile.coach.audit.summary.title')}
+      hideProgress
+      hideOptions
+      onLeftButtonPress={leave}
+    />
+  );
+}
+
 /** How a visit was rated, with its own header. */
 export function RatingsNavigator() {
   const { params } = useRoute<RouteProp<{ AUDIT_RATINGS: TRatingsParams }>>();
@@ -108,14 +152,7 @@ export function RatingsNavigator() {
         component={AuditSummaryRatings}
         initialParams={params}
         options={{
-          header: () => (
-            <AuditVisitHeader
-              visitId={params.visitId}
-              title={translate('mobile.coach.audit.summary.title')}
-              hideProgress
-              hideOptions
-            />
-          ),
+          header: () => <RatingsHeader {...params} />,
         }}
       />
     </RatingsStack.Navigator>

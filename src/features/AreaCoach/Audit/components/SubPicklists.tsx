@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
+import { CollapsableContainer } from '@/components/accordion/CollapsableContainer';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -21,7 +22,7 @@ import {
 } from '../selectors';
 import type { TAuditPhoto, TPicklist, TSubPicklist } from '../types';
 import { PickListAddPhotosButton } from './AddPhotosButton';
-import { CollapsableContainer } from './CollapsableContainer';
+
 import { ImagePreviewItem } from './ImagePreviewItem';
 import { PickListInfoBlock } from './PickListInfo';
 import { PickListPhotos } from './PickListPhotos';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -8,9 +9,13 @@ import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { DownloadError } from '@/platform/documents';
+import { logClick } from '@/utils/analytics';
 import { createParentTestIDObject } from '@/utils/testIds';
+import { setActionPlanStoreId } from '../../ActionPlan/actions';
+import { EActionPlanRoutes } from '../../ActionPlan/constants';
+import { EVisitsLogger } from '../../Visits/constants';
 import { getVisitPdfReport } from '../api';
-import { EAuditSummaryRoutes, type TReportParams } from '../navigation';
+import { EAuditSummaryRoutes, type TRatingsButtonsParams } from '../navigation';
 import { downloadPdf } from '../report';
 
 export const summaryRatingsButtonsTestIds = createParentTestIDObject('AuditSummaryRatingsButtons', [
@@ -20,7 +25,11 @@ export const summaryRatingsButtonsTestIds = createParentTestIDObject('AuditSumma
 const NOT_FOUND = 404;
 
 /** What can be done with the report of a finished visit. */
-export function AuditSummaryRatingsButtons(place: TReportParams) {
+export function AuditSummaryRatingsButtons({
+  storeId,
+  displayActionPlanCreateButton = false,
+  ...place
+}: TRatingsButtonsParams) {
   const { visitId } = place;
   const dispatch = useDispatch();
   const [isDownloading, setIsDownloading] = useState(false);
@@ -40,6 +49,20 @@ export function AuditSummaryRatingsButtons(place: TReportParams) {
       })
       .finally(() => setIsDownloading(false));
   };
+  const plan = () => {
+    logClick({
+      where: EVisitsLogger.CREATE_ACTION_PLAN_BUTTON,
+      screen_class: EVisitsLogger.METRIC_DESCRIPTION,
+      store_id: storeId,
+      visit_id: visitId,
+    });
+    // The plan reads it as it opens.
+    if (storeId) dispatch(setActionPlanStoreId(storeId));
+    navigateWithinAppNavigator(EAppNavigatorRoutes.ACTION_PLAN, {
+      screen: EActionPlanRoutes.ActionPlan,
+      params: place,
+    });
+  };
   return (
     <View {...summaryRatingsButtonsTestIds.Buttons} style={styles.buttons}>
       <SecondaryButton
@@ -56,6 +79,12 @@ export function AuditSummaryRatingsButtons(place: TReportParams) {
           })
         }
       />
+      {displayActionPlanCreateButton && (
+        <PrimaryButtonLarge
+          text={translate('mobile.visit.creation.smartVisit.actionPlan.modal.submit')}
+          onPress={plan}
+        />
+      )}
     </View>
   );
 }

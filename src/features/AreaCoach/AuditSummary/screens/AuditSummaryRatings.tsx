@@ -179,6 +179,8 @@ function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatings
           visitId={ratings.id}
           visitTypeName={visitTypeName}
           corvelNumber={params.corvelNumber}
+          storeId={params.storeId}
+          displayActionPlanCreateButton={params.displayActionPlanCreateButton}
         />
       )}
     </ScrollView>

@@ -1,7 +1,8 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectIsActionPlanBrandPermissions } from '@/auth/profile/selectors';
 import { useSelected } from '@/components/hooks/useSelected';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
@@ -11,11 +12,12 @@ import { fonts } from '@/theme/fonts';
 import { selectVisitInfoById } from '../../Audit/selectors';
 import { VisitTypeNameTag } from '../../components/VisitTypeNameTag';
 import { resetNavigatorFromRatingScreen } from '../../navigation';
+import { EOtherVisitTypes } from '../../Visits/constants';
 import { getSubTitleForVisit } from '../../Visits/places';
 import { selectVisitTypeByName } from '../../Visits/selectors';
 import { completeVisit } from '../actions';
 import type { EAuditSummaryRoutes, TAuditSummaryParams, TRatingsParams } from '../navigation';
-import { selectRecognitionDataByVisitId } from '../selectors';
+import { selectDeviationsForOther, selectRecognitionDataByVisitId } from '../selectors';
 
 const STEP = 100;
 const NEARLY_DONE = 90;
@@ -47,6 +49,8 @@ export function AuditSummaryUploading() {
   const navigation = useNavigation();
   // As it was when the upload began: at its end the device has nothing of the visit any more.
   const [info] = useState(useSelected(selectVisitInfoById, visitId));
+  const [hasDeviations] = useState(useSelector(selectDeviationsForOther).length > 0);
+  const mayPlan = useSelector(selectIsActionPlanBrandPermissions);
   // The summary passes on its last words only as it closes.
   const recognition = useSelected(selectRecognitionDataByVisitId, visitId) ?? {};
   const type = useSelected(selectVisitTypeByName, visitTypeName);
@@ -61,6 +65,8 @@ export function AuditSummaryUploading() {
       isToClearVisitInfo: true,
       isTestVisit: isTest,
       storeId: info?.store?.id,
+      displayActionPlanCreateButton:
+        visitTypeName === EOtherVisitTypes.SmartVisit && hasDeviations && mayPlan,
     };
     dispatch(
       completeVisit(

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from '@/platform/reducedMotion';
 
-const DURATION = 200;
+export const ACCORDION_TIME = 200;
 
 type TProps = { isExpanded: boolean; children?: ReactNode };
 
@@ -17,7 +17,7 @@ export function CollapsableContainer({ isExpanded, children }: TProps) {
   useEffect(() => {
     const slide = Animated.timing(progress, {
       toValue: isExpanded ? 1 : 0,
-      duration: isMotionReduced ? 0 : DURATION,
+      duration: isMotionReduced ? 0 : ACCORDION_TIME,
       // A height is laid out, which the native driver can't do.
       useNativeDriver: false,
     });

@@ -1,0 +1,85 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { selectSnackbarState } from '@/components/snackbar/selectors';
+import { goBack } from '@/navigation/service';
+import { setActionPlanStoreId } from './actions';
+import { EActionPlanRoutes } from './constants';
+import { ActionPlanNavigator } from './navigator';
+
+const visitId = 7004;
+const PLANS = 'v1/visit-deviations/action-planning';
+
+type TNode = { id: number; scoring?: string; standards: TNode[] };
+
+/** A Smart Visit that is over: its first standard is red, the others are green. */
+const open = (disturbance?: { path: string; status: number }) =>
+  openScreen(ActionPlanNavigator, {
+    user: 'rosa.delgado',
+    params: { screen: EActionPlanRoutes.ActionPlan, params: { visitId } },
+    prepare: async (world) => {
+      const { idToken } = await world.signIn('rosa.delgado');
+      const { body } = await world.ask('GET', `/v1/visits/${visitId}`, undefined, idToken);
+      const standards = (body.standards as TNode[]).flatMap((category) =>
+        category.standards.flatMap((subCategory) => subCategory.standards),
+      );
+      const answers = standards.map(({ id, standards: choices }, index) => {
+        const wanted = index === 0 ? 'R' : 'G';
+        const { id: choice } = choices.find(({ scoring }) => scoring === wanted) ?? { id: 0 };
+        return [id, { by: '', at: '', picklists: [choice], subPicklists: [] }];
+      });
+      await world.change('visits', {
+        [visitId]: { status: 'COMPLETED', answers: Object.fromEntries(answers) },
+      });
+      if (disturbance) await world.disturb(disturbance);
+    },
+  });
+
+it('says that a plan couldn’t be loaded, and loads it at the next try', async () => {
+  const app = await open({ path: `${PLANS}/**`, status: 500 });
+  await app.shows('This couldn’t be loaded');
+  expect(screen.getByLabelText(/^Back/)).toBeOnTheScreen();
+  await fireEvent.press(screen.getByText('Try again'));
+  await app.shows('Done');
+  await waitFor(() => expect(screen.queryByLabelText(/^Back/)).toBeNull());
+});
+
+it('keeps what was entered when it can’t be saved, and leaves nothing behind', async () => {
+  const app = await open();
+  await app.dispatch(setActionPlanStoreId(1104));
+  const says = (text: string) =>
+    waitFor(() => expect(selectSnackbarState(app.getState()).text).toBe(text));
+  const press = async (label: RegExp | string) =>
+    fireEvent.press(await screen.findByRole('button', { name: label }));
+
+  await press(/^Add Action: /);
+  const submit = () => screen.getByRole('button', { name: 'Add Action' });
+  await fireEvent.changeText(await screen.findByLabelText('Action'), 'Weigh every box');
+  expect(submit()).toBeDisabled();
+  await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
+  await app.world.disturb({ path: `${PLANS}/visits/**`, status: 503 });
+  await fireEvent.press(submit());
+  await says('Error: Unable to create action plan');
+
+  await press(/^Add Action: /);
+  expect(await screen.findByDisplayValue('Weigh every box')).toBeOnTheScreen();
+  // The answer is lost on the way: the action is there all the same, and only once.
+  await app.world.disturb({ path: `${PLANS}/visits/**`, lose: 'answer' });
+  await fireEvent.press(submit());
+  await says('Action has been added');
+  await app.shows('Weigh every box');
+
+  await press(/^Edit Action: /);
+  await fireEvent.changeText(await screen.findByLabelText('Responsible Person'), 'Mia');
+  await act(async () => goBack());
+  expect(app.notice()).toMatchObject({
+    title: 'mobile.visit.actionPlan.create.goBack.confirm.title',
+  });
+  await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await says('Action has been edited');
+  await app.shows('Mia');
+  expect(await app.world.calls('POST', `${PLANS}/visits/**`)).toHaveLength(2);
+
+  await screen.unmount();
+  expect(app.getState().actionPlan).toEqual({ activeActionPlanVisitId: 0, storeId: 0 });
+  expect(app.getState().unsavedActions).toEqual({});
+});

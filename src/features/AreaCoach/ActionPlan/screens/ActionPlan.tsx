@@ -1,0 +1,181 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { useCloseModal } from '@/components/modals/hooks';
+import { CompletionScreen } from '@/components/status/CompletionScreen';
+import { Loaded } from '@/components/status/Loaded';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { Badge } from '@/components/text/Badge';
+import { translate } from '@/i18n/translate';
+import { defaultTabBarOptions } from '@/navigation/options';
+import {
+  EAppNavigatorRoutes,
+  EAreaCoachHomeRoutes,
+  EAreaCoachVisitsHomeRoutes,
+} from '@/navigation/routes';
+import { topTabs } from '@/navigation/screenLayout';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { logClick } from '@/utils/analytics';
+import { EVisitsLogger } from '../../Visits/constants';
+import {
+  actionPlanCreation,
+  actionPlanFetch,
+  actionPlanUpdate,
+  clearActionPlanActiveVisitId,
+  clearActionPlanStoreId,
+  fetchActionPlan,
+  fetchActionPlanFail,
+  setActionPlanActiveVisitId,
+} from '../actions';
+import { DeviationsRed, DeviationsYellow } from '../components/Deviations';
+import { EActionPlanDeviationLevels, EActionPlanRoutes } from '../constants';
+import {
+  selectActionPlanStoreId,
+  selectActiveActionPlanVisitId,
+  selectDeviations,
+} from '../selectors';
+import type { TActionPlanParams, TDeviations } from '../types';
+
+const tabs = {
+  [EActionPlanDeviationLevels.R]: {
+    name: EActionPlanRoutes.DeviationsRed,
+    component: DeviationsRed,
+    background: colors.primary800,
+  },
+  [EActionPlanDeviationLevels.Y]: {
+    name: EActionPlanRoutes.DeviationsYellow,
+    component: DeviationsYellow,
+    background: colors.orange80,
+  },
+} as const;
+
+const Tabs = createMaterialTopTabNavigator();
+
+function DeviationTabs({ deviations }: { deviations: TDeviations }) {
+  const levels = Object.values(EActionPlanDeviationLevels).filter((level) => deviations[level]);
+  return (
+    <Tabs.Navigator {...topTabs} screenOptions={defaultTabBarOptions}>
+      {levels.map((level) => {
+        const { name, component, background } = tabs[level];
+        const count = String(deviations[level]?.length ?? 0);
+        return (
+          <Tabs.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={{
+              tabBarAccessibilityLabel: `${translate(`mobile.visit.actionPlan.level.${level}`)}: ${count}`,
+              tabBarLabel: () => (
+                <Badge title={count} color={colors.white} background={background} />
+              ),
+            }}
+          />
+        );
+      })}
+    </Tabs.Navigator>
+  );
+}
+
+function Finished({ onLeave }: { onLeave: () => void }) {
+  const close = useCloseModal();
+  return (
+    <CompletionScreen
+      title={translate('mobile.visit.actionPlan.create.congratsTitle')}
+      message={translate('mobile.visit.actionPlan.create.congratsSubtitle')}
+      buttonLabel={translate('mobile.visit.actionPlan.create.congratsButton')}
+      onPress={() => {
+        close();
+        onLeave();
+      }}
+    />
+  );
+}
+
+/** What is to be done about a visit's deviations. */
+export function ActionPlan() {
+  const { visitId } =
+    useRoute<RouteProp<TActionPlanParams, typeof EActionPlanRoutes.ActionPlan>>().params;
+  const dispatch = useDispatch();
+  const isOpen = useSelector(selectActiveActionPlanVisitId) === visitId;
+  const deviations = useSelector(selectDeviations);
+  const storeId = useSelector(selectActionPlanStoreId);
+  const isLoading = useIsLoading(actionPlanFetch);
+  useToggleTabBottomNavigation(true);
+
+  const load = useCallback(() => {
+    dispatch(fetchActionPlan(visitId));
+    dispatch(setActionPlanActiveVisitId(visitId));
+  }, [dispatch, visitId]);
+
+  const log = (where: string, screenClass: string) =>
+    logClick({ where, screen_class: screenClass, store_id: storeId, visit_id: visitId });
+  const logExit = () => log(EVisitsLogger.EXIT_ICON, EActionPlanRoutes.ActionPlan);
+  const leave = useEffectEvent(() => {
+    logExit();
+    dispatch(fetchActionPlanFail());
+    dispatch(clearActionPlanActiveVisitId());
+    dispatch(clearActionPlanStoreId());
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each visit's plan is closed by itself
+  useEffect(() => leave, [visitId]);
+
+  const goHome = () => {
+    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME, {
+      screen: EAreaCoachHomeRoutes.AreaCoachHome,
+      params: { screen: EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome },
+    });
+    logExit();
+  };
+  const finish = () => {
+    log(EVisitsLogger.DONE_ADD_ACTION, EVisitsLogger.ADD_ACTION);
+    dispatch(
+      openModal({
+        name: EModals.FULLSCREEN,
+        params: { needWrapper: false, renderComponent: () => <Finished onLeave={goHome} /> },
+      }),
+    );
+  };
+
+  return (
+    <View style={styles.screen}>
+      <Loaded
+        // What was there before may be another visit's, or older than what is planned by now.
+        data={isOpen && !isLoading ? deviations : undefined}
+        isLoading={isLoading}
+        load={load}
+        skeleton={<LoadingOverlay />}
+      >
+        {(known) => (
+          <>
+            <DeviationTabs deviations={known} />
+            <View style={styles.bar}>
+              <View style={FORM_COLUMN}>
+                <PrimaryButton text={translate('mobile.common.done')} onPress={finish} />
+              </View>
+            </View>
+          </>
+        )}
+      </Loaded>
+      {useIsLoading(actionPlanCreation, actionPlanUpdate) && <LoadingOverlay />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.gray100 },
+  bar: {
+    padding: GRID_OFFSET_HORIZONTAL,
+    borderTopWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.white,
+  },
+});

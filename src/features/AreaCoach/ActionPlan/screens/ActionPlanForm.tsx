@@ -1,0 +1,233 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useSelected } from '@/components/hooks/useSelected';
+import { GeneralDatePickerInput } from '@/components/inputs/GeneralDatePickerInput';
+import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { BaseText } from '@/components/text/BaseText';
+import { date, dateNow } from '@/i18n/dates';
+import { translate } from '@/i18n/translate';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
+import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { logClick } from '@/utils/analytics';
+import { isSame } from '@/utils/records';
+import { SERVER_DATE_FORMAT } from '@/utils/time';
+import { EVisitsLogger } from '../../Visits/constants';
+import { createActionPlan, dropUnsavedAction, updateActionPlan } from '../actions';
+import { DeviationName } from '../components/DeviationName';
+import {
+  DAYS_TO_DEFAULT_DEADLINE,
+  DAYS_TO_LAST_DEADLINE,
+  type EActionPlanRoutes,
+  MAX_ACTION_LENGTH,
+  MAX_ASSIGNEE_LENGTH,
+} from '../constants';
+import {
+  selectActionPlan,
+  selectActionPlanStoreId,
+  selectActiveActionPlanVisitId,
+  selectUnsavedAction,
+} from '../selectors';
+import type { TActionPlanParams, TActionTexts, TDeviationAction } from '../types';
+
+const TEXTS = 'mobile.visit.actionPlan.create';
+
+type TRoute = RouteProp<
+  TActionPlanParams,
+  typeof EActionPlanRoutes.CreateAction | typeof EActionPlanRoutes.EditAction
+>;
+
+const dayOf = (input: ReturnType<typeof date>) => input.format(SERVER_DATE_FORMAT);
+
+/** Between today and a month after the visit. */
+function useDeadlines() {
+  const visitDate = useSelector(selectActionPlan)?.visitDate;
+  const today = dayOf(dateNow());
+  const inDays = (days: number) =>
+    dayOf((visitDate ? date(visitDate) : dateNow()).add(days, 'day'));
+  const proposed = inDays(DAYS_TO_DEFAULT_DEADLINE);
+  return {
+    first: today,
+    last: inDays(DAYS_TO_LAST_DEADLINE),
+    proposed: date(proposed).isBefore(today) ? today : proposed,
+  };
+}
+
+const textsOf = (action: TDeviationAction | undefined, proposed: string): TActionTexts => ({
+  action: action?.action ?? '',
+  assignee: action?.assignee ?? '',
+  deadline: action?.deadline ? dayOf(date(action.deadline)) : proposed,
+});
+
+function useLog() {
+  const ids = {
+    store_id: useSelector(selectActionPlanStoreId),
+    visit_id: useSelector(selectActiveActionPlanVisitId),
+  };
+  return (where: string, screenClass: string) =>
+    logClick({ where, screen_class: screenClass, ...ids });
+}
+
+function Field({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={styles.field}>
+      <BaseText style={fonts.MEDIUM_16_24}>{title}</BaseText>
+      {children}
+    </View>
+  );
+}
+
+/** Plans an action against a deviation, or changes one. */
+export function ActionPlanForm() {
+  const { name, params } = useRoute<TRoute>();
+  const { data: deviation, actionPlanId } = params;
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const visitId = useSelector(selectActiveActionPlanVisitId);
+  const log = useLog();
+  const deadlines = useDeadlines();
+  const edited = deviation.actions.find(({ id }) => id === actionPlanId);
+  const unsaved = useSelected(selectUnsavedAction, deviation.id, actionPlanId);
+  const [initial] = useState(() => textsOf(edited, deadlines.proposed));
+  // What couldn't be saved the last time is there again.
+  const [values, setValues] = useState(unsaved ?? initial);
+  const [isSaving, setIsSaving] = useState(false);
+  const set = (field: keyof TActionTexts) => (text: string) =>
+    setValues((current) => ({ ...current, [field]: text }));
+  const hasChanges = !isSame(values, initial);
+
+  useLeaveGuard(hasChanges && !isSaving, (leave) => {
+    dispatch(
+      openModal({
+        name: EModals.CONFIRM_V3,
+        params: {
+          title: `${TEXTS}.goBack.confirm.title`,
+          subtitle: `${TEXTS}.goBack.confirm.subtitle`,
+          cancelButtonText: 'mobile.common.back',
+          confirmButton: [
+            {
+              title: 'mobile.common.continue',
+              event: (close) => {
+                log(EVisitsLogger.CONTINUE_EXIT_ACTION, EVisitsLogger.ADD_OR_EDIT);
+                dispatch(dropUnsavedAction({ deviationId: deviation.id, actionId: actionPlanId }));
+                leave();
+                close();
+              },
+            },
+          ],
+        },
+      }),
+    );
+  });
+  // The guard lets go only once it knows that the form is being saved.
+  useEffect(() => {
+    if (isSaving) navigation.goBack();
+  }, [isSaving, navigation]);
+  const logExit = useEffectEvent(() => log(EVisitsLogger.EXIT_ICON, name));
+  useEffect(() => () => logExit(), []);
+
+  const save = (isDraft: boolean) => {
+    if (isSaving) return;
+    const body = { visitId, deviationId: deviation.id, isCountryVisit: false, ...values };
+    if (actionPlanId) {
+      log(EVisitsLogger.EDIT_ACTION, name);
+      dispatch(updateActionPlan({ body: { ...body, actionId: actionPlanId } }));
+    } else {
+      if (isDraft) log(EVisitsLogger.SAVE_AS_DRAFT, EVisitsLogger.ADD_OR_EDIT);
+      else log(EVisitsLogger.ADD_ACTION_BUTTON, EVisitsLogger.ADD_ACTION);
+      dispatch(createActionPlan({ body, isDraft }));
+    }
+    setIsSaving(true);
+  };
+
+  const isComplete = Object.values(values).every(Boolean);
+  return (
+    <View style={styles.screen}>
+      {renderKeyboardScroll({
+        keyboardShouldPersistTaps: 'handled',
+        style: styles.fields,
+        contentContainerStyle: [FORM_COLUMN, styles.content],
+        children: (
+          <>
+            <DeviationName {...deviation} />
+            <BaseText style={fonts.REGULAR_14_20}>{deviation.name}</BaseText>
+            <Field title={translate(`${TEXTS}.actionPlanInput.title`)}>
+              <BaseText style={styles.hint}>
+                {translate(`${TEXTS}.actionPlanInput.subtitle`)}
+              </BaseText>
+              <MultilineTextInput
+                accessibilityLabel={translate('mobile.common.actionPlan.file.action')}
+                placeholder={translate('mobile.common.actionPlan.file.action')}
+                value={values.action}
+                onChangeText={set('action')}
+                maxLength={MAX_ACTION_LENGTH}
+                showCounter
+                autoHeight
+                minHeight={100}
+              />
+            </Field>
+            <Field title={translate(`${TEXTS}.assigneeInput.title`)}>
+              <MultilineTextInput
+                accessibilityLabel={translate('mobile.common.actionPlan.file.assignee')}
+                placeholder={translate(`${TEXTS}.assigneeInput.placeholder`)}
+                value={values.assignee}
+                onChangeText={set('assignee')}
+                maxLength={MAX_ASSIGNEE_LENGTH}
+                showCounter
+              />
+            </Field>
+            <Field title={translate(`${TEXTS}.deadlineInput.title`)}>
+              <GeneralDatePickerInput
+                accessibilityLabel={translate(`${TEXTS}.deadlineInput.title`)}
+                value={values.deadline}
+                onChange={set('deadline')}
+                minDate={deadlines.first}
+                maxDate={deadlines.last}
+                isLarge
+              />
+            </Field>
+          </>
+        ),
+      })}
+      <View style={styles.bar}>
+        <View style={[FORM_COLUMN, styles.buttons]}>
+          <PrimaryButton
+            text={translate(actionPlanId ? 'mobile.common.save' : `${TEXTS}.title`)}
+            isDisabled={!isComplete}
+            onPress={() => save(false)}
+          />
+          {!actionPlanId && (
+            <SecondaryButton
+              text={translate('mobile.visit.actionPlan.saveAsDraft.title')}
+              isDisabled={!hasChanges}
+              onPress={() => save(true)}
+            />
+          )}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  fields: { flex: 1 },
+  content: { gap: 16, padding: GRID_OFFSET_HORIZONTAL },
+  field: { gap: 8 },
+  hint: { ...fonts.REGULAR_14_20, color: colors.gray600 },
+  bar: {
+    padding: GRID_OFFSET_HORIZONTAL,
+    borderTopWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.white,
+  },
+  buttons: { gap: 12 },
+});

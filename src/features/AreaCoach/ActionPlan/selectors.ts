@@ -1,0 +1,18 @@
+import { toActionKey } from './constants';
+import type { TActionPlanState, TUnsavedActionsState } from './types';
+
+type TState = { actionPlan: TActionPlanState };
+
+export const selectActionPlanState = ({ actionPlan }: TState) => actionPlan;
+export const selectActionPlan = (state: TState) => selectActionPlanState(state).data;
+export const selectDeviations = (state: TState) => selectActionPlan(state)?.deviations;
+export const selectActiveActionPlanVisitId = (state: TState) =>
+  selectActionPlanState(state).activeActionPlanVisitId;
+export const selectActionPlanStoreId = (state: TState) => selectActionPlanState(state).storeId;
+
+/** What couldn't be saved of this action the last time. */
+export const selectUnsavedAction = (
+  { unsavedActions }: { unsavedActions: TUnsavedActionsState },
+  deviationId: number,
+  actionId?: number,
+) => unsavedActions[toActionKey(deviationId, actionId)];
