@@ -46,7 +46,10 @@ export function createNetwork(
     },
   };
 
-  const deliver = (config: InternalAxiosRequestConfig) => standStill(ask(config));
+  const deliver = (config: InternalAxiosRequestConfig, { method, path, body }: TExchange) => {
+    diary.note('arrives:', method, path, body);
+    return standStill(ask(config));
+  };
 
   const refuse = (config: InternalAxiosRequestConfig, status: number) => {
     const data = { message: `A storm says ${status}.` };
@@ -92,10 +95,10 @@ export function createNetwork(
     }
     const refusal = network.judge(exchange);
     if (refusal) throw refuse(config, refusal);
-    const answer = deliver(config);
+    const answer = deliver(config, exchange);
     if (isWild && exchange.method !== 'POST' && random.chance(0.05)) {
       await answer.catch(() => {});
-      await deliver(config).catch(() => {});
+      await deliver(config, exchange).catch(() => {});
     }
     const isLost = isWild && random.chance(0.07);
     // The error must not count as unhandled while the answer travels.

@@ -23,7 +23,8 @@ export function createStorage(random: TRandom, serverNow: () => number) {
     if (args[0] !== 'Error storing data') report(...args);
   };
   keyValueStore.setItems = async (items) => {
-    if (storage.isSlow) {
+    // What still waits when the app ends must not reach the next run's storage.
+    if (storage.isSlow && !storage.isCut) {
       slowWrites += 1;
       await new Promise((resolve) => setTimeout(resolve, random.within(100, 4000)));
       slowWrites -= 1;

@@ -241,7 +241,11 @@ describe('photos', () => {
 
   it.each([
     ['before its upload', [removeAuditPhoto({ id: 'local_1' }, standard)], undefined],
-    ['during its upload', [sent, removeAuditPhoto({ id: 'local_1' }, standard), uploaded], ['99']],
+    [
+      'during its upload',
+      [sent, removeAuditPhoto({ id: 'local_1' }, standard), uploaded],
+      ['fryer.jpg'],
+    ],
     [
       'after an upload that nobody has heard of since',
       [sent, removeAuditPhoto({ id: 'local_1' }, standard)],

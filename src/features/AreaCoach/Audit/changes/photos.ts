@@ -150,7 +150,8 @@ export function tryPhotos(
 
 /**
  * Photos have been uploaded. What has happened to them since then stays to be told: a new label, and
- * their removal.
+ * their removal. That goes on by the file's name: such a photo may have come after its answer was taken
+ * back, and isn't gone with that.
  */
 export function receivePhotos(
   state: TAuditState,
@@ -160,7 +161,7 @@ export function receivePhotos(
   const place = getPhotoStateRefKey(meta);
   if (!place || !state.visits[meta.visitId]) return ended;
   const { visitId } = meta;
-  const { photoKey, pendingStateKey, pendingLabelStateKey, pendingRemoveStateKey } = place;
+  const { photoKey, pendingStateKey, pendingLabelStateKey } = place;
   const before = photosAt(state, visitId, place);
   const labels = state.pendingVisits[visitId]?.[pendingLabelStateKey]?.[photoKey] ?? [];
   const answerTo = ({ fileName }: TAuditPhoto) =>
@@ -177,15 +178,9 @@ export function receivePhotos(
   const labelled = before.flatMap((photo) =>
     answerTo(photo)?.photoLabel === photo.photoLabel ? [photo.localId] : [],
   );
-  /** What was removed meanwhile is now known by its id. */
-  const name = (id: string) => {
-    const answer = payload.find(({ fileName }) => fileName === id);
-    return answer ? `${answer.id}` : id;
-  };
   return changePending(setPhotos(ended, visitId, place, photos), visitId, (pending) => {
     const received = changeIds(pending, pendingStateKey, photoKey, drop(uploaded));
-    const told = changeIds(received, pendingLabelStateKey, photoKey, drop(labelled));
-    return changeIds(told, pendingRemoveStateKey, photoKey, (ids) => mapChanged(ids, name));
+    return changeIds(received, pendingLabelStateKey, photoKey, drop(labelled));
   });
 }
 

@@ -223,8 +223,15 @@ it('drops what belongs to an answer with the answer, and nothing that comes afte
   await pass(1000);
   replaceBad();
   await pass(1000);
+  // The photo arrives for an answer that is gone, and the next choice doesn't take it along.
+  const choiceArrives = app.hold('select');
+  app.choose(OXA, app.standard);
+  await pass(600);
   arrive();
   await pass(1000);
+  choose(good.id);
+  choiceArrives();
+  await pass(2000);
   expect(await app.heldAt(bad.id)).toEqual([]);
   expect(app.status()).toBe('FINISHED');
 
