@@ -6,6 +6,7 @@ import { actionPlanReducer, unsavedActionsReducer } from '@/features/AreaCoach/A
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
 import { auditPersistence } from '@/features/AreaCoach/Audit/stored';
 import { auditSummaryReducer } from '@/features/AreaCoach/AuditSummary/reducer';
+import { calendarReducer } from '@/features/AreaCoach/Calendar/reducer';
 import { visitCreationReducer } from '@/features/AreaCoach/VisitCreation/reducer';
 import { visitFormReducer } from '@/features/AreaCoach/VisitCreation/visitForm/reducer';
 import { allVisitsReducer, visitsHomeReducer } from '@/features/AreaCoach/Visits/reducer';
@@ -38,6 +39,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   allVisits: allVisitsReducer,
   visitCreation: visitCreationReducer,
   visitForm: forOneUser(visitFormReducer),
+  calendar: calendarReducer,
   audit: withOwnEntry(EReducerBasename.Audit, auditReducer, auditPersistence),
   auditSummary: withOwnEntry(EReducerBasename.AuditSummary, auditSummaryReducer, {}),
   actionPlan: actionPlanReducer,

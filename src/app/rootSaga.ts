@@ -13,6 +13,7 @@ import { updateReminderSaga } from '@/features/AppUpdate/sagas';
 import { actionPlanSaga } from '@/features/AreaCoach/ActionPlan/sagas';
 import { auditSaga } from '@/features/AreaCoach/Audit/sagas';
 import { auditSummarySaga } from '@/features/AreaCoach/AuditSummary/sagas';
+import { calendarSaga } from '@/features/AreaCoach/Calendar/sagas';
 import { visitCreationSaga } from '@/features/AreaCoach/VisitCreation/sagas';
 import { visitFormSaga } from '@/features/AreaCoach/VisitCreation/visitForm/sagas';
 import { visitsSaga } from '@/features/AreaCoach/Visits/sagas';
@@ -36,6 +37,7 @@ const sharedTasks = [
   storeScheduleSaga,
   checklistsSaga,
   auditSaga,
+  calendarSaga,
   routineHistorySaga,
   userLocationSaga,
   legalAcknowledgementSaga,

@@ -6,6 +6,7 @@ import { actionPlanTexts } from '@/features/AreaCoach/ActionPlan/texts';
 import { openVisitTexts } from '@/features/AreaCoach/Audit/components/texts';
 import { auditTexts } from '@/features/AreaCoach/Audit/texts';
 import { auditSummaryTexts } from '@/features/AreaCoach/AuditSummary/texts';
+import { calendarTexts } from '@/features/AreaCoach/Calendar/texts';
 import { visitCreationTexts } from '@/features/AreaCoach/VisitCreation/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
@@ -27,6 +28,7 @@ export const allTexts = [
   auditTexts,
   auditSummaryTexts,
   cadenceTexts,
+  calendarTexts,
   photosTexts,
   devicesTexts,
   dynamicRoutinesTexts,

@@ -11,7 +11,11 @@ import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import utc from 'dayjs/plugin/utc';
 import { now } from '@/utils/clock';
+import { DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { dateLocales } from './dateLocales';
+import { offsetIn } from './timeZones';
+
+export { deviceTimeZone } from './timeZones';
 
 dayjs.extend(utc);
 dayjs.extend(isoWeek);
@@ -46,6 +50,25 @@ export function dateInItsOffset(timestamp: string): TDate {
   // The library takes an offset in minutes, or a text, but reads small numbers as hours.
   if (offset && !/^[+-]00:?00$/.test(offset)) return dayjs(timestamp).utcOffset(offset);
   return offset || timestamp.endsWith('Z') ? dayjs.utc(timestamp) : dayjs(timestamp);
+}
+
+/** A moment as the clocks of a time zone show it. It keeps that offset, also when it is moved. */
+export function dateInZone(input: TDateInput, zone: string): TDate {
+  const moment = date(input);
+  return moment.utcOffset(offsetIn(zone, moment.valueOf()));
+}
+
+/**
+ * The moment at which the clocks of the zone show what the given date shows. A time that they skip in
+ * spring is as much later; of one that they show twice in autumn it is the first.
+ */
+export function momentInZone(shown: TDate, zone: string): TDate {
+  const wall = shown.utc(true).valueOf();
+  /** What it is with the offset of the day before, or of the day after. */
+  const read = (day: number) => wall - offsetIn(zone, wall + day * DAY_IN_MS) * MIN_IN_MS;
+  const isThere = (moment: number) => moment + offsetIn(zone, moment) * MIN_IN_MS === wall;
+  const [first, second] = [read(-1), read(1)];
+  return dateInZone(!isThere(first) && isThere(second) ? second : first, zone);
 }
 
 /** How long ago, or in how long: "2 hours ago", in the words of the date locale. */

@@ -1,0 +1,157 @@
+import { date, type TDate } from '@/i18n/dates';
+import { SERVER_DATE_FORMAT } from '@/utils/time';
+import { EVisitRatingsStatus } from '../Visits/constants';
+import {
+  DEFAULT_UTC_TIMEZONE,
+  ECalendarRepeatValue,
+  MAX_NUMBER_EVENTS,
+  MIDDLE_LIST_MONTHLY_INDEX,
+  MIN_NUMBER_EVENTS,
+  TODAY_WITH_CALENDAR_FORMAT,
+} from './constants';
+import { getMomentsOfSeries } from './recurrence';
+import type {
+  TCalendarDays,
+  TCalendarEvent,
+  TCalendarSection,
+  TCalendarVisit,
+  TEventInstance,
+} from './types';
+
+const { DOES_NOT_REPEAT } = ECalendarRepeatValue;
+
+/** Days, both included. */
+type TWindow = { start: string; end: string };
+
+/** "2025-03-05T00:00:00+01:00": the back end looks up a visit of a series by this text. */
+const toTimestamp = (moment: TDate) =>
+  moment.format(moment.utcOffset() === 0 ? 'YYYY-MM-DDTHH:mm:ss[Z]' : 'YYYY-MM-DDTHH:mm:ssZ');
+
+const SECOND = 1000;
+const secondOf = (timestamp: string) => Math.floor(Date.parse(timestamp) / SECOND);
+
+/** A visit of the event; `instance` is the record of its own that it may have. */
+function toVisit(
+  event: TCalendarEvent,
+  createdAt: string,
+  instance?: TEventInstance,
+): TCalendarVisit {
+  const { id: visitId, ...metadata } = (instance ?? event).metadata;
+  const { recurrencePattern, seriesStart } = event;
+  return {
+    ...metadata,
+    id: (instance ?? event).id,
+    parentId: event.id,
+    title: instance?.title ?? event.title,
+    location: instance?.location ?? event.location,
+    visitId,
+    status: metadata.visitStatus,
+    createdAt,
+    seriesCreatedAt: seriesStart,
+    timeZone: (instance ?? event).timeZone,
+    recurrencePattern,
+    recurrentPatternType: recurrencePattern?.type ?? DOES_NOT_REPEAT,
+    isCustom: recurrencePattern?.isCustom ?? false,
+  };
+}
+
+/** A single visit comes whatever the window is; of a series, what lies in it. */
+function getVisitsOfEvent(event: TCalendarEvent, start: number, end: number): TCalendarVisit[] {
+  const {
+    recurrencePattern,
+    seriesStart,
+    seriesEnd,
+    timeZone: zone = DEFAULT_UTC_TIMEZONE,
+  } = event;
+  if (!recurrencePattern) return [toVisit(event, seriesStart)];
+
+  const series = { seriesStart, seriesEnd, zone };
+  const moments = getMomentsOfSeries(series, recurrencePattern, { start, end });
+  if (moments.length === 0) return [];
+
+  const visits = new Map(
+    moments.map((moment) => {
+      const createdAt = toTimestamp(moment);
+      return [secondOf(createdAt), toVisit(event, createdAt)];
+    }),
+  );
+  for (const removed of event.removedEventTimes ?? []) visits.delete(secondOf(removed));
+  for (const instance of event.instances ?? []) {
+    const moment = Date.parse(instance.seriesStart);
+    if (start <= moment && moment <= end) {
+      visits.set(secondOf(instance.seriesStart), toVisit(event, instance.seriesStart, instance));
+    }
+  }
+  return [...visits.values()];
+}
+
+/** The device's date at that moment. */
+export const getDayDate = (timestamp: string) => date(timestamp).format(SERVER_DATE_FORMAT);
+
+/**
+ * What is planned, by its day on this device, the days in order. Today is there also without visits,
+ * as long as there are others.
+ */
+export function getListVisitFromEventsMonthly(
+  events: readonly TCalendarEvent[],
+  { start, end }: TWindow,
+): TCalendarDays {
+  const today = TODAY_WITH_CALENDAR_FORMAT;
+  const days: TCalendarDays = {};
+  if (events.length > 0 && start <= today && today <= end) days[today] = [];
+  const [from, to] = [date(start).startOf('day').valueOf(), date(end).endOf('day').valueOf()];
+  for (const visit of events.flatMap((event) => getVisitsOfEvent(event, from, to))) {
+    const day = getDayDate(visit.createdAt);
+    days[day] ??= [];
+    days[day].push(visit);
+  }
+  return Object.fromEntries(Object.entries(days).sort(([one], [other]) => (one < other ? -1 : 1)));
+}
+
+export const getListVisitFromEventsWeekly = (
+  events: readonly TCalendarEvent[],
+  window: TWindow,
+): TCalendarSection[] =>
+  Object.entries(getListVisitFromEventsMonthly(events, window)).map(([title, data]) => ({
+    title,
+    data,
+  }));
+
+/**
+ * What is left of a visit when a series is removed: one that is over stays, as a single visit; what was
+ * only planned, or is still going on, goes.
+ */
+export function getEventHasSameRecurrentPattern(
+  visit: TCalendarVisit,
+  series: { id: number },
+): TCalendarVisit | undefined {
+  if (visit.parentId !== series.id) return visit;
+  if (!visit.status || visit.status === EVisitRatingsStatus.IN_PROGRESS) return undefined;
+  return { ...visit, recurrencePattern: undefined, recurrentPatternType: DOES_NOT_REPEAT };
+}
+
+// The days that the views show
+
+const daysFrom = (first: TDate, count: number, format = SERVER_DATE_FORMAT) =>
+  Array.from({ length: count }, (_, index) => first.add(index, 'day').format(format));
+
+/** From Monday to Sunday. */
+export const getRangeDaysOfWeek = (day: string, format?: string) =>
+  daysFrom(date(day).startOf('isoWeek'), 7, format);
+
+/** The page of a month: whole weeks from Monday, with the days around it that fill them. */
+export function getListDateOfSpecificMonthFromDate(day: string) {
+  const first = date(day).startOf('month');
+  const before = first.isoWeekday() - 1;
+  const isShort = before + first.daysInMonth() <= MIN_NUMBER_EVENTS;
+  const count = isShort ? MIN_NUMBER_EVENTS : MAX_NUMBER_EVENTS;
+  return daysFrom(first.subtract(before, 'day'), count);
+}
+
+/** A day in each month, from five years before the given one to five years after it. */
+export const getListDateFromSelectedDay = (day: string) =>
+  Array.from({ length: 2 * MIDDLE_LIST_MONTHLY_INDEX + 1 }, (_, index) =>
+    date(day)
+      .add(index - MIDDLE_LIST_MONTHLY_INDEX, 'month')
+      .format(SERVER_DATE_FORMAT),
+  );

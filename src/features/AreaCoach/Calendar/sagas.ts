@@ -1,0 +1,189 @@
+import { call, put, select } from 'typed-redux-saga';
+import { selectProfileEmail } from '@/auth/profile/selectors';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { translate } from '@/i18n/translate';
+import { isShown, reset } from '@/navigation/service';
+import { handleSaveError } from '@/network/handleSaveError';
+import { loadTask, requestTask } from '@/network/requestTask';
+import { onEvery, onLatest } from '@/state/tasks';
+import { getRestaurants } from '../restaurants';
+import { deleteActiveVisitSuccess, fetchActiveVisits } from '../Visits/actions';
+import {
+  calendarSeriesDeletion,
+  calendarVisitCreation,
+  calendarVisitDeletion,
+  calendarVisitEditing,
+  calendarVisitMail,
+  calendarVisitsFetch,
+  fetchRestaurantsEventCount,
+  monthlyCalendarVisitsFetch,
+  refreshRestaurantsEventCount,
+  restaurantsEventCountFetch,
+  restaurantsFetch,
+  sendEmailCalendarVisit,
+} from './actions';
+import {
+  createCalendarVisitsApiCall,
+  deleteCalendarVisitAPI,
+  deleteSeriesCalendarVisitsAPI,
+  editCalendarVisitsApiCall,
+  exportCalendarEmail,
+  getCalendarVisits,
+  getRestaurantsEventCount,
+} from './api';
+import { ECalendarNavigatorRoutes } from './constants';
+import { selectRestaurants } from './selectors';
+
+/** For what the screen itself tells, or what stays as it was. */
+const tellNothing = () => {};
+
+const tellNotSaved = (key: string) => (error: unknown) =>
+  handleSaveError(error, { title: translate(key) });
+
+// What is planned
+
+type TSearchRequest = ReturnType<typeof calendarVisitsFetch.request>;
+const search = async ({ payload }: TSearchRequest) => ({
+  ...payload,
+  data: await getCalendarVisits(payload.params),
+});
+const loadList = loadTask(calendarVisitsFetch, search);
+const loadMonth = loadTask(monthlyCalendarVisitsFetch, search);
+
+// Planning
+
+const createPlan = requestTask(
+  calendarVisitCreation,
+  async ({ payload: { params } }) => ({ params, data: await createCalendarVisitsApiCall(params) }),
+  tellNothing,
+);
+
+const editPlan = requestTask(
+  calendarVisitEditing,
+  async ({ payload: { params } }) => ({ params, data: await editCalendarVisitsApiCall(params) }),
+  tellNotSaved('mobile.coach.calendar.errors.unableToEditVisit'),
+);
+
+/** Back to the calendar, which loads anew, unless the coach has gone elsewhere meanwhile. */
+function showCalendar() {
+  if (!Object.values(ECalendarNavigatorRoutes).some(isShown)) return;
+  reset({ index: 0, routes: [{ name: ECalendarNavigatorRoutes.CALENDAR }] });
+}
+
+/** Sends the plan to the coach herself, for her other calendars. */
+function* mailToCoach(idEvent: number) {
+  const email = yield* select(selectProfileEmail);
+  if (email) {
+    yield* put(sendEmailCalendarVisit({ params: { idEvent, recipients: [email] } }));
+    return;
+  }
+  const title = translate('mobile.coach.calendar.errors.notHaveEmail');
+  yield* put(openModal({ name: EModals.HANDLE_ERROR, params: { title } }));
+}
+
+function* afterCreationSaga({ payload, meta }: ReturnType<typeof calendarVisitCreation.success>) {
+  yield* put(refreshRestaurantsEventCount());
+  showCalendar();
+  if (meta?.updateCalendar) yield* call(mailToCoach, payload.data.id);
+}
+
+function* afterEditingSaga({ meta }: ReturnType<typeof calendarVisitEditing.success>) {
+  yield* put(refreshRestaurantsEventCount());
+  showCalendar();
+  if (meta?.updateCalendar && meta.parentId) yield* call(mailToCoach, meta.parentId);
+}
+
+const sendMail = requestTask(
+  calendarVisitMail,
+  async ({ payload }) => {
+    await exportCalendarEmail(payload.params.idEvent, payload.params.recipients);
+    return payload;
+  },
+  tellNothing,
+);
+
+// Removing
+
+const removeVisit = requestTask(
+  calendarVisitDeletion,
+  async ({ payload }) => {
+    await deleteCalendarVisitAPI(payload);
+    return payload;
+  },
+  tellNotSaved('mobile.coach.calendar.errors.unableToDeleteVisit'),
+);
+
+const removeSeries = requestTask(
+  calendarSeriesDeletion,
+  async ({ payload }) => {
+    await deleteSeriesCalendarVisitsAPI(payload);
+    return payload;
+  },
+  tellNotSaved('mobile.coach.calendar.errors.unableToDeleteVisitSeries'),
+);
+
+function* afterRemovalSaga({ payload }: ReturnType<typeof calendarVisitDeletion.success>) {
+  yield* put(refreshRestaurantsEventCount());
+  // What was started from it is gone, too.
+  if (payload.visitId) yield* put(deleteActiveVisitSuccess(payload.visitId));
+}
+
+function* afterSeriesRemovalSaga() {
+  yield* put(fetchActiveVisits());
+  yield* put(refreshRestaurantsEventCount());
+}
+
+// The filter's restaurants
+
+const loadRestaurants = requestTask(restaurantsFetch, async ({ payload, meta }) => {
+  const { text, includeCountries, excludeCountries } = payload;
+  const page = await getRestaurants(text, meta, includeCountries, excludeCountries);
+  return { ...page, query: text, params: meta };
+});
+
+function* countPageSaga({ payload }: ReturnType<typeof restaurantsFetch.success>) {
+  yield* put(fetchRestaurantsEventCount(payload));
+}
+
+function* countAgainSaga() {
+  const { items } = yield* select(selectRestaurants);
+  yield* put(fetchRestaurantsEventCount({ items, isRefresh: true }));
+}
+
+const countVisits = requestTask(
+  restaurantsEventCountFetch,
+  async ({ payload }) => {
+    const numbers = payload.items.map(({ restaurantCorvelNumber }) => restaurantCorvelNumber);
+    const counts = numbers.length ? await getRestaurantsEventCount(numbers) : [];
+    const countOf = new Map(counts.map((count) => [count.corvelNumber, count.eventCount]));
+    const items = payload.items.map((restaurant) => ({
+      ...restaurant,
+      eventCount: countOf.get(restaurant.restaurantCorvelNumber) ?? 0,
+    }));
+    return { ...payload, items };
+  },
+  tellNothing,
+);
+
+export function* calendarSaga() {
+  yield onLatest(calendarVisitsFetch.request, loadList);
+  yield onLatest(monthlyCalendarVisitsFetch.request, loadMonth);
+
+  yield onEvery(calendarVisitCreation.request, createPlan);
+  yield onEvery(calendarVisitCreation.success, afterCreationSaga);
+  yield onEvery(calendarVisitEditing.request, editPlan);
+  yield onEvery(calendarVisitEditing.success, afterEditingSaga);
+  yield onEvery(calendarVisitMail.request, sendMail);
+
+  yield onEvery(calendarVisitDeletion.request, removeVisit);
+  yield onEvery(calendarVisitDeletion.success, afterRemovalSaga);
+  yield onEvery(calendarSeriesDeletion.request, removeSeries);
+  yield onEvery(calendarSeriesDeletion.success, afterSeriesRemovalSaga);
+
+  yield onLatest(restaurantsFetch.request, loadRestaurants);
+  yield onEvery(restaurantsFetch.success, countPageSaga);
+  yield onEvery(refreshRestaurantsEventCount, countAgainSaga);
+  // Also a count of all of them takes the place of a page's, so that no list is older than its counts.
+  yield onLatest(restaurantsEventCountFetch.request, countVisits);
+}
