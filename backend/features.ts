@@ -1,3 +1,5 @@
+import { calendar } from './calendar/held.ts';
+import { calendarRoutes } from './calendar/routes.ts';
 import { careersRoutes } from './careers/routes.ts';
 import { content, contentRoutes } from './content/routes.ts';
 import type { Backend } from './http.ts';
@@ -41,9 +43,10 @@ export const features: readonly ((app: Backend) => void)[] = [
   actionPlanRoutes,
   reportRoutes,
   iconRoutes,
+  calendarRoutes,
 ];
 
-export const held = { signIn, people, content, restaurants, routines, visits };
+export const held = { signIn, people, content, restaurants, routines, visits, calendar };
 
 export type HeldPart = keyof typeof held;
 export type Held = { [Part in HeldPart]: ReturnType<(typeof held)[Part]> };

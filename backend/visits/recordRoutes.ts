@@ -91,27 +91,27 @@ const picture = (
 ): Photo | undefined =>
   base64 ? savePhoto(request, { fileName, picture: readPicture(fileName, base64) }) : undefined;
 
+/** Begins a visit, unless it is of a kind that has changed or the coach has enough of them open. */
+export function createVisit({ world, person }: { world: World; person: Person }, asked: NewVisit) {
+  const active = Object.values(visits(world)).filter(
+    (visit) => isOwn(visit, person) && !isOver(visit),
+  );
+  if (active.length >= MOST_ACTIVE_VISITS) {
+    throw new Refusal(409, `There are ${active.length} active visits already.`);
+  }
+  const visit: Visit = { ...toHead(world, person, asked), answers: {}, comments: {}, photos: {} };
+  visits(world)[visit.id] = visit;
+  return visit;
+}
+
 /** A visit's record, from its creation to its completion or failure. */
 export function visitRecordRoutes(app: Backend) {
   app.post(
     '/v1/visits',
     { schema: { body: newVisitSchema, response: { 200: visitSchema } } },
     async (request) => {
-      const { world, person, body } = request;
-      const active = Object.values(visits(world)).filter(
-        (visit) => isOwn(visit, person) && !isOver(visit),
-      );
-      if (active.length >= MOST_ACTIVE_VISITS) {
-        throw new Refusal(409, `There are ${active.length} active visits already.`);
-      }
-      const visit: Visit = {
-        ...toHead(world, person, body),
-        answers: {},
-        comments: {},
-        photos: {},
-      };
-      visits(world)[visit.id] = visit;
-      return toVisitAnswer(world, visit, originOf(request));
+      const visit = createVisit(request, request.body);
+      return toVisitAnswer(request.world, visit, originOf(request));
     },
   );
 
