@@ -39,7 +39,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   allVisits: allVisitsReducer,
   visitCreation: visitCreationReducer,
   visitForm: forOneUser(visitFormReducer),
-  calendar: calendarReducer,
+  calendar: forOneUser(calendarReducer),
   audit: withOwnEntry(EReducerBasename.Audit, auditReducer, auditPersistence),
   auditSummary: withOwnEntry(EReducerBasename.AuditSummary, auditSummaryReducer, {}),
   actionPlan: actionPlanReducer,

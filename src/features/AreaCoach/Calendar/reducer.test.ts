@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import * as v from 'valibot';
+import { forOneUser } from '@/app/forOneUser';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { date } from '@/i18n/dates';
 import { completeVisitSuccess } from '../AuditSummary/actions';
@@ -29,7 +30,7 @@ const plan = (id: number, day: string, fields: object = {}) =>
   });
 
 const afterActions = (...actions: UnknownAction[]) =>
-  actions.reduce(calendarReducer, calenderInitialState);
+  actions.reduce(forOneUser(calendarReducer), calenderInitialState);
 
 const found = (...data: ReturnType<typeof plan>[]) => {
   const params = { type: 'VISIT', start: dayAfter(-9), end: dayAfter(9), ...filter([]) };

@@ -1,5 +1,4 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import { completeVisitSuccess } from '../AuditSummary/actions';
 import { addPage, defaultPagination, noPages } from '../restaurants';
 import { EVisitRatingsStatus } from '../Visits/constants';
@@ -128,6 +127,5 @@ export const calendarReducer = createReducer(calenderInitialState, (builder) =>
     })
     .addCase(updateDatePicker, (state, { payload }) => {
       state.datePicker = payload;
-    })
-    .addCase(cleanUserSessionData, () => calenderInitialState),
+    }),
 );

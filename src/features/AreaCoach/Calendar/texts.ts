@@ -3,7 +3,6 @@ export const calendarTexts = {
   'mobile.calendar.filter.clear': 'Clear',
   'mobile.calendar.filter.numberRestaurants': '{{value}} restaurants',
   'mobile.calendar.filter.restaurants': 'Restaurants',
-  'mobile.calendar.filter.selectAll': 'Select All',
   'mobile.calendar.headerTitle': 'Visits Calendar',
   'mobile.calendar.noEventForToday': 'No events for today',
   'mobile.calendar.showMonthly': 'Show monthly',
@@ -23,7 +22,6 @@ export const calendarTexts = {
   'mobile.coach.calendar.visit.removeAll.modal.title':
     'This is a recurring visit. Are you sure you want to Remove visit {{id}}?.',
   'mobile.coach.restaurant.numberVisits': '({{number}} scheduled)',
-  'mobile.coach.restaurant.search.placeholder': 'Search',
   'mobile.coach.visit.item.rightSwipe.editButton': 'Edit',
   'mobile.common.calendar.create.noScheduledVisit': 'There are no scheduled visits',
   'mobile.common.calendar.create.noScheduledVisitFromTo': 'from {{fromDate}} to {{toDate}}',
