@@ -18,7 +18,7 @@ import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { deepLinks } from '@/platform/deepLinks';
 import { files } from '@/platform/files';
-import { clearDevice } from '@/platform/testing';
+import { clearDevice, databases } from '@/platform/testing';
 import { MIN_IN_MS } from '@/utils/time';
 import { createBackend } from '../../backend/app.ts';
 import { PASSWORD } from '../../backend/people/data.ts';
@@ -230,6 +230,23 @@ it('a shift manager gets into her running shift, whichever answer to her sign-in
     }
   }
   expect(trouble).toEqual({});
+});
+
+it('a shift manager who has just seen her restaurant is let in again without a network', async () => {
+  const app = await startApp();
+  let stored: typeof databases | undefined;
+  app.subscribe(() => {
+    if (screens.at(-1) === STORE) stored ??= structuredClone(databases);
+  });
+  await app.signIn('mia.hartley');
+  await kill();
+  // Nothing more is written once the system has ended the app.
+  for (const [name, entries] of stored ?? []) databases.set(name, entries);
+
+  carry = breakOff;
+  jest.mocked(checkConnection).mockResolvedValue(false);
+  await startApp();
+  expect(screens).toEqual([STORE]);
 });
 
 it('what a start had to do without comes later, and leaves the user where they are', async () => {

@@ -62,6 +62,7 @@ export class NetworkManager {
   private cancelSource = new AbortController();
   private logOutHandler = () => {};
   private current: TSession = {};
+  private latestSignIn = {};
 
   /** Talks to the servers of this environment from now on. The headers have to be set anew. */
   setApiConfig(config: TApiConfig) {
@@ -195,6 +196,8 @@ export class NetworkManager {
 
   /** Exchanges the code that the login page gave for the user's tokens. */
   async retrieveToken(code: string): Promise<TTokenAnswer> {
+    const signIn = {};
+    this.latestSignIn = signIn;
     const answer = await this.requestTokens({
       client_id: this.apiConfig?.CLIENT_ID,
       code,
@@ -202,6 +205,8 @@ export class NetworkManager {
       redirect_uri: this.loginRedirectUri,
       code_verifier: await takeCodeVerifier(),
     });
+    // Whoever has begun another one meanwhile isn't to work in this one's name.
+    if (signIn !== this.latestSignIn) throw ofEndedSession();
     const { id_token, refresh_token } = answer;
     if (!id_token) throw new ResponseError(translate('mobile.login.error.description'));
     this.current = { refreshToken: refresh_token };

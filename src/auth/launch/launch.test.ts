@@ -1,3 +1,4 @@
+import { validateShift } from '@/auth/launch/actions';
 import type { EVendorToolApplication } from '@/auth/profile/constants';
 import type { TUserProfile } from '@/auth/profile/types';
 import { startSession } from '@/auth/testing/startSession';
@@ -9,6 +10,7 @@ import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { storeFeaturesFetched } from '@/features/stores/actions';
 import type { TShift } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
+import { resetWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
@@ -110,6 +112,28 @@ describe('with a stored sign-in and a network', () => {
       selectedVendorTool: 'ShiftManager',
       isAppLaunchInProgress: false,
     });
+  });
+
+  it('doesn’t ask a shift manager to choose a shift because nobody can say whether there is one', async () => {
+    const server = serve(manager);
+    const hasNone = server.routes['GET my-current-shift'];
+    server.routes['GET my-current-shift'] = () => ({ status: 503 });
+    const session = await startSession({ tokens: tokensOf(manager) });
+    session.launch();
+    await pass(10_000);
+    expect(jest.mocked(resetWithinAppNavigator).mock.lastCall).toEqual([
+      'SHIFT_SELECTION_NAVIGATOR',
+      { screen: 'UNKNOWN_SHIFT' },
+    ]);
+
+    jest.mocked(checkPermission).mockResolvedValueOnce('denied');
+    if (hasNone) server.routes['GET my-current-shift'] = hasNone;
+    session.dispatch(validateShift());
+    await pass(1000);
+    expect(jest.mocked(resetWithinAppNavigator).mock.lastCall).toEqual([
+      'SHIFT_SELECTION_NAVIGATOR',
+      undefined,
+    ]);
   });
 
   it('renews an id token with a minute to live, and goes to the login screens if it cannot', async () => {

@@ -8,9 +8,10 @@ import {
   updateBrandForCMSConfigNetworkAssetsTranslationSaga,
 } from '@/auth/roles/sagas';
 import { selectOfferedVendorTools } from '@/auth/roles/selectors';
-import { authFail, navigateToLogin } from '@/auth/session/actions';
+import { authFail, fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import { EShiftSelectionNavigatorRoutes } from '@/features/ShiftSelection/constants';
 import { getCurrentShift } from '@/features/stores/api';
 import type { TShift } from '@/features/stores/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
@@ -32,6 +33,7 @@ import {
 } from './actions';
 import { askAtStart } from './askAtStart';
 import { navigateToSelectStore } from './navigateToSelectStore';
+import { openHomeSaga } from './openHome';
 import { resumeSaga } from './resume';
 import { selectIsAtHome, selectSelectedVendorTool } from './selectors';
 import { getValidIdToken } from './tokens';
@@ -39,7 +41,7 @@ import { initializeAppTranslationSaga } from './translations';
 
 const toLogin = () => navigateToLogin({ source: ENavigateToLoginActionSource.APP });
 
-export function* getValidTokenSaga() {
+function* getValidTokenSaga() {
   try {
     const { id_token } = yield* call([networkManager, networkManager.getTokens]);
     const isKnown = yield* select(selectProfileOf, networkManager.session.userId);
@@ -61,29 +63,52 @@ function* findShiftSaga() {
   return known && isJoinedToShift ? known : yield* askAtStart(getCurrentShift, known);
 }
 
-/** Takes a shift manager back into the shift, or to the choice of one when it is over. */
-export function* validateShiftSaga() {
+function* enterShiftSaga(shift: TShift) {
+  const store = shift.store ?? (yield* select(selectUserStoreById, shift.storeId));
+  yield* put(assignShiftSuccess({ shift: { ...shift, store } }));
+  yield* call(switchToStoreBrandSaga, shift.storeId);
+  yield* call(openHomeSaga, EAppNavigatorRoutes.STORE_NAVIGATOR);
+}
+
+function* chooseShiftSaga() {
+  yield* call(initializeAppTranslationSaga);
+  yield* call(navigateToSelectStore);
+  yield* put(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
+}
+
+/** Takes a shift manager back into the shift, or to the choice of one when there is none. */
+function* validateShiftSaga() {
   try {
     const shift = yield* call(findShiftSaga);
-    if (!shift || !isRunning(shift)) throw new Error('No shift is running');
-    const store = shift.store ?? (yield* select(selectUserStoreById, shift.storeId));
-    yield* put(assignShiftSuccess({ shift: { ...shift, store } }));
-    yield* call(switchToStoreBrandSaga, shift.storeId);
-    resetWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
-  } catch {
-    yield* call(initializeAppTranslationSaga);
-    yield* call(navigateToSelectStore);
-    yield* put(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
+    if (shift && isRunning(shift)) yield* call(enterShiftSaga, shift);
+    else yield* call(chooseShiftSaga);
+  } catch (error) {
+    if (isTurnedAway(error)) yield* call(chooseShiftSaga);
+    else {
+      yield* call(initializeAppTranslationSaga);
+      resetWithinAppNavigator(EAppNavigatorRoutes.SHIFT_SELECTION_NAVIGATOR, {
+        screen: EShiftSelectionNavigatorRoutes.UNKNOWN_SHIFT,
+      });
+    }
   }
   yield* put(setIsAppLaunchInProgress(false));
 }
 
+const runUnless = <Args extends unknown[]>(
+  saga: (...args: Args) => Generator,
+  others: readonly { type: string }[],
+) =>
+  function* runUnlessSaga(...args: Args) {
+    yield* race([call(saga, ...args), take(others.map(({ type }) => type))]);
+  };
+
+/** What is found out about a user is nothing to the next one. */
+const whileSignedIn = <Args extends unknown[]>(saga: (...args: Args) => Generator) =>
+  runUnless(saga, [navigateToLogin, fetchTokenSuccess]);
+
 /** Who goes elsewhere meanwhile, to another role or out, must not be brought back by a late answer. */
 const whileWanted = <Args extends unknown[]>(bringHome: (...args: Args) => Generator) =>
-  function* whileWantedSaga(...args: Args) {
-    const goesElsewhere = take([setSelectedVendorTool.type, navigateToLogin.type]);
-    yield* race([call(bringHome, ...args), goesElsewhere]);
-  };
+  runUnless(bringHome, [setSelectedVendorTool, navigateToLogin, fetchTokenSuccess]);
 
 /** Who is at work already goes on, unless the role is no longer theirs. */
 function* chooseRoleSaga() {
@@ -95,12 +120,12 @@ function* chooseRoleSaga() {
 
 /** Brings home who is signed in. */
 export function* userLaunchSaga() {
-  yield onEvery(getValidToken, getValidTokenSaga);
+  yield onEvery(getValidToken, whileSignedIn(getValidTokenSaga));
   yield onEvery(validateShift, whileWanted(validateShiftSaga));
   yield onEvery(resumeSession, resumeSaga);
   yield onEvery(
     [handleSelectVendorTool, setProfile, setVelmoraProfile].map(String),
-    chooseRoleSaga,
+    whileSignedIn(chooseRoleSaga),
   );
   yield onLatest(setSelectedVendorTool, setSelectedVendorToolSaga);
   yield onLatest(

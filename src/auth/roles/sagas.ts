@@ -4,6 +4,7 @@ import {
   setSelectedVendorTool,
   validateShift,
 } from '@/auth/launch/actions';
+import { openHomeSaga } from '@/auth/launch/openHome';
 import { selectIsResuming, selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { initializeAppTranslationSaga } from '@/auth/launch/translations';
 import { updateSelectedBrand, updateTemperatureMetric } from '@/auth/profile/actions';
@@ -113,7 +114,7 @@ export function* handleSelectShiftManagerAppSaga() {
   }
   if (!isResuming) yield* call(prolongSignInSaga);
   yield* call(switchToStoreBrandSaga, assignedShift.storeId);
-  resetWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
+  yield* call(openHomeSaga, EAppNavigatorRoutes.STORE_NAVIGATOR);
   yield* put(setIsAppLaunchInProgress(false));
 }
 
@@ -214,7 +215,7 @@ export function* updateBrandForCMSConfigNetworkAssetsTranslationSaga({
     yield* call(appTranslationSaga, brand);
   }
   if (withReset && route) {
-    resetWithinAppNavigator(route);
+    yield* call(openHomeSaga, route);
     yield* put(setIsAppLaunchInProgress(false));
   }
 }

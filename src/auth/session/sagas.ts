@@ -89,7 +89,7 @@ export function* fetchTokenSaga({ payload: code }: ReturnType<typeof fetchToken>
   }
 }
 
-export function* authFailSaga({ payload }: ReturnType<typeof authFail>) {
+function* refuseSaga({ payload }: ReturnType<typeof authFail>) {
   // The reason is told, whatever becomes of the cookies.
   yield* call(() => clearCookies().catch(() => undefined));
   yield* put(
@@ -103,6 +103,11 @@ export function* authFailSaga({ payload }: ReturnType<typeof authFail>) {
   );
   yield* delay(MODAL_ANIMATION_IN_TIMING);
   yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+}
+
+/** Who has signed in meanwhile stays. */
+function* authFailSaga(action: ReturnType<typeof authFail>) {
+  yield* race([call(refuseSaga, action), take(fetchTokenSuccess)]);
 }
 
 // Ends of a session
@@ -138,13 +143,17 @@ function* tellLogoutFailureSaga(error: unknown) {
   );
 }
 
-export function* navigateToLoginSaga({ payload }: ReturnType<typeof navigateToLogin>) {
+function* openLoginSaga() {
   networkManager.cleanBrandId();
   initBrand(product.config.defaultProductBrand);
   yield* call(initializeAppTranslationSaga);
   reset({ index: 0, routes: [{ name: ERootNavigatorRoutes.AUTH_NAVIGATOR }] });
+  yield* delay(SESSION_CLEANING_DELAY);
+}
+
+export function* navigateToLoginSaga({ payload }: ReturnType<typeof navigateToLogin>) {
   // Who has signed in meanwhile must not lose the profile that is about to come.
-  yield* race([delay(SESSION_CLEANING_DELAY), take(fetchTokenSuccess)]);
+  yield* race([call(openLoginSaga), take(fetchTokenSuccess)]);
   const isFullClean = payload.source === ENavigateToLoginActionSource.USER;
   yield* put(cleanUserSessionData(isFullClean ? null : { softClean: true }));
   yield* put(cleanProfile());
@@ -164,7 +173,7 @@ export function* softLogoutSaga() {
 
 export function* authSaga() {
   const links = yield* call(createLinkingChannel);
-  yield onEvery(fetchToken, fetchTokenSaga);
+  yield onLatest(fetchToken, fetchTokenSaga);
   yield onEvery([fetchTokenFail, authFail], authFailSaga);
   yield onLatest(logOut, logoutSaga);
   yield onEvery(softLogout, softLogoutSaga);

@@ -6,7 +6,7 @@ import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
 import { isShown } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
-import { startFakeServer } from '@/network/testing/fakeServer';
+import { startFakeServer, type TAnswer } from '@/network/testing/fakeServer';
 import { checkConnection } from '@/platform/connectivity';
 import * as cookies from '@/platform/cookies';
 import { deepLinks } from '@/platform/deepLinks';
@@ -185,6 +185,40 @@ it('lets users sign in though the back end refuses what is asked before', async 
   deepLinks.receive(link('code=c'));
   await pass(1000);
   expect(screens.at(-1)).toBe('AREA_COACH_HOME');
+});
+
+describe('a newer sign-in', () => {
+  const bea = { ...ann, id: 2, velmoraId: 'v2' };
+
+  /** Ann's sign-in meets the given answer after three seconds, Bea's goes well meanwhile. */
+  async function signInOneAfterTheOther(path: string, answer: TAnswer) {
+    const { link, ...session } = await startLoginScreens();
+    const asUsual = server.routes[path];
+    server.routes[path] = async () => {
+      await new Promise((resolve) => setTimeout(resolve, 3000));
+      return answer;
+    };
+    deepLinks.receive(link('code=of-ann'));
+    await pass(2900);
+    if (asUsual) server.routes[path] = asUsual;
+    server.routes['POST oauth2/token'] = () => ({ body: { id_token: idTokenOf(bea) } });
+    server.routes['GET v1/users/profile'] = () => ({ body: bea });
+    session.dispatch(fetchToken('of-bea'));
+    await pass(10_000);
+    return session;
+  }
+
+  it.each<[string, string, TAnswer]>([
+    ['is refused', 'POST oauth2/token', { status: 400 }],
+    ['succeeds', 'POST oauth2/token', { body: { id_token: idTokenOf(ann) } }],
+    ['brings no profile', 'GET v1/users/profile', { status: 403 }],
+  ])('stands, though the one before %s late', async (_, path, answer) => {
+    const { getState, screens } = await signInOneAfterTheOther(path, answer);
+    expect(screens.at(-1)).toBe('AREA_COACH_HOME');
+    expect(getState().profile.id).toBe(2);
+    expect(networkManager.session.userId).toBe(2);
+    expect(getState().modal.isVisible).toBe(false);
+  });
 });
 
 it('leaves the next user the login page, though what the last one left behind is refused', async () => {

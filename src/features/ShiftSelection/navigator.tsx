@@ -14,6 +14,7 @@ import { RestaurantMapScreen } from './screens/RestaurantMapScreen';
 import { SelectShift } from './screens/SelectShift';
 import { SelectStores } from './screens/SelectStores';
 import { SelectAllStores, SelectFranchiseeStores } from './screens/StoreSelection';
+import { UnknownShift } from './screens/UnknownShift';
 import type { TShiftSelectionParams } from './types';
 import { getUserLocation } from './userLocation/actions';
 
@@ -37,9 +38,11 @@ export const ShiftSelectionNavigator = memo(function ShiftSelectionNavigator() {
         options={{
           header: () => (
             <LogoutHeader
-              iconRight={AppIcons.Map}
-              rightLabel={translate('mobile.restaurantMap.open')}
-              onRightIconPress={() => dispatch(getUserLocation({ onSuccessNavigateToMap: true }))}
+              right={{
+                icon: AppIcons.Map,
+                label: translate('mobile.restaurantMap.open'),
+                onPress: () => dispatch(getUserLocation({ onSuccessNavigateToMap: true })),
+              }}
             />
           ),
         }}
@@ -70,14 +73,20 @@ export const ShiftSelectionNavigator = memo(function ShiftSelectionNavigator() {
         options={({ navigation }) => ({
           header: () => (
             <LogoutHeader
-              iconRight={AppIcons.RestaurantSelection}
-              rightLabel={translate('mobile.areaStoreSelection.title')}
-              onRightIconPress={() =>
-                navigation.navigate(EShiftSelectionNavigatorRoutes.SELECT_ALL_STORES)
-              }
+              right={{
+                icon: AppIcons.RestaurantSelection,
+                label: translate('mobile.areaStoreSelection.title'),
+                onPress: () =>
+                  navigation.navigate(EShiftSelectionNavigatorRoutes.SELECT_ALL_STORES),
+              }}
             />
           ),
         })}
+      />
+      <Stack.Screen
+        name={EShiftSelectionNavigatorRoutes.UNKNOWN_SHIFT}
+        component={UnknownShift}
+        options={{ header: () => <LogoutHeader /> }}
       />
     </Stack.Navigator>
   );

@@ -42,7 +42,7 @@ const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 beforeEach(() => {
   showShiftChoice(5);
-  jest.spyOn(navigation, 'reset').mockReturnValue();
+  jest.spyOn(navigation, 'resetWithinAppNavigator').mockReturnValue();
   jest.spyOn(navigation, 'navigateWithinAppNavigator').mockReturnValue();
 });
 
@@ -113,10 +113,7 @@ it('takes the shift once however often the button is pressed, and opens the stor
     assignedStore: current.store,
     temperatureUnit: 'FAHRENHEIT',
   });
-  expect(navigation.reset).toHaveBeenCalledWith({
-    index: 0,
-    routes: [{ name: 'APP_NAVIGATOR', params: { screen: 'STORE_NAVIGATOR' } }],
-  });
+  expect(navigation.resetWithinAppNavigator).toHaveBeenCalledWith('STORE_NAVIGATOR');
 });
 
 it('opens the store when only the answer was lost', async () => {
@@ -141,7 +138,7 @@ it.each([
     params: { title: 'Sorry, you can’t log in' },
   });
   expect(app.getState().profile.assignedShift).toBeUndefined();
-  expect(navigation.reset).not.toHaveBeenCalled();
+  expect(navigation.resetWithinAppNavigator).not.toHaveBeenCalled();
 });
 
 it('asks again, by what holds now, when somebody else was quicker', async () => {

@@ -1,4 +1,5 @@
 import { call, delay, put, select, take } from 'typed-redux-saga';
+import { openHomeSaga } from '@/auth/launch/openHome';
 import { updateTemperatureMetric } from '@/auth/profile/actions';
 import { ECountryIsoCode, ETemperatureTypeMetric } from '@/auth/profile/constants';
 import { selectIsShiftSupervisor, selectUserStoreById } from '@/auth/profile/selectors';
@@ -11,13 +12,15 @@ import {
 } from '@/features/stores/actions';
 import { getCurrentShift, getShifts, postShiftAssignments } from '@/features/stores/api';
 import { translate } from '@/i18n/translate';
-import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
-import { navigateWithinAppNavigator, navigationRef, reset } from '@/navigation/service';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator, navigationRef } from '@/navigation/service';
 import { isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
+import { EReducerBasename } from '@/state/slices';
+import { storeNow } from '@/state/storedState';
 import { onEvery, onLatest } from '@/state/tasks';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
@@ -91,15 +94,7 @@ function* assignShiftSaga({ payload, meta: { storeId } }: ReturnType<typeof assi
     if (FAHRENHEIT_COUNTRIES.includes(store?.countryIsoCode)) {
       yield* put(updateTemperatureMetric(ETemperatureTypeMetric.FAHRENHEIT));
     }
-    reset({
-      index: 0,
-      routes: [
-        {
-          name: ERootNavigatorRoutes.APP_NAVIGATOR,
-          params: { screen: EAppNavigatorRoutes.STORE_NAVIGATOR },
-        },
-      ],
-    });
+    yield* call(openHomeSaga, EAppNavigatorRoutes.STORE_NAVIGATOR);
   } catch (error) {
     crashReporter.addBreadcrumb({
       category: 'API',
@@ -122,6 +117,7 @@ function* joinSaga({ payload: shift }: ReturnType<typeof joinShift>) {
     return;
   }
   yield* put(assignShiftSuccess({ shift: { ...shift, store }, removeUserStores: false }));
+  yield* call(storeNow, EReducerBasename.Profile);
   navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
 }
 

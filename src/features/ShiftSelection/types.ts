@@ -11,6 +11,7 @@ export type TShiftSelectionParams = {
   SELECT_SHIFT: { storeId: number };
   SETUP_STORE_PROFILE: { storeId: number };
   SELECT_RESTAURANT_MAP: { userRegion: TPosition };
+  UNKNOWN_SHIFT: undefined;
 };
 
 /** The brands to show; an empty record shows all. */

@@ -1,7 +1,7 @@
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 
 type TRequest = { body: unknown; headers: Record<string, unknown>; query: URLSearchParams };
-type TAnswer = { status?: number; body?: unknown };
+export type TAnswer = { status?: number; body?: unknown };
 type TRoutes = Record<string, (request: TRequest) => TAnswer | Promise<TAnswer>>;
 
 /**

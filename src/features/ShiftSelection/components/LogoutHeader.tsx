@@ -13,9 +13,12 @@ import { selectStoresTestIDs } from '../testIds';
 
 const ICON_SIZE = 24;
 
-type TProps = { iconRight: string; rightLabel: string; onRightIconPress: () => void };
+type TProps = {
+  /** Another way to find a restaurant. */
+  right?: { icon: string; label: string; onPress: () => void };
+};
 
-export function LogoutHeader({ iconRight, rightLabel, onRightIconPress }: TProps) {
+export function LogoutHeader({ right }: TProps) {
   const { top } = useSafeAreaInsets();
   const confirmLogout = useConfirmedLogout();
   const buttons = [
@@ -25,7 +28,7 @@ export function LogoutHeader({ iconRight, rightLabel, onRightIconPress }: TProps
       onPress: confirmLogout,
       testIds: selectStoresTestIDs.LogoutButtonNative,
     },
-    { icon: iconRight, label: rightLabel, onPress: onRightIconPress, testIds: undefined },
+    ...(right ? [{ ...right, testIds: undefined }] : []),
   ];
   return (
     <View style={[styles.header, { paddingTop: top }]}>
