@@ -36,7 +36,8 @@ test('a photo and a temperature from a cellar without a signal outlast a restart
   await button(page, 'Ok').click();
   await field.fill('7,5');
 
-  await button(page, 'Delete 1').click();
+  await button(page, 'Delete photo 1').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('Take a photo').click();
   await page.getByText('Gallery').click();

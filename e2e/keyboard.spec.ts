@@ -42,3 +42,27 @@ test('the list beside the open one can’t be brought into sight', async ({ page
   await history.evaluate((element) => element.scrollIntoView());
   await expect(current).toBeInViewport({ ratio: 1 });
 });
+
+test('by keyboard, an audit goes on in the order in which it is seen, and past what is done', async ({
+  page,
+}) => {
+  const { keyboard } = page;
+  const standards = page.getByTestId('ExpandedItem_Container').filter({ visible: true });
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await page.getByTestId('VisitItem_PressableItem').nth(2).click();
+  // The page begins at the standard that comes next: the one above it was drawn later.
+  await standards.filter({ hasText: 'Ovens and hoods' }).focus();
+  for (const name of ['Ovens and hoods', 'Floors, walls and drains']) {
+    for (const button of ['Add Photo', 'Add General Comment']) {
+      await keyboard.press('Tab');
+      await expect(page.getByRole('button', { name: `${button}: ${name}` })).toBeFocused();
+    }
+    await keyboard.press('Tab');
+  }
+
+  await page.getByRole('button', { name: /^Unfinished standards/ }).click();
+  await standards.filter({ hasText: 'Floors, walls and drains' }).press('Enter');
+  await page.getByRole('checkbox', { name: 'Clean and whole' }).press('Space');
+  await expect(standards.filter({ hasText: 'Pans and tools' }).last()).toBeFocused();
+});

@@ -13,7 +13,7 @@ test('an area coach swipes a visit away, finds others by filters, and sees her o
   await page.mouse.down();
   await page.mouse.move(x + 20, y + 60, { steps: 8 });
   await page.mouse.up();
-  await page.getByRole('button', { name: 'Remove', exact: true }).first().click();
+  await page.getByTestId('SwipeToAction_DeleteBtn').first().click();
   await page.getByRole('button', { name: 'Remove Visit' }).click();
   await expect(row).toHaveCount(0);
   expect(await world.calls('DELETE', 'v1/visits/active-visits/*')).toHaveLength(1);

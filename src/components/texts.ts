@@ -4,6 +4,7 @@ export const componentTexts = {
   'mobile.common.calendar.previousMonth': 'Previous month',
   'mobile.common.loadFailed.retry': 'Try again',
   'mobile.common.loadFailed.title': 'This couldn’t be loaded',
+  'mobile.common.photo.delete': 'Delete photo',
   'mobile.common.photo.next': 'Next photo',
   'mobile.common.photo.open': 'Open photo',
   'mobile.common.photo.previous': 'Previous photo',

@@ -9,7 +9,9 @@ import { appLaunchValidation } from '@/auth/launch/actions';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { endSession } from '@/auth/session/endSession';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { closeModal } from '@/components/modals/actions';
 import { selectModalName, selectModalParams } from '@/components/modals/selectors';
+import type { TConfirmV2Params } from '@/components/modals/types';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { navigationRef } from '@/navigation/service';
@@ -101,6 +103,14 @@ export async function openScreen(
       );
       return { name: selectModalName(store.getState()), title, subtitle };
     },
+    /** Says yes to the next question, past notices that only tell something. */
+    confirm: () =>
+      act(async () => {
+        const close = () => void store.dispatch(closeModal());
+        const question = () => selectModalParams<TConfirmV2Params>(store.getState()).onConfirm;
+        while (selectModalName(store.getState()) && !question()) close();
+        question()?.(close);
+      }),
     /** Resolves once the screen shows the text. */
     shows: (text: string | RegExp) => screen.findByText(text, undefined, { timeout: 5000 }),
   };

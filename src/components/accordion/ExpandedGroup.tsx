@@ -1,4 +1,13 @@
-import { createContext, isValidElement, type ReactNode, use, useRef, useState } from 'react';
+import {
+  type ComponentRef,
+  createContext,
+  isValidElement,
+  type ReactNode,
+  type Ref,
+  use,
+  useRef,
+  useState,
+} from 'react';
 import {
   Keyboard,
   Pressable,
@@ -52,6 +61,8 @@ export const expandedItemTestIDs = createParentTestIDObject('ExpandedItem', [
 ]);
 
 type TItemProps = {
+  /** Its header, which opens and closes it. */
+  ref?: Ref<ComponentRef<typeof View>>;
   id?: unknown;
   children?: ReactNode;
   expandHeader?: ReactNode;
@@ -66,6 +77,7 @@ type TItemProps = {
 };
 
 export function ExpandedItem({
+  ref,
   id = NO_ID,
   children,
   expandHeader,
@@ -91,6 +103,7 @@ export function ExpandedItem({
     <View style={[styles.row, hideTopBorder && styles.withoutTopBorder]}>
       <PressableOpacity
         {...expandedItemTestIDs.Container}
+        ref={ref}
         aria-expanded={isOpen}
         onPress={toggle}
         style={[headerStyle, isOpen && expandedHeaderStyle]}
@@ -98,7 +111,7 @@ export function ExpandedItem({
         {expandHeader}
       </PressableOpacity>
       {headerActions && (
-        <Pressable accessible={false} focusable={false} onPress={toggle}>
+        <Pressable accessible={false} tabIndex={-1} onPress={toggle}>
           {headerActions}
         </Pressable>
       )}

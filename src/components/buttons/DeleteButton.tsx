@@ -20,7 +20,7 @@ type TProps = {
 export function DeleteButton({ onPress, number, containerStyle }: TProps) {
   return (
     <PressableOpacity
-      accessibilityLabel={[translate('mobile.common.delete'), number].join(' ').trim()}
+      accessibilityLabel={[translate('mobile.common.photo.delete'), number].join(' ').trim()}
       onPress={onPress}
       hitSlop={DEFAULT_HIT_SLOP}
       debounceTime={DEFAULT_DEBOUNCE_WAIT}

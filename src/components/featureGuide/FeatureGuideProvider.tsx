@@ -93,7 +93,7 @@ function Spotlight({ target, text, onPress }: TSpotlightProps) {
     : { bottom: height - y + SPOTLIGHT_RADIUS + 12 };
   return (
     <View style={styles.layer}>
-      <Pressable accessible={false} focusable={false} onPress={onPress} style={styles.layer}>
+      <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.layer}>
         <Svg width={width} height={height}>
           <Path
             d={getMaskPath({ width, height }, target)}

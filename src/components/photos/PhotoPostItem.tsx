@@ -62,7 +62,10 @@ export const PhotoPostItem = memo(function PhotoPostItem({
         photo
       )}
       {(isEditMode || isDelete) && (
-        <DeleteButton onPress={removeImageProp ?? (() => void unlinkAttachment(uri))} />
+        <DeleteButton
+          number={number}
+          onPress={removeImageProp ?? (() => void unlinkAttachment(uri))}
+        />
       )}
     </View>
   );

@@ -12,6 +12,8 @@ import { DEFAULT_SNACKBAR_ANIMATION_DELAY } from './sagas';
 
 type TProps = Pick<TSnackbarOptions, 'text' | 'action' | 'duration'> & {
   visible?: boolean;
+  /** So much stays free below it. */
+  bottomRoom?: number;
   /** The strip has shown for its duration. */
   onDismiss?: () => void;
 };
@@ -22,6 +24,7 @@ export function MaterialSnackbar({
   text,
   action,
   duration = 5000,
+  bottomRoom = 0,
   onDismiss,
 }: TProps) {
   const { bottom } = useSafeAreaInsets();
@@ -38,7 +41,7 @@ export function MaterialSnackbar({
       <View
         aria-live="polite"
         pointerEvents="box-none"
-        style={[styles.place, { paddingBottom: bottom + 8 }]}
+        style={[styles.place, { paddingBottom: bottomRoom + bottom + 8 }]}
       >
         {visible && (
           <Animated.View

@@ -1,8 +1,9 @@
-import { type ReactNode, useCallback } from 'react';
+import { type ReactNode, useCallback, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { resetSnackbar } from './actions';
+import { MessageRoomContext } from './BottomBar';
 import { selectSnackbarState } from './selectors';
 
 /** Loaded with the first message: few starts have one. */
@@ -16,8 +17,9 @@ export function SnackbarProvider({ children }: { children?: ReactNode }) {
   const { visible, text, action, duration, isIndefinite } = useSelector(selectSnackbarState);
   const hide = useCallback(() => dispatch(resetSnackbar()), [dispatch]);
   const hasShown = useHasBeen(visible);
+  const [room, setRoom] = useState(0);
   return (
-    <>
+    <MessageRoomContext value={setRoom}>
       {children}
       {hasShown && (
         <MaterialSnackbar
@@ -25,9 +27,10 @@ export function SnackbarProvider({ children }: { children?: ReactNode }) {
           text={text}
           action={action}
           duration={duration}
+          bottomRoom={room}
           onDismiss={isIndefinite ? undefined : hide}
         />
       )}
-    </>
+    </MessageRoomContext>
   );
 }

@@ -7,6 +7,7 @@ import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { useSelected } from '@/components/hooks/useSelected';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { BottomBar } from '@/components/snackbar/BottomBar';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
@@ -70,7 +71,7 @@ type TProps = {
 
 /** All of a visit is answered: it can be finished, or looked through first. */
 export const CompleteVisitButton = ({ onPress, onPressSecondary, outerStyle }: TProps) => (
-  <View style={[styles.card, outerStyle]}>
+  <BottomBar style={[styles.card, outerStyle]}>
     <BaseText style={styles.hint}>{translate('mobile.coach.audit.visitIsFinished')}</BaseText>
     <View style={styles.buttons}>
       <View style={styles.button}>
@@ -88,7 +89,7 @@ export const CompleteVisitButton = ({ onPress, onPressSecondary, outerStyle }: T
         />
       </View>
     </View>
-  </View>
+  </BottomBar>
 );
 
 const styles = StyleSheet.create({

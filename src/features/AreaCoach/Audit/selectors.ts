@@ -360,7 +360,7 @@ export const selectSubPicklistsIdsWithComment = createItemSelector((visit, place
 // What is still missing
 
 /** What is missing of a standard's chosen answers, of one of them, or of a second choice. */
-const selectMissing = createItemSelector((visit, place) => {
+function missingOf(visit: TAuditVisit | undefined, place: TPlace) {
   const { categoryId, standardId, picklistId, subPicklistId } = place;
   const { picklistsPhotos, subpicklistsPhotos, standardComment } = visit ?? {};
   const all = picklistsOf(visit, place);
@@ -394,7 +394,8 @@ const selectMissing = createItemSelector((visit, place) => {
     ),
     isSubPicklistMissing: getIsStandardSubPicklistRequired(picklists, subPicklists),
   };
-});
+}
+const selectMissing = createItemSelector(missingOf);
 
 export const selectIsPhotoRequired = (state: TState, item: TItem) =>
   selectMissing(state, item).isPhotoMissing;
@@ -404,3 +405,12 @@ export const selectRequiredCommentType = (state: TState, item: TItem) =>
 /** Whether an answer has second choices, and none is made. */
 export const selectIsSubPicklistRequired = (state: TState, item: TItem) =>
   selectMissing(state, item).isSubPicklistMissing;
+/** The name of the answer that lacks what is asked for first. */
+export const selectUnfinishedAnswerName = createItemSelector((visit, place) => {
+  const { commentType, isPhotoMissing } = missingOf(visit, place);
+  return chosenOf(picklistsOf(visit, place)).find(({ id }) => {
+    const own = missingOf(visit, { ...place, picklistId: id });
+    if (commentType) return own.commentType === commentType;
+    return isPhotoMissing ? own.isPhotoMissing : own.isSubPicklistMissing;
+  })?.name;
+});

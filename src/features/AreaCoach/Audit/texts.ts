@@ -20,6 +20,7 @@ export const auditTexts = {
   'mobile.coach.audit.humidity': 'Humidity',
   'mobile.coach.audit.number': 'Number',
   'mobile.coach.audit.percentage': 'Percentage',
+  'mobile.coach.audit.photos.deleteQuestion': 'Delete this photo? It can’t be brought back.',
   'mobile.coach.audit.photos.header.beltTime.title': 'Add Belt Time',
   'mobile.coach.audit.photos.header.date.title': 'Add Date',
   'mobile.coach.audit.photos.header.humidity.title': 'Add Humidity',

@@ -23,6 +23,8 @@ export const auditSummaryTexts = {
     'Visit details and PDF reports for test finished visits is unavailable from DrovBot app.',
   'mobile.coach.audit.resendReport.button.addEmail': 'Add Email',
   'mobile.coach.audit.resendReport.button.resendReport': 'Resend Report',
+  'mobile.coach.audit.resendReport.emptyField':
+    'One address is missing. Fill it in, or remove its field.',
   'mobile.coach.audit.resendReport.input.error.invalidEmail': 'Please enter a valid email address',
   'mobile.coach.audit.resendReport.input.placeholder': 'Please input email',
   'mobile.coach.audit.resendReport.removeEmail': 'Remove',

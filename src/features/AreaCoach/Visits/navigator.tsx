@@ -1,3 +1,4 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { createAreaCoachStackScreenOption } from '@/components/headers/options';
 import { translate } from '@/i18n/translate';
@@ -9,7 +10,7 @@ import {
 import { coveredScreens } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { colors } from '@/theme/colors';
-import { AllVisits } from './screens/AllVisits';
+import { AllVisits, type TAllVisitsParams } from './screens/AllVisits';
 import { VisitsHome } from './screens/VisitsHome';
 
 const Stack = createStackNavigator();
@@ -30,17 +31,21 @@ export const VisitsHomeNavigator = () => (
   </Stack.Navigator>
 );
 
-export const AllVisitsNavigator = () => (
-  <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
-    <Stack.Screen
-      name={EAllVisitsRoutes.AllVisits}
-      component={AllVisits}
-      options={(screen) =>
-        createAreaCoachStackScreenOption({
-          title: translate('mobile.coach.visits.allVisits.title'),
-          variant: EAreaCoachHeaderVariant.CHEVRON,
-        })(screen)
-      }
-    />
-  </Stack.Navigator>
-);
+export function AllVisitsNavigator() {
+  const { params } = useRoute<RouteProp<{ ALL_VISITS: TAllVisitsParams }>>();
+  return (
+    <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
+      <Stack.Screen
+        name={EAllVisitsRoutes.AllVisits}
+        component={AllVisits}
+        initialParams={params}
+        options={(screen) =>
+          createAreaCoachStackScreenOption({
+            title: translate('mobile.coach.visits.allVisits.title'),
+            variant: EAreaCoachHeaderVariant.CHEVRON,
+          })(screen)
+        }
+      />
+    </Stack.Navigator>
+  );
+}

@@ -35,9 +35,9 @@ export function AreaCoachCustomHeaderTitle({
   const byId = useSelected(selectVisitTypeById, visitTypeId);
   const type = visitTypeName ? byName : byId;
   return (
-    <PressableOpacity onPress={onPress} accessible={false} focusable={false} style={styles.block}>
+    <PressableOpacity onPress={onPress} accessible={false} tabIndex={-1} style={styles.block}>
       <Skeleton isLoading={!title} layout={TITLE_BONE}>
-        <BaseText role="heading" aria-level={1} numberOfLines={1} style={styles.title}>
+        <BaseText role="heading" aria-level={1} numberOfLines={2} style={styles.title}>
           {title}
         </BaseText>
       </Skeleton>

@@ -22,6 +22,8 @@ const AFTER_PRESS = 50;
 
 type TProps = {
   ref?: Ref<SwipeableMethods>;
+  /** What is deleted, for those who can't see where the button stands. */
+  subject: string;
   onDelete: () => void;
   /** Whether a finger moves the row. In a browser that ends with a press on it, which isn't meant. */
   onSwipe: (isSwiping: boolean) => void;
@@ -31,7 +33,7 @@ type TProps = {
 };
 
 /** A row that shows the way to delete it when it is swiped to the left. */
-export function SwipeToAction({ ref, onDelete, onSwipe, onOpen, children }: TProps) {
+export function SwipeToAction({ ref, subject, onDelete, onSwipe, onOpen, children }: TProps) {
   const [isOpen, setIsOpen] = useState(false);
   const startSwipe = () => onSwipe(true);
   const endSwipe = () => setTimeout(onSwipe, AFTER_PRESS, false);
@@ -45,6 +47,7 @@ export function SwipeToAction({ ref, onDelete, onSwipe, onOpen, children }: TPro
           <InertView isInert={!isOpen}>
             <PressableOpacity
               {...swipeToActionTestIds.DeleteBtn}
+              accessibilityLabel={`${translate('mobile.common.remove')}: ${subject}`}
               debounceTime={DEFAULT_DEBOUNCE_WAIT}
               onPress={onDelete}
               style={styles.action}

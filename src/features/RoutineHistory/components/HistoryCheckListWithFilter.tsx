@@ -10,6 +10,7 @@ import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { translate } from '@/i18n/translate';
+import { listCell } from '@/platform/listCell';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
@@ -140,6 +141,7 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
       >
         {(routines) => (
           <FlashList
+            {...listCell}
             {...scrollProps}
             ref={list}
             data={routines}

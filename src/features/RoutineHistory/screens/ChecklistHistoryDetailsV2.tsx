@@ -7,6 +7,7 @@ import { DescriptionWithDetails } from '@/components/description/DescriptionWith
 import { BaseText } from '@/components/text/BaseText';
 import { HeaderFollowUpQuestion } from '@/features/RoutineInputs/components/HeaderFollowUpQuestion';
 import { SnoozeItem } from '@/features/Routines/snoozes/components/SnoozeItem';
+import { listCell } from '@/platform/listCell';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
@@ -61,6 +62,7 @@ function Sections({ routine, countryIsoCode }: TSectionsProps) {
         checklistId={id}
       />
       <FlashList
+        {...listCell}
         {...scrollProps}
         ref={list}
         data={rows}

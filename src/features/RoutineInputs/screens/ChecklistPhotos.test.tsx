@@ -27,7 +27,7 @@ async function start(count: number, readonly = false) {
     ),
   });
 }
-const shownPhotos = () => screen.queryAllByLabelText('Delete').length;
+const shownPhotos = () => screen.queryAllByLabelText(/^Delete photo/).length;
 
 it('sends a photo as soon as it is taken, up to the fifth', async () => {
   const photo = { uri: 'documents/photos/a.jpg', fileName: 'a.jpg', width: 4, height: 3 };
@@ -51,7 +51,7 @@ it('sends a photo as soon as it is taken, up to the fifth', async () => {
 
 it('takes a photo away, but none of a past routine', async () => {
   const { actions } = await start(2);
-  const [, second] = screen.getAllByLabelText('Delete');
+  const [, second] = screen.getAllByLabelText(/^Delete photo/);
   if (second) await fireEvent.press(second);
   expect(actions.at(-1)).toEqual(deleteCheckListAttachments(2, meta));
 

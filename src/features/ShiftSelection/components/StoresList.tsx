@@ -6,6 +6,7 @@ import { SearchBar } from '@/components/inputs/SearchBar';
 import type { EPrimaryBrand } from '@/config/brands';
 import type { TUserStore } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
+import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import {
@@ -72,6 +73,7 @@ export function StoresList({
 
   return (
     <FlashList
+      {...listCell}
       data={rows}
       renderItem={renderItem}
       keyExtractor={keyOf}

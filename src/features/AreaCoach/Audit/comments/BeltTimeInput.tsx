@@ -21,10 +21,11 @@ export const BeltTimeInput = memo(function BeltTimeInput({
 }: TCommentInputProps) {
   const { comment, write } = useItemComment(place);
   const minuteItems = toItems(getBeltTimeMinutes(photoCommentRange));
+  const canBeNothing = minuteItems[0]?.value === 0;
   const [time, setTime] = useState<{ minutes?: number; seconds: number }>(() => {
     if (comment.beltTime) return convertMillisecondsToMMSS(comment.beltTime);
     // A wheel that begins later would show minutes that nobody has chosen.
-    return { minutes: minuteItems[0]?.value === 0 ? 0 : undefined, seconds: 0 };
+    return { minutes: canBeNothing ? 0 : undefined, seconds: 0 };
   });
   const change = (part: Partial<typeof time>) => {
     const { minutes, seconds } = { ...time, ...part };
@@ -52,9 +53,11 @@ export const BeltTimeInput = memo(function BeltTimeInput({
           style={styles.wheel}
         />
       </View>
-      <BaseText style={styles.footer}>
-        {translate('mobile.coach.visit.picklist.beltTimeFooterText')}
-      </BaseText>
+      {canBeNothing && (
+        <BaseText style={styles.footer}>
+          {translate('mobile.coach.visit.picklist.beltTimeFooterText')}
+        </BaseText>
+      )}
     </View>
   );
 });

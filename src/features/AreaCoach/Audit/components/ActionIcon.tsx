@@ -6,6 +6,7 @@ import type { TPressHandler } from '@/components/buttons/usePress';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
 
 type TProps = {
   /** What the button does, and with what: the icon alone tells nobody. */
@@ -40,10 +41,19 @@ export const ActionIcon = memo(function ActionIcon({
     );
   }
   return (
-    <ElementWithCounter {...button} count={count} containerStyle={style}>
+    <ElementWithCounter
+      {...button}
+      count={count}
+      counterStyle={styles.counter}
+      containerStyle={style}
+    >
       <SvgIcon name={iconName} width={24} height={24} color={iconColor} isRTL={IS_RTL} />
     </ElementWithCounter>
   );
 });
 
-export const styles = StyleSheet.create({ actionItem: { marginRight: 32, paddingTop: 4 } });
+export const styles = StyleSheet.create({
+  actionItem: { marginRight: 32, paddingTop: 4 },
+  /** Small enough to leave the icon in sight. */
+  counter: { ...fonts.MEDIUM_12_16, paddingVertical: 0, paddingHorizontal: 4 },
+});

@@ -19,6 +19,8 @@ export type TMissing = {
   requiredCommentType?: string;
   picklistPhotoRequired?: boolean;
   subPicklistSelectionRequired?: boolean;
+  /** The answer that it is missing of, where that isn't clear from the place. */
+  subject?: string;
 };
 
 /** What comes first is asked for first. */
@@ -36,9 +38,10 @@ export function PicklistError({
 }: TMissing & { containerStyle?: StyleProp<ViewStyle> }) {
   const error = getError(missing);
   if (!error) return null;
+  const text = translate(`mobile.coach.visit.picklist.${error}`);
   return (
     <View style={containerStyle}>
-      <BaseText style={styles.text}>{translate(`mobile.coach.visit.picklist.${error}`)}</BaseText>
+      <BaseText style={styles.text}>{[text, missing.subject].filter(Boolean).join(': ')}</BaseText>
     </View>
   );
 }

@@ -2,13 +2,18 @@ import { StyleSheet, View } from 'react-native';
 import { ElementWithCounter } from '@/components/buttons/ElementWithCounter';
 import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { Badge } from '@/components/text/Badge';
+import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
+import { EScoring } from '../../Visits/constants';
 import {
   selectAllPicklistsPhotosForStandard,
   selectIsPhotoRequired,
   selectIsSubPicklistRequired,
   selectPhotos,
   selectRequiredCommentType,
+  selectStandardSelectedPicklists,
+  selectUnfinishedAnswerName,
 } from '../selectors';
 import { getStandardTags } from '../tags';
 import type { TStandard } from '../types';
@@ -25,13 +30,19 @@ type TProps = { visitId: number; visitTypeName: string; standard: TStandard };
 /** What a standard asks, in the colour of its answers. */
 export function StandardTitle({ visitId, visitTypeName, standard }: TProps) {
   const tags = getStandardTags(standard, visitTypeName);
+  const chosen = useSelected(selectStandardSelectedPicklists, placeOf({ visitId, standard }));
+  const notApplicable = chosen.find(({ scoring }) => scoring === EScoring.NA);
   return (
     <View style={styles.title}>
-      {tags.length > 0 && (
+      {(tags.length > 0 || notApplicable) && (
         <View style={styles.tags}>
           {tags.map((type) => (
             <StandardTag key={type} type={type} visitType={visitTypeName} />
           ))}
+          {notApplicable?.name && (
+            // By its grey alone, the title could be one that can't be pressed.
+            <Badge title={notApplicable.name} color={colors.white} background={colors.gray600} />
+          )}
         </View>
       )}
       <StandardName
@@ -54,7 +65,6 @@ export function StandardActions(props: TProps) {
   const photos = useSelected(selectPhotos, place);
   const answersPhotos = useSelected(selectAllPicklistsPhotosForStandard, place);
   const [firstPhoto] = answersPhotos;
-  const hasInfo = standard.description || standard.auditorNote || standard.wikiLink;
   return (
     <View>
       <ListItemSeparator hasPaddingHorizontal={false} />
@@ -67,7 +77,7 @@ export function StandardActions(props: TProps) {
           count={photos.length}
         />
         <StandardCommentButton visitId={visitId} standard={standard} />
-        {hasInfo && <StandardInfoButton visitId={visitId} standard={standard} />}
+        <StandardInfoButton visitId={visitId} standard={standard} />
         {firstPhoto && (
           <ElementWithCounter count={answersPhotos.length} containerStyle={styles.photos}>
             <ImagePreviewItem photo={firstPhoto} size={32} style={styles.photo} />
@@ -78,6 +88,7 @@ export function StandardActions(props: TProps) {
         requiredCommentType={useSelected(selectRequiredCommentType, place)}
         picklistPhotoRequired={useSelected(selectIsPhotoRequired, place)}
         subPicklistSelectionRequired={useSelected(selectIsSubPicklistRequired, place)}
+        subject={useSelected(selectUnfinishedAnswerName, place)}
         containerStyle={styles.error}
       />
     </View>

@@ -15,10 +15,16 @@ import { WikiLink } from './WikiLink';
 
 type TProps = { visitId: number; standard: TStandard };
 
-/** Opens a sheet with what there is to know about a standard. */
+/** Only the brand that the wiki belongs to is led there. */
+const useWikiLink = ({ wikiLink }: TStandard) =>
+  useSelector(selectPrimaryBrand) === EPrimaryBrand.DV ? wikiLink : undefined;
+
+/** Opens a sheet with what there is to know about a standard, if there is anything. */
 export function StandardInfoButton({ visitId, standard }: TProps) {
   const { handleOpen, setBottomSheetOptions } = useBottomSheet();
   const title = translate('mobile.coach.standard.info');
+  const wikiLink = useWikiLink(standard);
+  if (!standard.description && !standard.auditorNote && !wikiLink) return null;
   const open = () => {
     const body = <StandardListItemInfo visitId={visitId} standard={standard} />;
     setBottomSheetOptions({ title, body });
@@ -37,8 +43,8 @@ export const StandardListItemInfo = memo(function StandardListItemInfo({
   visitId,
   standard,
 }: TProps) {
-  const { description, auditorNote, wikiLink } = standard;
-  const hasWiki = useSelector(selectPrimaryBrand) === EPrimaryBrand.DV && Boolean(wikiLink);
+  const { description, auditorNote } = standard;
+  const wikiLink = useWikiLink(standard);
   return (
     <View style={styles.sheet}>
       <StandardName
@@ -49,7 +55,7 @@ export const StandardListItemInfo = memo(function StandardListItemInfo({
         summaryCategory={standard.summaryCategory}
       />
       <InfoTexts of="standard" description={description} auditorNote={auditorNote} />
-      {hasWiki && <WikiLink url={wikiLink ?? ''} />}
+      {!!wikiLink && <WikiLink url={wikiLink} />}
     </View>
   );
 });

@@ -2,6 +2,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, useCallback, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { StandardRow } from './StandardRow';
@@ -10,6 +11,8 @@ export const SEPARATOR_HEIGHT = 16;
 
 export const standardListIds = createParentTestIDObject('StandardList', ['List']);
 
+export type TSuccessor = { standardId: number };
+
 type TProps = {
   standardIds: readonly number[];
   visitId: number;
@@ -17,6 +20,8 @@ type TProps = {
   /** The standard that is shown first. */
   initialScrollToIndex?: number;
   ListFooterComponent?: ReactElement;
+  /** Each new one gives the focus to its standard. */
+  successor?: TSuccessor;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -32,6 +37,7 @@ export function StandardList({
   visitTypeName,
   initialScrollToIndex,
   ListFooterComponent,
+  successor,
   style,
 }: TProps) {
   const { bottom } = useSafeAreaInsets();
@@ -51,14 +57,16 @@ export function StandardList({
         visitId={visitId}
         visitTypeName={visitTypeName}
         onOpened={showAtTop}
+        successor={successor?.standardId === item ? successor : undefined}
       />
     ),
-    [visitId, visitTypeName, showAtTop],
+    [visitId, visitTypeName, showAtTop, successor],
   );
 
   if (standardIds.length === 0) return null;
   return (
     <FlashList
+      {...listCell}
       {...standardListIds.List}
       ref={list}
       data={standardIds}

@@ -1,8 +1,9 @@
-import { memo } from 'react';
+import { type ComponentRef, memo, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { ExpandedItem } from '@/components/accordion/ExpandedGroup';
 import { useSelected } from '@/components/hooks/useSelected';
 import { translate } from '@/i18n/translate';
+import { giveFocus } from '@/platform/screenFocus';
 import { EScoring } from '../../Visits/constants';
 import { EClosureType } from '../constants';
 import { selectHasSelectedPicklistWithScoring, selectStandardById } from '../selectors';
@@ -17,6 +18,8 @@ type TProps = TVisit & {
   standardId: number;
   /** Its answers have opened, and have got their place. */
   onOpened: (standardId: number) => void;
+  /** Each new one gives it the focus. */
+  successor?: object;
 };
 
 /** One standard, which opens to show its answers. It reads its own record: an answer draws one row. */
@@ -31,6 +34,7 @@ function Row({
   visitTypeName,
   standard,
   onOpened,
+  successor,
 }: Omit<TProps, 'standardId'> & { standard: TStandard }) {
   const { id, categoryId, closureDecision, closureType } = standard;
   const hasRisk = useSelected(
@@ -38,11 +42,16 @@ function Row({
     { visitId, categoryId, standardId: id },
     EScoring.R,
   );
+  const header = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    if (successor && header.current) giveFocus(header.current);
+  }, [successor]);
   const mayCloseRestaurant = Boolean(closureDecision) && hasRisk;
   return (
     <View>
       {mayCloseRestaurant && <ClosureWarning isIHH={closureType === EClosureType.IHH} />}
       <ExpandedItem
+        ref={header}
         id={id}
         hideTopBorder={mayCloseRestaurant}
         onExpandCallback={() => onOpened(id)}

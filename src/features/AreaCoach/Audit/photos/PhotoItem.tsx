@@ -1,5 +1,8 @@
 import { memo, useEffect, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
@@ -52,10 +55,24 @@ export const PhotoItem = memo(function PhotoItem({
     if (presignedUrl) void prefetch(presignedUrl);
   }, [presignedUrl]);
 
+  const dispatch = useDispatch();
   const remove = () => {
     onRemovePhoto?.(photoId);
     setIsRemoved(true);
     if (localUrl) void (place ? removePhotoFile : unlinkAttachment)(localUrl);
+  };
+  /** What was seen an hour ago can't be photographed again. */
+  const askToRemove = () => {
+    const params = {
+      subtitle: 'mobile.coach.audit.photos.deleteQuestion',
+      confirmButtonText: 'mobile.common.delete',
+      cancelButtonText: 'mobile.common.back',
+      onConfirm: (close: () => void) => {
+        remove();
+        close();
+      },
+    };
+    dispatch(openModal({ name: EModals.CONFIRM_V2, params }));
   };
   return (
     <View style={[styles.card, containerStyle]}>
@@ -63,7 +80,7 @@ export const PhotoItem = memo(function PhotoItem({
         image={localUrl || presignedUrl}
         number={index + 1}
         onPressThumbnail={() => showPreviewModal(index)}
-        onPressRemovePhoto={onRemovePhoto && remove}
+        onPressRemovePhoto={onRemovePhoto && askToRemove}
         nativeComponentTestProps={testIDs.PhotoThumbnailNative}
       />
       {place && id === undefined && (

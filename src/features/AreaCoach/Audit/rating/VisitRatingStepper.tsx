@@ -77,7 +77,12 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
   };
 
   return (
-    <Pressable accessible={false} onPress={() => Keyboard.dismiss()} style={styles.container}>
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      onPress={() => Keyboard.dismiss()}
+      style={styles.container}
+    >
       <BaseText style={styles.title}>{translate(`${TEXTS}.rate.title`)}</BaseText>
       <View style={styles.row}>
         <BaseText style={fonts.REGULAR_14_20}>{translate(`${TEXTS}.rate.subtitle`)}</BaseText>

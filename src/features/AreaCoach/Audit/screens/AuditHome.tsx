@@ -1,7 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useStore } from 'react-redux';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -11,9 +10,9 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { colors } from '@/theme/colors';
-import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
+import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { EAuditSummaryRoutes } from '../../AuditSummary/navigation';
-import { EOtherVisitTypes, EVisitsLogger } from '../../Visits/constants';
+import { EOtherVisitTypes } from '../../Visits/constants';
 import {
   activeVisitFetch,
   activeVisitOfflineFetch,
@@ -23,15 +22,14 @@ import {
   fetchCategoryIcons,
   setActiveVisitId,
 } from '../actions';
-import { CompleteVisitButton, useCompleteVisit } from '../completion';
 import { CategoryNavigation } from '../components/CategoryNavigation';
+import { Completion, questionsOf, summaryParams } from '../components/Completion';
 import type { EAuditRoutes } from '../constants';
 import { useExitGuard } from '../exitGuard';
 import type { TAuditHomeParams, TAuditParams } from '../navigation';
 import {
   selectActiveVisitId,
   selectAuditInformationByVisitId,
-  selectIsVisitCompletable,
   selectStoreInformationByVisitId,
   selectVisitTimestamps,
 } from '../selectors';
@@ -52,14 +50,6 @@ function useActiveVisit(visitId: number) {
   return useSelected(selectActiveVisitId) === visitId;
 }
 
-const summaryParams = ({
-  visitId,
-  visitTypeName,
-  corvelNumber,
-  visitLevel,
-  countryIsoCode,
-}: TAuditHomeParams) => ({ visitId, visitTypeName, corvelNumber, visitLevel, countryIsoCode });
-
 /** A finished visit goes on in its summary, whoever has finished it. */
 function useMoveToSummary(params: TAuditHomeParams) {
   const { finishedAt, completedAt } = useSelected(selectVisitTimestamps, params.visitId);
@@ -75,6 +65,15 @@ function useMoveToSummary(params: TAuditHomeParams) {
   }, [finishedAt, completedAt]);
 }
 
+/** Says which Smart Visits are looked at. */
+function useSmartVisitLog({ visitId, visitTypeName }: TAuditHomeParams) {
+  const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
+  const isSmart = visitTypeName === EOtherVisitTypes.SmartVisit;
+  useEffect(() => {
+    if (isSmart) logEvent(ECustomEvents.ScreenView, questionsOf(visitId, storeId));
+  }, [isSmart, storeId, visitId]);
+}
+
 /** An open visit: its standards by category. What the device has of it shows at once. */
 export function AuditHome() {
   const { params } = useRoute<RouteProp<TAuditParams, typeof EAuditRoutes.AuditHome>>();
@@ -84,6 +83,7 @@ export function AuditHome() {
   const isActive = useActiveVisit(visitId);
   useExitGuard(visitId);
   useMoveToSummary(params);
+  useSmartVisitLog(params);
   const load = useCallback(() => {
     if (selectIsNetworkConnected(store.getState())) {
       dispatch(fetchActiveVisit(undefined, { visitId }));
@@ -107,44 +107,6 @@ export function AuditHome() {
   );
 }
 
-const placeOf = (visitId: number, storeId?: number) => ({
-  store_id: storeId,
-  visit_id: visitId,
-  screen_class: EVisitsLogger.QUESTION,
-});
-
-/** What comes next once all of the visit is done. */
-function Completion(params: TAuditHomeParams) {
-  const { visitId, visitTypeName } = params;
-  const { bottom } = useSafeAreaInsets();
-  const isCompletable = useSelected(selectIsVisitCompletable, visitId);
-  const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
-  const isSmart = visitTypeName === EOtherVisitTypes.SmartVisit;
-  const { onCompleteVisit } = useCompleteVisit(visitId);
-  useEffect(() => {
-    if (isSmart) logEvent(ECustomEvents.ScreenView, placeOf(visitId, storeId));
-  }, [isSmart, storeId, visitId]);
-
-  const review = () => {
-    if (isSmart) {
-      logClick({ ...placeOf(visitId, storeId), where: EVisitsLogger.REVIEW_VISIT_BUTTON });
-    }
-    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_REVIEW_SUMMARY, {
-      screen: EAuditSummaryRoutes.INDEX,
-      params: { ...summaryParams(params), isReview: true },
-    });
-  };
-  if (!isCompletable) return null;
-  return (
-    <CompleteVisitButton
-      onPress={onCompleteVisit}
-      onPressSecondary={review}
-      outerStyle={[styles.completion, { marginBottom: bottom }]}
-    />
-  );
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
-  completion: { backgroundColor: colors.blue050 },
 });

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { closeModal } from '@/components/modals/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack, navigate } from '@/navigation/service';
 import { files } from '@/platform/files';
@@ -35,6 +36,7 @@ it('reports the whole reason once, without a photo that can’t be sent', async 
   await submit();
   await act(async () => goBack());
   expect(app.notice()).toMatchObject({ title: 'mobile.coach.audit.visitInformation.leaveTitle' });
+  await app.dispatch(closeModal());
   expect(await reports()).toEqual([]);
 
   await type('Closed');
@@ -46,7 +48,8 @@ it('reports the whole reason once, without a photo that can’t be sent', async 
   await says("Can't submit failed visit attempt");
   expect(await reports()).toHaveLength(1);
 
-  await fireEvent.press(screen.getByLabelText('Delete 1'));
+  await fireEvent.press(screen.getByLabelText('Delete photo 1'));
+  await app.confirm();
   await type('Closed for good');
   await submit();
   await says('Failed Visit Attempt has been submitted.');

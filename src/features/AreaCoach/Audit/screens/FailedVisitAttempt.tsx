@@ -18,7 +18,7 @@ import type { EAuditRoutes } from '../constants';
 import type { TAuditParams } from '../navigation';
 import { FormWithPhotoPicker, type TFormWithPhotoPicker } from '../photos/FormWithPhotoPicker';
 import { UploadButton } from '../photos/UploadButton';
-import { selectStoreInformationByVisitId } from '../selectors';
+import { selectVisitInfoById } from '../selectors';
 
 const TEXTS = 'mobile.coach.audit.failedVisitAttempt';
 
@@ -29,7 +29,7 @@ export function FailedVisitAttempt() {
   const { visitId, visitType } = useRoute<TRoute>().params;
   const dispatch = useDispatch();
   const isOnline = useSelector(selectIsNetworkConnected);
-  const corvelNumber = useSelected(selectStoreInformationByVisitId, visitId)?.corvelNumber;
+  const { store, visitLevel } = useSelected(selectVisitInfoById, visitId) ?? {};
   const form = useRef<TFormWithPhotoPicker>(null);
   const [message, setMessage] = useState('');
   const [photo, setPhoto] = useState<TPhoto>();
@@ -59,8 +59,9 @@ export function FailedVisitAttempt() {
     dispatch(showSnackbar({ text: translate(`${TEXTS}.submit.success`) }));
     resetNavigatorFromRatingScreen({
       visitId,
-      corvelNumber,
+      corvelNumber: store?.corvelNumber,
       visitTypeName: visitType,
+      visitLevel,
       isToClearVisitInfo: true,
     });
   };

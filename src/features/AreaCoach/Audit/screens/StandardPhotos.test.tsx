@@ -151,7 +151,9 @@ describe('photos', () => {
 
     const [label] = screen.getAllByLabelText('Add photo label');
     if (label) await fireEvent.changeText(label, 'Ice on the door');
-    await fireEvent.press(screen.getByLabelText('Delete 2'));
+    await fireEvent.press(screen.getByLabelText('Delete photo 2'));
+    expect(app.photos()).toHaveLength(2);
+    await app.confirm();
     await app.leave();
     expect(app.photos()).toMatchObject([{ localUrl, photoLabel: 'Ice on the door' }]);
     expect(await files.list('documents/visitPhotos/7001')).toHaveLength(1);

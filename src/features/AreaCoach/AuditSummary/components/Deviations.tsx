@@ -12,6 +12,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { styles as actionIconStyles } from '../../Audit/components/ActionIcon';
 import { addressOf, ImagePreviewItem } from '../../Audit/components/ImagePreviewItem';
 import {
   formatCommentText,
@@ -129,7 +130,7 @@ function Header({ visitId, item }: TItemProps<TStandard>) {
           </ElementWithCounter>
         )}
         {!!text && (
-          <ElementWithCounter count={1}>
+          <ElementWithCounter count={1} counterStyle={actionIconStyles.counter}>
             <SvgIcon name={AppIcons.Chat} width={24} height={24} color={colors.gray600} />
           </ElementWithCounter>
         )}

@@ -74,7 +74,7 @@ export function AuditSummaryUploading() {
         {
           onSuccess: () => {
             dispatch(showSnackbar({ text: textOf('summary.uploadedReport') }));
-            resetNavigatorFromRatingScreen(ratings);
+            resetNavigatorFromRatingScreen({ ...ratings, visitLevel: info?.visitLevel });
           },
           onFailure: () => {
             dispatch(showSnackbar({ text: textOf('errors.unableToUploadReport') }));

@@ -91,6 +91,7 @@ export function ResendReport() {
   const [recipients, setRecipients] = useState(() => [generateNewEmailWithId()]);
   const [isSending, setIsSending] = useState(false);
   const isReady = recipients.every(({ email }) => isAddress(email));
+  const hasEmptyField = recipients.length > 1 && recipients.some(({ email }) => email === '');
 
   const send = async () => {
     setIsSending(true);
@@ -140,6 +141,11 @@ export function ResendReport() {
             onPress={() => setRecipients((rows) => [...rows, generateNewEmailWithId()])}
           />
         )}
+        {hasEmptyField && (
+          <BaseText style={styles.hint}>
+            {translate('mobile.coach.audit.resendReport.emptyField')}
+          </BaseText>
+        )}
         <PrimaryButton
           nativeComponentTestProps={testIds.ResendReportButton}
           text={translate('mobile.coach.audit.resendReport.button.resendReport')}
@@ -160,5 +166,6 @@ const styles = StyleSheet.create({
   field: { flex: 1 },
   input: { width: '100%' },
   wrong: { borderColor: colors.primary500, color: colors.primary500 },
+  hint: { ...fonts.REGULAR_14_20, textAlign: 'center' },
   error: { ...fonts.REGULAR_12_20, marginTop: 4, color: colors.primary500 },
 });

@@ -79,6 +79,7 @@ export const VisitsListItem = memo(function VisitsListItem(props: TProps) {
   return (
     <SwipeToAction
       ref={row}
+      subject={nameOf(visit)}
       onDelete={remove}
       onSwipe={(isNowSwiping) => {
         isSwiping.current = isNowSwiping;

@@ -1,3 +1,4 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -34,15 +35,22 @@ import {
 } from '../selectors';
 import type { TVisit, TVisitsFilters } from '../types';
 
+/** Whoever has just ended a visit finds it here. */
+export type TAllVisitsParams = { visitLevel?: EVisitLevel } | undefined;
+
 /** Everybody's visits, as far as the user may see them: to search, to narrow down and to open. */
 export function AllVisits() {
   const dispatch = useDispatch();
   const hasCountryAccess = useSelector(selectCountryVisitAccessBySelectedBrand);
   const hasStoreAccess = useSelector(selectProfileIsVisitAccess);
+  const hasLevels = hasCountryAccess && hasStoreAccess === true;
+  const { visitLevel: wanted } =
+    useRoute<RouteProp<{ ALL_VISITS: TAllVisitsParams }>>().params ?? {};
+  const usual = hasCountryAccess ? EVisitLevel.COUNTRY_LEVEL : EVisitLevel.STORE_LEVEL;
   const [first] = useState<TVisitsFilters>({
     query: '',
     status: EVisitStatus.ALL_STATUS,
-    visitLevel: hasCountryAccess ? EVisitLevel.COUNTRY_LEVEL : EVisitLevel.STORE_LEVEL,
+    visitLevel: (hasLevels && wanted) || usual,
     visitEntityType: EVisitEntityType.ALL,
   });
   const [filters, setFilters] = useState(first);
@@ -95,7 +103,7 @@ export function AllVisits() {
         <FilterBar
           filters={filters}
           onChange={(change) => setFilters((current) => ({ ...current, ...change }))}
-          hasLevels={hasCountryAccess && hasStoreAccess === true}
+          hasLevels={hasLevels}
         />
       </View>
       <Loaded

@@ -8,6 +8,7 @@ import { MenuCategory } from '@/features/RoutineHistory/components/MenuCategory'
 import { useSectionInSight } from '@/features/RoutineHistory/components/useSectionInSight';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import { listCell } from '@/platform/listCell';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
@@ -74,6 +75,7 @@ export function ChecklistDetailsV2() {
         checklistId={id}
       />
       <FlashList
+        {...listCell}
         {...scrollProps}
         ref={list}
         data={rows}

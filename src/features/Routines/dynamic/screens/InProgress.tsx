@@ -10,6 +10,7 @@ import { useTypedQuestions } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -39,6 +40,7 @@ export function InProgress() {
     <View style={styles.screen}>
       {isSnoozing && <LoadingScreen />}
       <FlashList
+        {...listCell}
         data={rows}
         keyExtractor={({ key }) => key}
         getItemType={({ kind }) => kind}
