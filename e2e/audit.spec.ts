@@ -187,3 +187,37 @@ test('what is refused stays out of a report only after a word, and a report that
   await expect(page.getByText('Visit Summary')).toBeVisible();
   expect(await arrived(world)).toContainEqual({ temperatureByCelsius: 71 });
 });
+
+test('of two devices on one visit, the second sees what the first has changed, and that a report is in', async ({
+  page,
+  browser,
+  baseURL,
+  world,
+}) => {
+  await openProduct(page);
+  await answerProduct(page);
+  const other = await (await browser.newContext({ baseURL })).newPage();
+  await openProduct(other);
+  await finish(page);
+  await expect(button(page, 'Upload Visit Report')).toBeEnabled();
+
+  const before = (await arrived(world)).length;
+  await standard(other, 'Colour').click();
+  await answer(other, 'A little pale or dark').click();
+  await expect.poll(async () => (await arrived(world)).length).toBe(before + 1);
+  await button(page, 'Upload Visit Report').click();
+  await expect(page.getByText('This visit has changed on another device')).toBeVisible();
+  await button(page, 'Ok').click();
+  await expect(page.getByText('L1. Colour')).toBeVisible();
+  expect(await world.calls('PUT', 'v1/visits/*/complete')).toEqual([]);
+  await button(page, 'Upload Visit Report').click();
+  await expect(page.getByText('Visit Summary')).toBeVisible();
+
+  await finish(other);
+  await expect(other.getByText('Its report is in already, and stands.')).toBeVisible();
+  await button(other, 'Got it').click();
+  await expect(other.getByText('Visit Summary')).toBeVisible();
+  await button(other, /^Back/).click();
+  await expect(button(other, 'Back, All Visits')).toBeVisible();
+  expect(await world.calls('PUT', 'v1/visits/*/complete')).toHaveLength(1);
+});

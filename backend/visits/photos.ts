@@ -21,6 +21,8 @@ export function readPicture(fileName: string, base64: string): Buffer {
   return picture;
 }
 
+export const hashOf = (picture: Buffer) => createHash('sha256').update(picture).digest('hex');
+
 type Upload = { fileName: string; picture: Buffer; photoLabel?: string };
 
 export function savePhoto(
@@ -29,6 +31,5 @@ export function savePhoto(
   id = nextId(request.world, 'photo'),
 ): Photo {
   keepPhoto(request.world, id, picture);
-  const sha256 = createHash('sha256').update(picture).digest('hex');
-  return { id, fileName, photoLabel, sha256, ...stampOf(request) };
+  return { id, fileName, photoLabel, sha256: hashOf(picture), ...stampOf(request) };
 }

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { FastifyRequest } from 'fastify';
 import { z } from 'zod';
 import { type Backend, originOf, Refusal } from '../http.ts';
@@ -7,7 +8,7 @@ import type { World } from '../worlds.ts';
 import { toVisitAnswer } from './answers.ts';
 import { findOpenVisit, findOwnVisit, isOver, isOwn, levelOf, visits } from './held.ts';
 import { nextId } from './ids.ts';
-import { readPicture, savePhoto, stampOf } from './photos.ts';
+import { hashOf, readPicture, savePhoto, stampOf } from './photos.ts';
 import type { Photo, Visit, VisitHead } from './records.ts';
 import {
   daypartSchema,
@@ -104,6 +105,16 @@ export function createVisit({ world, person }: { world: World; person: Person },
   return visit;
 }
 
+/** Whether this is what was said already: two devices of one coach may each say something else. */
+const isSaidAlready = (
+  said: { comment?: string; photo?: Photo } | undefined,
+  comment?: string,
+  base64?: string,
+) =>
+  said !== undefined &&
+  said.comment === comment &&
+  said.photo?.sha256 === (base64 ? hashOf(Buffer.from(base64, 'base64')) : undefined);
+
 /** A visit's record, from its creation to its completion or failure. */
 export function visitRecordRoutes(app: Backend) {
   app.post(
@@ -162,9 +173,12 @@ export function visitRecordRoutes(app: Backend) {
       } = request.body;
       const known = findOwnVisit(request);
       // Whoever didn't hear that it worked asks again.
-      if (known.status === 'COMPLETED' && known.finishedAt === finishedAt) {
-        return reply.code(204).send();
-      }
+      const isRepeated =
+        known.status === 'COMPLETED' &&
+        known.finishedAt === finishedAt &&
+        isDeepStrictEqual(known.feedbacks, feedback) &&
+        isSaidAlready(known.recognition, comment, photo.recognitionPhotoBase64Data);
+      if (isRepeated) return reply.code(204).send();
       const visit = findOpenVisit(request);
       visit.recognition = {
         comment,
@@ -194,7 +208,9 @@ export function visitRecordRoutes(app: Backend) {
     async (request, reply) => {
       const { visitFailedReasonComment: comment, ...photo } = request.body;
       const known = findOwnVisit(request);
-      if (known.failure?.comment === comment) return reply.code(204).send();
+      if (isSaidAlready(known.failure, comment, photo.visitFailedPhotoBase64Data)) {
+        return reply.code(204).send();
+      }
       const visit = findOpenVisit(request);
       visit.failure = {
         comment,

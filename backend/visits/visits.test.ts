@@ -196,6 +196,11 @@ describe('an open visit', () => {
     expect((await rosa('PUT', `${visitPath}/complete`, body)).status).toBe(204);
     await world.moveClock(MINUTE);
     expect((await rosa('PUT', `${visitPath}/complete`, body)).status).toBe(204);
+    // Another device of the same coach, which finished in the same moment.
+    for (const other of [{ recognitionComment: 'Was rude' }, { feedback: [] }]) {
+      const answer = await rosa('PUT', `${visitPath}/complete`, { ...body, ...other });
+      expect(answer.status).toBe(409);
+    }
     expect((await rosa('PATCH', visitPath, { testVisit: true })).status).toBe(409);
     expect((await rosa('GET', `${visitPath}/ratings`)).body).toMatchObject({
       id: 7001,

@@ -11,19 +11,25 @@ type TRatedVisit = {
   corvelNumber?: string;
   visitTypeName?: string;
   visitLevel?: EVisitLevel;
+  isTestVisit?: boolean;
   /** What the device has of the visit goes. */
   isToClearVisitInfo?: boolean;
 };
 
-/** Shows how a visit that has just ended was rated, with all visits and the visits' home behind it. */
-export function resetNavigatorFromRatingScreen({ visitLevel, ...params }: TRatedVisit) {
-  const home = {
+const HOME = {
+  name: EAppNavigatorRoutes.AREA_COACH_HOME,
+  params: {
     screen: EAreaCoachHomeRoutes.AreaCoachHome,
     params: { screen: EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome },
-  };
+  },
+};
+
+export const resetNavigatorToVisits = () => resetAppStack([HOME]);
+
+/** Shows how a visit that has just ended was rated, with all visits and the visits' home behind it. */
+export const resetNavigatorFromRatingScreen = ({ visitLevel, ...params }: TRatedVisit) =>
   resetAppStack([
-    { name: EAppNavigatorRoutes.AREA_COACH_HOME, params: home },
+    HOME,
     { name: EAppNavigatorRoutes.AREA_COACH_ALL_VISITS, params: { visitLevel } },
     { name: EAppNavigatorRoutes.AUDIT_RATINGS, params },
   ]);
-}

@@ -1,5 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
-import { loadTask } from '@/network/requestTask';
+import { isNotFound, isTurnedAway } from '@/network/failures';
+import { handleError } from '@/network/handleError';
+import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
 import { fetchVisitTypesSuccess } from '../Visits/actions';
@@ -10,15 +12,19 @@ import {
   categoryIconsFetch,
   fetchActiveVisit,
   fetchActiveVisitOfflineSuccess,
+  fetchActiveVisitSuccess,
   fetchCategoryIcons,
   setAuditGuides,
 } from './actions';
 import { getActiveVisit, getAuditGuides, getCategoryIcons } from './api';
 import { hasPendingWork, isVisitAnswerOutdated } from './pending';
 import { selectAudit, selectVisitById } from './selectors';
+import { leaveClosedVisitSaga } from './sending/closed';
+
+type TLoading = ReturnType<typeof fetchActiveVisit>;
 
 /** An answer may lack what was entered or sent meanwhile: it would take that from the device. */
-const loadVisit = loadTask(activeVisitFetch, function* ({ meta: { visitId } }) {
+function* askForVisitSaga({ meta: { visitId } }: TLoading) {
   while (true) {
     const whenAsked = yield* select(selectAudit);
     const visit = yield* call(getActiveVisit, visitId);
@@ -27,7 +33,21 @@ const loadVisit = loadTask(activeVisitFetch, function* ({ meta: { visitId } }) {
     const isWaiting = hasPendingWork(now.pendingVisits[visitId]);
     if (isWaiting || !isVisitAnswerOutdated(whenAsked, now, visitId)) return visit;
   }
-});
+}
+
+function* loadVisitSaga(action: TLoading) {
+  const load = requestTask(activeVisitFetch, askForVisitSaga, function* tell(error) {
+    // Deleted elsewhere.
+    if (isNotFound(error)) yield* call(leaveClosedVisitSaga, action.meta.visitId);
+    else if (isTurnedAway(error)) yield* call(handleError, error);
+  });
+  yield* load(action);
+}
+
+/** Another device has completed the visit since it was listed here. */
+function* leaveCompletedVisitSaga({ payload }: ReturnType<typeof fetchActiveVisitSuccess>) {
+  if (payload.completedAt) yield* call(leaveClosedVisitSaga, payload.id, payload);
+}
 
 /** What the device has of a visit is enough without a network; the rest needs one. */
 function* openStoredVisitSaga({
@@ -58,7 +78,8 @@ function* loadGuidesSaga() {
 
 /** Brings an open visit, with all that was entered, onto the device. */
 export function* loadVisitsSaga() {
-  yield onEvery(activeVisitFetch.request, loadVisit);
+  yield onEvery(activeVisitFetch.request, loadVisitSaga);
+  yield onEvery(fetchActiveVisitSuccess, leaveCompletedVisitSaga);
   yield onEvery(activeVisitOfflineFetch.request, openStoredVisitSaga);
   yield onLatest(categoryIconsFetch.request, loadTask(categoryIconsFetch, getCategoryIcons));
   yield onEvery(fetchVisitTypesSuccess, loadGuidesSaga);

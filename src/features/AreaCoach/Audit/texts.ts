@@ -3,8 +3,13 @@ export const auditTexts = {
   'mobile.coach.standard.edit.deviation': 'Edit Deviation',
   'mobile.coach.standard.photos': 'General Photos',
   'mobile.coach.audit.beltTime': 'Belt Time',
+  'mobile.coach.audit.closed.reported':
+    'Its report is in already, and stands. What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.subtitle': 'What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.title': '{{type}}, {{place}}: this visit is closed',
+  'mobile.coach.audit.closed.unnamed': 'This visit is closed',
+  'mobile.coach.audit.errors.photoIsGone':
+    '“{{standard}}”: a photo that you have labelled was removed on another device.',
   'mobile.coach.audit.errors.photoIsLost':
     '“{{standard}}”: a photo is no longer on this device. Please take it again.',
   'mobile.coach.audit.errors.unableToStore':
@@ -16,6 +21,10 @@ export const auditTexts = {
   'mobile.coach.audit.failedVisitAttempt.submit.failed': "Can't submit failed visit attempt",
   'mobile.coach.audit.failedVisitAttempt.submit.success':
     'Failed Visit Attempt has been submitted.',
+  'mobile.coach.audit.failedVisitAttempt.submit.unanswered':
+    'This needs a network. Submit it again once there is one.',
+  'mobile.coach.audit.failedVisitAttempt.waitsForNetwork':
+    'It can be submitted once there is a network',
   'mobile.coach.audit.failedVisitAttempt.uploadReport': 'Submit Failed Visit Attempt',
   'mobile.coach.audit.humidity': 'Humidity',
   'mobile.coach.audit.number': 'Number',

@@ -1,6 +1,7 @@
 import { call, put } from 'typed-redux-saga';
 import { crashReporter } from '@/platform/crashReporter';
 import { fetchActiveVisits } from '../Visits/actions';
+import { getVisitRatings } from '../Visits/api';
 import {
   type putFailedVisitAttempt,
   type updateVisitInformation,
@@ -9,6 +10,7 @@ import {
   visitClosed,
 } from './actions';
 import { patchVisitForm, putFailedVisit } from './api';
+import { findClosed, leaveClosedVisitSaga } from './sending/closed';
 
 /** What changes a visit as a whole. Their screens tell the user how it ended. */
 
@@ -36,6 +38,13 @@ export function* updateVisitInformationSaga({
   }
 }
 
+/** Why a visit couldn't take place, as it was reported. */
+const findFailure = (visitId: number) =>
+  getVisitRatings(visitId).then(
+    ({ visitFailedReasonComment }) => visitFailedReasonComment,
+    () => undefined,
+  );
+
 export function* putFailedVisitAttemptSaga({
   payload,
   meta: { visitId, onSuccess, onFailure },
@@ -44,8 +53,17 @@ export function* putFailedVisitAttemptSaga({
     yield* call(putFailedVisit, visitId, payload);
   } catch (error) {
     report('Unable to set visit as Failed Visit', error);
-    onFailure?.(error);
-    return;
+    const closed = yield* call(findClosed, visitId);
+    if (!closed) {
+      onFailure?.(error);
+      return;
+    }
+    // It may have been this very report, of which only the answer got lost.
+    const reason = yield* call(findFailure, visitId);
+    if (reason !== payload.visitFailedReasonComment) {
+      yield* call(leaveClosedVisitSaga, visitId, closed.visit);
+      return;
+    }
   }
   onSuccess?.();
   // Nothing more is taken of it.

@@ -1,3 +1,4 @@
+import { resetAppStack } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { EScoring } from '../Visits/constants';
 import {
@@ -108,6 +109,48 @@ it('reports a failed visit, of which nothing more is sent', async () => {
   expect((await app.held(OXA))?.status).toBe('FAILED');
   expect(app.audit().pendingVisits).toEqual({});
   expect(app.getState().modal.isVisible).toBe(false);
+});
+
+it('finds out whether a visit has failed when the answer to that is lost', async () => {
+  const app = await startAudit(OXA);
+  app.dispatch(setActiveVisitId(OXA));
+  const [onSuccess, onFailure] = [jest.fn(), jest.fn()];
+  const fail = async (visitFailedReasonComment: string) => {
+    const report = { visitFailedPhotoName: '', visitFailedReasonComment };
+    app.dispatch(putFailedVisitAttempt(report, { visitId: OXA, onSuccess, onFailure }));
+    await pass(1000);
+  };
+  await app.world.disturb({ path: '**/fail', status: 503 });
+  await fail('It was closed');
+  expect([onSuccess.mock.calls.length, onFailure.mock.calls.length]).toEqual([0, 1]);
+  await app.world.disturb({ path: '**/fail', lose: 'answer' });
+  await fail('It was closed');
+  expect([onSuccess.mock.calls.length, onFailure.mock.calls.length]).toEqual([1, 1]);
+
+  // The coach's other device says why in other words: the first report stands.
+  await fail('Nobody was there');
+  expect([onSuccess.mock.calls.length, onFailure.mock.calls.length]).toEqual([1, 1]);
+  expect(app.getState().modal.params).toMatchObject({
+    subtitle: expect.stringContaining('Its report is in already'),
+  });
+  const [, , ratings] = jest.mocked(resetAppStack).mock.lastCall?.[0] ?? [];
+  expect(ratings).toMatchObject({ name: 'AUDIT_RATINGS', params: { visitId: OXA } });
+});
+
+it('leaves a visit that has been deleted on another device', async () => {
+  const app = await startAudit(OXA);
+  app.dispatch(setActiveVisitId(OXA));
+  await app.world.change('visits', { [OXA]: null });
+  app.dispatch(fetchActiveVisit(undefined, { visitId: OXA }));
+  await pass(1000);
+  expect(app.audit().visits[OXA]).toBeUndefined();
+  expect(app.getState().modal).toMatchObject({
+    queue: [],
+    params: { title: 'OXA 3rd-P, Harbour Street: this visit is closed' },
+  });
+  expect(resetAppStack).toHaveBeenLastCalledWith([
+    expect.objectContaining({ name: 'AREA_COACH_HOME' }),
+  ]);
 });
 
 it('answers all that is open, for developers', async () => {

@@ -26,7 +26,12 @@ export const visitCompletion = makeApiActions<
   TCompleted & { recognition: TRecognition; feedbacks?: TVisitFeedback[] },
   TCompleted,
   unknown,
-  { onSuccess?: () => void; onFailure?: () => void }
+  {
+    onSuccess?: () => void;
+    onFailure?: () => void;
+    /** Another device has changed the visit since the coach looked through it: nothing was sent. */
+    onChanged?: () => void;
+  }
 >('COMPLETE_VISIT', DOMAIN);
 /** Closes a finished visit on the back end, and makes its report. */
 export const completeVisit = visitCompletion.request;

@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useDispatch } from 'react-redux';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { useSelected } from '@/components/hooks/useSelected';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { useCloseModal } from '@/components/modals/hooks';
@@ -14,6 +15,7 @@ import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { useBackKey } from '@/platform/backKey';
 import { colors } from '@/theme/colors';
 import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
+import { selectStoreInformationByVisitId } from '../Audit/selectors';
 import { AuditVisitHeader } from '../components/AuditVisitHeader';
 import { EOtherVisitTypes, EVisitsLogger } from '../Visits/constants';
 import { EAuditSummaryRoutes, type TAuditSummaryParams, type TRatingsParams } from './navigation';
@@ -39,6 +41,30 @@ const leave = (isReview = false) => {
   return true;
 };
 
+function SummaryHeader({ visitId, isReview }: TAuditSummaryParams[typeof INDEX]) {
+  const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
+  const press = () => {
+    logClick({
+      where: EVisitsLogger.EXIT_ICON,
+      screen_class: INDEX,
+      // Reports expect the restaurant of a review only.
+      store_id: isReview ? storeId : undefined,
+      visit_id: visitId,
+    });
+    leave(isReview);
+  };
+  return (
+    <AuditVisitHeader
+      visitId={visitId}
+      title={translate(
+        isReview ? 'mobile.coach.audit.summary.review.visit.title' : 'mobile.common.recognition',
+      )}
+      hideOptions
+      onLeftButtonPress={press}
+    />
+  );
+}
+
 function Summary() {
   const { isReview } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>().params;
   useBackKey(() => leave(isReview));
@@ -52,20 +78,7 @@ export const AuditSummaryNavigator = () => (
       <Stack.Screen
         name={INDEX}
         component={Summary}
-        options={({ route: { params } }) => ({
-          header: () => (
-            <AuditVisitHeader
-              visitId={params.visitId}
-              title={translate(
-                params.isReview
-                  ? 'mobile.coach.audit.summary.review.visit.title'
-                  : 'mobile.common.recognition',
-              )}
-              hideOptions
-              onLeftButtonPress={() => leave(params.isReview)}
-            />
-          ),
-        })}
+        options={({ route: { params } }) => ({ header: () => <SummaryHeader {...params} /> })}
       />
       <Stack.Screen
         name={OPPORTUNITIES}

@@ -1,65 +1,122 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
+import { resetAppStack } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { files } from '@/platform/files';
 import { startStore } from '@/state/testing/startStore';
-import { setVisitFinishedAt } from '../Audit/actions';
+import { fetchActiveVisitSuccess, setActiveVisitId, setVisitFinishedAt } from '../Audit/actions';
 import { auditReducer } from '../Audit/reducer';
 import { completeVisit, setRecognitionMessage, setRecognitionPhoto } from './actions';
 import { auditSummaryReducer } from './reducer';
 import { auditSummarySaga } from './sagas';
 
+jest.mock('@/navigation/service');
+
 const VISIT = 7;
 const COMPLETE = `PUT v1/visits/${VISIT}/complete`;
 const PHOTO = { uri: 'documents/visitPhotos/7/team.jpg', fileName: 'team.jpg' };
+const OPEN = { id: VISIT, visitTypeName: 'Smart Visit', store: { storeName: 'Harbour Street' } };
+const FINISHED = '2026-03-04T12:00:00Z';
 
-async function complete(routes: Parameters<typeof startFakeServer>[0]) {
-  const server = startFakeServer(routes);
+/** A visit with one standard, of which this answer is chosen. */
+const visit = (chosen: number) => {
+  const answers = [100, 101].map((id) => ({ id, picklistAndSelected: id === chosen }));
+  const standards = [
+    { id: 1, standards: [{ id: 10, standards: [{ id: 50, standards: answers }] }] },
+  ];
+  return { ...OPEN, standards };
+};
+
+/** A coach at the summary of a visit that the back end has like this. */
+async function openSummary(held: object, { message = ' Well done ' } = {}) {
+  await files.writeText(PHOTO.uri, 'a picture');
+  const server = startFakeServer({
+    [`GET v1/visits/${VISIT}`]: () => ({ body: held }),
+    [COMPLETE]: () => ({ status: 204 }),
+  });
   networkManager.setApiConfig(getFinalApiConfig('dev'));
   const app = startStore(
-    combineReducers({ audit: auditReducer, auditSummary: auditSummaryReducer }),
+    combineReducers({
+      audit: auditReducer,
+      auditSummary: auditSummaryReducer,
+      modal: modalReducer,
+    }),
     auditSummarySaga,
   );
-  app.dispatch(setVisitFinishedAt({ visitId: VISIT, finishedAt: '2026-03-04T12:00:00Z' }));
-  app.dispatch(setRecognitionMessage({ visitId: VISIT, message: ' Well done ' }));
+  app.dispatch(fetchActiveVisitSuccess(visit(100), { visitId: VISIT }));
+  app.dispatch(setActiveVisitId(VISIT));
+  app.dispatch(setVisitFinishedAt({ visitId: VISIT, finishedAt: FINISHED }));
+  app.dispatch(setRecognitionMessage({ visitId: VISIT, message }));
   app.dispatch(setRecognitionPhoto({ visitId: VISIT, photo: PHOTO }));
-  const recognition = app.getState().auditSummary[VISIT] ?? {};
-  const isDone = await new Promise((resolve) =>
-    app.dispatch(
-      completeVisit(
-        { visitId: VISIT, recognition },
-        { onSuccess: () => resolve(true), onFailure: () => resolve(false) },
-      ),
-    ),
-  );
-  return { isDone, body: server.requestsTo(COMPLETE)[0]?.body, left: app.getState().auditSummary };
+  return {
+    ...app,
+    server,
+    upload: () =>
+      new Promise((resolve) => {
+        const recognition = app.getState().auditSummary[VISIT] ?? {};
+        const outcome = (text: string) => () => resolve(text);
+        jest.mocked(resetAppStack).mockImplementation(outcome('led on'));
+        const meta = {
+          onSuccess: outcome('done'),
+          onFailure: outcome('failed'),
+          onChanged: outcome('changed'),
+        };
+        app.dispatch(completeVisit({ visitId: VISIT, recognition }, meta));
+      }),
+  };
 }
 
 it('completes a visit with what the coach has said, and keeps that until it has worked', async () => {
-  await files.writeText(PHOTO.uri, 'a picture');
-  const sent = await complete({ [COMPLETE]: () => ({ status: 204 }) });
-  expect(sent).toMatchObject({ isDone: true, left: {} });
-  expect(JSON.parse(String(sent.body))).toMatchObject({
+  const app = await openSummary(visit(100));
+  app.server.routes[COMPLETE] = () => ({ status: 500 });
+  expect(await app.upload()).toBe('failed');
+  expect(app.getState().auditSummary).toMatchObject({ [VISIT]: { photo: PHOTO } });
+
+  app.server.routes[COMPLETE] = () => ({ status: 204 });
+  expect(await app.upload()).toBe('done');
+  expect(JSON.parse(String(app.server.requestsTo(COMPLETE).at(-1)?.body))).toMatchObject({
     recognitionComment: 'Well done',
     recognitionPhotoFileName: 'team.jpg',
     recognitionPhotoBase64Data: expect.stringMatching(/./),
     feedback: [],
   });
-
-  const refused = await complete({ [COMPLETE]: () => ({ status: 500 }) });
-  expect(refused).toMatchObject({ isDone: false, left: { [VISIT]: { photo: PHOTO } } });
+  expect(app.getState().auditSummary).toEqual({});
 });
 
 it.each([
-  ['takes a visit for completed when only the answer got lost', 'Well done', true],
-  ['doesn’t take another device’s report for its own', 'Was rude', false],
-])('%s', async (_, recognitionComment, isOwn) => {
-  await files.writeText(PHOTO.uri, 'a picture');
-  const completedAt = '2026-03-04T12:00:05Z';
-  const { isDone } = await complete({
-    [`GET v1/visits/${VISIT}`]: () => ({ body: { id: VISIT, completedAt, standards: [] } }),
-    [`GET v1/visits/${VISIT}/ratings`]: () => ({ body: { id: VISIT, recognitionComment } }),
-  });
-  expect(isDone).toBe(isOwn);
+  ['its own, of which only the answer got lost', ' Well done ', 'Well done', FINISHED, 'done'],
+  ['another device’s with other words', 'Well done', 'Was rude', FINISHED, 'led on'],
+  ['its own without a word', '', undefined, '2026-03-04T12:00:00.000Z', 'done'],
+  ['another device’s without a word', '', undefined, '2026-03-04T11:00:00Z', 'led on'],
+])(
+  'knows a report that is in already: %s',
+  async (_, message, recognitionComment, finishedAt, how) => {
+    const held = visit(100);
+    const app = await openSummary(held, { message });
+    app.server.routes[`GET v1/visits/${VISIT}/ratings`] = () => ({
+      body: { id: VISIT, recognitionComment },
+    });
+    // The first try arrives, and its answer gets lost.
+    app.server.routes[COMPLETE] = () => {
+      Object.assign(held, { completedAt: '2026-03-04T12:00:05Z', finishedAt });
+      return { status: 502 };
+    };
+    expect(await app.upload()).toBe(how);
+    const title = 'Smart Visit, Harbour Street: this visit is closed';
+    expect(app.getState().modal.params).toEqual(
+      how === 'done' ? {} : expect.objectContaining({ title }),
+    );
+  },
+);
+
+it('sends no report of a visit that has changed elsewhere before its coach has seen that', async () => {
+  const app = await openSummary(visit(101));
+  expect(await app.upload()).toBe('changed');
+  expect(app.server.requestsTo(COMPLETE)).toEqual([]);
+  const [answers] = Object.values(app.getState().audit.visits[VISIT]?.pickLists ?? {});
+  expect(answers?.map(({ selected }) => selected)).toEqual([false, true]);
+  expect(app.getState().auditSummary[VISIT]?.message).toBe(' Well done ');
+  expect(await app.upload()).toBe('done');
 });

@@ -1,56 +1,107 @@
 import { call, put, select } from 'typed-redux-saga';
+import { foundOr } from '@/network/answers';
+import { isNotFound } from '@/network/failures';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
 import { onLeading } from '@/state/tasks';
-import { cleanLocalPhotoFolder } from '../Audit/actions';
+import { isSame } from '@/utils/records';
+import { cleanLocalPhotoFolder, fetchActiveVisitSuccess } from '../Audit/actions';
 import { getActiveVisit } from '../Audit/api';
-import { selectVisitTimestamps } from '../Audit/selectors';
+import { selectVisitById, selectVisitTimestamps } from '../Audit/selectors';
+import { leaveClosedVisitSaga } from '../Audit/sending/closed';
+import type { TAuditVisit, TServerVisit } from '../Audit/types';
 import { getVisitRatings } from '../Visits/api';
 import { completeVisit, completeVisitFail, completeVisitSuccess } from './actions';
-import { putCompleteVisit } from './api';
+import { putCompleteVisit, type TCompletion } from './api';
 
-/**
- * Whether the back end has completed the visit all the same: only its answer may have got lost. A
- * colleague's report, or that of another device, says something else.
- */
-async function isCompleted(visitId: number, comment = '') {
+/** What a visit says beside its answers, in whatever order that was entered. */
+const saidBy = ({ info, standardComment = {}, ...visit }: TAuditVisit) => [
+  info.testVisit ?? false,
+  ...Object.entries(standardComment)
+    .map(([key, comment]) => JSON.stringify([key, ...Object.entries(comment).sort()]))
+    .sort(),
+  ...[visit.standardsPhotos, visit.picklistsPhotos, visit.subpicklistsPhotos]
+    .flatMap((photos = {}) => Object.values(photos).flat())
+    .map(({ id, photoLabel }) => `${id} ${photoLabel}`)
+    .sort(),
+];
+
+/** Takes over what the back end has of a visit; gives whether it says something else than before. */
+function* refreshSaga(visit: TServerVisit) {
+  const before = yield* select(selectVisitById, visit.id);
+  yield* put(fetchActiveVisitSuccess(visit, { visitId: visit.id }));
+  const now = yield* select(selectVisitById, visit.id);
+  return (
+    before?.pickLists !== now?.pickLists ||
+    before?.subPicklists !== now?.subPicklists ||
+    (before && now && !isSame(saidBy(before), saidBy(now)))
+  );
+}
+
+/** Sends the report. Gives the visit when it is completed already: that may be why it was refused. */
+function* sendReportSaga(visitId: number, report: TCompletion) {
   try {
-    const { completedAt } = await getActiveVisit(visitId);
-    if (!completedAt) return false;
-    const { recognitionComment } = await getVisitRatings(visitId);
-    return (recognitionComment ?? '') === comment;
-  } catch {
-    return false;
+    yield* call(putCompleteVisit, visitId, report);
+    return undefined;
+  } catch (error) {
+    const visit = yield* call(getActiveVisit, visitId);
+    if (visit.completedAt) return visit;
+    throw error;
   }
 }
 
-/** The screen that asked for it tells the coach how it ended. */
+/**
+ * Whether a completed visit's report is this one, and only the news of that got lost. Without a word of
+ * the coach, reports differ by their time.
+ */
+async function isOwnReport(
+  { id, finishedAt = '' }: TServerVisit,
+  { recognitionComment: comment = '', ...report }: TCompletion,
+) {
+  const { recognitionComment = '' } = (await foundOr(undefined, getVisitRatings(id))) ?? {};
+  const isOfSameTime = Date.parse(finishedAt) === Date.parse(report.finishedAt ?? '');
+  return recognitionComment === comment && (comment !== '' || isOfSameTime);
+}
+
+/** The screen that asked for it tells the coach how it ended, unless the visit was over before. */
 export function* completeVisitSaga({ payload, meta }: ReturnType<typeof completeVisit>) {
   const { visitId, createdAt, recognition, feedbacks = [] } = payload;
   const { message, photo } = recognition ?? {};
   try {
     const { startedAt, finishedAt } = yield* select(selectVisitTimestamps, visitId);
     const base64 = photo?.uri ? yield* call(files.readBase64, photo.uri) : undefined;
-    yield* call(putCompleteVisit, visitId, {
+    const report: TCompletion = {
       startedAt,
       finishedAt,
       recognitionPhotoFileName: photo?.fileName,
       recognitionPhotoBase64Data: base64,
       recognitionComment: message?.trim(),
       feedback: feedbacks,
-    });
-  } catch (error) {
-    if (!(yield* call(isCompleted, visitId, message?.trim()))) {
-      meta?.onFailure?.();
-      yield* put(completeVisitFail(error));
-      crashReporter.addBreadcrumb({
-        category: 'API',
-        message: 'Unable to complete a visit',
-        data: { visitId, responseError: error },
-        level: 'debug',
-      });
+    };
+    const visit = yield* call(getActiveVisit, visitId);
+    if (!visit.completedAt && (yield* call(refreshSaga, visit))) {
+      meta?.onChanged?.();
       return;
     }
+    const completed = visit.completedAt ? visit : yield* call(sendReportSaga, visitId, report);
+    if (completed && !(yield* call(isOwnReport, completed, report))) {
+      yield* call(leaveClosedVisitSaga, visitId, completed);
+      return;
+    }
+  } catch (error) {
+    if (isNotFound(error)) {
+      yield* call(leaveClosedVisitSaga, visitId);
+      return;
+    }
+    meta?.onFailure?.();
+    yield* put(completeVisitFail(error));
+    crashReporter.addBreadcrumb({
+      category: 'API',
+      message: 'Unable to complete a visit',
+      data: { visitId, responseError: error },
+      level: 'debug',
+    });
+    return;
   }
   yield* put(completeVisitSuccess({ visitId, createdAt }));
   yield* put(cleanLocalPhotoFolder({ name: String(visitId) }));

@@ -5,11 +5,14 @@ import { useDispatch, useSelector } from 'react-redux';
 import { useSelected } from '@/components/hooks/useSelected';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
+import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { isUnanswered } from '@/network/failures';
 import { files } from '@/platform/files';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import type { TPhoto } from '@/platform/photos';
+import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { resetNavigatorFromRatingScreen } from '../../navigation';
 import { useLeaveQuestion } from '../../useLeaveQuestion';
@@ -52,7 +55,8 @@ export function FailedVisitAttempt() {
   const fail = (error?: unknown) => {
     setPhase('open');
     const reason = error instanceof Error ? error.message : '';
-    dispatch(showSnackbar({ text: reason || translate(`${TEXTS}.submit.failed`) }));
+    const text = isUnanswered(error) ? translate(`${TEXTS}.submit.unanswered`) : reason;
+    dispatch(showSnackbar({ text: text || translate(`${TEXTS}.submit.failed`) }));
   };
   const succeed = () => {
     setPhase('submitted');
@@ -97,6 +101,9 @@ export function FailedVisitAttempt() {
           onChangePhoto={(_, [taken]) => setPhoto(taken)}
         />
         <View style={styles.button}>
+          {!isOnline && (
+            <BaseText style={styles.hint}>{translate(`${TEXTS}.waitsForNetwork`)}</BaseText>
+          )}
           <UploadButton
             text={translate(`${TEXTS}.uploadReport`)}
             isDisabled={!isOnline || message === '' || phase !== 'open'}
@@ -109,4 +116,7 @@ export function FailedVisitAttempt() {
   });
 }
 
-const styles = StyleSheet.create({ button: { padding: GRID_OFFSET_HORIZONTAL } });
+const styles = StyleSheet.create({
+  button: { gap: 12, padding: GRID_OFFSET_HORIZONTAL },
+  hint: { ...fonts.REGULAR_14_20, textAlign: 'center' },
+});

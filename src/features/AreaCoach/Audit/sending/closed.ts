@@ -3,36 +3,63 @@ import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { isNotFound, isOutdated } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { ResponseError } from '@/network/responseError';
 import { inOneGo } from '@/network/turns';
+import { resetNavigatorFromRatingScreen, resetNavigatorToVisits } from '../../navigation';
 import { fetchActiveVisits } from '../../Visits/actions';
 import { visitClosed } from '../actions';
 import { getActiveVisit } from '../api';
-import { selectAuditInformationByVisitId, selectPendingVisitById } from '../selectors';
-
-/** Whether a visit was completed or deleted, here or elsewhere. Without an answer it counts as open. */
-const isClosed = (visitId: number) =>
-  foundOr(undefined, getActiveVisit(visitId)).then(
-    (visit) => !visit || visit.completedAt !== undefined,
-    () => false,
-  );
+import {
+  selectActiveVisitId,
+  selectAuditInformationByVisitId,
+  selectPendingVisitById,
+} from '../selectors';
+import type { TVisitInfo } from '../types';
 
 /**
- * When the back end takes something neither now nor later, the visit itself may be over. What still
- * waits of it here can't be sent any more: that is told once, by name.
+ * A visit is over, and nothing more is taken of it. Lets go of it and says so by name. Whoever is in it
+ * is led on: to how it was rated or, if it is gone altogether, back to the visits.
  */
+export function* leaveClosedVisitSaga(visitId: number, completed?: TVisitInfo) {
+  const known = yield* select(selectAuditInformationByVisitId, visitId);
+  const { visitTypeName, visitLevel, store, location, testVisit } = completed ?? known ?? {};
+  if ((yield* select(selectActiveVisitId)) === visitId) {
+    if (completed) {
+      resetNavigatorFromRatingScreen({
+        visitId,
+        visitTypeName,
+        visitLevel,
+        corvelNumber: store?.corvelNumber,
+        isTestVisit: testVisit,
+        isToClearVisitInfo: true,
+      });
+    } else resetNavigatorToVisits();
+  }
+  yield* put(visitClosed(visitId));
+  yield* put(fetchActiveVisits());
+  const place = store?.storeName ?? location?.countryIsoCode;
+  const params = {
+    title: visitTypeName
+      ? translate('mobile.coach.audit.closed.title', { type: visitTypeName, place })
+      : translate('mobile.coach.audit.closed.unnamed'),
+    subtitle: translate(`mobile.coach.audit.closed.${completed ? 'reported' : 'subtitle'}`),
+  };
+  yield* call(handleError, new ResponseError(params.subtitle), params);
+}
+
+/** A visit that was completed or deleted, here or elsewhere. Without an answer it counts as open. */
+export const findClosed = (visitId: number) =>
+  foundOr(undefined, getActiveVisit(visitId)).then(
+    (visit) => (visit && !visit.completedAt ? undefined : { visit }),
+    () => undefined,
+  );
+
+/** When the back end takes something neither now nor later, the visit itself may be over. */
 export function* reviewVisitSaga(visitId: number, error: unknown) {
   if (!isNotFound(error) && !isOutdated(error)) return;
   yield* inOneGo({ key: `review/${visitId}` }, function* () {
     const isKnown = !(yield* select(selectPendingVisitById, visitId));
-    if (isKnown || !(yield* call(isClosed, visitId))) return;
-    const { visitTypeName, store, location } =
-      (yield* select(selectAuditInformationByVisitId, visitId)) ?? {};
-    yield* put(visitClosed(visitId));
-    yield* put(fetchActiveVisits());
-    const place = store?.storeName ?? location?.countryIsoCode ?? '';
-    yield* call(handleError, error, {
-      title: translate('mobile.coach.audit.closed.title', { type: visitTypeName, place }),
-      subtitle: translate('mobile.coach.audit.closed.subtitle'),
-    });
+    const closed = isKnown ? undefined : yield* call(findClosed, visitId);
+    if (closed) yield* call(leaveClosedVisitSaga, visitId, closed.visit);
   });
 }

@@ -198,6 +198,9 @@ it('takes a photo that is gone from the back end for removed, and off the device
   expect(app.shown()).toEqual([]);
   expect(await files.exists(other.localUrl)).toBe(false);
   expect(app.status()).toBe('FINISHED');
+  // What the coach had just labelled doesn't vanish without a word.
+  const subtitle = `“${app.standard.name}”: a photo that you have labelled was removed on another device.`;
+  expect(app.getState().modal.params).toMatchObject({ subtitle });
 });
 
 it('drops what belongs to an answer with the answer, and nothing that comes after', async () => {

@@ -44,13 +44,19 @@ async function findHeldPhoto({ itemId, ids }: TPlace, name: string) {
   return findNode(standards, itemId)?.photos?.find(({ fileName }) => fileName === name);
 }
 
-function* giveUpSaga({ ids }: TPlace, photoKey: string, { localId, standardId }: TAuditPhoto) {
+/** There is no such photo any more, on this device or on the back end. */
+function* giveUpSaga(
+  { ids }: TPlace,
+  photoKey: string,
+  { localId, standardId }: TAuditPhoto,
+  why: string,
+) {
   const photos = findPhotos(yield* select(selectAudit), ids.visitId, photoKey);
-  // Its coach has removed it meanwhile.
+  // Its coach has removed it meanwhile, or the whole visit is closed.
   if (!photos.some((photo) => photo.localId === localId)) return;
   yield* put(removeAuditPhoto({ id: localId }, { ...ids, standardId }));
   const { name } = (yield* select(selectStandardById, standardId)) ?? {};
-  const text = translate('mobile.coach.audit.errors.photoIsLost', { standard: name });
+  const text = translate(`mobile.coach.audit.errors.${why}`, { standard: name });
   yield* call(handleError, new ResponseError(text));
 }
 
@@ -82,7 +88,7 @@ function* uploadSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
     trouble: 'Unable to upload photo',
   });
   yield* put(uploadAuditPhotoSuccess(received ? [received] : [], meta));
-  if (!received) yield* call(giveUpSaga, place, photoKey, photo);
+  if (!received) yield* call(giveUpSaga, place, photoKey, photo, 'photoIsLost');
 }
 
 /**
@@ -120,8 +126,9 @@ function* removeSaga(place: TPlace, id: string) {
   yield* put(postRemoveAuditPhotoSuccess({ id }, meta));
 }
 
-function* labelSaga({ itemId, ids }: TPlace, photo: TAuditPhoto) {
-  const { id = 0, photoLabel, localUrl, standardId } = photo;
+function* labelSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
+  const { itemId, ids } = place;
+  const { id = 0, photoLabel, localUrl } = photo;
   const meta = { ...ids, photoId: id, actionId: `${EDataItemType.LABEL}_${id}` };
   try {
     yield* requestSaga({
@@ -134,8 +141,7 @@ function* labelSaga({ itemId, ids }: TPlace, photo: TAuditPhoto) {
     yield* put(uploadAuditPhotoLabelSuccess({ photoLabel }, meta));
   } catch (error) {
     if (!isNotFound(error) && !isOutdated(error)) throw error;
-    // Somebody has removed the photo elsewhere.
-    yield* put(removeAuditPhoto({ id }, { ...ids, standardId }));
+    yield* call(giveUpSaga, place, photoKey, photo, 'photoIsGone');
     yield* put(postRemoveAuditPhotoSuccess({ id }, ids));
     yield* call(removePhotoFile, localUrl);
   }
@@ -143,7 +149,7 @@ function* labelSaga({ itemId, ids }: TPlace, photo: TAuditPhoto) {
 
 function* sendSaga(place: TPlace, photoKey: string, { removed, added, labelled }: TPhotoStep) {
   if (removed) yield* call(removeSaga, place, removed);
-  if (labelled) yield* call(labelSaga, place, labelled);
+  if (labelled) yield* call(labelSaga, place, photoKey, labelled);
   if (!added) return;
   try {
     yield* call(uploadSaga, place, photoKey, added);

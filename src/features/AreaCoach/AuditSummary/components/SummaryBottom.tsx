@@ -13,6 +13,7 @@ import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { logClick } from '@/utils/analytics';
 import { syncVisitsData } from '../../Audit/actions';
 import { completeVisitButtonIds, useCompleteVisit } from '../../Audit/completion';
 import { EPendingStatus } from '../../Audit/constants';
@@ -23,7 +24,7 @@ import {
 } from '../../Audit/selectors';
 import { isAllRefused } from '../../Audit/sending/work';
 import type { TAuditState } from '../../Audit/types';
-import { EScoreMatrix } from '../../Visits/constants';
+import { EOtherVisitTypes, EScoreMatrix, EVisitsLogger } from '../../Visits/constants';
 import { isCountryVisit } from '../../Visits/places';
 import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';
 import { selectIsTestActiveVisit } from '../selectors';
@@ -47,7 +48,16 @@ function useUpload(visitId: number) {
   const place = isCountryVisit(params.visitLevel)
     ? location
     : { corvelNumber: store?.corvelNumber };
-  const complete = () => navigation.replace(UPLOADING, { ...params, ...place });
+  const complete = () => {
+    navigation.replace(UPLOADING, { ...params, ...place });
+    if (params.visitTypeName !== EOtherVisitTypes.SmartVisit) return;
+    logClick({
+      where: EVisitsLogger.UPLOAD,
+      screen_class: EVisitsLogger.VISIT_SUM,
+      store_id: store?.id,
+      visit_id: visitId,
+    });
+  };
   const askToLeaveOut = () => {
     const modal = {
       subtitle: 'mobile.coach.audit.summary.refused',

@@ -1,18 +1,26 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
 import { selectSelectedBrand } from '@/auth/profile/selectors';
+import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
+import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { createParentTestIDObject } from '@/utils/testIds';
+import { activeVisitFetch, fetchActiveVisit } from '../../Audit/actions';
+import { EPendingStatus } from '../../Audit/constants';
 import { openStandard } from '../../Audit/openStandard';
 import {
   selectCategoriesWithIconByVisit,
+  selectStoreInformationByVisitId,
   selectVisitInfoById,
   selectVisitProgress,
+  selectVisitSynchronizationPrimaryStatus,
 } from '../../Audit/selectors';
 import { EOtherVisitTypes, EScoreMatrix } from '../../Visits/constants';
 import { selectVisitTypeByName } from '../../Visits/selectors';
@@ -135,10 +143,39 @@ const contents: Partial<Record<string, typeof AuditContent>> = {
   [EScoreMatrix.QA]: QAContent,
 };
 
+/** What another device has entered belongs to the summary, too, once all of this one has been sent. */
+function useFreshVisit(visitId: number) {
+  const dispatch = useDispatch();
+  const { isLoading } = useProgress(activeVisitFetch);
+  const isOnline = useSelector(selectIsNetworkConnected);
+  const status = useSelected(selectVisitSynchronizationPrimaryStatus, visitId);
+  const isReady = isOnline && status === EPendingStatus.Finished;
+  const load = useEffectEvent(() => {
+    if (!isLoading) dispatch(fetchActiveVisit(undefined, { visitId }));
+  });
+  useEffect(() => {
+    if (isReady) load();
+  }, [isReady]);
+}
+
+function useScreenViewLog(visitId: number, isSmart: boolean) {
+  const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
+  useEffect(() => {
+    if (!isSmart) return;
+    const place = { screen_class: INDEX, store_id: storeId, visit_id: visitId };
+    logEvent(ECustomEvents.ScreenView, place);
+  }, [isSmart, storeId, visitId]);
+}
+
 /** How a visit has gone, before it is finished or before its report goes out. */
 export function AuditSummary() {
-  const { visitId, isReview = false } =
-    useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>().params;
+  const {
+    visitId,
+    visitTypeName,
+    isReview = false,
+  } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>().params;
+  useFreshVisit(visitId);
+  useScreenViewLog(visitId, visitTypeName === EOtherVisitTypes.SmartVisit);
   const { bottom } = useSafeAreaInsets();
   const matrix = useSelected(selectVisitInfoById, visitId)?.scoreMatrix;
   const Content = contents[matrix ?? ''] ?? OtherContent;

@@ -1,4 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -13,10 +14,11 @@ import { selectVisitInfoById } from '../../Audit/selectors';
 import { VisitTypeNameTag } from '../../components/VisitTypeNameTag';
 import { resetNavigatorFromRatingScreen } from '../../navigation';
 import { EOtherVisitTypes } from '../../Visits/constants';
+import { useRefusal } from '../../Visits/hooks';
 import { getSubTitleForVisit } from '../../Visits/places';
 import { selectVisitTypeByName } from '../../Visits/selectors';
 import { completeVisit } from '../actions';
-import type { EAuditSummaryRoutes, TAuditSummaryParams, TRatingsParams } from '../navigation';
+import { EAuditSummaryRoutes, type TAuditSummaryParams, type TRatingsParams } from '../navigation';
 import { selectDeviationsForOther, selectRecognitionDataByVisitId } from '../selectors';
 
 const STEP = 100;
@@ -46,7 +48,8 @@ export function AuditSummaryUploading() {
     useRoute<RouteProp<TAuditSummaryParams, typeof EAuditSummaryRoutes.UPLOADING>>();
   const { visitId, visitTypeName } = params;
   const dispatch = useDispatch();
-  const navigation = useNavigation();
+  const navigation = useNavigation<StackNavigationProp<TAuditSummaryParams>>();
+  const refuse = useRefusal();
   // As it was when the upload began: at its end the device has nothing of the visit any more.
   const [info] = useState(useSelected(selectVisitInfoById, visitId));
   const [hasDeviations] = useState(useSelector(selectDeviationsForOther).length > 0);
@@ -79,6 +82,10 @@ export function AuditSummaryUploading() {
           onFailure: () => {
             dispatch(showSnackbar({ text: textOf('errors.unableToUploadReport') }));
             navigation.goBack();
+          },
+          onChanged: () => {
+            navigation.replace(EAuditSummaryRoutes.INDEX, params);
+            refuse(translate('mobile.coach.audit.summary.changedElsewhere'));
           },
         },
       ),
