@@ -1,15 +1,27 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { EAppNavigatorType } from './routes';
 
-/**
- * Holds the user on a screen. `ask` is told of each try to leave it, and given what leaves it after
- * all. Where the app itself leads elsewhere, since the session or the shift has ended, nobody is asked.
- */
-export function useLeaveGuard(isHeld: boolean, ask: (leave: () => void) => void) {
+/** Tells `ask` what leaves the screen after all. */
+type TAsk = (leave: () => void) => void;
+
+function useGuard(isHeld: boolean, isFree: (actionType: string) => boolean, ask: TAsk) {
   const navigation = useNavigation();
   usePreventRemove(isHeld, ({ data: { action } }) => {
     const leave = () => navigation.dispatch(action);
-    if (action.type === EAppNavigatorType.Reset) leave();
+    if (isFree(action.type)) leave();
     else ask(leave);
   });
 }
+
+/**
+ * Holds the user on a screen, and asks at each try to leave it. Where the app itself leads elsewhere,
+ * since the session or the shift has ended, nobody is asked.
+ */
+export const useLeaveGuard = (isHeld: boolean, ask: TAsk) =>
+  useGuard(isHeld, (type) => type === EAppNavigatorType.Reset, ask);
+
+const STEPS_BACK = ['GO_BACK', 'POP', 'POP_TO_TOP'];
+
+/** Holds the user only against steps back: where the work leads on, the screen may go. */
+export const useBackGuard = (isHeld: boolean, ask: TAsk) =>
+  useGuard(isHeld, (type) => !STEPS_BACK.includes(type), ask);

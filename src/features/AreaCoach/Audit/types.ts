@@ -141,7 +141,14 @@ export type TVisitFeedback = v.InferOutput<typeof visitFeedback>;
 /** What the form of a visit can change. */
 export const visitInformation = v.object({
   /** The manager on duty, as the search for the restaurant's people gave the record. */
-  mod: detail(whole({ id: v.union([v.number(), v.string()]), firstName: text, lastName: text })),
+  mod: detail(
+    whole({
+      id: v.union([v.number(), v.string()]),
+      firstName: text,
+      lastName: text,
+      velmoraId: text,
+    }),
+  ),
   modMissedReason: text,
   type: text,
   daypart: text,

@@ -49,6 +49,7 @@ export const visitCreationTexts = {
     'Test. This visit will not be counted in any reporting metrics',
   'mobile.coach.visit.creation.mod.noManagerOnShift': 'No manager on shift',
   'mobile.coach.visit.creation.mod.other': 'Other',
+  'mobile.coach.visit.creation.smartVisit.explain': 'What is behind it',
   'mobile.coach.visit.creation.smartVisit.list.deviations.L3': '{{level}} Deviations',
   'mobile.coach.visit.creation.smartVisit.list.deviations.top.5': 'Top 5 of deviation',
   'mobile.coach.visit.creation.smartVisit.selected':

@@ -15,16 +15,11 @@ export const fetchDayParts = dayPartsFetch.request;
 export const fetchDayPartsSuccess = dayPartsFetch.success;
 export const fetchDayPartsFail = dayPartsFetch.fail;
 
-type TSearch = {
-  query: string;
-  restaurantParams: TRestaurantParams;
-  /** Looks one person up by their id: the list of the search stays. */
-  isFetchWithVelmoraId?: boolean;
-};
+type TSearch = { query: string; restaurantParams: TRestaurantParams };
 
 export const franchiseesFetch = makeApiActions<
   TSearch,
-  Pick<TSearch, 'query' | 'isFetchWithVelmoraId'> & { items?: TFranchiseeUser[]; params: TPaging },
+  { query: string; items?: TFranchiseeUser[]; params: TPaging },
   unknown,
   TPaging
 >('FETCH_FRANCHISEES', DOMAIN);
@@ -32,6 +27,13 @@ export const franchiseesFetch = makeApiActions<
 export const fetchFranchisees = franchiseesFetch.request;
 export const fetchFranchiseesSuccess = franchiseesFetch.success;
 export const fetchFranchiseesFail = franchiseesFetch.fail;
+
+/** One of them by their id. It has a flag of its own, and the list stays. */
+export const franchiseeLookUp = makeApiActions<TSearch, TFranchiseeUser[], unknown, TPaging>(
+  'LOOK_UP_FRANCHISEE',
+  DOMAIN,
+);
+export const lookUpFranchisee = franchiseeLookUp.request;
 
 export const CLEAR_VISIT_FORM_DATA = `CLEAR_VISIT_FORM_DATA@${DOMAIN}`;
 export const clearVisitFormData = createAction(CLEAR_VISIT_FORM_DATA);

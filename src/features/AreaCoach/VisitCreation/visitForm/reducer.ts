@@ -3,6 +3,7 @@ import { addPage, noPages } from '../../restaurants';
 import {
   clearVisitFormData,
   dayPartsFetch,
+  franchiseeLookUp,
   franchiseesFetch,
   setModVisitFormData,
 } from './actions';
@@ -24,8 +25,7 @@ export const visitFormReducer = createReducer(visitFormInitialState, (builder) =
   builder
     .addCase(dayPartsFetch.success, (state, { payload }) => ({ ...state, dayParts: payload }))
     .addCase(franchiseesFetch.success, (state, { payload }) => {
-      const { items = [], query, params, isFetchWithVelmoraId = false } = payload;
-      if (isFetchWithVelmoraId) return { ...state, franchiseesUsers: items };
+      const { items = [], query, params } = payload;
       return {
         ...state,
         franchisees: addPage(state.franchisees, items, params),
@@ -33,6 +33,10 @@ export const visitFormReducer = createReducer(visitFormInitialState, (builder) =
         fetchFranchiseesParams: params,
       };
     })
+    .addCase(franchiseeLookUp.success, (state, { payload }) => ({
+      ...state,
+      franchiseesUsers: payload,
+    }))
     .addCase(setModVisitFormData, (state, { payload }) => ({ ...state, modValue: payload }))
     .addCase(clearVisitFormData, () => visitFormInitialState),
 );

@@ -1,0 +1,410 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { Fragment, useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { SelectItem } from '@/components/forms/SelectItem';
+import { useRecordForm } from '@/components/forms/useRecordForm';
+import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useSelected } from '@/components/hooks/useSelected';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { translate } from '@/i18n/translate';
+import { EVisitCreationRoutes } from '@/navigation/routes';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { logClick } from '@/utils/analytics';
+import { isSame } from '@/utils/records';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { updateVisitInformation, visitInformationUpdate } from '../../Audit/actions';
+import { selectAuditInformationByVisitId } from '../../Audit/selectors';
+import { ECalendarRepeatValue } from '../../Calendar/constants';
+import type { TCalendarVisit } from '../../Calendar/types';
+import { defaultPagination } from '../../restaurants';
+import { EOtherVisitTypes, EVisitLevel, EVisitsLogger } from '../../Visits/constants';
+import { selectVisitTypeById } from '../../Visits/selectors';
+import { checkVisitTypeConducted, visitTypeConductedCheck } from '../actions';
+import { selectIsVisitTypeConducted } from '../selectors';
+import type { TStoreVisitCreationParams } from '../types';
+import {
+  clearVisitFormData,
+  fetchDayParts,
+  fetchFranchisees,
+  franchiseeLookUp,
+  franchiseesFetch,
+  lookUpFranchisee,
+} from '../visitForm/actions';
+import { EVisitFormSelectType, FRANCHISEE_PAGE_SIZE } from '../visitForm/constants';
+import {
+  selectDayParts,
+  selectFranchisees,
+  selectFranchiseesUsers,
+  selectModValue,
+} from '../visitForm/selectors';
+import type { TFranchiseeUser, TRestaurantParams } from '../visitForm/types';
+import { MOD } from './MOD';
+import {
+  dayPartOf,
+  findManagerOnDuty,
+  getVisitSubTypeOptions,
+  type TManagerOption,
+  toDutyOption,
+  toNature,
+} from './options';
+import { CopyNASwitch, ReadOnlyItem, StoreNo, SwitchHandler } from './rows';
+import { useConfirmModalCreationFrom } from './useConfirmModalCreationFrom';
+import { VisitFormSheet } from './VisitFormSheet';
+
+const TEXTS = 'mobile.coach.visit.creation.form';
+
+/** The restaurant of a form, whether it was searched for or belongs to a visit. */
+export type TVisitFormRestaurant = TRestaurantParams & {
+  corvelNumberProp: string;
+  storeIdProp: number;
+  restaurantName?: string;
+  restaurantConcept?: string;
+};
+
+type TValues = {
+  testVisit: boolean;
+  /** The nature of the visit. */
+  type?: string;
+  mod: TManagerOption | null;
+  dayPart?: string;
+  copyNA: boolean;
+};
+
+/** A visit, or the plan for one. */
+type TSource = {
+  mod?: TFranchiseeUser;
+  modMissedReason?: string;
+  type?: string;
+  daypart?: string;
+  testVisit?: boolean;
+  copyNA?: boolean;
+};
+
+const toValues = (source: TSource = {}): TValues => ({
+  testVisit: source.testVisit ?? false,
+  type: source.type,
+  mod: toDutyOption(source),
+  dayPart: source.daypart,
+  copyNA: source.copyNA ?? true,
+});
+
+/** The people whom the form knows: those of the list, one who was looked up, and the last choice. */
+function useManagers(restaurant: TRestaurantParams, planned?: TCalendarVisit) {
+  const dispatch = useDispatch();
+  const velmoraId = planned?.mod?.velmoraId;
+  useEffect(() => {
+    dispatch(fetchDayParts());
+    dispatch(
+      fetchFranchisees(
+        { query: '', restaurantParams: restaurant },
+        { pageSize: FRANCHISEE_PAGE_SIZE, offset: 0 },
+      ),
+    );
+  }, [dispatch, restaurant]);
+  useEffect(() => {
+    if (!velmoraId) return;
+    dispatch(
+      lookUpFranchisee({ query: velmoraId, restaurantParams: restaurant }, defaultPagination),
+    );
+  }, [dispatch, restaurant, velmoraId]);
+  useEffect(() => () => void dispatch(clearVisitFormData()), [dispatch]);
+
+  const { items } = useSelector(selectFranchisees);
+  const found = useSelector(selectFranchiseesUsers);
+  const picked = useSelector(selectModValue);
+  return {
+    people: [...items, ...found, picked],
+    isReady: useIsInitialLoaded(useIsLoading(franchiseesFetch, franchiseeLookUp)),
+  };
+}
+
+type TProps = {
+  visitTypeId: number;
+  restaurant: TVisitFormRestaurant;
+  /** Of the visit that is changed; none for a new one. */
+  visitId?: number;
+  /** The planned visit that is started. */
+  dataFromCalendar?: TCalendarVisit;
+};
+
+/** The details of a visit to a restaurant: of a new one, of one that was planned, or of an open one. */
+export function VisitCreationPageContainer({
+  visitTypeId,
+  restaurant,
+  visitId,
+  dataFromCalendar: planned,
+}: TProps) {
+  const dispatch = useDispatch();
+  const navigation = useNavigation<StackNavigationProp<Record<string, object | undefined>>>();
+  const visitType = useSelected(selectVisitTypeById, visitTypeId);
+  const info = useSelected(selectAuditInformationByVisitId, visitId ?? 0);
+  const isConducted = useSelector(selectIsVisitTypeConducted);
+  const { corvelNumberProp: corvelNumber, storeIdProp: storeId } = restaurant;
+
+  const source = visitId ? info : planned;
+  const initial = useMemo(() => toValues(source), [source]);
+  const isSaving = useIsLoading(visitInformationUpdate);
+  const { values, change } = useRecordForm(initial, isSaving);
+  const set = (changes: Partial<TValues>) => change((current) => ({ ...current, ...changes }));
+  const isDirty = !isSame(values, initial);
+  const isValid = Boolean(values.type && values.mod && values.dayPart);
+
+  const [isSaved, setIsSaved] = useState(false);
+  useConfirmModalCreationFrom({ dirty: isDirty && !isSaved, visitId });
+  useEffect(() => {
+    if (isSaved) navigation.goBack();
+  }, [isSaved, navigation]);
+
+  const typeName = visitType?.name;
+  useEffect(() => {
+    if (visitId || !typeName) return;
+    dispatch(checkVisitTypeConducted({ visitTypeName: typeName, corvelNumber }));
+  }, [dispatch, visitId, typeName, corvelNumber]);
+  const isChecked = useIsInitialLoaded(useIsLoading(visitTypeConductedCheck));
+  const { people, isReady } = useManagers(restaurant, planned);
+
+  const refuse = () =>
+    dispatch(
+      openModal({
+        name: EModals.HANDLE_ERROR,
+        params: { title: translate('mobile.coach.calendar.errors.cannotFindMod') },
+      }),
+    );
+
+  const create = () => {
+    const duty = findManagerOnDuty(values.mod, people);
+    if (!duty) return refuse();
+    const visit: TStoreVisitCreationParams = {
+      ...duty,
+      visitTypeId,
+      visitTypeName: planned?.visitTypeName ?? typeName ?? '',
+      storeId,
+      type: values.type,
+      visitLevel: EVisitLevel.STORE_LEVEL,
+      daypart: values.dayPart,
+      testVisit: values.testVisit,
+      copyNA: values.copyNA,
+      corvelNumber,
+      ...(planned && {
+        copyNA: isConducted && values.copyNA,
+        calendarId: planned.id || planned.parentId,
+        ...(planned.recurrentPatternType !== ECalendarRepeatValue.DOES_NOT_REPEAT && {
+          eventDate: planned.createdAt,
+        }),
+      }),
+    };
+    navigation.navigate(EVisitCreationRoutes.AreaCoachVisitCreationLoading, visit);
+  };
+
+  const update = () => {
+    if (!visitId || !info) return;
+    const isOtherManager = values.mod?.value !== initial.mod?.value;
+    const duty = isOtherManager && findManagerOnDuty(values.mod, [info.mod, ...people]);
+    if (isOtherManager && !duty) return refuse();
+    const data = {
+      ...(duty || undefined),
+      ...(values.type !== initial.type && { type: values.type }),
+      ...(values.dayPart !== initial.dayPart && { daypart: values.dayPart }),
+      ...(values.testVisit !== initial.testVisit && { testVisit: values.testVisit }),
+    };
+    const say = (key: string) =>
+      dispatch(showSnackbar({ text: translate(`mobile.coach.audit.visitInformation.${key}`) }));
+    dispatch(
+      updateVisitInformation(
+        { visitId, data },
+        {
+          onSuccess: () => {
+            setIsSaved(true);
+            say('updatedForm');
+          },
+          // What was entered stays, and can be saved again.
+          onFailure: () => say('updatedFormFail'),
+        },
+      ),
+    );
+  };
+
+  const submit = () => {
+    if (typeName === EOtherVisitTypes.SmartVisit) {
+      logClick({
+        where: EVisitsLogger.CREATE_VISIT_BUTTON,
+        screen_class: EVisitsLogger.CREATE_NEW_VISIT,
+        store_id: storeId,
+      });
+    }
+    if (visitId) update();
+    else create();
+  };
+
+  if (!visitId && !isChecked) return <LoadingOverlay />;
+  return (
+    <View style={styles.page}>
+      <VisitForm
+        values={values}
+        set={set}
+        visitTypeId={visitTypeId}
+        restaurant={restaurant}
+        isEdit={Boolean(visitId)}
+        isPlanned={Boolean(planned)}
+      />
+      <View style={styles.bottom}>
+        <View style={FORM_COLUMN}>
+          {!visitId && isConducted && (
+            <CopyNASwitch value={values.copyNA} onChange={(copyNA) => set({ copyNA })} />
+          )}
+          <PrimaryButton
+            text={translate(visitId ? 'mobile.common.save' : `${TEXTS}.submit`)}
+            isDisabled={!isValid || (Boolean(visitId) && !isDirty) || isSaving || !isReady}
+            isLoading={!isReady || (Boolean(visitId) && isSaving)}
+            debounceTime={DEFAULT_DEBOUNCE_WAIT}
+            onPress={submit}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+type TFormProps = {
+  values: TValues;
+  set: (changes: Partial<TValues>) => void;
+  visitTypeId: number;
+  restaurant: TVisitFormRestaurant;
+  isEdit: boolean;
+  isPlanned: boolean;
+};
+
+function VisitForm({ values, set, visitTypeId, restaurant, isEdit, isPlanned }: TFormProps) {
+  const navigation = useNavigation();
+  const visitType = useSelected(selectVisitTypeById, visitTypeId);
+  const dayParts = useSelector(selectDayParts);
+  const [sheet, setSheet] = useState<EVisitFormSelectType | null>(null);
+  const { testVisit, type, dayPart } = values;
+  const natures = getVisitSubTypeOptions(visitType, testVisit);
+  const natureTitle = translate(`${TEXTS}.visitSubType`);
+  const natureText = natures.find(({ value }) => value === type)?.label ?? type ?? '';
+  const dayPartKey = dayPartOf(dayPart)?.key;
+
+  const renderNature = () => {
+    if (testVisit) {
+      return (
+        <ReadOnlyItem
+          title={natureTitle}
+          value={translate(`${TEXTS}.visitSubType.description`)}
+          valueStyle={styles.hint}
+        />
+      );
+    }
+    if (isPlanned) return <ReadOnlyItem title={natureTitle} value={natureText} />;
+    return (
+      <SelectItem
+        title={natureTitle}
+        value={{ label: natureText }}
+        onSelectPress={() => setSheet(EVisitFormSelectType.VISIT_TYPE)}
+      />
+    );
+  };
+
+  const rows = {
+    test: (
+      <SwitchHandler
+        title={translate(`${TEXTS}.testVisit`)}
+        subTitle={translate(`${TEXTS}.testVisit.description`)}
+        value={testVisit}
+        handler={(isTest) => set({ testVisit: isTest, type: toNature(type, isTest) })}
+        disabled={isPlanned}
+      />
+    ),
+    number:
+      isEdit || isPlanned ? (
+        <ReadOnlyItem
+          title={translate(`${TEXTS}.restaurant`)}
+          value={restaurant.corvelNumberProp}
+        />
+      ) : (
+        <StoreNo
+          title={translate(`${TEXTS}.restaurant`)}
+          corvelNumber={restaurant.corvelNumberProp}
+          onPress={() => navigation.goBack()}
+        />
+      ),
+    name: (
+      <ReadOnlyItem
+        title={translate(`${TEXTS}.restaurantName`)}
+        value={restaurant.restaurantName}
+      />
+    ),
+    concept: !isPlanned && (
+      <ReadOnlyItem title={translate(`${TEXTS}.concept`)} value={restaurant.restaurantConcept} />
+    ),
+    nature: renderNature(),
+    manager: (
+      <MOD
+        title={translate(`${TEXTS}.mod`)}
+        value={values.mod}
+        modSelectHandler={(mod) => set({ mod })}
+        visitTypeId={visitTypeId}
+        restaurant={restaurant}
+      />
+    ),
+    dayPart: (
+      <SelectItem
+        title={translate(`${TEXTS}.daypart`)}
+        value={{ label: dayPartKey ? translate(dayPartKey) : dayPart }}
+        onSelectPress={() => setSheet(EVisitFormSelectType.DAYPART)}
+      />
+    ),
+  };
+
+  return (
+    <>
+      <ScrollView
+        style={styles.rows}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[FORM_COLUMN, styles.content]}
+      >
+        {Object.entries(rows).map(
+          ([name, row], index) =>
+            row && (
+              <Fragment key={name}>
+                {index > 0 && <ListItemSeparator hasPaddingHorizontal={false} />}
+                {row}
+              </Fragment>
+            ),
+        )}
+      </ScrollView>
+      <VisitFormSheet
+        activeSheetType={sheet}
+        type={{ options: natures, value: type, onSelect: (nature) => set({ type: nature }) }}
+        dayPart={{
+          options: dayParts.map(({ value, key }) => ({ value, label: translate(key) })),
+          value: dayPart,
+          onSelect: (part) => set({ dayPart: part }),
+        }}
+        onClose={() => setSheet(null)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  rows: { flex: 1 },
+  content: { paddingHorizontal: GRID_OFFSET_HORIZONTAL, paddingBottom: 16 },
+  hint: { color: colors.gray500 },
+  bottom: {
+    padding: GRID_OFFSET_HORIZONTAL,
+    borderTopWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.white,
+  },
+});
