@@ -99,7 +99,9 @@ function FeedbackAndRecognitionReport({ title, text, photoTitle, photoUrl }: TRe
   );
 }
 
-function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatingsParams }) {
+type TRatingsProps = { ratings: TVisitRatings; params: TRatingsParams; isCalendar: boolean };
+
+function Ratings({ ratings, params, isCalendar }: TRatingsProps) {
   const { visitTypeName, isTestVisit = false } = params;
   const type = useSelected(selectVisitTypeByName, visitTypeName);
   const roleGroups = useSelected(selectUserRoleGroups);
@@ -149,8 +151,8 @@ function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatings
     isFailed,
     isTest: isTestVisit,
   });
-  return (
-    <ScrollView style={styles.screen}>
+  const content = (
+    <>
       {isTestVisit && (
         <Note
           noteIconName={AppIcons.InfoIcon}
@@ -174,7 +176,7 @@ function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatings
         )}
         photoUrl={isFailed ? ratings.visitFailedPhotoUrl : ratings.recognitionPhotoPresignedUrl}
       />
-      {canView && (
+      {canView && !isCalendar && (
         <AuditSummaryRatingsButtons
           visitId={ratings.id}
           visitTypeName={visitTypeName}
@@ -183,31 +185,32 @@ function Ratings({ ratings, params }: { ratings: TVisitRatings; params: TRatings
           displayActionPlanCreateButton={params.displayActionPlanCreateButton}
         />
       )}
-    </ScrollView>
+    </>
   );
+  return isCalendar ? content : <ScrollView style={styles.screen}>{content}</ScrollView>;
 }
 
-/** How a visit was rated, once it is over. */
-export function AuditSummaryRatings() {
+/** How a visit was rated, once it is over. The calendar shows it within the plan's details. */
+export function AuditSummaryRatings({ isCalendar = false }) {
   const { params } = useRoute<RouteProp<{ AUDIT_RATINGS: TRatingsParams }>>();
   const { visitId, isToClearVisitInfo = false } = params;
   const dispatch = useDispatch();
   const load = useCallback(
-    () => dispatch(fetchVisitRatings({ visitId, isCalendar: false })),
-    [dispatch, visitId],
+    () => dispatch(fetchVisitRatings({ visitId, isCalendar })),
+    [dispatch, visitId, isCalendar],
   );
   useEffect(() => {
     if (isToClearVisitInfo) dispatch(clearVisitInfoFromStore(visitId));
   }, [dispatch, isToClearVisitInfo, visitId]);
   return (
-    <View style={styles.screen}>
+    <View style={isCalendar ? styles.part : styles.screen}>
       <Loaded
         data={useSelected(selectVisitRatings, visitId)}
         {...useProgress(visitRatingsFetch)}
         load={load}
         skeleton={<LoadingOverlay />}
       >
-        {(ratings) => <Ratings ratings={ratings} params={params} />}
+        {(ratings) => <Ratings ratings={ratings} params={params} isCalendar={isCalendar} />}
       </Loaded>
     </View>
   );
@@ -215,6 +218,7 @@ export function AuditSummaryRatings() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
+  part: { minHeight: 200 },
   card: { gap: 16, padding: 16, backgroundColor: colors.white },
   title: { ...fonts.MEDIUM_14_24, marginBottom: 4 },
   text: fonts.REGULAR_14_20,

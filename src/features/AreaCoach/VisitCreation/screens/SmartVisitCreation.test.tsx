@@ -4,7 +4,7 @@ import { SmartVisitCreation } from './SmartVisitCreation';
 
 const open = () =>
   openScreen(SmartVisitCreation, {
-    user: 'grace.liu',
+    user: 'grace.lindqvist',
     params: { visitId: 7012, corvelNumber: '3103' },
   });
 

@@ -1,0 +1,380 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { SelectItem } from '@/components/forms/SelectItem';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useSelected } from '@/components/hooks/useSelected';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { date, dateNow } from '@/i18n/dates';
+import { translate } from '@/i18n/translate';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { isSame } from '@/utils/records';
+import { DEFAULT_DEBOUNCE_WAIT, SERVER_DATE_FORMAT } from '@/utils/time';
+import { selectVisitTypeById, selectVisitTypeByNameCreation } from '../../Visits/selectors';
+import { MOD } from '../../VisitCreation/forms/MOD';
+import {
+  findManagerOnDuty,
+  getVisitSubTypeOptions,
+  type TManagerOption,
+  toDutyOption,
+  toNature,
+} from '../../VisitCreation/forms/options';
+import {
+  ReadOnlyItem,
+  SelectVisitTypeForm,
+  StoreNo,
+  SwitchHandler,
+} from '../../VisitCreation/forms/rows';
+import { VisitFormSheet } from '../../VisitCreation/forms/VisitFormSheet';
+import { clearVisitFormData, fetchFranchisees } from '../../VisitCreation/visitForm/actions';
+import {
+  EVisitFormSelectType,
+  FRANCHISEE_PAGE_SIZE,
+} from '../../VisitCreation/visitForm/constants';
+import { selectFranchisees, selectModValue } from '../../VisitCreation/visitForm/selectors';
+import {
+  calendarVisitCreation,
+  calendarVisitEditing,
+  clearCustomCalendar,
+  createCalendarVisit,
+  deleteRepeat,
+  editCalendarVisit,
+  saveRepeat,
+  updateCustomCalendar,
+  updateDatePicker,
+} from '../actions';
+import {
+  ECalendarNavigatorRoutes,
+  ECalendarRepeatValue,
+  TODAY_WITH_CALENDAR_FORMAT,
+} from '../constants';
+import { selectDataFormCalendar, selectDatePicker, selectRepeatData } from '../selectors';
+import type { TEditPlanParams, TNewPlanParams, TSchedulingParams } from './navigation';
+import { hasDays } from './rules';
+import { SelectDate } from './SelectDate';
+import { toEvent, toStart } from './toEvent';
+
+const TEXTS = 'mobile.coach.calendar.creation.form';
+const VISIT_TEXTS = 'mobile.coach.visit.creation.form';
+
+type TValues = {
+  testVisit: boolean;
+  /** The nature of the visit. */
+  type?: string;
+  mod: TManagerOption | null;
+  updateCalendar: boolean;
+};
+
+const dayOf = (timestamp: string) => date(timestamp).format(SERVER_DATE_FORMAT);
+
+/** Where the form begins. */
+function toBeginning(plan?: TEditPlanParams) {
+  const start = plan && ((plan.isEditSeries && plan.seriesCreatedAt) || plan.date);
+  const repeat = plan?.isCustom ? ECalendarRepeatValue.CUSTOM : plan?.recurrentPatternType;
+  const values: TValues = {
+    testVisit: plan?.testVisit ?? false,
+    type: plan?.type || undefined,
+    mod: toDutyOption(plan),
+    updateCalendar: false,
+  };
+  return {
+    values,
+    day: start ? dayOf(start) : dateNow().format(SERVER_DATE_FORMAT),
+    repeat:
+      Object.values(ECalendarRepeatValue).find((one) => one === repeat) ??
+      ECalendarRepeatValue.DOES_NOT_REPEAT,
+  };
+}
+
+/**
+ * The day and the rule are kept beside the form, since other screens change them, too. They begin with
+ * the form, and go with it.
+ */
+function useRepetition(begin: ReturnType<typeof toBeginning>, plan?: TEditPlanParams) {
+  const dispatch = useDispatch();
+  const [isReady, setIsReady] = useState(false);
+  const recurrencePattern = plan?.recurrencePattern;
+  const { day: firstDay, repeat: firstRepeat } = begin;
+  useEffect(() => {
+    dispatch(updateDatePicker(firstDay));
+    dispatch(saveRepeat(firstRepeat));
+    dispatch(updateCustomCalendar({ recurrencePattern }));
+    setIsReady(true);
+    return () => {
+      dispatch(deleteRepeat());
+      dispatch(clearCustomCalendar());
+      dispatch(updateDatePicker(TODAY_WITH_CALENDAR_FORMAT));
+    };
+  }, [dispatch, firstDay, firstRepeat, recurrencePattern]);
+  return {
+    isReady,
+    day: useSelector(selectDatePicker),
+    repeat: useSelector(selectRepeatData),
+    rule: useSelector(selectDataFormCalendar)?.recurrencePattern,
+  };
+}
+
+function useLeaveQuestion(isHeld: boolean) {
+  const dispatch = useDispatch();
+  useLeaveGuard(isHeld, (leave) => {
+    const params = {
+      subtitle: `${TEXTS}.leaveConfirm`,
+      confirmButtonText: `${TEXTS}.cancel`,
+      cancelButtonText: 'mobile.common.back',
+      onConfirm: (close: () => void) => {
+        close();
+        leave();
+      },
+    };
+    dispatch(openModal({ name: EModals.CONFIRM_V2, params }));
+  });
+}
+
+type TProps = TNewPlanParams & { plan?: TEditPlanParams };
+
+function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TProps) {
+  const dispatch = useDispatch();
+  const navigation = useNavigation<StackNavigationProp<TSchedulingParams>>();
+  const { bottom } = useSafeAreaInsets();
+  const byId = useSelected(selectVisitTypeById, visitTypeId);
+  const byName = useSelected(selectVisitTypeByNameCreation, visitTypeName);
+  const visitType = byId ?? byName;
+  const { id, name } = visitType ?? {};
+
+  const [begin] = useState(() => toBeginning(plan));
+  const { isReady, day, repeat, rule } = useRepetition(begin, plan);
+  const [values, setValues] = useState(begin.values);
+  const set = (changes: Partial<TValues>) => setValues((current) => ({ ...current, ...changes }));
+  const [sheet, setSheet] = useState<EVisitFormSelectType | null>(null);
+
+  // Who is on duty, and the nature, were those of the other restaurant or type.
+  const place = `${restaurant.restaurantCorvelNumber}/${name}`;
+  const [firstPlace] = useState(place);
+  const [lastPlace, setLastPlace] = useState(place);
+  if (place !== lastPlace) {
+    setLastPlace(place);
+    set({ mod: null, type: toNature(undefined, values.testVisit) });
+  }
+
+  const people = useMemo(
+    () => ({
+      aisOrganizationId: restaurant.aisOrganizationId,
+      areaId: restaurant.areaId,
+      internalStoreNumber: restaurant.internalStoreNumber,
+      marketId: restaurant.marketId,
+    }),
+    [restaurant],
+  );
+  useEffect(() => {
+    const paging = { pageSize: FRANCHISEE_PAGE_SIZE, offset: 0 };
+    dispatch(fetchFranchisees({ query: '', restaurantParams: people }, paging));
+  }, [dispatch, people]);
+  useEffect(() => () => void dispatch(clearVisitFormData()), [dispatch]);
+  const { items } = useSelector(selectFranchisees);
+  const picked = useSelector(selectModValue);
+
+  useLeaveQuestion(!plan);
+
+  const isCustom = repeat === ECalendarRepeatValue.CUSTOM || Boolean(plan?.isCustom);
+  const updateCalendar = values.updateCalendar && !isCustom;
+  const isChanged =
+    !isSame({ ...values, updateCalendar }, begin.values) ||
+    day !== begin.day ||
+    repeat !== begin.repeat ||
+    place !== firstPlace;
+  const isLoading = useIsLoading(calendarVisitCreation, calendarVisitEditing);
+  const isComplete = Boolean(values.type) && hasDays(rule);
+
+  const save = () => {
+    if (!visitType) return;
+    const event = toEvent({
+      restaurant,
+      visitType,
+      day,
+      type: values.type,
+      testVisit: values.testVisit,
+      duty: findManagerOnDuty(values.mod, [plan?.mod, ...items, picked]),
+      rule,
+    });
+    if (!plan) {
+      dispatch(createCalendarVisit({ params: { ...event, ...toStart(day) } }, { updateCalendar }));
+      return;
+    }
+    const params = {
+      ...event,
+      id: plan.scheduleId,
+      ...(plan.isSeries && !plan.isEditSeries && { eventDate: plan.date }),
+      ...(day !== begin.day && toStart(day)),
+    };
+    dispatch(editCalendarVisit({ params }, { updateCalendar, parentId: plan.parentId }));
+  };
+
+  const natures = getVisitSubTypeOptions(visitType, values.testVisit);
+  const natureTitle = translate(`${VISIT_TEXTS}.visitSubType`);
+  const repeatTitle = translate('mobile.coach.calendar.detail.repeat');
+  const repeatText = translate(`mobile.calendar.repeat.${repeat}`);
+  const changePlace = () => {
+    if (!plan || !visitType) {
+      navigation.goBack();
+      return;
+    }
+    navigation.navigate(ECalendarNavigatorRoutes.SELECT_STORE, {
+      visitTypeId: visitType.id,
+      visitTypeName: visitType.name,
+      includeCountries: visitType.includeCountries ?? [],
+      excludeCountries: visitType.excludeCountries ?? [],
+    });
+  };
+  const isOver = dateNow().isAfter(date(day).endOf('day'));
+
+  if (!isReady) return null;
+  return (
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={[FORM_COLUMN, styles.cards]}>
+        {id !== undefined && (
+          <>
+            <Card>
+              <SwitchHandler
+                title={translate(`${VISIT_TEXTS}.testVisit`)}
+                subTitle={translate(`${VISIT_TEXTS}.testVisit.description`)}
+                value={values.testVisit}
+                handler={(isTest) => set({ testVisit: isTest, type: toNature(values.type, isTest) })}
+              />
+            </Card>
+            <Card>
+              <SelectVisitTypeForm
+                title={translate('mobile.coach.calendar.selectVisitTitle')}
+                visitType={visitType}
+                onPress={() =>
+                  navigation.navigate(ECalendarNavigatorRoutes.SELECT_VISIT_TYPE, undefined, {
+                    pop: !plan,
+                  })
+                }
+              />
+              <SelectDate
+                title={translate('mobile.filter.bar.type.date')}
+                item={day}
+                onChange={(chosen) => dispatch(updateDatePicker(chosen))}
+                disabled={Boolean(plan?.isEditSeries) && isOver}
+              />
+              <ListItemSeparator hasPaddingHorizontal={false} />
+              <StoreNo
+                title={translate('admin.filter.store')}
+                corvelNumber={restaurant.restaurantCorvelNumber}
+                storeInfo={{
+                  storeName: restaurant.restaurantName,
+                  storeAddress: restaurant.restaurantAddress,
+                  storeConcept: restaurant.restaurantConcept,
+                }}
+                onPress={changePlace}
+              />
+              <ListItemSeparator hasPaddingHorizontal={false} />
+              {values.testVisit ? (
+                <ReadOnlyItem
+                  title={natureTitle}
+                  value={translate(`${VISIT_TEXTS}.visitSubType.description`)}
+                  valueStyle={styles.hint}
+                />
+              ) : (
+                <SelectItem
+                  title={natureTitle}
+                  value={natures.find(({ value }) => value === values.type)}
+                  onSelectPress={() => setSheet(EVisitFormSelectType.VISIT_TYPE)}
+                />
+              )}
+              <ListItemSeparator hasPaddingHorizontal={false} />
+              {plan ? (
+                <ReadOnlyItem title={repeatTitle} value={repeatText} />
+              ) : (
+                <SelectItem
+                  title={repeatTitle}
+                  value={{ label: repeatText }}
+                  onSelectPress={() => navigation.navigate(ECalendarNavigatorRoutes.SELECT_REPEAT)}
+                />
+              )}
+              <ListItemSeparator hasPaddingHorizontal={false} />
+              <MOD
+                title={translate(`${TEXTS}.modOptional`)}
+                value={values.mod}
+                modSelectHandler={(mod) => set({ mod })}
+                visitTypeId={id}
+                restaurant={people}
+              />
+            </Card>
+            <Card>
+              <SwitchHandler
+                title={translate(`${TEXTS}.updateMyOtherCalendar`)}
+                subTitle={translate(`${TEXTS}.updateMyOtherCalendar.description`)}
+                value={updateCalendar}
+                handler={(isWanted) => set({ updateCalendar: isWanted })}
+                disabled={isCustom}
+              />
+            </Card>
+          </>
+        )}
+      </ScrollView>
+      <View style={[styles.bottom, { paddingBottom: bottom + 12 }]}>
+        <View style={FORM_COLUMN}>
+          <PrimaryButton
+            text={translate(plan ? 'mobile.common.save' : `${TEXTS}.submit`)}
+            isDisabled={!isChanged || !isComplete || isLoading}
+            isLoading={isLoading}
+            debounceTime={DEFAULT_DEBOUNCE_WAIT}
+            onPress={save}
+          />
+        </View>
+      </View>
+      <VisitFormSheet
+        activeSheetType={sheet}
+        type={{ options: natures, value: values.type, onSelect: (type) => set({ type }) }}
+        onClose={() => setSheet(null)}
+      />
+    </View>
+  );
+}
+
+const Card = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>;
+
+const { SCHEDULE_NEW_VISIT, SCHEDULE_EDIT_VISIT } = ECalendarNavigatorRoutes;
+
+/** Plans a visit. */
+export function ScheduleNewVisit() {
+  const { params } = useRoute<RouteProp<TSchedulingParams, typeof SCHEDULE_NEW_VISIT>>();
+  // Another restaurant or type is another plan.
+  const key = `${params.restaurant.restaurantId}/${params.visitTypeId}`;
+  return <ScheduleVisitForm key={key} {...params} />;
+}
+
+/** Changes a planned visit, or all of its series. */
+export function ScheduleEditVisit() {
+  const { params } = useRoute<RouteProp<TSchedulingParams, typeof SCHEDULE_EDIT_VISIT>>();
+  const { restaurant, visitTypeId, visitTypeName } = params;
+  return (
+    <ScheduleVisitForm
+      restaurant={restaurant}
+      visitTypeId={visitTypeId}
+      visitTypeName={visitTypeName}
+      plan={params}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.gray100 },
+  cards: { gap: 12, paddingVertical: 12 },
+  card: { paddingHorizontal: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
+  hint: { color: colors.gray500 },
+  bottom: {
+    paddingTop: 12,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    backgroundColor: colors.white,
+  },
+});

@@ -1,0 +1,112 @@
+import {
+  ENameSubTypeForm,
+  ERepeatedIndexes,
+  formatDaysOfMonth,
+  getLongWeekDay,
+  getTextContentEveryYearly,
+  getWeekDayName,
+} from '@/components/cadence/vocabulary';
+import { date } from '@/i18n/dates';
+import { translate } from '@/i18n/translate';
+import { ECalendarRepeatValue, ENameOfFrequency, toCadenceWeekday } from '../constants';
+import type { TRecurrencePattern } from '../types';
+
+/** The rules by which planned visits repeat, as they are entered. */
+
+const { DAILY, WEEKLY, MONTHLY, YEARLY } = ENameOfFrequency;
+const { absolute, relative } = ENameSubTypeForm;
+const MONDAY = 1;
+
+/** Where the editor of rules begins, and where it begins again with another frequency. */
+export const toBareRule = (type: ENameOfFrequency = DAILY): TRecurrencePattern => ({
+  type,
+  subType: relative,
+  interval: 1,
+  isCustom: true,
+  daysOfWeek: [],
+  daysOfMonth: [],
+  monthsOfYear: [],
+  repeatedIndex: ERepeatedIndexes.FIRST,
+});
+
+/** A rule that goes by the day of the visit goes along when that changes. */
+export function followDay(rule: TRecurrencePattern, day: string): TRecurrencePattern {
+  if (rule.isCustom) return rule;
+  const { type, subType, interval, isCustom } = rule;
+  const base = { type, subType, interval, isCustom };
+  const start = date(day);
+  const daysOfMonth = [start.date()];
+  if (type === WEEKLY) return { ...base, daysOfWeek: [start.day()] };
+  if (type === MONTHLY) return { ...base, daysOfMonth };
+  if (type === YEARLY) return { ...base, daysOfMonth, monthsOfYear: [start.month() + 1] };
+  return rule;
+}
+
+/** What a simple choice stands for; none for a visit that doesn't repeat, or has a rule of its own. */
+export function toSimpleRule(
+  choice: ECalendarRepeatValue,
+  day: string,
+): TRecurrencePattern | undefined {
+  if (choice === ECalendarRepeatValue.DOES_NOT_REPEAT) return undefined;
+  if (choice === ECalendarRepeatValue.CUSTOM) return undefined;
+  const subType = choice === WEEKLY ? relative : absolute;
+  return followDay({ type: choice, subType, interval: 1, isCustom: false }, day);
+}
+
+/** The rule as it is stored, with no more than it needs; nothing for one that names no day. */
+export function toCustomRule(entered: TRecurrencePattern): TRecurrencePattern | undefined {
+  const { type, subType, interval, daysOfWeek, daysOfMonth, monthsOfYear, repeatedIndex } = entered;
+  const base = { type, interval, isCustom: true };
+  if (type === DAILY) return { ...base, subType: absolute };
+  if (type === WEEKLY) {
+    return daysOfWeek?.length ? { ...base, subType: relative, daysOfWeek } : undefined;
+  }
+  const months = type === YEARLY && { monthsOfYear };
+  if (subType === absolute) {
+    return daysOfMonth?.length ? { ...base, subType, ...months, daysOfMonth } : undefined;
+  }
+  const weekDays = daysOfWeek?.length ? daysOfWeek : [MONDAY];
+  return { ...base, subType, ...months, daysOfWeek: weekDays, repeatedIndex };
+}
+
+/** A yearly rule without a month has no day at all: its visit could be neither seen nor removed. */
+export const hasDays = (rule?: TRecurrencePattern) =>
+  rule?.type !== YEARLY || Boolean(rule.monthsOfYear?.length);
+
+const weekDayNames = (days: readonly number[], nameOf: (day: number) => string) =>
+  days
+    .map(toCadenceWeekday)
+    .sort((one, other) => one - other)
+    .map(nameOf)
+    .join(', ');
+
+const TEXTS = 'mobile.common.calendar.cadence.every';
+
+/** "2 Weeks on Mon, Wed"; empty as long as something is missing. */
+export function getRuleSummary(rule: TRecurrencePattern): string {
+  const { type, subType, interval, daysOfWeek = [], daysOfMonth, repeatedIndex } = rule;
+  const isOne = interval === 1;
+  const [weekDay] = daysOfWeek;
+  switch (type) {
+    case DAILY:
+      return translate(`${TEXTS}.${isOne ? 'day' : 'days'}.text`, { interval });
+    case WEEKLY: {
+      const days = weekDayNames(daysOfWeek, getLongWeekDay);
+      return days && translate(`${TEXTS}.${isOne ? 'week' : 'weeks'}.text`, { interval, days });
+    }
+    case MONTHLY: {
+      const unit = isOne ? 'month' : 'months';
+      if (subType === absolute) {
+        const days = formatDaysOfMonth(daysOfMonth);
+        return days && translate(`${TEXTS}.${unit}.text`, { interval, days });
+      }
+      if (weekDay === undefined) return '';
+      const day = getWeekDayName(toCadenceWeekday(weekDay));
+      return translate(`${TEXTS}.${unit}.relative.text`, { interval, repeatedIndex, day });
+    }
+    default:
+      return (
+        getTextContentEveryYearly({ ...rule, daysOfWeek: daysOfWeek.map(toCadenceWeekday) }) ?? ''
+      );
+  }
+}
