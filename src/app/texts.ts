@@ -6,6 +6,7 @@ import { actionPlanTexts } from '@/features/AreaCoach/ActionPlan/texts';
 import { openVisitTexts } from '@/features/AreaCoach/Audit/components/texts';
 import { auditTexts } from '@/features/AreaCoach/Audit/texts';
 import { auditSummaryTexts } from '@/features/AreaCoach/AuditSummary/texts';
+import { schedulingTexts } from '@/features/AreaCoach/Calendar/scheduling/texts';
 import { calendarTexts } from '@/features/AreaCoach/Calendar/texts';
 import { visitCreationTexts } from '@/features/AreaCoach/VisitCreation/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
@@ -29,6 +30,7 @@ export const allTexts = [
   auditSummaryTexts,
   cadenceTexts,
   calendarTexts,
+  schedulingTexts,
   photosTexts,
   devicesTexts,
   dynamicRoutinesTexts,

@@ -97,7 +97,7 @@ export type TNewCalendarEvent = {
   type: string;
   title: string;
   location: TEventLocation;
-  metadata: TMetadata;
+  metadata: Omit<TMetadata, 'modMissedReason'> & { modMissedReason?: string | null };
   seriesStart: string;
   timeZone: string;
   recurrencePattern?: TRecurrencePattern;

@@ -35,7 +35,7 @@ import type { TRecurrencePattern } from '../types';
 import { getRuleSummary, toBareRule, toCustomRule } from './rules';
 import { SelectDate } from './SelectDate';
 
-const { DAILY, WEEKLY, MONTHLY, YEARLY } = ENameOfFrequency;
+const { DAILY, WEEKLY, MONTHLY } = ENameOfFrequency;
 
 type TEditProps = {
   rule: TRecurrencePattern;
@@ -111,7 +111,9 @@ function MonthDays({ rule, change }: TEditProps) {
             data={getRepeatedIndexChoices()}
             value={repeatedIndex}
             onValueChange={(index) =>
-              change({ repeatedIndex: Object.values(ERepeatedIndexes).find((one) => one === index) })
+              change({
+                repeatedIndex: Object.values(ERepeatedIndexes).find((one) => one === index),
+              })
             }
             containerStyle={styles.half}
           />

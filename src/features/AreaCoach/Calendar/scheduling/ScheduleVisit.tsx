@@ -18,7 +18,6 @@ import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { isSame } from '@/utils/records';
 import { DEFAULT_DEBOUNCE_WAIT, SERVER_DATE_FORMAT } from '@/utils/time';
-import { selectVisitTypeById, selectVisitTypeByNameCreation } from '../../Visits/selectors';
 import { MOD } from '../../VisitCreation/forms/MOD';
 import {
   findManagerOnDuty,
@@ -40,6 +39,7 @@ import {
   FRANCHISEE_PAGE_SIZE,
 } from '../../VisitCreation/visitForm/constants';
 import { selectFranchisees, selectModValue } from '../../VisitCreation/visitForm/selectors';
+import { selectVisitTypeById, selectVisitTypeByNameCreation } from '../../Visits/selectors';
 import {
   calendarVisitCreation,
   calendarVisitEditing,
@@ -246,7 +246,9 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
                 title={translate(`${VISIT_TEXTS}.testVisit`)}
                 subTitle={translate(`${VISIT_TEXTS}.testVisit.description`)}
                 value={values.testVisit}
-                handler={(isTest) => set({ testVisit: isTest, type: toNature(values.type, isTest) })}
+                handler={(isTest) =>
+                  set({ testVisit: isTest, type: toNature(values.type, isTest) })
+                }
               />
             </Card>
             <Card>

@@ -1,7 +1,7 @@
 import { date, deviceTimeZone } from '@/i18n/dates';
 import type { TRestaurant } from '../../restaurants';
-import type { TVisitType } from '../../Visits/types';
 import type { TManagerOnDuty } from '../../VisitCreation/forms/options';
+import type { TVisitType } from '../../Visits/types';
 import { ECalendarEventType } from '../constants';
 import type { TNewCalendarEvent, TRecurrencePattern } from '../types';
 import { followDay } from './rules';

@@ -1,0 +1,63 @@
+import { ENameOfFrequency } from '../constants';
+import type { TRecurrencePattern } from '../types';
+import {
+  followDay,
+  getRuleSummary,
+  hasDays,
+  toBareRule,
+  toCustomRule,
+  toSimpleRule,
+} from './rules';
+
+const { DAILY, WEEKLY, MONTHLY, YEARLY } = ENameOfFrequency;
+const rule = (type: ENameOfFrequency, rest: Partial<TRecurrencePattern> = {}) => ({
+  ...toBareRule(type),
+  ...rest,
+});
+
+it('goes by the day of the visit, also when that changes, unless the coach chose the days', () => {
+  const weekly = toSimpleRule('weekly', '2027-01-06');
+  expect(weekly).toMatchObject({ subType: 'relative', isCustom: false, daysOfWeek: [3] });
+  expect(weekly && followDay(weekly, '2027-01-10').daysOfWeek).toEqual([0]);
+  expect(toSimpleRule('monthly', '2027-01-31')).toMatchObject({ daysOfMonth: [31] });
+  expect(toSimpleRule('yearly', '2028-02-29')).toMatchObject({
+    subType: 'absolute',
+    daysOfMonth: [29],
+    monthsOfYear: [2],
+  });
+  expect(toSimpleRule('doesNotRepeat', '2027-01-06')).toBeUndefined();
+  const custom = rule(WEEKLY, { daysOfWeek: [1, 4] });
+  expect(followDay(custom, '2027-01-10')).toBe(custom);
+});
+
+it('keeps of a rule what it needs, and none that names no day', () => {
+  expect(toCustomRule(rule(DAILY))).toEqual({
+    type: 'daily',
+    subType: 'absolute',
+    interval: 1,
+    isCustom: true,
+  });
+  expect(toCustomRule(rule(WEEKLY))).toBeUndefined();
+  expect(toCustomRule(rule(MONTHLY, { subType: 'absolute' }))).toBeUndefined();
+  expect(toCustomRule(rule(MONTHLY))).toMatchObject({ daysOfWeek: [1], repeatedIndex: 'first' });
+  const yearly = toCustomRule(rule(YEARLY, { subType: 'absolute', daysOfMonth: [15] }));
+  expect(hasDays(yearly)).toBe(false);
+  expect(hasDays(rule(YEARLY, { monthsOfYear: [3] }))).toBe(true);
+});
+
+it.each([
+  [rule(DAILY, { interval: 2 }), '2 Days'],
+  [rule(WEEKLY, { daysOfWeek: [0, 3, 1] }), '1 Week on Mon, Wed, Sun'],
+  [rule(WEEKLY), ''],
+  [
+    rule(MONTHLY, { subType: 'absolute', interval: 3, daysOfMonth: [15, 1] }),
+    '3 Months on 1st, 15th',
+  ],
+  [rule(MONTHLY, { daysOfWeek: [0], repeatedIndex: 'last' }), '1 Month on the last Sunday'],
+  [
+    rule(YEARLY, { daysOfWeek: [5], monthsOfYear: [12, 6] }),
+    'Year on the first Friday of Jun, Dec',
+  ],
+])('says it in words', (entered, text) => {
+  expect(getRuleSummary(entered)).toBe(text);
+});
