@@ -18,6 +18,7 @@ import { signIn } from './signIn/held.ts';
 import { signInRoutes } from './signIn/routes.ts';
 import { actionPlanRoutes } from './visits/actionPlanRoutes.ts';
 import { auditRoutes } from './visits/auditRoutes.ts';
+import { creationRoutes } from './visits/creationRoutes.ts';
 import { visits } from './visits/held.ts';
 import { iconRoutes } from './visits/icons.ts';
 import { visitRecordRoutes } from './visits/recordRoutes.ts';
@@ -39,6 +40,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   historyRoutes,
   visitRoutes,
   visitRecordRoutes,
+  creationRoutes,
   auditRoutes,
   actionPlanRoutes,
   reportRoutes,

@@ -209,6 +209,17 @@ export const focusAreaSchema = z.object({
   statusLabel: z.string(),
   priorityScore: z.number(),
 });
+/** One to choose, with what speaks for it. */
+export const offeredAreaSchema = focusAreaSchema.extend({
+  metrics: z.array(
+    z.object({
+      name: z.string(),
+      level: z.int().min(0).max(3),
+      status: z.enum(['DEVIATION', 'RECOGNITION']),
+      priorityScore: z.number(),
+    }),
+  ),
+});
 
 /** As it is sent: what isn't known may be null. */
 export const dutySchema = {

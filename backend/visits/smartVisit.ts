@@ -1,5 +1,5 @@
 import type { z } from 'zod';
-import type { focusAreaSchema } from './schemas.ts';
+import type { focusAreaSchema, offeredAreaSchema } from './schemas.ts';
 import {
   diningRoom,
   hygiene,
@@ -49,6 +49,17 @@ const chosen = (codes: readonly string[]) => areas.filter(([{ code }]) => codes.
 
 export const focusAreasOf = (codes: readonly string[]): FocusArea[] =>
   chosen(codes).map(([found]) => found);
+
+/** What lately went wrong in an area, and what went well. */
+export const offeredAreas: z.output<typeof offeredAreaSchema>[] = areas.map(([found, part]) => ({
+  ...found,
+  metrics: part.questions.map(({ name, level }, index) => ({
+    name,
+    level,
+    status: index % 4 === 3 ? 'RECOGNITION' : 'DEVIATION',
+    priorityScore: level * 10 + (part.questions.length - index),
+  })),
+}));
 
 export const questionsOf = (codes: readonly string[]): Chapter[] =>
   chosen(codes).map(([{ name }, part]) => ({ name, parts: [part] }));

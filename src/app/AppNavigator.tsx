@@ -39,6 +39,9 @@ const VisitChild = lazyScreen(
 const AllVisitsNavigator = lazyScreen(
   async () => (await import('@/features/AreaCoach/Visits/navigator')).AllVisitsNavigator,
 );
+const VisitCreation = lazyScreen(
+  async () => (await import('@/features/AreaCoach/VisitCreation/navigator')).VisitCreationNavigator,
+);
 
 const Audit = lazyScreen(
   async () => (await import('@/features/AreaCoach/Audit/navigator')).AuditNavigator,
@@ -140,6 +143,10 @@ export const AppNavigator = memo(function AppNavigator() {
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AREA_COACH_CHILD_VISITS}
                   component={VisitChild}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION}
+                  component={VisitCreation}
                 />
               </Stack.Navigator>
             </BottomSheetProvider>

@@ -5,7 +5,10 @@ import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+
+export const selectItemTestIDs = createParentTestIDObject('SelectItem', ['Pressable']);
 
 type TProps = {
   itemCode: string;
@@ -25,7 +28,12 @@ export const FlatListSelectItem = memo(function FlatListSelectItem({
   onPress,
 }: TProps) {
   return (
-    <PressableOpacity onPress={onPress} debounceTime={DEFAULT_DEBOUNCE_WAIT} style={styles.row}>
+    <PressableOpacity
+      {...selectItemTestIDs.Pressable}
+      onPress={onPress}
+      debounceTime={DEFAULT_DEBOUNCE_WAIT}
+      style={styles.row}
+    >
       <View style={styles.content}>
         <View style={styles.texts}>
           <BaseText style={styles.code}>{itemCode}</BaseText>

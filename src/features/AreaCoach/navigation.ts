@@ -3,7 +3,7 @@ import {
   EAreaCoachHomeRoutes,
   EAreaCoachVisitsHomeRoutes,
 } from '@/navigation/routes';
-import { resetAppStack } from '@/navigation/service';
+import { navigateWithinAppNavigator, resetAppStack } from '@/navigation/service';
 import type { EVisitLevel } from './Visits/constants';
 
 type TRatedVisit = {
@@ -23,6 +23,9 @@ const HOME = {
     params: { screen: EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome },
   },
 };
+
+/** Back to where an area coach's day begins; what was open above it closes. */
+export const openVisitsHome = () => navigateWithinAppNavigator(HOME.name, HOME.params);
 
 export const resetNavigatorToVisits = () => resetAppStack([HOME]);
 

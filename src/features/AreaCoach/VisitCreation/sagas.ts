@@ -11,6 +11,7 @@ import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { refreshRestaurantsEventCount, updateEventStart } from '../Calendar/actions';
 import { getRestaurants, type TPaging } from '../restaurants';
 import { fetchActiveVisits, fetchVisitTypes } from '../Visits/actions';
 import { EVisitTypePermission, MAX_NUMBER_OF_ACTIVE_VISITS } from '../Visits/constants';
@@ -144,8 +145,15 @@ const createVisitFromEvent = requestTask(
   tellNotCreated,
 );
 
-function* eventStartedSaga() {
+/** The calendar shows the visit in place of its plan. */
+function* eventStartedSaga({ payload }: ReturnType<typeof visitFromEventCreation.success>) {
   yield* put(fetchActiveVisits());
+  const { calendarId, mod, modMissedReason, daypart } = payload.request ?? {};
+  const { id: eventInstanceId, metadata } = payload.response;
+  if (!calendarId || !metadata?.id) return;
+  const duty = { mod, modMissedReason, daypart };
+  yield* put(updateEventStart({ calendarId, visitId: metadata.id, eventInstanceId, ...duty }));
+  yield* put(refreshRestaurantsEventCount());
 }
 
 // What a Smart Visit looks at

@@ -1,21 +1,16 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectIsActionPlanBrandPermissions } from '@/auth/profile/selectors';
 import { useSelected } from '@/components/hooks/useSelected';
 import { showSnackbar } from '@/components/snackbar/actions';
-import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { colors } from '@/theme/colors';
-import { fonts } from '@/theme/fonts';
 import { selectVisitInfoById } from '../../Audit/selectors';
-import { VisitTypeNameTag } from '../../components/VisitTypeNameTag';
+import { VisitOnItsWay } from '../../components/VisitOnItsWay';
 import { resetNavigatorFromRatingScreen } from '../../navigation';
 import { EOtherVisitTypes } from '../../Visits/constants';
 import { useRefusal } from '../../Visits/hooks';
-import { getSubTitleForVisit } from '../../Visits/places';
 import { selectVisitTypeByName } from '../../Visits/selectors';
 import { completeVisit } from '../actions';
 import { EAuditSummaryRoutes, type TAuditSummaryParams, type TRatingsParams } from '../navigation';
@@ -93,42 +88,11 @@ export function AuditSummaryUploading() {
   });
 
   return (
-    <View style={styles.screen}>
-      <BaseText style={styles.title}>{textOf('summary.form.uploading')}</BaseText>
-      <BaseText style={styles.percentage}>{`${percentage}%`}</BaseText>
-      <View
-        style={styles.track}
-        role="progressbar"
-        aria-label={textOf('summary.form.uploading')}
-        aria-valuenow={percentage}
-      >
-        <View style={[styles.bar, { width: `${percentage}%` }]} />
-      </View>
-      <View style={styles.visit}>
-        <VisitTypeNameTag
-          label={type?.name ?? visitTypeName}
-          iconUrl={type?.miniIconUrl}
-          color={type?.backgroundColor}
-        />
-        <BaseText style={styles.place}>{getSubTitleForVisit(params)}</BaseText>
-      </View>
-    </View>
+    <VisitOnItsWay
+      title={textOf('summary.form.uploading')}
+      percentage={percentage}
+      type={type}
+      visit={params}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 16,
-    padding: 16,
-    backgroundColor: colors.white,
-  },
-  title: { ...fonts.BOLD_20_30, textAlign: 'center' },
-  percentage: fonts.MEDIUM_16_24,
-  track: { width: '80%', height: 4, backgroundColor: colors.gray200 },
-  bar: { height: 4, backgroundColor: colors.green500 },
-  visit: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%' },
-  place: fonts.REGULAR_14_20,
-});

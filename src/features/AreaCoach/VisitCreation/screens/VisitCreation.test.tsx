@@ -1,0 +1,44 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { closeModal } from '@/components/modals/actions';
+import { VisitCreation } from './VisitCreation';
+
+const SEARCH = 'VisitCreation_SearchBar';
+const WAIT = { timeout: 5000 };
+const assigned = 'v1/stores/search/assigned';
+
+it('finds the coach’s restaurants by their number, and lets one be chosen once it is confirmed', async () => {
+  const { shows, world, notice } = await openScreen(VisitCreation, {
+    user: 'helen.ward',
+    params: { visitTypeId: 61, visitTypeName: 'Safety', excludeCountries: ['GBR', 'CAN'] },
+    prepare: (server) => server.disturb({ path: assigned, status: 500 }),
+  });
+  await shows(/^Unable to get all restaurants/);
+  await fireEvent.press(screen.getByText('Try again'));
+  await shows('Lakeview Avenue');
+  const calls = await world.calls('GET', assigned);
+  expect(calls.at(-1)).toMatchObject({ query: { excludeCountries: 'GBR,CAN', offset: '0' } });
+
+  const type = (text: string) => fireEvent.changeText(screen.getByTestId(SEARCH), text);
+  await type('021001!');
+  await shows('No data to show');
+  for (const text of ['0', '02', '021001']) await type(text);
+  await waitFor(() => expect(screen.queryByText('Maple and Third')).toBeNull(), WAIT);
+  const later = (await world.calls('GET', assigned)).slice(calls.length);
+  expect(later).toMatchObject([{ query: { query: '021001' } }]);
+
+  await fireEvent.press(screen.getByText('Lakeview Avenue'));
+  expect(notice().title).toBe('Safety warning');
+});
+
+it('starts a Smart Visit only where there is enough to look at', async () => {
+  const { shows, notice, dispatch } = await openScreen(VisitCreation, {
+    user: 'rosa.delgado',
+    params: { visitTypeId: 1, visitTypeName: 'Smart Visit' },
+  });
+  await fireEvent.press(await shows('Station Approach'));
+  await waitFor(() => expect(notice().subtitle).toMatch(/does not have enough information/), WAIT);
+  await dispatch(closeModal());
+  await fireEvent.press(screen.getByText('Abbey Square'));
+  await waitFor(() => expect(notice().title).toBe('Smart Visit warning'), WAIT);
+});

@@ -1,0 +1,99 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { usePrevious } from '@/components/hooks/usePrevious';
+import { useSelected } from '@/components/hooks/useSelected';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { translate } from '@/i18n/translate';
+import { EAppNavigatorRoutes, EVisitCreationRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { useBackGuard } from '@/navigation/useLeaveGuard';
+import { SEC_IN_MS } from '@/utils/time';
+import { selectStoreInformationByVisitId } from '../../Audit/selectors';
+import { VisitOnItsWay } from '../../components/VisitOnItsWay';
+import { openVisitsHome } from '../../navigation';
+import { EOtherVisitTypes, EVisitLevel } from '../../Visits/constants';
+import { selectVisitTypeById } from '../../Visits/selectors';
+import {
+  countryVisitCreation,
+  createCountryVisit,
+  createVisit,
+  createVisitFromEvent,
+  visitCreation,
+  visitFromEventCreation,
+} from '../actions';
+import type { TVisitCreationParams } from '../navigation';
+import { selectIdVisitConducted, selectVisitCreationFormParams } from '../selectors';
+import { useEasing } from '../useEasing';
+
+const NEARLY_DONE = 99;
+
+type TNewVisit = TVisitCreationParams['AreaCoachVisitCreationLoading'];
+type TState = Parameters<typeof selectIdVisitConducted>[0] &
+  Parameters<typeof selectStoreInformationByVisitId>[0];
+
+function requestFor(visit: TNewVisit) {
+  if (visit.visitLevel === EVisitLevel.COUNTRY_LEVEL) return createCountryVisit(visit);
+  return visit.calendarId ? createVisitFromEvent(visit) : createVisit(visit);
+}
+
+/** Whether the visit that this screen has asked for exists. */
+function useIsCreated() {
+  const isCreating = useIsLoading(visitCreation, countryVisitCreation, visitFromEventCreation);
+  const wasCreating = usePrevious(isCreating);
+  const { hasError } = useSelector(selectVisitCreationFormParams);
+  const [isCreated, setIsCreated] = useState(false);
+  if (wasCreating && !isCreating && !hasError && !isCreated) setIsCreated(true);
+  return isCreated;
+}
+
+/** Has the visit created, and leads back to the open ones; with a Smart Visit, on to its questions. */
+export function VisitCreationLoading() {
+  const { params } = useRoute<RouteProp<TVisitCreationParams, 'AreaCoachVisitCreationLoading'>>();
+  const dispatch = useDispatch();
+  const { getState } = useStore<TState>();
+  const { value, completeEasing } = useEasing({ max: NEARLY_DONE });
+  const isCreated = useIsCreated();
+  useCallOnce(() => dispatch(requestFor(params)));
+
+  const leadOn = useEffectEvent(() => {
+    openVisitsHome();
+    if (params.visitTypeName !== EOtherVisitTypes.SmartVisit) return;
+    const visitId = selectIdVisitConducted(getState());
+    const storeId = visitId && selectStoreInformationByVisitId(getState(), visitId)?.id;
+    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION, {
+      screen: EVisitCreationRoutes.SmartVisitCreation,
+      params: { ...params, visitId, storeId },
+    });
+  });
+  useEffect(() => {
+    if (!isCreated) return;
+    completeEasing();
+    setTimeout(() => leadOn(), SEC_IN_MS);
+  }, [isCreated, completeEasing]);
+
+  useBackGuard(true, (leave) => {
+    const question = {
+      subtitle: 'mobile.coach.visit.creation.form.leaveConfirm',
+      confirmButtonText: 'mobile.common.creating.cancel',
+      cancelButtonText: 'mobile.common.back',
+      onConfirm: (close: () => void) => {
+        close();
+        leave();
+      },
+    };
+    dispatch(openModal({ name: EModals.CONFIRM_V2, params: question }));
+  });
+
+  return (
+    <VisitOnItsWay
+      title={translate('mobile.coach.visit.creation.form.opening')}
+      percentage={isCreated ? 100 : value}
+      type={useSelected(selectVisitTypeById, params.visitTypeId)}
+      visit={params}
+    />
+  );
+}
