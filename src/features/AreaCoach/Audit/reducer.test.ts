@@ -301,7 +301,7 @@ describe('a visit', () => {
       setVisitStartedAt({ visitId, startedAt }),
       saveVisitFeedback({ visitId, feedbacks }),
     );
-    const again = run(started, load());
+    const again = run(started, load({ feedbacks: [] }));
     expect(visitOf(again)?.progress.startedAt).toBe(startedAt);
     expect(visitOf(again)?.info.feedbacks).toEqual([{ category: 'OVERALL' }]);
     expect(visitOf(again)?.pickLists).toBe(visitOf(loaded)?.pickLists);

@@ -8,6 +8,7 @@ export const auditTexts = {
   'mobile.coach.audit.closed.subtitle': 'What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.title': '{{type}}, {{place}}: this visit is closed',
   'mobile.coach.audit.closed.unnamed': 'This visit is closed',
+  'mobile.coach.audit.errors.needsNetwork': 'This needs a network. Try again once there is one.',
   'mobile.coach.audit.errors.photoIsGone':
     '“{{standard}}”: a photo that you have labelled was removed on another device.',
   'mobile.coach.audit.errors.photoIsLost':
@@ -21,8 +22,6 @@ export const auditTexts = {
   'mobile.coach.audit.failedVisitAttempt.submit.failed': "Can't submit failed visit attempt",
   'mobile.coach.audit.failedVisitAttempt.submit.success':
     'Failed Visit Attempt has been submitted.',
-  'mobile.coach.audit.failedVisitAttempt.submit.unanswered':
-    'This needs a network. Submit it again once there is one.',
   'mobile.coach.audit.failedVisitAttempt.waitsForNetwork':
     'It can be submitted once there is a network',
   'mobile.coach.audit.failedVisitAttempt.uploadReport': 'Submit Failed Visit Attempt',

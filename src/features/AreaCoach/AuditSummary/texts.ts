@@ -28,6 +28,8 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.resendReport.input.error.invalidEmail': 'Please enter a valid email address',
   'mobile.coach.audit.resendReport.input.placeholder': 'Please input email',
   'mobile.coach.audit.resendReport.removeEmail': 'Remove',
+  'mobile.coach.audit.resendReport.unanswered':
+    'No answer came. The report may have gone out all the same: ask before you send it again.',
   'mobile.coach.audit.resendReport.title': 'Resend Report',
   'mobile.coach.audit.resendReport.whoAreRecipients': 'Who do you want to resend this report to?',
   'mobile.coach.audit.summary.changedElsewhere':

@@ -89,7 +89,8 @@ export function loadVisit(
   if (!isNothingPending(state.pendingVisits[id])) return state;
   const before = state.visits[id];
   return storeVisit(state, payload, (visit) => {
-    const info = { ...visit.info, feedbacks: visit.info.feedbacks ?? before?.info.feedbacks };
+    // How useful it was is known here only, until the report goes out.
+    const info = { ...visit.info, feedbacks: before?.info.feedbacks ?? visit.info.feedbacks };
     const startedAt = visit.progress.startedAt || before?.progress.startedAt;
     const finishedAt = visit.progress.finishedAt || before?.progress.finishedAt;
     const progress = { ...visit.progress, startedAt, finishedAt };

@@ -55,7 +55,7 @@ export function FailedVisitAttempt() {
   const fail = (error?: unknown) => {
     setPhase('open');
     const reason = error instanceof Error ? error.message : '';
-    const text = isUnanswered(error) ? translate(`${TEXTS}.submit.unanswered`) : reason;
+    const text = isUnanswered(error) ? translate('mobile.coach.audit.errors.needsNetwork') : reason;
     dispatch(showSnackbar({ text: text || translate(`${TEXTS}.submit.failed`) }));
   };
   const succeed = () => {

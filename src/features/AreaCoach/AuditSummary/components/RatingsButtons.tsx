@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useStore } from 'react-redux';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { openModal } from '@/components/modals/actions';
@@ -8,6 +8,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { DownloadError } from '@/platform/documents';
 import { logClick } from '@/utils/analytics';
 import { createParentTestIDObject } from '@/utils/testIds';
@@ -24,6 +25,16 @@ export const summaryRatingsButtonsTestIds = createParentTestIDObject('AuditSumma
 
 const NOT_FOUND = 404;
 
+function describe(error: unknown, isOnline: boolean) {
+  if (error instanceof DownloadError && error.status === NOT_FOUND) {
+    return {
+      title: translate('mobile.common.error.title.download'),
+      subtitle: translate('mobile.common.error.subtitle.tryAgainAfterOneMinute'),
+    };
+  }
+  return isOnline ? {} : { subtitle: translate('mobile.coach.audit.errors.needsNetwork') };
+}
+
 /** What can be done with the report of a finished visit. */
 export function AuditSummaryRatingsButtons({
   storeId,
@@ -31,20 +42,14 @@ export function AuditSummaryRatingsButtons({
   ...place
 }: TRatingsButtonsParams) {
   const { visitId } = place;
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<Parameters<typeof selectIsNetworkConnected>[0]>();
   const [isDownloading, setIsDownloading] = useState(false);
   const view = () => {
     if (isDownloading) return;
     setIsDownloading(true);
     downloadPdf(getVisitPdfReport(visitId).catch(() => undefined))
       .catch((error: unknown) => {
-        const isNotReady = error instanceof DownloadError && error.status === NOT_FOUND;
-        const params = isNotReady
-          ? {
-              title: translate('mobile.common.error.title.download'),
-              subtitle: translate('mobile.common.error.subtitle.tryAgainAfterOneMinute'),
-            }
-          : {};
+        const params = describe(error, selectIsNetworkConnected(getState()));
         dispatch(openModal({ name: EModals.HANDLE_ERROR, params }));
       })
       .finally(() => setIsDownloading(false));

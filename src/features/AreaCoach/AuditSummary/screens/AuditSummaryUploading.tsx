@@ -76,10 +76,10 @@ export function AuditSummaryUploading() {
           },
           onFailure: () => {
             dispatch(showSnackbar({ text: textOf('errors.unableToUploadReport') }));
-            navigation.goBack();
+            if (navigation.isFocused()) navigation.goBack();
           },
           onChanged: () => {
-            navigation.replace(EAuditSummaryRoutes.INDEX, params);
+            if (navigation.isFocused()) navigation.replace(EAuditSummaryRoutes.INDEX, params);
             refuse(translate('mobile.coach.audit.summary.changedElsewhere'));
           },
         },

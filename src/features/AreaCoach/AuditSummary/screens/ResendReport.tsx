@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useStore } from 'react-redux';
 import * as v from 'valibot';
 import { IconButton } from '@/components/buttons/IconButton';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
@@ -14,6 +14,9 @@ import { EModals } from '@/components/modals/constants';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { isUnanswered } from '@/network/failures';
+import { isOfEndedSession } from '@/network/responseError';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -82,11 +85,17 @@ function EmailGroup({ recipient: { email }, onChange, onRemove }: TRowProps) {
   );
 }
 
+function describe(error: unknown, isOnline: boolean) {
+  if (!isOnline) return translate('mobile.coach.audit.errors.needsNetwork');
+  if (isUnanswered(error)) return translate('mobile.coach.audit.resendReport.unanswered');
+  return error instanceof Error ? error.message : undefined;
+}
+
 /** Sends a visit's report by mail once more, to whom the coach names. */
 export function ResendReport() {
   const { visitId } =
     useRoute<RouteProp<TAuditSummaryParams, typeof EAuditSummaryRoutes.RESEND_REPORT>>().params;
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<Parameters<typeof selectIsNetworkConnected>[0]>();
   const navigation = useNavigation();
   const [recipients, setRecipients] = useState(() => [generateNewEmailWithId()]);
   const [isSending, setIsSending] = useState(false);
@@ -100,10 +109,12 @@ export function ResendReport() {
         visitId,
         recipients.map(({ email }) => email.trim()),
       );
-      navigation.goBack();
+      // The coach may have gone on meanwhile.
+      if (navigation.isFocused()) navigation.goBack();
       dispatch(showSnackbar({ text: translate('mobile.coach.audit.summary.resent.successfully') }));
     } catch (error) {
-      const subtitle = error instanceof Error ? error.message : undefined;
+      if (isOfEndedSession(error)) return;
+      const subtitle = describe(error, selectIsNetworkConnected(getState()));
       dispatch(openModal({ name: EModals.HANDLE_ERROR, params: { subtitle } }));
     } finally {
       setIsSending(false);
