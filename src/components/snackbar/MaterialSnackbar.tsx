@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
@@ -50,7 +50,10 @@ export function MaterialSnackbar({
             style={styles.strip}
             testID="Snackbar"
           >
-            <BaseText style={styles.text}>{text}</BaseText>
+            {/* Whoever has read it can get at what is below. */}
+            <Pressable accessible={false} tabIndex={-1} onPress={onDismiss} style={styles.message}>
+              <BaseText style={styles.text}>{text}</BaseText>
+            </Pressable>
             {action && (
               <UnderlinedButton
                 text={action.label}
@@ -81,5 +84,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.black,
     ...shadow({ opacity: 0.3, radius: 6, offset: { height: 2 } }),
   },
-  text: { ...fonts.REGULAR_14_20, flex: 1, color: colors.white },
+  message: { flex: 1 },
+  text: { ...fonts.REGULAR_14_20, color: colors.white },
 });

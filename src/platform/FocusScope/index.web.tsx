@@ -6,7 +6,8 @@ const FOCUSABLE =
 
 /**
  * The Tab key goes round inside. The scope has the focus at first, unless something in it has taken
- * it; what had it before gets it back.
+ * it; what had it before gets it back, unless the next sheet or dialog has it by then. A dialog that has
+ * led here gives it back to the page as it goes: that doesn't count.
  */
 export const FocusScope: typeof native = ({ titleId, children }) => {
   const scope = useRef<HTMLDivElement>(null);
@@ -15,14 +16,23 @@ export const FocusScope: typeof native = ({ titleId, children }) => {
     if (!scope.current?.contains(document.activeElement)) {
       scope.current?.focus({ preventScroll: true });
     }
+    const takeBack = ({ target }: FocusEvent) => {
+      const isBehind = target instanceof Element && !target.closest('[role=dialog]');
+      if (isBehind) scope.current?.focus({ preventScroll: true });
+    };
+    document.addEventListener('focusin', takeBack);
     return () => {
-      if (before instanceof HTMLElement) before.focus({ preventScroll: true });
+      document.removeEventListener('focusin', takeBack);
+      const isFree = document.activeElement === document.body;
+      if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
     };
   }, [before]);
 
   const keepInside = (event: KeyboardEvent) => {
     if (event.key !== 'Tab') return;
-    const stops = [...(scope.current?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? [])];
+    const stops = [...(scope.current?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? [])].filter(
+      (stop) => !stop.closest('[inert]'),
+    );
     const [last, next] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
     const isAtEnd = document.activeElement === last || document.activeElement === scope.current;
     if (!next || !isAtEnd) return;
