@@ -180,6 +180,12 @@ test('what is refused stays out of a report only after a word, and a report that
   expect(await world.calls('PUT', 'v1/visits/*/complete')).toEqual([]);
   await leaveOut.click();
   await expect(page.getByText('Report has not been uploaded. Try again please.')).toBeVisible();
+  // Whoever reads that can try again at once.
+  await expect(async () => {
+    const message = await page.getByTestId('Snackbar').boundingBox({ timeout: 500 });
+    const next = await visible(page, 'CompleteVisitButton_AuditCompleteButton').boundingBox();
+    expect((message?.y ?? 0) + (message?.height ?? 0)).toBeLessThan(next?.y ?? 0);
+  }).toPass({ timeout: 4000 });
 
   await world.clearFaults();
   await finish(page);

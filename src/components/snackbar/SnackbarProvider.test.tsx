@@ -1,5 +1,5 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { resetSnackbar, showSnackbarSuccess } from './actions';
 import { snackBarReducer } from './reducer';
@@ -10,7 +10,7 @@ import { SnackbarProvider } from './SnackbarProvider';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-it('lets a message go after its duration, and an indefinite one only when told', async () => {
+it('lets a message go after its duration or at a touch, and an indefinite one only when told', async () => {
   const store = configureStore({ reducer: combineReducers({ snackbar: snackBarReducer }) });
   await render(
     <Provider store={store}>
@@ -26,6 +26,10 @@ it('lets a message go after its duration, and an indefinite one only when told',
   expect(screen.getByText('Saved')).toBeOnTheScreen();
   await wait(1);
   expect(screen.queryByText('Saved')).toBeNull();
+
+  await show({ text: 'Sent' });
+  await fireEvent.press(screen.getByText('Sent'));
+  expect(screen.queryByText('Sent')).toBeNull();
 
   await show({ text: 'Sending', isIndefinite: true, duration: 2000 });
   await wait(60_000);

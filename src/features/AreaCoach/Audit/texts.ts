@@ -54,6 +54,7 @@ export const auditTexts = {
   'mobile.coach.audit.visitFailedAttempt.leaveConfirm':
     'If you press Back without submitting the failed visit attempt, you lose what you have entered.',
   'mobile.coach.audit.visitInformation.leaveTitle': 'Your changes will not be saved',
+  'mobile.coach.audits.errors.unableToFetchStandards': 'Unable to fetch standards',
   'mobile.coach.visit.modal.warning.humidityOutOfRange': 'Humidity % is out of range',
   'mobile.coach.visit.modal.warning.numberOutOfRange': 'Number is out of range, please change.',
   'mobile.coach.visit.modal.warning.percentageOutOfRange':

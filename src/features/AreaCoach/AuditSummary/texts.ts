@@ -34,6 +34,7 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.resendReport.whoAreRecipients': 'Who do you want to resend this report to?',
   'mobile.coach.audit.summary.changedElsewhere':
     'This visit has changed on another device since. Look through it once more, then upload its report.',
+  'mobile.coach.audit.summary.byCategory': 'By category',
   'mobile.coach.audit.summary.feedback': 'Feedback',
   'mobile.coach.audit.summary.form.uploading': 'Uploading Visit Report',
   'mobile.coach.audit.summary.form.uploadingTest': 'Saving Test Visit',
@@ -61,6 +62,7 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.summary.waitsForFeedback': 'Write some feedback first',
   'mobile.coach.audit.summary.waitsForNetwork': 'The report goes out once there is a network',
   'mobile.coach.audit.summary.waitsForPhoto': 'Write some feedback and add a photo first',
+  'mobile.coach.home.errors.unableToFetchVisitRatings': 'Unable to fetch visit ratings.',
   'mobile.common.error.subtitle.tryAgainAfterOneMinute': 'Try again after 1 minute',
   'mobile.common.error.title.download': 'Your download is not ready',
   'mobile.common.no.description': 'No Description',

@@ -8,6 +8,7 @@ import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { useCloseModal } from '@/components/modals/hooks';
+import { BottomBar } from '@/components/snackbar/BottomBar';
 import { CompletionScreen } from '@/components/status/CompletionScreen';
 import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -157,11 +158,11 @@ export function ActionPlan() {
         {(known) => (
           <>
             <DeviationTabs deviations={known} />
-            <View style={styles.bar}>
+            <BottomBar style={styles.bar}>
               <View style={FORM_COLUMN}>
                 <PrimaryButton text={translate('mobile.common.done')} onPress={finish} />
               </View>
-            </View>
+            </BottomBar>
           </>
         )}
       </Loaded>

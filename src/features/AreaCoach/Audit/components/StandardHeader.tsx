@@ -17,6 +17,7 @@ import {
 } from '../selectors';
 import { getStandardTags } from '../tags';
 import type { TStandard } from '../types';
+import { styles as actionIconStyles } from './ActionIcon';
 import { AddPhotosButton } from './AddPhotosButton';
 import { ImagePreviewItem } from './ImagePreviewItem';
 import { PicklistError } from './PicklistError';
@@ -79,7 +80,11 @@ export function StandardActions(props: TProps) {
         <StandardCommentButton visitId={visitId} standard={standard} />
         <StandardInfoButton visitId={visitId} standard={standard} />
         {firstPhoto && (
-          <ElementWithCounter count={answersPhotos.length} containerStyle={styles.photos}>
+          <ElementWithCounter
+            count={answersPhotos.length}
+            counterStyle={actionIconStyles.counter}
+            containerStyle={styles.photos}
+          >
             <ImagePreviewItem photo={firstPhoto} size={32} style={styles.photo} />
           </ElementWithCounter>
         )}

@@ -6,6 +6,7 @@ import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
@@ -99,6 +100,7 @@ export function AuditHome() {
         {...useProgress(activeVisitFetch, activeVisitOfflineFetch)}
         load={load}
         skeleton={<LoadingOverlay />}
+        failedTitle={translate('mobile.coach.audits.errors.unableToFetchStandards')}
       >
         {() => isActive && <CategoryNavigation visitId={visitId} />}
       </Loaded>

@@ -125,7 +125,7 @@ function Header({ visitId, item }: TItemProps<TStandard>) {
       <StandardName {...item} visitId={visitId} isActive />
       <View style={styles.evidence}>
         {photos[0] && (
-          <ElementWithCounter count={photos.length}>
+          <ElementWithCounter count={photos.length} counterStyle={actionIconStyles.counter}>
             <ImagePreviewItem photo={photos[0]} size={32} style={styles.thumbnail} />
           </ElementWithCounter>
         )}
@@ -170,24 +170,25 @@ export const Deviations = ({ visitId, deviations, onEdit }: TProps) => (
   <ExpandedGroup>
     <View style={styles.none} />
     {deviations.map((standard) => (
-      <ExpandedItem
-        key={standard.id}
-        id={standard.id}
-        expandHeader={<Header visitId={visitId} item={standard} />}
-        headerActions={
-          onEdit && (
-            <View style={styles.edit}>
-              <SecondaryButton
-                text={translate('mobile.coach.standard.edit.deviation')}
-                accessibilityLabel={`${translate('mobile.coach.standard.edit.deviation')}: ${standard.name}`}
-                onPress={() => onEdit(standard)}
-              />
-            </View>
-          )
-        }
-      >
-        <Details visitId={visitId} item={standard} />
-      </ExpandedItem>
+      <View key={standard.id} style={styles.deviation}>
+        <ExpandedItem
+          id={standard.id}
+          expandHeader={<Header visitId={visitId} item={standard} />}
+          headerActions={
+            onEdit && (
+              <View style={styles.edit}>
+                <SecondaryButton
+                  text={translate('mobile.coach.standard.edit.deviation')}
+                  accessibilityLabel={`${translate('mobile.coach.standard.edit.deviation')}: ${standard.name}`}
+                  onPress={() => onEdit(standard)}
+                />
+              </View>
+            )
+          }
+        >
+          <Details visitId={visitId} item={standard} />
+        </ExpandedItem>
+      </View>
     ))}
   </ExpandedGroup>
 );
@@ -195,6 +196,7 @@ export const Deviations = ({ visitId, deviations, onEdit }: TProps) => (
 const styles = StyleSheet.create({
   // The group opens its first child: this way all begin closed.
   none: { height: 0 },
+  deviation: { marginBottom: 16 },
   header: { gap: 4, padding: 16 },
   repetition: { ...fonts.REGULAR_12_20, color: colors.primary700 },
   evidence: { flexDirection: 'row', gap: 16 },

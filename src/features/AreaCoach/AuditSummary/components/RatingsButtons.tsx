@@ -70,20 +70,24 @@ export function AuditSummaryRatingsButtons({
   };
   return (
     <View {...summaryRatingsButtonsTestIds.Buttons} style={styles.buttons}>
-      <SecondaryButton
-        text={translate('mobile.coach.audit.ratings.button.viewPDFReport')}
-        isLoading={isDownloading}
-        onPress={view}
-      />
-      <SecondaryButton
-        text={translate('mobile.coach.audit.ratings.button.resendPDFReport')}
-        onPress={() =>
-          navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_SUMMARY, {
-            screen: EAuditSummaryRoutes.RESEND_REPORT,
-            params: place,
-          })
-        }
-      />
+      <View style={styles.half}>
+        <SecondaryButton
+          text={translate('mobile.coach.audit.ratings.button.viewPDFReport')}
+          isLoading={isDownloading}
+          onPress={view}
+        />
+      </View>
+      <View style={styles.half}>
+        <SecondaryButton
+          text={translate('mobile.coach.audit.ratings.button.resendPDFReport')}
+          onPress={() =>
+            navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_SUMMARY, {
+              screen: EAuditSummaryRoutes.RESEND_REPORT,
+              params: place,
+            })
+          }
+        />
+      </View>
       {displayActionPlanCreateButton && (
         <PrimaryButtonLarge
           text={translate('mobile.visit.creation.smartVisit.actionPlan.modal.submit')}
@@ -94,4 +98,7 @@ export function AuditSummaryRatingsButtons({
   );
 }
 
-const styles = StyleSheet.create({ buttons: { gap: 8, padding: 16 } });
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 16 },
+  half: { flexGrow: 1, flexBasis: 150 },
+});

@@ -148,5 +148,6 @@ const styles = StyleSheet.create({
     borderColor: colors.gray200,
     backgroundColor: colors.white,
   },
-  hint: { ...fonts.REGULAR_14_20, textAlign: 'center' },
+  // Room for two lines: another hint must not move the button from under a finger.
+  hint: { ...fonts.REGULAR_14_20, minHeight: 40, textAlign: 'center' },
 });

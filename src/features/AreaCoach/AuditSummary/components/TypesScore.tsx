@@ -1,5 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type ColorValue, StyleSheet, View } from 'react-native';
+import { ArrowCollapsible } from '@/components/accordion/ArrowCollapsible';
+import { CollapsableContainer } from '@/components/accordion/CollapsableContainer';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
 import { PercentageProgress } from '@/components/progress/PercentageProgress';
@@ -7,7 +10,9 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
+import { SEC_IN_MS } from '@/utils/time';
 import { FallBackRatingIcon, OVERALL_QA_SCORE_ICON_COLOR_MAPPING } from '../../Visits/constants';
 import {
   BACKGROUND_COLOR_TO_QA_SCORING_MAPPING,
@@ -100,34 +105,72 @@ type TOtherProps = TVisitTypeLook & {
   scoringSummary: TCounts;
   nonDeviatedPercentage?: number;
   categories: readonly { name: string; counts: TCounts }[];
+  /** A press on the visit's own scores. */
+  onPress?: () => void;
 };
 
-/** How any other visit went: as a whole, and in each of its categories. */
-export const OtherTypesScore = ({
+/** How any other visit went: as a whole and, where somebody asks, in each of its categories. */
+export function OtherTypesScore({
   scoringSummary,
   nonDeviatedPercentage = 0,
   categories,
+  onPress,
   ...look
-}: TOtherProps) => (
-  <View style={styles.card}>
+}: TOtherProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const whole = (
     <Row
       {...look}
       testID={otherTypesScoreTestIds.ScoreBlock}
       boxes={<CountBoxes counts={scoringSummary} />}
       right={<PercentageProgress percentage={nonDeviatedPercentage} isCompleted />}
     />
-    {categories.map(({ name, counts }) => (
-      <View key={name} style={styles.category}>
-        <BaseText style={styles.categoryName}>{name}</BaseText>
-        <CountBoxes counts={counts} />
+  );
+  return (
+    <View style={styles.card}>
+      <View style={styles.whole}>
+        <View style={styles.middle}>
+          {onPress ? (
+            <PressableOpacity activeOpacity={1} debounceTime={SEC_IN_MS} onPress={onPress}>
+              {whole}
+            </PressableOpacity>
+          ) : (
+            whole
+          )}
+        </View>
+        <PressableOpacity
+          accessibilityLabel={translate('mobile.coach.audit.summary.byCategory')}
+          aria-expanded={isOpen}
+          hitSlop={DEFAULT_HIT_SLOP}
+          onPress={() => setIsOpen(!isOpen)}
+          style={styles.arrow}
+        >
+          <ArrowCollapsible isOpen={isOpen} size={16} />
+        </PressableOpacity>
       </View>
-    ))}
-  </View>
-);
+      <CollapsableContainer isExpanded={isOpen}>
+        {categories.map(({ name, counts }) => (
+          <View key={name} style={styles.category}>
+            <BaseText style={styles.categoryName}>{name}</BaseText>
+            <CountBoxes counts={counts} />
+          </View>
+        ))}
+      </CollapsableContainer>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   card: { backgroundColor: colors.white, borderBottomWidth: 1, borderColor: colors.gray200 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  whole: { flexDirection: 'row', alignItems: 'center' },
+  arrow: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginRight: 8,
+  },
   middle: { flex: 1, gap: 4 },
   name: fonts.REGULAR_16_24,
   boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },

@@ -10,6 +10,7 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { activeVisitFetch, fetchActiveVisit } from '../../Audit/actions';
@@ -181,7 +182,7 @@ export function AuditSummary() {
   const Content = contents[matrix ?? ''] ?? OtherContent;
   return renderKeyboardScroll({
     style: styles.screen,
-    contentContainerStyle: { paddingBottom: bottom },
+    contentContainerStyle: [FORM_COLUMN, { paddingBottom: bottom }],
     children: (
       <>
         <Content visitId={visitId} isReview={isReview} />

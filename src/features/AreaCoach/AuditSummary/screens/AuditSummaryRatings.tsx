@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { type ReactNode, useCallback, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { selectSelectedBrand, selectUserRoleGroups } from '@/auth/profile/selectors';
@@ -17,6 +17,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { SEC_IN_MS } from '@/utils/time';
 import { clearVisitInfoFromStore } from '../../Audit/actions';
@@ -112,20 +113,36 @@ function Ratings({ ratings, params, isCalendar }: TRatingsProps) {
     iconUrl: params.visitTypeIcon ?? type?.miniIconUrl,
     iconColor: params.backgroundColor ?? type?.backgroundColor,
   };
+  /** What is behind the scores can't be seen here; a failed visit has nothing there. */
+  const explain = isFailed
+    ? undefined
+    : () =>
+        refuse(
+          translate(`mobile.coach.audit.ratings.resultsUploadReport${isTestVisit ? 'Test' : ''}`),
+        );
+  const explained = (children: ReactNode) =>
+    explain ? (
+      <PressableOpacity activeOpacity={1} debounceTime={SEC_IN_MS} onPress={explain}>
+        {children}
+      </PressableOpacity>
+    ) : (
+      children
+    );
   const scores = {
-    [EScoreMatrix.Audit]: () => <AuditRatings ratings={ratings} isFailed={isFailed} />,
-    [EScoreMatrix.QA]: () => (
-      <QATypesScore
-        {...look}
-        scoringSummary={{
-          score0: ratings.score0Count ?? 0,
-          score1: ratings.score1Count ?? 0,
-          score3: ratings.score3Count ?? 0,
-          average: ratings.averageScore,
-          rating: ratings.rating || EQAScoringMatrix.BrandStandard,
-        }}
-      />
-    ),
+    [EScoreMatrix.Audit]: () => explained(<AuditRatings ratings={ratings} isFailed={isFailed} />),
+    [EScoreMatrix.QA]: () =>
+      explained(
+        <QATypesScore
+          {...look}
+          scoringSummary={{
+            score0: ratings.score0Count ?? 0,
+            score1: ratings.score1Count ?? 0,
+            score3: ratings.score3Count ?? 0,
+            average: ratings.averageScore,
+            rating: ratings.rating || EQAScoringMatrix.BrandStandard,
+          }}
+        />,
+      ),
     other: () => (
       <OtherTypesScore
         {...look}
@@ -135,15 +152,13 @@ function Ratings({ ratings, params, isCalendar }: TRatingsProps) {
           name: category.categoryName,
           counts: { G: category.greenCount, Y: category.yellowCount, R: category.redCount },
         }))}
+        onPress={explain}
       />
     ),
   };
   const matrix = type?.scoreMatrix;
   const drawScores =
     scores[matrix === EScoreMatrix.Audit || matrix === EScoreMatrix.QA ? matrix : 'other'];
-  /** What is behind the scores can't be seen here. */
-  const explain = () =>
-    refuse(translate(`mobile.coach.audit.ratings.resultsUploadReport${isTestVisit ? 'Test' : ''}`));
   const canView = isViewAndDownloadVisitReport({
     visitTypeName: type?.name,
     scoreMatrix: matrix,
@@ -159,13 +174,7 @@ function Ratings({ ratings, params, isCalendar }: TRatingsProps) {
           noteText={translate('mobile.coach.audit.ratings.alertUploadReportTest')}
         />
       )}
-      {isFailed ? (
-        drawScores()
-      ) : (
-        <PressableOpacity activeOpacity={1} debounceTime={SEC_IN_MS} onPress={explain}>
-          {drawScores()}
-        </PressableOpacity>
-      )}
+      {drawScores()}
       <FeedbackAndRecognitionReport
         title={translate(
           `mobile.coach.audit.${isFailed ? 'ratings.failed.feedback' : 'summary.feedback'}`,
@@ -187,7 +196,12 @@ function Ratings({ ratings, params, isCalendar }: TRatingsProps) {
       )}
     </>
   );
-  return isCalendar ? content : <ScrollView style={styles.screen}>{content}</ScrollView>;
+  if (isCalendar) return content;
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={FORM_COLUMN}>
+      {content}
+    </ScrollView>
+  );
 }
 
 /** How a visit was rated, once it is over. The calendar shows it within the plan's details. */
@@ -209,6 +223,7 @@ export function AuditSummaryRatings({ isCalendar = false }) {
         {...useProgress(visitRatingsFetch)}
         load={load}
         skeleton={<LoadingOverlay />}
+        failedTitle={translate('mobile.coach.home.errors.unableToFetchVisitRatings')}
       >
         {(ratings) => <Ratings ratings={ratings} params={params} isCalendar={isCalendar} />}
       </Loaded>

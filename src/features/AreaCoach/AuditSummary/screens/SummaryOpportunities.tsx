@@ -5,6 +5,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { getLevelName } from '../../Audit/labels';
 import { openStandard } from '../../Audit/openStandard';
 import { getStandardColorByBizLevel } from '../../Audit/tags';
@@ -26,7 +27,7 @@ export function SummaryOpportunities() {
   const { isUsaVisit, isQvrBrandStandard } = useVisitCountryAndStandardBrand(visitId, category);
   const nameOf = isUsaVisit && !isQvrBrandStandard ? getUsaBrandLevelName : getLevelName;
   return (
-    <ScrollView style={styles.screen}>
+    <ScrollView style={styles.screen} contentContainerStyle={FORM_COLUMN}>
       {[...ACCEPTED_OXA_BIZ_LEVELS].reverse().map((level) => {
         const own = deviations?.[level] ?? [];
         if (own.length === 0) return null;

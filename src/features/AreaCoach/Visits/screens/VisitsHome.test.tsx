@@ -23,7 +23,7 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
     await world.disturb({ path: 'v1/visits/active-visits', status: 500 });
     await world.change('visits', { 7004: { status: 'DRAFT' } });
   });
-  await shows('This couldn’t be loaded');
+  await shows('Unable to fetch active visits.');
   await fireEvent.press(screen.getByText('Try again'));
 
   await fireEvent.press(await shows('Abbey Square'));

@@ -61,7 +61,12 @@ export function VisitsHome() {
   }, [dispatch]);
   const remove = useCallback((visit: TVisit) => dispatch(deleteActiveVisit(visit)), [dispatch]);
   return (
-    <Loaded data={useSelector(selectActiveVisits)} {...progress} load={load}>
+    <Loaded
+      data={useSelector(selectActiveVisits)}
+      {...progress}
+      load={load}
+      failedTitle={translate('mobile.coach.home.errors.unableToFetchActiveVisits')}
+    >
       {(visits) => (
         <VisitsList
           {...visitsHomeTestIds.ActiveVisitsList}
