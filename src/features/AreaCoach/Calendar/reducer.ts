@@ -67,9 +67,11 @@ export const calendarReducer = createReducer(calenderInitialState, (builder) =>
   builder
     .addCase(calendarVisitsFetch.success, (state, { payload: { data, params } }) => {
       state.calendarData = getListVisitFromEventsWeekly(data, params);
+      state.calendarSearch = params;
     })
     .addCase(monthlyCalendarVisitsFetch.success, (state, { payload: { data, params } }) => {
       state.monthlyCalendarData = getListVisitFromEventsMonthly(data, params);
+      state.monthlyCalendarSearch = params;
     })
 
     .addCase(calendarVisitDeletion.success, (state, { payload: { date, id } }) => {
@@ -107,7 +109,9 @@ export const calendarReducer = createReducer(calenderInitialState, (builder) =>
         state.restaurants.items = payload.items;
         return;
       }
-      const { items, params, query, totalElements = 0 } = payload;
+      const { items, params, query } = payload;
+      // How many there are in all, a search doesn't tell.
+      const { totalElements = 0 } = query ? state.restaurants : payload;
       state.restaurants = { ...addPage(state.restaurants, items, params), totalElements };
       state.fetchRestaurantsQuery = query;
       state.fetchRestaurantsParams = params;

@@ -136,7 +136,7 @@ function* afterSeriesRemovalSaga() {
 
 // The filter's restaurants
 
-const loadRestaurants = requestTask(restaurantsFetch, async ({ payload, meta }) => {
+const loadRestaurants = loadTask(restaurantsFetch, async ({ payload, meta }) => {
   const { text, includeCountries, excludeCountries } = payload;
   const page = await getRestaurants(text, meta, includeCountries, excludeCountries);
   return { ...page, query: text, params: meta };

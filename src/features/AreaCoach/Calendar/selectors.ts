@@ -1,5 +1,6 @@
 import { weakMapMemoize } from '@reduxjs/toolkit';
-import type { TCalendarState } from './types';
+import { isSame } from '@/utils/records';
+import type { TCalendarState, TEventsSearch } from './types';
 
 type TState = { calendar: TCalendarState };
 
@@ -8,6 +9,12 @@ export const selectCalendarState = ({ calendar }: TState) => calendar;
 /** Undefined as long as there is no answer. */
 export const selectCalendarData = ({ calendar }: TState) => calendar.calendarData;
 export const selectMonthlyCalendarData = ({ calendar }: TState) => calendar.monthlyCalendarData;
+
+/** What exactly this search has found; undefined as long as it has no answer. */
+export const selectFoundSections = ({ calendar }: TState, search: TEventsSearch) =>
+  isSame(calendar.calendarSearch, search) ? calendar.calendarData : undefined;
+export const selectFoundDays = ({ calendar }: TState, search: TEventsSearch) =>
+  isSame(calendar.monthlyCalendarSearch, search) ? calendar.monthlyCalendarData : undefined;
 
 export const selectStoreFilterCalendar = ({ calendar }: TState) => calendar.storeFilter;
 export const selectRestaurants = ({ calendar }: TState) => calendar.restaurants;

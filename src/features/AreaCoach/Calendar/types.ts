@@ -143,6 +143,9 @@ export type TCalendarState = {
   calendarData?: TCalendarSection[];
   /** The days of the month that was asked for last. */
   monthlyCalendarData: TCalendarDays;
+  /** What the two were searched for with. */
+  calendarSearch?: TEventsSearch;
+  monthlyCalendarSearch?: TEventsSearch;
   /** What is being planned. */
   repeat: ECalendarRepeatValue;
   dataFormCalendar?: { recurrencePattern?: TRecurrencePattern };

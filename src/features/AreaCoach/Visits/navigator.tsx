@@ -1,7 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { createAreaCoachStackScreenOption } from '@/components/headers/options';
+import { createAreaCoachStackScreenOption, headerNoneOptions } from '@/components/headers/options';
 import { translate } from '@/i18n/translate';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import {
   EAllVisitsRoutes,
   EAreaCoachHeaderVariant,
@@ -12,6 +13,10 @@ import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { colors } from '@/theme/colors';
 import { AllVisits, type TAllVisitsParams } from './screens/AllVisits';
 import { VisitsHome } from './screens/VisitsHome';
+
+const CalendarStackNavigator = lazyScreen(
+  async () => (await import('../Calendar/navigator')).CalendarStackNavigator,
+);
 
 const Stack = createStackNavigator();
 
@@ -27,6 +32,11 @@ export const VisitsHomeNavigator = () => (
       name={EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome}
       component={VisitsHome}
       options={() => ({ title: translate('mobile.coach.visits.home.title') })}
+    />
+    <Stack.Screen
+      name={EAreaCoachVisitsHomeRoutes.AreaCoachCalendarVisit}
+      component={CalendarStackNavigator}
+      options={headerNoneOptions}
     />
   </Stack.Navigator>
 );

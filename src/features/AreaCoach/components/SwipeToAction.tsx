@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ColorValue, StyleSheet, View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -9,22 +9,48 @@ import { translate } from '@/i18n/translate';
 import { InertView } from '@/platform/InertView';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { createParentTestIDObject } from '@/utils/testIds';
+import { createParentTestIDObject, type TTestId } from '@/utils/testIds';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 
 export const swipeToActionTestIds = createParentTestIDObject('SwipeToAction', [
   'Swipeable',
   'DeleteBtn',
+  'EditBtn',
 ]);
 
+const ACTION_WIDTH = 100;
 /** So many milliseconds after a finger has gone its press has come. */
 const AFTER_PRESS = 50;
 
+type TActionProps = {
+  testIds: TTestId;
+  iconName: string;
+  text: string;
+  subject: string;
+  background: ColorValue;
+  onPress: () => void;
+};
+
+const SwipeAction = ({ testIds, iconName, text, subject, background, onPress }: TActionProps) => (
+  <PressableOpacity
+    {...testIds}
+    accessibilityLabel={`${text}: ${subject}`}
+    debounceTime={DEFAULT_DEBOUNCE_WAIT}
+    onPress={onPress}
+    style={[styles.action, { backgroundColor: background }]}
+  >
+    <SvgIcon name={iconName} width={20} height={20} color={colors.white} />
+    <BaseText style={styles.text}>{text}</BaseText>
+  </PressableOpacity>
+);
+
 type TProps = {
   ref?: Ref<SwipeableMethods>;
-  /** What is deleted, for those who can't see where the button stands. */
+  /** What the buttons belong to, for those who can't see where they stand. */
   subject: string;
-  onDelete: () => void;
+  /** What can't be done with the row isn't offered. */
+  onDelete?: () => void;
+  onEdit?: () => void;
   /** Whether a finger moves the row. In a browser that ends with a press on it, which isn't meant. */
   onSwipe: (isSwiping: boolean) => void;
   /** The row is about to open. */
@@ -32,8 +58,16 @@ type TProps = {
   children?: ReactNode;
 };
 
-/** A row that shows the way to delete it when it is swiped to the left. */
-export function SwipeToAction({ ref, subject, onDelete, onSwipe, onOpen, children }: TProps) {
+/** A row that shows what can be done with it when it is swiped to the left. */
+export function SwipeToAction({
+  ref,
+  subject,
+  onDelete,
+  onEdit,
+  onSwipe,
+  onOpen,
+  children,
+}: TProps) {
   const [isOpen, setIsOpen] = useState(false);
   const startSwipe = () => onSwipe(true);
   const endSwipe = () => setTimeout(onSwipe, AFTER_PRESS, false);
@@ -41,20 +75,34 @@ export function SwipeToAction({ ref, subject, onDelete, onSwipe, onOpen, childre
     <Swipeable
       {...swipeToActionTestIds.Swipeable}
       ref={ref}
+      enabled={Boolean(onDelete || onEdit)}
       overshootRight={false}
       renderRightActions={() => (
-        <View style={styles.actions}>
+        // The wrapper takes all the width that there is.
+        <View style={{ width: ACTION_WIDTH * [onDelete, onEdit].filter(Boolean).length }}>
           <InertView isInert={!isOpen}>
-            <PressableOpacity
-              {...swipeToActionTestIds.DeleteBtn}
-              accessibilityLabel={`${translate('mobile.common.remove')}: ${subject}`}
-              debounceTime={DEFAULT_DEBOUNCE_WAIT}
-              onPress={onDelete}
-              style={styles.action}
-            >
-              <SvgIcon name={AppIcons.TrashBin} width={20} height={20} color={colors.white} />
-              <BaseText style={styles.text}>{translate('mobile.common.remove')}</BaseText>
-            </PressableOpacity>
+            <View style={styles.actions}>
+              {onDelete && (
+                <SwipeAction
+                  testIds={swipeToActionTestIds.DeleteBtn}
+                  iconName={AppIcons.TrashBin}
+                  text={translate('mobile.common.remove')}
+                  subject={subject}
+                  background={colors.primary500}
+                  onPress={onDelete}
+                />
+              )}
+              {onEdit && (
+                <SwipeAction
+                  testIds={swipeToActionTestIds.EditBtn}
+                  iconName={AppIcons.Pencil}
+                  text={translate('mobile.common.edit')}
+                  subject={subject}
+                  background={colors.gray400}
+                  onPress={onEdit}
+                />
+              )}
+            </View>
           </InertView>
         </View>
       )}
@@ -76,13 +124,7 @@ export function SwipeToAction({ ref, subject, onDelete, onSwipe, onOpen, childre
 }
 
 const styles = StyleSheet.create({
-  actions: { width: 100 },
-  action: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    backgroundColor: colors.primary500,
-  },
+  actions: { flex: 1, flexDirection: 'row' },
+  action: { width: ACTION_WIDTH, alignItems: 'center', justifyContent: 'center', gap: 8 },
   text: { ...fonts.REGULAR_16_18, color: colors.white },
 });

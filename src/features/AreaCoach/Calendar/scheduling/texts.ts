@@ -42,7 +42,5 @@ export const schedulingTexts = {
   'mobile.common.calendar.cadence.month.label': 'Month',
   'mobile.common.calendar.cadence.months.label': 'Months',
   'mobile.common.calendar.scheduled.detail.title': 'Scheduled Visit',
-  'mobile.common.edit': 'Edit',
-  'mobile.common.remove': 'Remove',
   'mobile.common.start': 'Start',
 };

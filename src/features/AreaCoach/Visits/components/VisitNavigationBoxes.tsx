@@ -61,23 +61,36 @@ function startSmartVisit(type: TVisitTypeTile) {
   navigateToVisitCreation(type);
 }
 
+function CalendarBox() {
+  const { navigate } = useNavigation<{ navigate: (route: string) => void }>();
+  return (
+    <VisitNavigationBox
+      title={translate('mobile.coach.smartVisit.calendar')}
+      description={translate('mobile.coach.smartVisit.calendar.description')}
+      left={<SvgIcon name={AppIcons.CalendarRed} width={36} height={36} />}
+      onPress={() => {
+        logHomeClick(EVisitsLogger.CALENDAR_SECTION);
+        navigate(EAreaCoachVisitsHomeRoutes.AreaCoachCalendarVisit);
+      }}
+    />
+  );
+}
+
+/** As long as visits can't be put together yet. */
+export const CalendarNavigationBox = () => (
+  <View style={styles.boxes}>
+    <CalendarBox />
+  </View>
+);
+
 /** The ways to a new visit: by its date, by its type, or by what the restaurant needs most. */
 export function VisitNavigationBoxesCombine() {
-  const { navigate } = useNavigation<{ navigate: (route: string) => void }>();
   const types = useSelected(selectAllVisitTypes, EVisitTypePermission.CREATION);
   const smartVisit = useSelected(selectVisitTypeByNameCreation, EOtherVisitTypes.SmartVisit);
   const { onItemPress } = useStartVisit({ onStartVisit: startSmartVisit });
   return (
     <View style={styles.boxes}>
-      <VisitNavigationBox
-        title={translate('mobile.coach.smartVisit.calendar')}
-        description={translate('mobile.coach.smartVisit.calendar.description')}
-        left={<SvgIcon name={AppIcons.CalendarRed} width={36} height={36} />}
-        onPress={() => {
-          logHomeClick(EVisitsLogger.CALENDAR_SECTION);
-          navigate(EAreaCoachVisitsHomeRoutes.AreaCoachCalendarVisit);
-        }}
-      />
+      <CalendarBox />
       <VisitNavigationBox
         title={translate('mobile.coach.smartVisit.allVisitsType')}
         description={translate('mobile.coach.smartVisit.allVisits.description')}

@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { type ComponentProps, useCallback, useRef } from 'react';
+import type { ComponentProps } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -9,6 +8,7 @@ import { useScrollProps } from '@/platform/RefreshableScroll';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
+import { useOneOpenRow } from '../../components/swipedRows';
 import type { TVisit } from '../types';
 import { VisitsListItem } from './VisitsListItem';
 
@@ -37,12 +37,7 @@ export function VisitsList({
 }: TProps) {
   const { bottom } = useSafeAreaInsets();
   const scrollProps = useScrollProps({ onRefresh, isRefreshing });
-  const closeOpenRow = useRef(() => {});
-  const followOpening = useCallback((close: () => void) => {
-    closeOpenRow.current();
-    closeOpenRow.current = close;
-  }, []);
-  useFocusEffect(useCallback(() => () => closeOpenRow.current(), []));
+  const followOpening = useOneOpenRow();
 
   return (
     <FlatList

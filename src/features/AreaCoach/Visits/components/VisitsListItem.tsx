@@ -1,6 +1,5 @@
-import { memo, useRef } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { useDispatch, useSelector } from 'react-redux';
 import { IconButton } from '@/components/buttons/IconButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -11,6 +10,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { SwipeToAction } from '../../components/SwipeToAction';
+import { useSwipedRow } from '../../components/swipedRows';
 import { useOpenVisit, useRefusal } from '../hooks';
 import { getSubTitleForVisit } from '../places';
 import type { TVisit } from '../types';
@@ -61,31 +61,14 @@ function useDeletion({ visit, onDelete }: TProps, close: () => void) {
 /** A visit to open. One that can be deleted is, by a swipe or with the button beside its name. */
 export const VisitsListItem = memo(function VisitsListItem(props: TProps) {
   const { visit, onOpen } = props;
-  const row = useRef<SwipeableMethods>(null);
-  const close = () => row.current?.close();
+  const { close, swipeProps, unlessSwiping } = useSwipedRow(onOpen);
   const open = useOpenVisit();
   const remove = useDeletion(props, close);
 
-  const isSwiping = useRef(false);
-  const content = (
-    <VisitItem
-      visit={visit}
-      onPress={() => {
-        if (!isSwiping.current) open(visit);
-      }}
-    />
-  );
+  const content = <VisitItem visit={visit} onPress={unlessSwiping(() => open(visit))} />;
   if (!visit.isRemovable) return content;
   return (
-    <SwipeToAction
-      ref={row}
-      subject={nameOf(visit)}
-      onDelete={remove}
-      onSwipe={(isNowSwiping) => {
-        isSwiping.current = isNowSwiping;
-      }}
-      onOpen={() => onOpen(close)}
-    >
+    <SwipeToAction {...swipeProps} subject={nameOf(visit)} onDelete={remove}>
       {content}
       <View style={styles.corner}>
         <IconButton

@@ -20,6 +20,7 @@ import {
   fetchVisitTypes,
   visitTypesFetch,
 } from '../actions';
+import { CalendarNavigationBox } from '../components/VisitNavigationBoxes';
 import { VisitsList } from '../components/VisitsList';
 import { EVisitTypePermission } from '../constants';
 import { useRefusal } from '../hooks';
@@ -75,7 +76,12 @@ export function VisitsHome() {
           onRefresh={load}
           isRefreshing={progress.isLoading}
           emptyText={translate('mobile.coach.home.noVisitsAvailable')}
-          ListHeaderComponent={ActiveVisitsHeader}
+          ListHeaderComponent={
+            <>
+              <CalendarNavigationBox />
+              <ActiveVisitsHeader />
+            </>
+          }
         />
       )}
     </Loaded>

@@ -1,0 +1,126 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { openScreen } from '@/app/testing/openScreen';
+import { closeModal } from '@/components/modals/actions';
+import { ModalHost } from '@/components/modals/ModalHost';
+import { registerCommonModals } from '@/components/modals/register';
+import { date, deviceTimeZone } from '@/i18n/dates';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
+import { TODAY_WITH_CALENDAR_FORMAT as TODAY } from '../constants';
+import { Calendar } from './Calendar';
+
+jest.mock('@/navigation/service', () => ({
+  ...jest.requireActual('@/navigation/service'),
+  navigateWithinAppNavigator: jest.fn(),
+}));
+type TSwiped = { children: ReactNode; renderRightActions: () => ReactNode };
+/** Every row is swiped open. */
+function mockOpenRow({ children, renderRightActions }: TSwiped) {
+  return (
+    <>
+      {children}
+      {renderRightActions()}
+    </>
+  );
+}
+jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => mockOpenRow);
+const opened = () => jest.mocked(navigateWithinAppNavigator).mock.lastCall;
+
+registerCommonModals();
+const CalendarWithModals = () => (
+  <>
+    <Calendar />
+    <ModalHost />
+  </>
+);
+
+const SEARCH = 'v1/calendar/events/search';
+const dayAfter = (days: number) => date(TODAY).add(days, 'day').format('YYYY-MM-DD');
+
+type TPrepare = NonNullable<NonNullable<Parameters<typeof openScreen>[1]>['prepare']>;
+type TPlan = { storeId: number; days: number; isWeekly?: boolean };
+
+/** Helen's calendar with these visits only, so many days from now. */
+const openCalendar = (plans: readonly TPlan[], prepare?: TPrepare) =>
+  openScreen(CalendarWithModals, {
+    user: 'helen.ward',
+    prepare: async (world) => {
+      const seeded = Object.keys(await world.held('calendar')).map((id) => [id, null]);
+      const planned = plans.map(({ storeId, days, isWeekly }, index) => {
+        const seriesStart = date(dayAfter(days)).format();
+        const rule = { type: 'weekly', subType: 'relative', interval: 1, isCustom: false };
+        const plan = {
+          id: index + 1,
+          coach: 'helen.ward',
+          seriesStart,
+          timeZone: deviceTimeZone(),
+          details: {
+            visitTypeId: 61,
+            visitTypeName: 'Safety',
+            storeId,
+            type: '',
+            testVisit: false,
+          },
+          ...(isWeekly && {
+            rule: { ...rule, daysOfWeek: [date(dayAfter(days)).day()] },
+            seriesEnd: date(dayAfter(days + 8)).format(),
+          }),
+          removed: [],
+          instances: [],
+        };
+        return [plan.id, plan];
+      });
+      await world.change('calendar', Object.fromEntries([...seeded, ...planned]));
+      await prepare?.(world);
+    },
+  });
+
+it('never takes a failed request for an empty calendar, and says when there is nothing', async () => {
+  const { shows, world } = await openCalendar([], (back) =>
+    back.disturb({ path: SEARCH, status: 500 }),
+  );
+  await shows('This couldn’t be loaded');
+  expect(screen.queryByText(/There are no scheduled visits/)).toBeNull();
+  await fireEvent.press(screen.getByText('Try again'));
+  const [from, to] = [-1, 1].map((months) => date(TODAY).add(months, 'month').format('MMM'));
+  await shows(new RegExp(`There are no scheduled visits from ${from} 1st \\d+ to ${to}`));
+
+  await world.disturb({ path: SEARCH, status: 500 });
+  await fireEvent.press(screen.getByText('Show monthly'));
+  await shows('This couldn’t be loaded');
+  await fireEvent.press(screen.getByText('Try again'));
+  await waitFor(() => expect(screen.queryByText('Try again')).toBeNull());
+});
+
+it('starts what is planned for today, and removes one visit or a whole series', async () => {
+  const { shows, dispatch, notice, world } = await openCalendar([
+    { storeId: 2101, days: 0, isWeekly: true },
+    { storeId: 2102, days: 2 },
+  ]);
+  await shows('021002');
+  await fireEvent.press(screen.getByRole('button', { name: 'Start: Safety, 021001' }));
+  expect(opened()).toMatchObject([
+    'AREA_COACH_VISIT_CREATION',
+    {
+      screen: 'AreaCoachVisitCreationPage',
+      params: { visitTypeId: 61, restaurant: { restaurantId: 2101 }, dataFromCalendar: { id: 1 } },
+    },
+  ]);
+
+  const hidden = { includeHiddenElements: true };
+  const [removeToday, removeLater] = screen.getAllByTestId('SwipeToAction_DeleteBtn', hidden);
+  if (!removeToday || !removeLater) throw new Error('There is nothing to remove.');
+  await dispatch(connectionChange(false));
+  await fireEvent.press(removeLater);
+  expect(notice().subtitle).toBe("You can't delete visit in offline mode.");
+  await dispatch(closeModal());
+  await dispatch(connectionChange(true));
+
+  await fireEvent.press(removeToday);
+  expect(screen.getByText('Remove All Visits in Series')).toBeOnTheScreen();
+  await fireEvent.press(screen.getByText('Remove Visit'));
+  await shows('No events for today');
+  expect(screen.getByText('021002')).toBeOnTheScreen();
+  expect(await world.calls('DELETE', 'v1/calendar/events/*')).toHaveLength(1);
+});
