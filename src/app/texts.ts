@@ -1,4 +1,5 @@
 import { cadenceTexts } from '@/components/cadence/texts';
+import { dashboardKitTexts } from '@/components/dashboard/texts';
 import { photosTexts } from '@/components/photos/texts';
 import { devicesTexts } from '@/devices/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
@@ -31,6 +32,7 @@ export const allTexts = [
   cadenceTexts,
   calendarTexts,
   schedulingTexts,
+  dashboardKitTexts,
   photosTexts,
   devicesTexts,
   dynamicRoutinesTexts,

@@ -13,6 +13,7 @@ import '@/app/texts';
 import { useFontsReady } from '@/platform/fonts';
 import { colors } from '@/theme/colors';
 import { buttonsArea } from './areas/buttons';
+import { dashboardArea } from './areas/dashboard';
 import { deviceArea } from './areas/device';
 import { fieldsArea } from './areas/fields';
 import { formsArea } from './areas/forms';
@@ -35,6 +36,7 @@ const AREAS: readonly TArea[] = [
   fieldsArea,
   formsArea,
   structureArea,
+  dashboardArea,
   screensArea,
   modalsArea,
   sheetsArea,

@@ -28,3 +28,11 @@ export function getNumericalValueOrNull(value: TTypedValue, comma = false) {
 /** A number for the eye, with at most so many digits after the point. */
 export const decimalFormatter = (value: number, fractionDigits = 2) =>
   String(Number(value.toFixed(fractionDigits)));
+
+/** A number with exactly so many digits after the point. */
+export const formatNumber = (value: number, fractionDigits: number) =>
+  value.toLocaleString('en-US', {
+    minimumFractionDigits: fractionDigits,
+    maximumFractionDigits: fractionDigits,
+    useGrouping: false,
+  });

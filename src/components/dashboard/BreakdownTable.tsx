@@ -1,0 +1,119 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SimpleAccordion } from '@/components/accordion/SimpleAccordion';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { NoDataComponent } from '@/components/inputs/NoDataComponent';
+import { BaseText } from '@/components/text/BaseText';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { createParentTestIDObject } from '@/utils/testIds';
+import { BreakdownTableSeparator } from './BreakdownTableSeparator';
+
+export const breakdownTableRowTestIDs = createParentTestIDObject('BreakdownTableRow', [
+  'Container',
+]);
+export const breakdownTableCellTestIDs = createParentTestIDObject('BreakdownTableCell', [
+  'Container',
+]);
+export const BREAK_DOWN_TABLE_CELL_MIN_WIDTH = 50;
+
+/** One restaurant, say, and its shares that were in time, late and missed. */
+export type TBreakdownTableItem = { title: string; percentages: readonly number[] };
+
+type TPartProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
+
+export const BreakdownTableRow = ({ children, style }: TPartProps) => (
+  <View {...breakdownTableRowTestIDs.Container} style={[styles.row, style]}>
+    {children}
+  </View>
+);
+
+export const BreakdownTableCell = ({ children, style }: TPartProps) => (
+  <View {...breakdownTableCellTestIDs.Container} style={[styles.cell, style]}>
+    {children}
+  </View>
+);
+
+const ICONS = [
+  AppIcons.ChecklistStatusOnTime,
+  AppIcons.ChecklistStatusLate,
+  AppIcons.ChecklistStatusNotSubmitted,
+];
+
+export const BreakdownTableHeader = () => (
+  <>
+    <BreakdownTableRow style={styles.header}>
+      <View style={styles.name} />
+      {ICONS.map((icon) => (
+        <BreakdownTableCell key={icon}>
+          <SvgIcon name={icon} width={24} height={24} />
+        </BreakdownTableCell>
+      ))}
+    </BreakdownTableRow>
+    <BreakdownTableSeparator />
+  </>
+);
+
+export const BreakdownTableItemRenderer = ({ title, percentages }: TBreakdownTableItem) => (
+  <BreakdownTableRow>
+    <View style={styles.name}>
+      <BaseText numberOfLines={1} style={fonts.REGULAR_14_20}>
+        {title}
+      </BaseText>
+    </View>
+    {percentages.map((share, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the columns never move
+      <BreakdownTableCell key={index}>
+        <BaseText style={fonts.MEDIUM_14_20}>{`${share}%`}</BaseText>
+      </BreakdownTableCell>
+    ))}
+  </BreakdownTableRow>
+);
+
+type TProps = {
+  data?: readonly TBreakdownTableItem[];
+  title: string;
+  isInitiallyExpanded?: boolean;
+};
+
+/** The shares of several restaurants, below each other. */
+export const BreakdownTable = ({ data = [], title, isInitiallyExpanded }: TProps) => (
+  <SimpleAccordion
+    accordionTitle={title}
+    isInitiallyExpanded={isInitiallyExpanded}
+    headerContainerStyle={styles.title}
+  >
+    {data.length === 0 ? (
+      <NoDataComponent />
+    ) : (
+      <>
+        <BreakdownTableHeader />
+        {data.map((item, index) => (
+          <View key={item.title}>
+            {index > 0 && <BreakdownTableSeparator />}
+            <BreakdownTableItemRenderer {...item} />
+          </View>
+        ))}
+      </>
+    )}
+    <BreakdownTableSeparator />
+  </SimpleAccordion>
+);
+
+const styles = StyleSheet.create({
+  title: { paddingVertical: 16, paddingStart: 16 },
+  row: {
+    flexDirection: 'row',
+    paddingVertical: 16,
+    paddingStart: 16,
+    backgroundColor: colors.white,
+  },
+  header: { paddingVertical: 8 },
+  name: { flex: 1, alignItems: 'flex-start', marginEnd: 8 },
+  cell: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    minWidth: BREAK_DOWN_TABLE_CELL_MIN_WIDTH,
+  },
+});

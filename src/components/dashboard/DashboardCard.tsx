@@ -1,0 +1,88 @@
+import { memo, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { BaseText } from '@/components/text/BaseText';
+import { IS_RTL } from '@/platform/facts';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+
+type TProps = {
+  title?: string;
+  onPress?: () => void;
+  /** What of the card can be pressed. */
+  pressableArea?: 'full' | 'header';
+  children?: ReactNode;
+  disabled?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  itemContentStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** A card with a title, which leads to what is behind it. */
+export const DashboardCard = memo(function DashboardCard({
+  title = '',
+  onPress,
+  pressableArea = 'full',
+  children,
+  disabled = false,
+  containerStyle,
+  itemContentStyle,
+  testID = 'DashboardCard',
+}: TProps) {
+  const press = { testID, disabled, onPress };
+  const header = (
+    <View style={styles.header}>
+      <BaseText style={styles.title}>{title}</BaseText>
+      {!disabled && (
+        <SvgIcon
+          name={AppIcons.ArrowRight}
+          width={16}
+          height={16}
+          color={colors.primary500}
+          isRTL={IS_RTL}
+        />
+      )}
+    </View>
+  );
+  const content = children ? (
+    <View style={[styles.content, itemContentStyle]}>{children}</View>
+  ) : null;
+  if (pressableArea === 'header') {
+    return (
+      <View style={[styles.card, containerStyle]}>
+        <PressableOpacity {...press}>{header}</PressableOpacity>
+        {content}
+      </View>
+    );
+  }
+  return (
+    <PressableOpacity {...press} style={[styles.card, containerStyle]}>
+      {header}
+      {content}
+    </PressableOpacity>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 60,
+    marginTop: 8,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.white,
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 16,
+    padding: 16,
+    borderBottomWidth: 1,
+    borderColor: colors.gray100,
+  },
+  title: { ...fonts.MEDIUM_16_28, flexShrink: 1, color: colors.primary500 },
+  content: { margin: 16 },
+});

@@ -1,0 +1,161 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { selectIsDVUSPrimaryBrand } from '@/auth/profile/selectors';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { Skeleton } from '@/components/skeleton/Skeleton';
+import { EmptyComponent } from '@/components/status/EmptyComponent';
+import { BaseText } from '@/components/text/BaseText';
+import { IS_RTL } from '@/platform/facts';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { BreakdownTable, type TBreakdownTableItem } from './BreakdownTable';
+import { DashboardWidget } from './DashboardWidget';
+import { DateRangeFilterButton, type TDateRangeFilter } from './DateRangeFilterButton';
+
+/** A status, and how much of the whole it is. */
+export type TPercentageStatsGridItem = {
+  value: string;
+  title: string;
+  color: string;
+  iconName: string;
+  valuePercent: string;
+  valueNumber: string;
+};
+
+type TGridProps = {
+  data: readonly TPercentageStatsGridItem[];
+  onPress: (value: string) => void;
+  disabled?: boolean;
+};
+
+/** Cells side by side, each leading to what it counts. */
+export const PercentageStatsGrid = ({ data, onPress, disabled = false }: TGridProps) => (
+  <View style={styles.grid}>
+    {data.map(({ value, title, color, iconName, valuePercent, valueNumber }) => (
+      <PressableOpacity
+        key={title}
+        accessibilityLabel={`${title}: ${valuePercent}, ${valueNumber}`}
+        disabled={disabled}
+        onPress={() => onPress(value)}
+        style={styles.cell}
+      >
+        <SvgIcon name={iconName} width={20} height={20} color={color} />
+        <BaseText style={[fonts.REGULAR_14_20, { color }]}>{title}</BaseText>
+        <View style={styles.figures}>
+          <View>
+            <BaseText style={fonts.BOLD_20_30}>{valuePercent}</BaseText>
+            <BaseText style={styles.count}>{valueNumber}</BaseText>
+          </View>
+          <SvgIcon
+            name={AppIcons.ArrowRight}
+            width={16}
+            height={16}
+            color={colors.gray400}
+            isRTL={IS_RTL}
+          />
+        </View>
+      </PressableOpacity>
+    ))}
+  </View>
+);
+
+const BONES = [
+  { width: 20, height: 20, borderRadius: 10 },
+  { width: '60%', height: 10, marginTop: 8 },
+  { width: 50, height: 20, marginTop: 8 },
+] as const;
+const COLUMNS = ['first', 'second', 'third'];
+
+export const PercentageWidgetLoading = () => (
+  <View style={styles.grid}>
+    {COLUMNS.map((column) => (
+      <Skeleton key={column} isLoading layout={BONES} containerStyle={styles.cell} />
+    ))}
+  </View>
+);
+
+type TProps = {
+  widgetTitle: string;
+  breakdownTableTitle?: string;
+  /** Empty as long as there are no counts. */
+  statsGridData: readonly TPercentageStatsGridItem[];
+  breakDownTableData?: readonly TBreakdownTableItem[];
+  dateRangeFilter?: TDateRangeFilter;
+  onPressStatsGrid: (value: string) => void;
+  onSubmitFilter?: Parameters<typeof DateRangeFilterButton>[0]['onSubmit'];
+  onPressHeader?: () => void;
+  isWidgetDisabled?: boolean;
+  isLoading?: boolean;
+  isResponsive?: boolean;
+};
+
+/** How something divides into statuses, over a period that can be chosen. */
+export function PercentageWidget({
+  widgetTitle,
+  breakdownTableTitle = '',
+  statsGridData,
+  breakDownTableData = [],
+  dateRangeFilter,
+  onPressStatsGrid,
+  onSubmitFilter,
+  onPressHeader,
+  isWidgetDisabled = false,
+  isLoading = false,
+  isResponsive,
+}: TProps) {
+  // Their weeks run from Tuesday to Monday.
+  const firstDayIndex = useSelector(selectIsDVUSPrimaryBrand) ? 1 : 0;
+  return (
+    <DashboardWidget
+      title={widgetTitle}
+      disabled={isWidgetDisabled || !onPressHeader}
+      onPress={onPressHeader}
+      isResponsive={isResponsive}
+    >
+      {isLoading ? (
+        <PercentageWidgetLoading />
+      ) : (
+        <>
+          {onSubmitFilter && (
+            <View style={styles.filter}>
+              <DateRangeFilterButton
+                {...dateRangeFilter}
+                firstDayIndex={firstDayIndex}
+                onSubmit={onSubmitFilter}
+              />
+            </View>
+          )}
+          {statsGridData.length > 0 ? (
+            <PercentageStatsGrid
+              data={statsGridData}
+              onPress={onPressStatsGrid}
+              disabled={isWidgetDisabled}
+            />
+          ) : (
+            <EmptyComponent />
+          )}
+          {breakDownTableData.length > 0 && (
+            <BreakdownTable title={breakdownTableTitle} data={breakDownTableData} />
+          )}
+        </>
+      )}
+    </DashboardWidget>
+  );
+}
+
+const styles = StyleSheet.create({
+  filter: { paddingHorizontal: 16, paddingBottom: 12 },
+  grid: { flexDirection: 'row', backgroundColor: colors.white },
+  cell: {
+    flex: 1,
+    gap: 4,
+    padding: 12,
+    borderWidth: 1,
+    borderEndWidth: 0,
+    borderColor: colors.gray200,
+  },
+  figures: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  count: { ...fonts.REGULAR_14_20, color: colors.gray600 },
+});

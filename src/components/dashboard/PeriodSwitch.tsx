@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { EScoreCardPeriod } from '@/auth/profile/constants';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { colors, temporaryColors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+
+/** The first shows weeks, the second months. */
+const PERIODS = [
+  { period: EScoreCardPeriod.MONTH, text: 'mobile.dashboard.scoreCard.periodSwitch.week' },
+  { period: EScoreCardPeriod.YEAR, text: 'mobile.dashboard.scoreCard.periodSwitch.month' },
+] as const;
+export type TSwitchedPeriod = (typeof PERIODS)[number]['period'];
+
+type TProps = {
+  onTabPress: (period: TSwitchedPeriod) => void;
+  selectedPeriod?: EScoreCardPeriod;
+  customStyleContainer?: StyleProp<ViewStyle>;
+  /** A pill in place of two framed buttons. */
+  isV2UI?: boolean;
+};
+
+export function PeriodSwitch({
+  onTabPress,
+  selectedPeriod,
+  customStyleContainer,
+  isV2UI = false,
+}: TProps) {
+  const toIndex = (period?: EScoreCardPeriod) => (period === EScoreCardPeriod.YEAR ? 1 : 0);
+  const [selected, setSelected] = useState({
+    period: selectedPeriod,
+    index: toIndex(selectedPeriod),
+  });
+  if (selected.period !== selectedPeriod) {
+    setSelected({ period: selectedPeriod, index: toIndex(selectedPeriod) });
+  }
+  const look = isV2UI ? pill : framed;
+  return (
+    <View role="radiogroup" style={[styles.row, look.row, customStyleContainer]}>
+      {PERIODS.map(({ period, text }, index) => {
+        const isSelected = index === selected.index;
+        return (
+          <PressableOpacity
+            key={period}
+            role="radio"
+            aria-checked={isSelected}
+            onPress={() => {
+              if (isSelected) return;
+              setSelected({ ...selected, index });
+              onTabPress(period);
+            }}
+            style={[styles.segment, look.segment, isSelected && look.selected]}
+          >
+            <BaseText style={[styles.text, look.text, isSelected && look.selectedText]}>
+              {translate(text)}
+            </BaseText>
+          </PressableOpacity>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', width: 130, minHeight: 28 },
+  segment: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  text: fonts.MEDIUM_12_16,
+});
+
+const pill = StyleSheet.create({
+  row: { padding: 2, borderRadius: 64, backgroundColor: temporaryColors.gray150 },
+  segment: { borderRadius: 64 },
+  selected: { backgroundColor: colors.white },
+  text: { color: temporaryColors.black100 },
+  selectedText: {},
+});
+const framed = StyleSheet.create({
+  row: {},
+  segment: { borderWidth: 1, borderColor: colors.primary500 },
+  selected: { backgroundColor: colors.primary500 },
+  text: { color: colors.primary500, textTransform: 'uppercase' },
+  selectedText: { color: colors.white },
+});

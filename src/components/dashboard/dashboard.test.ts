@@ -1,0 +1,36 @@
+import { formatNewValue, formatToPercent, formatValue, isValidValue } from './scores';
+import { calculatePercentage, getSharesOfCounts } from './shares';
+
+it.each([
+  [[1, 1, 1], 0, [33, 33, 34]],
+  [[2, 1, 0], 0, [66, 33, 1]],
+  [[3, 0, 0], 0, [100, 0, 0]],
+  [[0, 0, 0], 0, [0, 0, 0]],
+  [[], 0, []],
+  [[1, 1, 1, 0], 1, [33.3, 33.3, 33.3, 0.1]],
+  [[6, 2, 1], 1, [66.7, 22.2, 11.1]],
+  [[1, 15], 1, [6.3, 93.7]],
+])('divides %j with %i places', (counts, places, shares) => {
+  expect(calculatePercentage(counts, places)).toEqual(shares);
+});
+
+it('gives nothing to what isn’t there', () => {
+  expect(getSharesOfCounts([2, 1, 0])).toEqual([66, 34, 0]);
+  expect(getSharesOfCounts([15, 1, 0], 1)).toEqual([93.8, 6.2, 0]);
+});
+
+it('writes values, and a dash for none', () => {
+  const invalid = ['', '  ', 'NaN', 'one\nnan', Number.NaN, null, undefined];
+  expect(invalid.filter(isValidValue)).toEqual([]);
+  expect([0, '0', 'banana'].filter(isValidValue)).toEqual([0, '0', 'banana']);
+  expect([12.5, '12.5', -3, undefined].map((value) => formatToPercent(value, true, 1))).toEqual([
+    '+12.5%',
+    '12.5%',
+    '-3%',
+    '-',
+  ]);
+  expect(formatValue(0, 'NUMBER', 1)).toBe('0');
+  expect(formatValue(4, 'NUMBER', 1)).toBe('4.0');
+  expect(formatValue('2x A', 'STRING', 1)).toBe('2x standard');
+  expect(formatNewValue('2x standard', 'STRING', 1)).toBe('2x');
+});
