@@ -1,3 +1,4 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { useState } from 'react';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { Chart } from '@/components/charts/Chart';
@@ -66,7 +67,7 @@ function Switches() {
 export const dashboardArea: TArea = {
   name: 'Dashboard',
   Content: () => (
-    <>
+    <BottomSheetModalProvider>
       <Group title="Scores">
         <Specimen wide label="OverallScore">
           <OverallScore
@@ -139,6 +140,6 @@ export const dashboardArea: TArea = {
           <DateRangeFilterButton />
         </Specimen>
       </Group>
-    </>
+    </BottomSheetModalProvider>
   ),
 };
