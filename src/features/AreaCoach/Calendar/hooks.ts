@@ -68,8 +68,12 @@ export function joinPlanned({ visitId, visitTypeName, visitStatus, ...visit }: T
   });
 }
 
-/** What of a series is meant, as far as it can be chosen. */
-type TChoice = { canBeOne: boolean; onChosen?: () => void };
+type TChoice = {
+  /** Whether the visit itself can be meant, not only its series. */
+  canBeOne: boolean;
+  /** Called once it is clear what is to be done. */
+  onChosen?: () => void;
+};
 
 const { DRAFT, IN_PROGRESS } = EVisitRatingsStatus;
 
@@ -123,7 +127,7 @@ export function useRemovePlanned(visit: TCalendarVisit) {
 
   return ({ canBeOne, onChosen }: TChoice) => {
     if (!isOnline) {
-      refuse(translate('mobile.coach.visit.item.delete.offline'), onChosen);
+      refuse(translate('mobile.coach.visit.item.delete.offline'));
       return;
     }
     const remove = (action: Parameters<typeof dispatch>[0]) => (close: () => void) => {

@@ -60,14 +60,15 @@ const NoEventToday = () => (
 
 type TProps = {
   calendarData: readonly TCalendarSection[];
-  /** Where the list stands; a new object moves it there. */
-  target: { day: string };
-  /** The day that is at the top now. */
+  /** The day that is at the top. */
+  day: string;
   onDay: (day: string) => void;
+  /** A new object moves the list to its day. */
+  target: { day: string };
 };
 
 /** What is planned, day by day. It knows how high each row is, so that it can stand anywhere at once. */
-export function ListViewCalendar({ calendarData, target, onDay }: TProps) {
+export function ListViewCalendar({ calendarData, day, onDay, target }: TProps) {
   const { bottom } = useSafeAreaInsets();
   const onOpen = useOneOpenRow();
   const list = useRef<FlatList<TRow>>(null);
@@ -86,7 +87,7 @@ export function ListViewCalendar({ calendarData, target, onDay }: TProps) {
     return index < 0 ? rows.length - 1 : index;
   };
 
-  const [first] = useState(() => indexOf(target.day));
+  const [first] = useState(() => indexOf(day));
   const shown = useRef(target);
   useEffect(() => {
     if (shown.current === target) return;

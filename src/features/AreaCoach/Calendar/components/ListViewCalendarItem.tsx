@@ -60,6 +60,12 @@ export const ListViewCalendarItem = memo(function ListViewCalendarItem({
       isSeries: isOfSeries(visit),
     });
   };
+  const editPlan = () => edit({ canBeOne: offers.canEditOne });
+  const removePlan = () => remove({ canBeOne: offers.canRemoveOne });
+  const closeAnd = (act: () => void) => () => {
+    close();
+    act();
+  };
   const button = offers.canJoin
     ? { text: 'mobile.common.calendar.join', press: () => joinPlanned(visit) }
     : offers.canStart && { text: 'common.start', press: start };
@@ -68,16 +74,8 @@ export const ListViewCalendarItem = memo(function ListViewCalendarItem({
     <SwipeToAction
       {...swipeProps}
       subject={name}
-      onDelete={
-        offers.canRemove && !isRemoving
-          ? () => remove({ canBeOne: offers.canRemoveOne, onChosen: close })
-          : undefined
-      }
-      onEdit={
-        offers.canEdit && !isRemoving
-          ? () => edit({ canBeOne: offers.canEditOne, onChosen: close })
-          : undefined
-      }
+      onDelete={offers.canRemove && !isRemoving ? closeAnd(removePlan) : undefined}
+      onEdit={offers.canEdit && !isRemoving ? closeAnd(editPlan) : undefined}
     >
       <View
         style={[

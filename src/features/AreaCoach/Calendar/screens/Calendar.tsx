@@ -96,7 +96,7 @@ function WeekView({ target, day, onDay, types }: TWeekProps) {
       <Loaded key={JSON.stringify(search)} data={sections} {...progress} load={load}>
         {(days) =>
           days.length > 0 ? (
-            <ListViewCalendar calendarData={days} target={target} onDay={onDay} />
+            <ListViewCalendar calendarData={days} day={day} onDay={onDay} target={target} />
           ) : (
             <NoVisits {...search} />
           )
@@ -140,12 +140,6 @@ export function Calendar() {
       showDay(TODAY);
     }
   };
-  const switchMode = () => {
-    // The list comes back to where it was left.
-    if (isMonthly) setWeekTarget({ day: weekDay });
-    setIsMonthly(!isMonthly);
-  };
-
   return (
     <View style={styles.screen}>
       <View style={[FORM_COLUMN, styles.row]}>
@@ -162,7 +156,7 @@ export function Calendar() {
         </BaseText>
         <UnderlinedButton
           text={translate(`mobile.calendar.show${isMonthly ? 'Weekly' : 'Monthly'}`)}
-          onPress={switchMode}
+          onPress={() => setIsMonthly(!isMonthly)}
         />
       </View>
       {isMonthly ? (
