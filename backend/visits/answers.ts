@@ -103,7 +103,14 @@ export function toVisitAnswer(
     oxaScoreMatrix: auditRows && [...auditRows],
     qaScoreMatrix: qualityRows && [...qualityRows],
     store,
-    location: store ? undefined : { countryIsoCode, aisOrganizationId },
+    location: store
+      ? undefined
+      : {
+          countryIsoCode,
+          countryName: countryNames[countryIsoCode],
+          aisOrganizationId,
+          organizationName: organisationNamed(aisOrganizationId),
+        },
     focusAreas: isSmart ? focusAreasOf(focusAreas ?? []) : undefined,
     recognitionMetrics: isSmart ? recognitionMetrics : undefined,
     wikiLink: matrix === 'QA' ? wiki('product-visits') : undefined,

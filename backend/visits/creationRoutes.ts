@@ -3,9 +3,10 @@ import { type Backend, idText, Refusal } from '../http.ts';
 import { staffOf } from '../people/staff.ts';
 import { sites } from '../restaurants/data.ts';
 import { findRestaurant } from '../restaurants/held.ts';
-import { findOpenVisit, seenBy } from './held.ts';
+import { findOpenVisit } from './held.ts';
 import { organisations, toVisitedStore } from './organisations.ts';
 import { countries } from './places.ts';
+import { previousOf } from './previous.ts';
 import { managerSchema, offeredAreaSchema, visitParams } from './schemas.ts';
 import { offeredAreas } from './smartVisit.ts';
 import { SMART_VISIT, visitTypes } from './types.ts';
@@ -164,19 +165,10 @@ export function creationRoutes(app: Backend) {
       if (!visitTypes.some(({ name }) => name === visitTypeName)) {
         throw new Refusal(404, `There is no visit type "${visitTypeName}".`);
       }
-      const storeId = sites.find(({ number }) => number === query.corvelNumber)?.id;
-      const { countryIsoCode, aisOrganizationId } = query;
-      return {
-        copyNA: seenBy(world, person).some(
-          (visit) =>
-            visit.visitTypeName === visitTypeName &&
-            visit.status === 'COMPLETED' &&
-            visit.storeId === storeId &&
-            (storeId !== undefined ||
-              (visit.countryIsoCode === countryIsoCode &&
-                visit.aisOrganizationId === aisOrganizationId)),
-        ),
-      };
+      const site = sites.find(({ number }) => number === query.corvelNumber);
+      const { countryIsoCode = site?.country ?? '', aisOrganizationId } = query;
+      const place = { storeId: site?.id, countryIsoCode, aisOrganizationId };
+      return { copyNA: Boolean(previousOf(world, person, { visitTypeName, ...place })) };
     },
   );
 

@@ -9,6 +9,7 @@ import { toVisitAnswer } from './answers.ts';
 import { findOpenVisit, findOwnVisit, isOver, isOwn, levelOf, visits } from './held.ts';
 import { nextId } from './ids.ts';
 import { hashOf, readPicture, savePhoto, stampOf } from './photos.ts';
+import { copyNotApplicable, previousOf } from './previous.ts';
 import type { Photo, Visit, VisitHead } from './records.ts';
 import {
   daypartSchema,
@@ -100,7 +101,11 @@ export function createVisit({ world, person }: { world: World; person: Person },
   if (active.length >= MOST_ACTIVE_VISITS) {
     throw new Refusal(409, `There are ${active.length} active visits already.`);
   }
-  const visit: Visit = { ...toHead(world, person, asked), answers: {}, comments: {}, photos: {} };
+  const head = toHead(world, person, asked);
+  const before = asked.copyNA ? previousOf(world, person, head) : undefined;
+  const stamp = { by: person.userName, at: head.createdAt };
+  const answers = before ? copyNotApplicable(before, head, stamp) : {};
+  const visit: Visit = { ...head, answers, comments: {}, photos: {} };
   visits(world)[visit.id] = visit;
   return visit;
 }

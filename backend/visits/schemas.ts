@@ -260,7 +260,12 @@ export const visitSchema = formSchema.extend({
     })
     .optional(),
   location: z
-    .object({ countryIsoCode: z.string(), aisOrganizationId: z.int().optional() })
+    .object({
+      countryIsoCode: z.string(),
+      countryName: z.string().optional(),
+      aisOrganizationId: z.int().optional(),
+      organizationName: z.string().optional(),
+    })
     .optional(),
   visitor: z.object({ velmoraId: z.string(), firstName: z.string(), lastName: z.string() }),
   createdAt: z.string(),

@@ -194,7 +194,14 @@ const visitInfo = v.object({
       marketId: id,
     }),
   ),
-  location: detail(v.object({ countryIsoCode: text, aisOrganizationId: id })),
+  location: detail(
+    v.object({
+      countryIsoCode: text,
+      countryName: text,
+      aisOrganizationId: id,
+      organizationName: text,
+    }),
+  ),
   visitor: detail(v.object({ firstName: text, lastName: text })),
 });
 export type TVisitInfo = v.InferOutput<typeof visitInfo>;

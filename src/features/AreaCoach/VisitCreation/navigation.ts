@@ -41,7 +41,7 @@ export type TVisitCreationParams = {
   SmartVisitCreation: {
     visitId: number;
     visitTypeName?: string;
-    corvelNumber?: string;
+    corvelNumber: string;
     storeId?: number;
     visitLevel?: EVisitLevel;
     countryIsoCode?: string;

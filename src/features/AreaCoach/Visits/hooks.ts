@@ -125,8 +125,10 @@ export function useOpenVisit() {
     } else if (!isCurrentUserVisit) {
       refuse(translate('mobile.coach.visits.allVisits.onlyFinished'));
     } else if (visit.status === EVisitRatingsStatus.DRAFT) {
-      // The app has no screens yet in which a visit is put together.
-      refuse(translate('mobile.coach.visits.home.draft'));
+      navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION, {
+        screen: EVisitCreationRoutes.SmartVisitCreation,
+        params: { ...params, visitLevel, storeId },
+      });
     } else {
       navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_HOME, {
         screen: EAuditRoutes.AuditHome,

@@ -44,7 +44,5 @@ export const visitsTexts = {
     "Unfortunately you can't create new visit in offline mode. Visit creation available only if you are online.",
   'mobile.coach.visits.home.cannotViewAllVisitsOffline':
     "Unfortunately you can't view all visits list in offline mode. All visits list available only if you are online.",
-  'mobile.coach.visits.home.draft':
-    'This visit is still being prepared. Go on with it where it was begun.',
   'mobile.coach.visits.home.title': 'Visits',
 };

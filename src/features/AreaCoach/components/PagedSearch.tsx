@@ -89,17 +89,15 @@ export function PagedSearch<Item>({
       >
         {({ items, hasNext }) => (
           <>
-            <View style={styles.search}>
-              <View style={FORM_COLUMN}>
-                <SearchBar
-                  {...searchTestId}
-                  value={text}
-                  onChangeText={change}
-                  onSubmitEditing={() => settle.flush()}
-                  placeholder={placeholder}
-                  autoCorrect={false}
-                />
-              </View>
+            <View style={[FORM_COLUMN, styles.search]}>
+              <SearchBar
+                {...searchTestId}
+                value={text}
+                onChangeText={change}
+                onSubmitEditing={() => settle.flush()}
+                placeholder={placeholder}
+                autoCorrect={false}
+              />
             </View>
             {hasNone ? (
               <BaseText aria-live="polite" style={styles.none}>
@@ -114,7 +112,7 @@ export function PagedSearch<Item>({
                   renderItem={({ item }) => renderItem(item)}
                   onEndReached={loadMore}
                   keyboardShouldPersistTaps="handled"
-                  contentContainerStyle={!footer && { paddingBottom: bottom }}
+                  contentContainerStyle={[FORM_COLUMN, !footer && { paddingBottom: bottom }]}
                   // In sight only when the next page is late, or hasn't come.
                   ListFooterComponent={
                     hasNext && items.length > 0 ? (

@@ -12,7 +12,6 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
-import { showSnackbar } from '@/components/snackbar/actions';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { translate } from '@/i18n/translate';
 import { EVisitCreationRoutes } from '@/navigation/routes';
@@ -21,7 +20,6 @@ import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
 import { isSame } from '@/utils/records';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import { updateVisitInformation, visitInformationUpdate } from '../../Audit/actions';
 import { selectAuditInformationByVisitId } from '../../Audit/selectors';
 import { ECalendarRepeatValue } from '../../Calendar/constants';
 import type { TCalendarVisit } from '../../Calendar/types';
@@ -58,6 +56,7 @@ import {
 } from './options';
 import { CopyNASwitch, ReadOnlyItem, StoreNo, SwitchHandler } from './rows';
 import { useConfirmModalCreationFrom } from './useConfirmModalCreationFrom';
+import { useInformationUpdate } from './useInformationUpdate';
 import { VisitFormSheet } from './VisitFormSheet';
 
 const TEXTS = 'mobile.coach.visit.creation.form';
@@ -152,17 +151,13 @@ export function VisitCreationPageContainer({
 
   const source = visitId ? info : planned;
   const initial = useMemo(() => toValues(source), [source]);
-  const isSaving = useIsLoading(visitInformationUpdate);
+  const { save, isSaving, isSaved } = useInformationUpdate();
   const { values, change } = useRecordForm(initial, isSaving);
   const set = (changes: Partial<TValues>) => change((current) => ({ ...current, ...changes }));
   const isDirty = !isSame(values, initial);
   const isValid = Boolean(values.type && values.mod && values.dayPart);
 
-  const [isSaved, setIsSaved] = useState(false);
   useConfirmModalCreationFrom({ dirty: isDirty && !isSaved, visitId });
-  useEffect(() => {
-    if (isSaved) navigation.goBack();
-  }, [isSaved, navigation]);
 
   const typeName = visitType?.name;
   useEffect(() => {
@@ -210,27 +205,12 @@ export function VisitCreationPageContainer({
     const isOtherManager = values.mod?.value !== initial.mod?.value;
     const duty = isOtherManager && findManagerOnDuty(values.mod, [info.mod, ...people]);
     if (isOtherManager && !duty) return refuse();
-    const data = {
+    save(visitId, {
       ...(duty || undefined),
       ...(values.type !== initial.type && { type: values.type }),
       ...(values.dayPart !== initial.dayPart && { daypart: values.dayPart }),
       ...(values.testVisit !== initial.testVisit && { testVisit: values.testVisit }),
-    };
-    const say = (key: string) =>
-      dispatch(showSnackbar({ text: translate(`mobile.coach.audit.visitInformation.${key}`) }));
-    dispatch(
-      updateVisitInformation(
-        { visitId, data },
-        {
-          onSuccess: () => {
-            setIsSaved(true);
-            say('updatedForm');
-          },
-          // What was entered stays, and can be saved again.
-          onFailure: () => say('updatedFormFail'),
-        },
-      ),
-    );
+    });
   };
 
   const submit = () => {

@@ -37,17 +37,11 @@ import {
 } from '../actions';
 import { CheckBoxInfo } from '../components/CheckBoxInfo';
 import { getDeviations, isCritical, sortFocusAreas, toCriticalIds } from '../focusAreas';
+import type { TVisitCreationParams } from '../navigation';
 import { selectFocusAreas } from '../selectors';
 import type { TFocusAreaOffer } from '../types';
 
 const TEXTS = 'mobile.coach.visit.creation.smartVisit';
-
-export type TSmartVisitParams = {
-  visitId: number;
-  corvelNumber: string;
-  countryIsoCode?: string;
-  storeId?: number;
-};
 
 const CriticalBadge = ({ area }: { area: TFocusAreaOffer }) =>
   isCritical(area) && (
@@ -85,7 +79,7 @@ function AreaDetails({ area, countryIsoCode }: { area: TFocusAreaOffer; countryI
 
 /** Chooses what a Smart Visit looks at. The back end makes its questions from that. */
 export function SmartVisitCreation() {
-  const { name: route, params } = useRoute<RouteProp<{ SMART: TSmartVisitParams }>>();
+  const { name: route, params } = useRoute<RouteProp<TVisitCreationParams, 'SmartVisitCreation'>>();
   const { visitId, corvelNumber, countryIsoCode } = params;
   const dispatch = useDispatch();
   const { handleOpen, setBottomSheetOptions } = useBottomSheet();

@@ -1,19 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
-import type { TCalendarVisit } from '../../Calendar/types';
 import type { TRestaurant } from '../../restaurants';
 import {
   type TVisitFormRestaurant,
   VisitCreationPageContainer,
 } from '../forms/VisitCreationPageContainer';
-
-export type TVisitCreationPageParams = {
-  visitTypeId: number;
-  visitTypeName: string;
-  restaurant: TRestaurant;
-  /** The planned visit that is started. */
-  dataFromCalendar?: TCalendarVisit;
-};
+import type { TVisitCreationParams } from '../navigation';
 
 const toFormRestaurant = ({
   restaurantCorvelNumber,
@@ -27,7 +19,7 @@ const toFormRestaurant = ({
 
 /** The details of a new visit to a restaurant. */
 export function VisitCreationPage() {
-  const { params } = useRoute<RouteProp<{ PAGE: TVisitCreationPageParams }>>();
+  const { params } = useRoute<RouteProp<TVisitCreationParams, 'AreaCoachVisitCreationPage'>>();
   const restaurant = useMemo(() => toFormRestaurant(params.restaurant), [params.restaurant]);
   return (
     <VisitCreationPageContainer

@@ -76,13 +76,6 @@ function CalendarBox() {
   );
 }
 
-/** As long as visits can't be put together yet. */
-export const CalendarNavigationBox = () => (
-  <View style={styles.boxes}>
-    <CalendarBox />
-  </View>
-);
-
 /** The ways to a new visit: by its date, by its type, or by what the restaurant needs most. */
 export function VisitNavigationBoxesCombine() {
   const types = useSelected(selectAllVisitTypes, EVisitTypePermission.CREATION);

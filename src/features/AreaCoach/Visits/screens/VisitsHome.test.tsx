@@ -33,8 +33,10 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
     { screen: 'AreaCoachHome', params: { ...audit, visitLevel: 'STORE' } },
   ]);
   await fireEvent.press(screen.getByText('Priory Lane'));
-  expect(notice().subtitle).toMatch(/^This visit is still being prepared/);
-  await dispatch(closeModal());
+  expect(opened()).toMatchObject([
+    'AREA_COACH_VISIT_CREATION',
+    { screen: 'SmartVisitCreation', params: { visitId: 7004, corvelNumber: '011104' } },
+  ]);
   await fireEvent.press(screen.getByText('GBR'));
   expect(opened()).toMatchObject([
     'AREA_COACH_AUDIT_HOME',

@@ -20,7 +20,7 @@ import {
   fetchVisitTypes,
   visitTypesFetch,
 } from '../actions';
-import { CalendarNavigationBox } from '../components/VisitNavigationBoxes';
+import { VisitNavigationBoxesCombine } from '../components/VisitNavigationBoxes';
 import { VisitsList } from '../components/VisitsList';
 import { EVisitTypePermission } from '../constants';
 import { useRefusal } from '../hooks';
@@ -29,8 +29,8 @@ import type { TVisit } from '../types';
 
 export const visitsHomeTestIds = createParentTestIDObject('VisitsHome', ['ActiveVisitsList']);
 
-/** What stands above the coach's own visits: their title, and the way to everybody's. */
-function ActiveVisitsHeader() {
+/** What stands above the coach's own visits: the ways to new ones, and the way to everybody's. */
+function HomeHeader() {
   const refuse = useRefusal();
   const isOnline = useSelector(selectIsNetworkConnected);
   const openAllVisits = () =>
@@ -38,16 +38,19 @@ function ActiveVisitsHeader() {
       ? navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_ALL_VISITS)
       : refuse(translate('mobile.coach.visits.home.cannotViewAllVisitsOffline'));
   return (
-    <View style={styles.header}>
-      <BaseText role="heading" style={styles.title}>
-        {translate('mobile.coach.home.myActiveVisits')}
-      </BaseText>
-      <UnderlinedButton
-        text={translate('mobile.coach.home.allVisits')}
-        onPress={openAllVisits}
-        containerStyle={!isOnline && styles.dimmed}
-      />
-    </View>
+    <>
+      <VisitNavigationBoxesCombine />
+      <View style={styles.header}>
+        <BaseText role="heading" style={styles.title}>
+          {translate('mobile.coach.home.myActiveVisits')}
+        </BaseText>
+        <UnderlinedButton
+          text={translate('mobile.coach.home.allVisits')}
+          onPress={openAllVisits}
+          containerStyle={!isOnline && styles.dimmed}
+        />
+      </View>
+    </>
   );
 }
 
@@ -76,12 +79,7 @@ export function VisitsHome() {
           onRefresh={load}
           isRefreshing={progress.isLoading}
           emptyText={translate('mobile.coach.home.noVisitsAvailable')}
-          ListHeaderComponent={
-            <>
-              <CalendarNavigationBox />
-              <ActiveVisitsHeader />
-            </>
-          }
+          ListHeaderComponent={HomeHeader}
         />
       )}
     </Loaded>

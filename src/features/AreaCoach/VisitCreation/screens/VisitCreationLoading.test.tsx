@@ -1,0 +1,60 @@
+import { waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { VisitCreationLoading } from './VisitCreationLoading';
+
+jest.mock('@/navigation/service', () => ({
+  ...jest.requireActual('@/navigation/service'),
+  navigateWithinAppNavigator: jest.fn(),
+}));
+const opened = () => jest.mocked(navigateWithinAppNavigator).mock.calls;
+beforeEach(() => jest.mocked(navigateWithinAppNavigator).mockClear());
+
+const WAIT = { timeout: 5000 };
+const visit = {
+  visitTypeId: 61,
+  visitTypeName: 'Safety',
+  visitLevel: 'STORE',
+  storeId: 2101,
+  corvelNumber: '021001',
+  type: 'Announced',
+  daypart: 'Midday',
+  modMissedReason: 'OTHER',
+  testVisit: false,
+  copyNA: true,
+};
+
+it('has a Smart Visit created, and goes on to what it looks at', async () => {
+  const smart = { ...visit, visitTypeId: 1, visitTypeName: 'Smart Visit' };
+  const { shows, world } = await openScreen(VisitCreationLoading, {
+    user: 'helen.ward',
+    params: smart,
+  });
+  await shows('100%');
+  await waitFor(() => expect(opened()).toHaveLength(2), WAIT);
+  expect(opened()).toMatchObject([
+    ['AREA_COACH_HOME', { screen: 'AreaCoachHome' }],
+    [
+      'AREA_COACH_VISIT_CREATION',
+      { screen: 'SmartVisitCreation', params: { visitId: 7101, storeId: 2101 } },
+    ],
+  ]);
+  // Nobody has found out that there was such a visit before.
+  expect(await world.calls('POST', 'v1/visits')).toMatchObject([{ body: { copyNA: false } }]);
+});
+
+it.each([
+  [{ status: 409 }, { subtitle: expect.stringContaining('You already have 5 active visits') }, 0],
+  [{ status: 422 }, { subtitle: expect.stringContaining('please re-create this Visit') }, 1],
+  [{ status: 500 }, { title: 'Unable to create visit.' }, 0],
+  [{ lose: 'request' as const }, { title: 'Unable to create visit.' }, 0],
+])('says why there is no visit: %p', async (fault, expected, ways) => {
+  const { notice, getState } = await openScreen(VisitCreationLoading, {
+    user: 'helen.ward',
+    params: visit,
+    prepare: (world) => world.disturb({ method: 'POST', path: 'v1/visits', ...fault }),
+  });
+  await waitFor(() => expect(notice()).toMatchObject(expected), WAIT);
+  await waitFor(() => expect(getState().visitCreation.visitCreationFormParams.hasError).toBe(true));
+  expect(opened()).toHaveLength(ways);
+});
