@@ -38,10 +38,11 @@ export function AppView({ store }: TProps) {
         // Without the first measures it would draw nothing until the system has told them.
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <SnackbarProvider>
-            <FeatureGuideProvider>
-              <RootNavigator beginning={beginning} />
-            </FeatureGuideProvider>
-            <OfflineToast />
+            <OfflineToast>
+              <FeatureGuideProvider>
+                <RootNavigator beginning={beginning} />
+              </FeatureGuideProvider>
+            </OfflineToast>
             <Modals />
             <AlertHost />
           </SnackbarProvider>

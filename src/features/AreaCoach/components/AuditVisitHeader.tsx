@@ -10,6 +10,7 @@ import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { goBack, navigateWithinAppNavigator } from '@/navigation/service';
+import { OFFLINE_TAB_WIDTH, useOfflineTabInHeader } from '@/network/connectivity/OfflineToast';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { IS_TABLET } from '@/platform/facts';
 import { colors } from '@/theme/colors';
@@ -77,15 +78,15 @@ export function ActiveVisitTopBar({
   onLeftButtonPress = goBack,
 }: TProps & { progress: number }) {
   const { top } = useSafeAreaInsets();
+  useOfflineTabInHeader();
   const isOnline = useSelector(selectIsNetworkConnected);
   const { store, location, visitTypeId, visitTypeName, visitLevel } =
     useSelected(selectVisitInfoById, visitId) ?? {};
   const place =
     isCountryVisit(visitLevel) && location ? getCountryVisitTitle(location) : store?.corvelNumber;
-  const end = [styles.end, !isOnline && styles.besideOfflineTab];
 
   return (
-    <View style={[styles.bar, { paddingTop: top + 6 }]}>
+    <View style={[styles.bar, { paddingTop: top + 6 }, !isOnline && styles.besideOfflineTab]}>
       <GeneralHeaderLeft spokenTitle={title} onPress={onLeftButtonPress} />
       <AreaCoachCustomHeaderTitle
         visitTypeId={visitTypeId}
@@ -111,12 +112,12 @@ export function ActiveVisitTopBar({
         </PressableOpacity>
       )}
       {!hideOptions && (
-        <View style={end}>
+        <View style={styles.end}>
           <MoreActions visitId={visitId} visitType={visitTypeName ?? ''} />
         </View>
       )}
       {rightIcon && (
-        <View style={end}>
+        <View style={styles.end}>
           <IconButton
             accessibilityLabel={rightIconLabel}
             iconName={rightIcon}
@@ -139,5 +140,5 @@ const styles = StyleSheet.create({
   },
   progress: { marginRight: IS_TABLET ? 26 : 16 },
   end: { marginRight: 20 },
-  besideOfflineTab: { marginRight: 80 },
+  besideOfflineTab: { paddingRight: OFFLINE_TAB_WIDTH },
 });
