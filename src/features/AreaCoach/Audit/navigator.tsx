@@ -21,6 +21,7 @@ import { AuditStandardSearch } from './screens/AuditStandardSearch';
 import { FailedVisitAttempt } from './screens/FailedVisitAttempt';
 import { StandardPhotos } from './screens/StandardPhotos';
 import { UnfinishedStandards } from './screens/UnfinishedStandards';
+import { VisitInformation } from './screens/VisitInformation';
 import { selectActiveCategory, selectStoreInformationByVisitId } from './selectors';
 
 const screenOptions = {
@@ -90,6 +91,20 @@ export const AuditNavigator = () => (
             <AuditVisitHeader
               visitId={route.params.visitId}
               title={translate('mobile.coach.visit.header.more.bottomSheet.search')}
+              hideProgress
+              hideOptions
+            />
+          ),
+        })}
+      />
+      <Stack.Screen
+        name={EAuditRoutes.VisitInformation}
+        component={VisitInformation}
+        options={({ route }) => ({
+          header: () => (
+            <AuditVisitHeader
+              visitId={route.params.visitId}
+              title={translate('mobile.coach.visit.header.more.bottomSheet.visitInfo')}
               hideProgress
               hideOptions
             />

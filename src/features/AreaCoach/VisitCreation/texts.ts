@@ -1,5 +1,7 @@
 export const visitCreationTexts = {
   'mobile.calendar.filter.selectAll': 'Select All',
+  'mobile.coach.audit.visitInformation.leaveConfirm':
+    'If you click the "Back" button without clicking "Save" button, you will lose changes you made.',
   'mobile.coach.audit.visitInformation.updatedForm': 'Visit information changes has been saved.',
   'mobile.coach.audit.visitInformation.updatedFormFail': 'Visit information changes failure',
   'mobile.coach.calendar.errors.cannotFindMod':

@@ -61,12 +61,18 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
     iconName: AppIcons.Search,
     onItemPress: open(EAuditRoutes.StandardSearch),
   };
+  const information = {
+    label: translate(`${LABELS}.visitInfo`),
+    iconName: AppIcons.BoxedMenu,
+    onItemPress: open(EAuditRoutes.VisitInformation),
+  };
   const failure = {
     label: translate(`${LABELS}.failedVisit`),
     iconName: AppIcons.BoxedCross,
     onItemPress: askAboutFailure,
   };
-  const always = [search, ...(is3rdPStandardType(visitType) && !info.testVisit ? [failure] : [])];
+  const canFail = is3rdPStandardType(visitType) && !info.testVisit;
+  const always = [search, information, ...(canFail ? [failure] : [])];
   const guide = {
     label: translate(`${LABELS}.visitGuideTitle`),
     iconName: AppIcons.LightBulbOutline,

@@ -21,7 +21,7 @@ function OpenCountryVisit({ visitId }: { visitId: number }) {
     useSelected(selectAuditInformationByVisitId, visitId) ?? {};
   const [testVisit, setTestVisit] = useState(stored);
   const { save, isSaving, isSaved } = useInformationUpdate();
-  useConfirmModalCreationFrom({ dirty: testVisit !== stored && !isSaved, visitId });
+  useConfirmModalCreationFrom({ dirty: testVisit !== stored, visitId, isSaved });
   const {
     countryIsoCode,
     countryName = '',

@@ -157,7 +157,7 @@ export function VisitCreationPageContainer({
   const isDirty = !isSame(values, initial);
   const isValid = Boolean(values.type && values.mod && values.dayPart);
 
-  useConfirmModalCreationFrom({ dirty: isDirty && !isSaved, visitId });
+  useConfirmModalCreationFrom({ dirty: isDirty, visitId, isSaved });
 
   const typeName = visitType?.name;
   useEffect(() => {

@@ -1,18 +1,26 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { useBackGuard } from '@/navigation/useLeaveGuard';
 import { cancelVisitCreation } from '../actions';
 
-type TProps = { dirty: boolean; visitId?: number };
+type TProps = {
+  dirty: boolean;
+  visitId?: number;
+  /** Nothing can be lost any more: the form closes. */
+  isSaved?: boolean;
+};
 
 /**
  * Asks before a visit's form is left with changes. Only steps back are held: a visit that was created
  * leads home over its form.
  */
-export function useConfirmModalCreationFrom({ dirty, visitId }: TProps) {
+export function useConfirmModalCreationFrom({ dirty, visitId, isSaved = false }: TProps) {
   const dispatch = useDispatch();
-  useBackGuard(dirty, (leave) => {
+  const { goBack } = useNavigation();
+  useBackGuard(dirty && !isSaved, (leave) => {
     const params = visitId
       ? {
           title: 'mobile.coach.audit.visitInformation.leaveTitle',
@@ -34,4 +42,8 @@ export function useConfirmModalCreationFrom({ dirty, visitId }: TProps) {
         };
     dispatch(openModal({ name: EModals.CONFIRM_V2, params }));
   });
+  // After the guard, which has to know by then.
+  useEffect(() => {
+    if (isSaved) goBack();
+  }, [isSaved, goBack]);
 }

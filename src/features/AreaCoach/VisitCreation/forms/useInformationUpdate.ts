@@ -1,5 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { showSnackbar } from '@/components/snackbar/actions';
@@ -7,17 +6,11 @@ import { translate } from '@/i18n/translate';
 import { updateVisitInformation, visitInformationUpdate } from '../../Audit/actions';
 import type { TVisitInformation } from '../../Audit/types';
 
-/** Saves what has changed in the form of an open visit, and leaves the form once that is done. */
+/** Saves what has changed in the form of an open visit. */
 export function useInformationUpdate() {
   const dispatch = useDispatch();
-  const { goBack } = useNavigation();
   const isSaving = useIsLoading(visitInformationUpdate);
   const [isSaved, setIsSaved] = useState(false);
-  // Nobody is asked about changes by then.
-  useEffect(() => {
-    if (isSaved) goBack();
-  }, [isSaved, goBack]);
-
   const say = (key: string) =>
     dispatch(showSnackbar({ text: translate(`mobile.coach.audit.visitInformation.${key}`) }));
   const save = (visitId: number, data: TVisitInformation) => {
