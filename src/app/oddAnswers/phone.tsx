@@ -27,6 +27,12 @@ const find = (text: string | RegExp) => [
   ...screen.queryAllByText(text),
 ];
 
+/** Nothing here loads pictures: each has come at once. */
+async function showPictures() {
+  const pictures = screen.container.queryAll(({ props }) => typeof props.onLoadEnd === 'function');
+  for (const picture of pictures) await fireEvent(picture, 'loadEnd');
+}
+
 let endLast = async () => {};
 afterEach(() => endLast());
 
@@ -48,7 +54,10 @@ export async function takePhone(user?: string) {
 
   const phone = {
     line,
-    pass: time.pass,
+    async pass(milliseconds: number) {
+      await time.pass(milliseconds);
+      await showPictures();
+    },
     /** Opens the app, and waits until it shows where its user belongs. */
     async start() {
       app = createStore();

@@ -77,6 +77,10 @@ const REMEDIES: Record<string, (phone: TPhone, screen: TScreen) => Promise<void>
   },
 };
 
+/** How long something has lasted goes on by itself. */
+const LASTED = /^(\d+d )?(\d+h )?\d+m$/;
+const lookAt = (phone: TPhone) => phone.look().filter((line) => !LASTED.test(line));
+
 const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** Lists use their rows again, in whatever order. */
@@ -90,11 +94,13 @@ const without = (lines: readonly string[], others: readonly string[]) => [
 /** How the screen is when every answer is good, and which calls that takes. */
 export async function playGoodDay(screen: TScreen) {
   const phone = await goThere(screen);
-  const first = phone.look();
+  const first = lookAt(phone);
+  // What is told in passing goes.
+  await phone.pass(A_WHILE);
   await phone.closeNotices();
   return {
     first,
-    after: phone.look(),
+    after: lookAt(phone),
     record: await screen.record?.(world),
     answers: new Map(phone.line.calls.map(({ name, answer }) => [name, answer])),
   };
@@ -120,9 +126,9 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
   if (count > MOST_CALLS) faults.push(`asked ${count} times`);
   if (odd.oddity.name === 'no answer') await phone.pass(PATIENCE);
 
-  const first = phone.look();
+  const first = lookAt(phone);
   await phone.closeNotices();
-  const seen = phone.look();
+  const seen = lookAt(phone);
   const told = without([...first, ...seen], [...goodDay.first, ...goodDay.after]);
   if (seen.length === 0) faults.push('a blank app');
   if (told.includes(SCREEN_FAULT)) faults.push('a broken screen');
@@ -130,11 +136,13 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
   faults.push(...told.filter((line) => NONSENSE.test(line)), ...phone.crashes());
 
   const isSaved = async () => !screen.record || same(await screen.record(world), goodDay.record);
+  const isBelieved = screen.believed?.test(odd.name);
   const hasSaid = told.some((line) => /^\w/.test(line));
-  if (!hasSaid && !(await isSaved())) faults.push('not saved, and nobody says so');
+  if (!hasSaid && !isBelieved && !(await isSaved())) faults.push('not saved, and nobody says so');
 
   phone.line.clear();
-  const isWell = async () => looksSame(phone.look(), goodDay.after) && (await isSaved());
+  await phone.pass(A_WHILE);
+  const isWell = async () => looksSame(lookAt(phone), goodDay.after) && (await isSaved());
   let remedy = '';
   for (const [name, cure] of Object.entries(REMEDIES)) {
     if (await isWell()) break;
@@ -143,11 +151,11 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
     await cure(phone, screen).catch(() => {});
     await phone.closeNotices();
   }
-  if (screen.believed?.test(odd.name)) return { faults, told, remedy };
+  if (isBelieved) return { faults, told, remedy };
   if (!(await isWell())) {
     const [lost, left] = [
-      without(goodDay.after, phone.look()),
-      without(phone.look(), goodDay.after),
+      without(goodDay.after, lookAt(phone)),
+      without(lookAt(phone), goodDay.after),
     ];
     faults.push(`never well again: lacks ${lost.slice(0, 5)}, shows ${left.slice(0, 5)}`);
   } else if (remedy.startsWith('a new start') && !isStart(screen)) faults.push(`needs ${remedy}`);

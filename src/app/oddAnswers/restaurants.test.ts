@@ -23,6 +23,11 @@ const mia = { user: 'mia.hartley' };
 const openProfile = () =>
   act(() => navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_PROFILE, { storeId: 1101 }));
 
+const turnWheel = () =>
+  fireEvent(screen.getByTestId('StoreTimezone_Wheel'), 'change', {
+    nativeEvent: { newValue: 3, newIndex: 3 },
+  });
+
 playScreens([
   {
     name: 'shift',
@@ -55,6 +60,15 @@ playScreens([
     record: recordOf(1101, ({ schedule }) => schedule),
     brief: ['GET /stores/#/schedule: status 404, once', 'PATCH /stores/#/schedule: a page'],
   },
+  {
+    name: 'saving the time zone',
+    ...mia,
+    before: [openProfile, press(/Europe.London/), turnWheel],
+    act: press('Done'),
+    again: [press(/Europe.London/), turnWheel, press('Done')],
+    record: recordOf(1101, ({ zone }) => zone),
+    brief: ['PUT /stores/#/timezone: a page'],
+  },
   { name: 'assets', ...mia, before: [openProfile], act: press('ASSETS') },
   {
     name: 'saving the assets',
@@ -70,6 +84,15 @@ playScreens([
     before: [openProfile],
     act: press('EQUIPMENT'),
     brief: ['GET /v2/stores/#/equipment: *.quantity null'],
+  },
+  {
+    name: 'sensors of a unit',
+    ...mia,
+    before: [openProfile, press('ASSETS'), press('EQUIPMENT'), press('Sensors: Walk-in chiller')],
+    act: press(/^Sensor +1$/),
+    // A closed sheet stays drawn here, and what it holds doesn't ask again.
+    believed: /iot-devices: (\[]|\*)/,
+    brief: ['GET /v1/stores/#/iot-devices: a page'],
   },
   {
     name: 'saving the equipment',

@@ -1,15 +1,14 @@
-import { files } from '@/platform/files';
-import { takePhoto } from '@/platform/photos';
 import { playScreens } from './playScreens';
 import {
   back,
   makeDynamic,
+  pickPhoto,
   press,
   pressEvery,
   pressFirst,
   readRoutines,
   restart,
-  type TStep,
+  typeIn,
 } from './steps';
 
 jest.mock('@/config/build', () => ({
@@ -23,14 +22,6 @@ const saved = { record: readRoutines };
 const lineCheck = press('Line temperature check');
 const diningRoom = press('Dining room and rest rooms');
 
-const takeOne: TStep = async (phone) => {
-  jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:table');
-  const uri = 'documents/photos/table.jpg';
-  await files.writeText(uri, 'a picture');
-  const photo = { uri, fileName: 'table.jpg', type: 'image/jpeg', fileSize: 9 };
-  jest.mocked(takePhoto).mockResolvedValue({ assets: [{ ...photo, width: 4, height: 3 }] });
-  await phone.press('Take a photo (up to 5)');
-};
 const snooze = [diningRoom, press(/^More: Are tables/), press('Snooze')];
 const confirm = pressFirst('button', 'Snooze');
 
@@ -88,8 +79,39 @@ playScreens([
     ...older,
     ...saved,
     before: [diningRoom, press(/Add Photo/)],
-    act: takeOne,
+    act: pickPhoto('Take a photo (up to 5)'),
     brief: ['POST /checklists/#/items/#/attachments: {}'],
+  },
+  {
+    name: 'deleting a photo',
+    ...older,
+    ...saved,
+    before: [diningRoom, press(/Add Photo/), pickPhoto('Take a photo (up to 5)')],
+    act: press('Delete'),
+    believed: /status 404/,
+    brief: ['DELETE /checklists/#/items/#/attachments/#: a page'],
+  },
+  {
+    name: 'comment',
+    ...older,
+    ...saved,
+    before: [diningRoom, press(/^Add comment/), typeIn('Add a comment', 'Wet')],
+    act: press('Save'),
+    brief: ['PUT /checklists/#/items/#: {}'],
+  },
+  {
+    name: 'corrective actions',
+    ...older,
+    ...saved,
+    before: [
+      lineCheck,
+      typeIn('Hot holding cabinet', '40'),
+      press('Throw the food away'),
+      press('Add comment (Required)'),
+      typeIn('Enter text here', 'Cold'),
+    ],
+    act: press('Save'),
+    brief: ['PUT /checklists/#/items/#/corrective-actions/#: a page'],
   },
   {
     name: 'next start with a snooze',

@@ -18,6 +18,10 @@ async function demandUpdate(world: WorldClient) {
   });
 }
 
+/** Only one brand has a notice on the use of the app. */
+const showNotice = (world: WorldClient) =>
+  world.change('restaurants', { 1101: { site: { brand: 'FRC' } } });
+
 playScreens([
   { name: 'login', brief: ['GET /i18n/locales: nothing'] },
   {
@@ -73,4 +77,13 @@ playScreens([
   },
   { name: 'another brand', user: 'tom.reyes', act: press('FRC') },
   { name: 'home of a team member', user: 'jonas.beck', act: signIn },
+  { name: 'legal notice', user: 'mia.hartley', prepare: showNotice, act: signIn },
+  {
+    name: 'logout',
+    user: 'mia.hartley',
+    before: [press('More'), press(/^Hi Mia/), press('Log Out')],
+    act: press('Log Out'),
+    again: [press(/^Hi Mia/), press('Log Out'), press('Log Out')],
+    brief: ['POST /logout: a lost answer'],
+  },
 ]);

@@ -1,5 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { goBack } from '@/navigation/service';
+import { files } from '@/platform/files';
+import { pickPhotos, takePhoto } from '@/platform/photos';
+import { drawPhoto } from '../../../backend/photos/png.ts';
 import { itemsOf } from '../../../backend/routines/rules.ts';
 import type { WorldClient } from '../../../backend/testing/client.ts';
 import type { TPhone } from './phone';
@@ -42,6 +45,33 @@ export const pressFirst =
     const [first] = screen.getAllByRole(role, { name });
     if (first) await fireEvent.press(first);
     await phone.pass(1000);
+  };
+
+export const typeIn =
+  (label: string, text: string): TStep =>
+  async (phone) => {
+    const field = screen.getAllByLabelText(label).at(-1);
+    if (!field) return;
+    await fireEvent(field, 'focus');
+    await fireEvent.changeText(field, text);
+    await phone.pass(1000);
+    await fireEvent(field, 'blur');
+    await phone.pass(1000);
+  };
+
+/** The button gets a picture from the camera or out of the gallery. */
+export const pickPhoto =
+  (button: string): TStep =>
+  async (phone) => {
+    jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:table');
+    const blob = async () => new Blob([new Uint8Array(drawPhoto(1, 4, 4))]);
+    global.fetch = jest.fn().mockResolvedValue({ blob });
+    const uri = await files.keep('blob:table', 'documents/photos', 'table.png');
+    const photo = { uri, fileName: 'table.png', type: 'image/png', fileSize: 9 };
+    const picked = { assets: [{ ...photo, width: 4, height: 4 }] };
+    jest.mocked(takePhoto).mockResolvedValue(picked);
+    jest.mocked(pickPhotos).mockResolvedValue(picked);
+    await phone.press(button);
   };
 
 export const back: TStep = () => act(() => goBack());

@@ -95,7 +95,7 @@ export const EquipmentItem = memo(function EquipmentItem({
         )}
         {hasArrow && (
           <PressableOpacity
-            accessibilityLabel={translate('mobile.assets.sensor.title')}
+            accessibilityLabel={`${translate('mobile.assets.sensor.title')}: ${name}`}
             aria-expanded={isOpen}
             disabled={!enabledIot}
             hitSlop={DEFAULT_HIT_SLOP}
