@@ -13,20 +13,14 @@ import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { decodeTokenClaims, readTokenUser, userIdOf } from '@/network/idToken';
-import { loadTask } from '@/network/requestTask';
+import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
 import { isRecord, type TRecord } from '@/utils/records';
 import {
-  fetchUserScoreForDate,
-  fetchUserScoreForDateFail,
-  fetchUserScoreForDateSuccess,
-  fetchUserScoreForPeriod,
-  fetchUserScoreForPeriodFail,
-  fetchUserScoreForPeriodSuccess,
-  fetchUserScoreHeader,
-  fetchUserScoreHeaderFail,
-  fetchUserScoreHeaderSuccess,
+  scoreForDate,
+  scoreForPeriod,
+  scoreHeader,
   setProfile,
   setVelmoraProfile,
   userStores,
@@ -103,50 +97,42 @@ function* refreshWhileSignedInSaga() {
   yield* race([call(refreshProfileSaga), isNextStart]);
 }
 
-export function* fetchUserScoreForPeriodSaga({
-  payload: { period },
-  meta: { storeId, userId },
-}: ReturnType<typeof fetchUserScoreForPeriod>) {
-  yield* delay(SKELETON_ANIMATION_DELAY);
-  try {
-    const score = yield* call(getUserScoreForPeriod, storeId, userId, period);
-    yield* put(fetchUserScoreForPeriodSuccess({ score, period }));
-  } catch (error) {
-    yield* put(fetchUserScoreForPeriodFail(error));
-  }
-}
+/** What shows a scorecard says by itself that there is none. */
+const tellNobody = () => {};
 
-export function* fetchUserScoreForDateSaga({
-  payload: { date, period },
-  meta: { storeId, userId },
-}: ReturnType<typeof fetchUserScoreForDate>) {
-  yield* delay(SKELETON_ANIMATION_DELAY);
-  try {
-    const score = yield* call(getUserScoreForDate, storeId, userId, date, period);
-    yield* put(fetchUserScoreForDateSuccess({ score, date }));
-  } catch (error) {
-    yield* put(fetchUserScoreForDateFail(error));
-  }
-}
+const fetchScoreForPeriod = requestTask(
+  scoreForPeriod,
+  function* ({ payload: { period }, meta: { storeId, userId } }) {
+    yield* delay(SKELETON_ANIMATION_DELAY);
+    return { score: yield* call(getUserScoreForPeriod, storeId, userId, period), period };
+  },
+  tellNobody,
+);
 
-export function* fetchUserScoreHeaderSaga({
-  meta: { storeId, userId },
-}: ReturnType<typeof fetchUserScoreHeader>) {
-  yield* delay(SKELETON_ANIMATION_DELAY);
-  try {
-    yield* put(fetchUserScoreHeaderSuccess(yield* call(getUserScoreHeader, storeId, userId)));
-  } catch (error) {
-    yield* put(fetchUserScoreHeaderFail(error));
-    crashReporter.addBreadcrumb({ message: 'Unable to fetchUserScoreHeader ' });
-  }
-}
+const fetchScoreForDate = requestTask(
+  scoreForDate,
+  function* ({ payload: { period, date }, meta: { storeId, userId } }) {
+    yield* delay(SKELETON_ANIMATION_DELAY);
+    return { score: yield* call(getUserScoreForDate, storeId, userId, date, period), date };
+  },
+  tellNobody,
+);
+
+const fetchScoreHeader = requestTask(
+  scoreHeader,
+  function* ({ meta: { storeId, userId } }) {
+    yield* delay(SKELETON_ANIMATION_DELAY);
+    return yield* call(getUserScoreHeader, storeId, userId);
+  },
+  () => crashReporter.addBreadcrumb({ message: 'Unable to fetchUserScoreHeader ' }),
+);
 
 export function* profileSaga() {
   // A newer sign-in may be another user's: the late answer to the one before would mix the two.
   yield onLatest([fetchTokenSuccess, getValidTokenSuccess], fetchUserProfileSaga);
   yield onLatest(handleSelectVendorTool, refreshWhileSignedInSaga);
-  yield onEvery(fetchUserScoreForPeriod, fetchUserScoreForPeriodSaga);
-  yield onEvery(fetchUserScoreForDate, fetchUserScoreForDateSaga);
-  yield onEvery(fetchUserScoreHeader, fetchUserScoreHeaderSaga);
+  yield onEvery(scoreForPeriod.request, fetchScoreForPeriod);
+  yield onEvery(scoreForDate.request, fetchScoreForDate);
+  yield onEvery(scoreHeader.request, fetchScoreHeader);
   yield onEvery(userStores.request, loadTask(userStores, getUserStores));
 }

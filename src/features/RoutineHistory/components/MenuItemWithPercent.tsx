@@ -1,5 +1,5 @@
-import { useSelector } from 'react-redux';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { useSelected } from '@/components/hooks/useSelected';
 import { FULL_PERCENTAGE, PercentageProgress } from '@/components/progress/PercentageProgress';
 import { selectSectionItemsCompleted } from '@/features/Routines/dynamic/selectors';
 import { setKeyWithIds } from '@/features/Routines/questions/keys';
@@ -8,9 +8,7 @@ import { setKeyWithIds } from '@/features/Routines/questions/keys';
 export type TMenuEntry = { value: number; index: number; label: string };
 
 function SectionPercentage({ sectionKey }: { sectionKey: string }) {
-  const counts = useSelector((state: Parameters<typeof selectSectionItemsCompleted>[0]) =>
-    selectSectionItemsCompleted(state, sectionKey),
-  );
+  const counts = useSelected(selectSectionItemsCompleted, sectionKey);
   // Rounded down: it says 100 only when nothing is left to do.
   const percentage = counts?.countItems
     ? Math.floor((counts.countCompleted * FULL_PERCENTAGE) / counts.countItems)

@@ -1,19 +1,15 @@
 import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useSelector } from 'react-redux';
-import type { TUserProfile } from '@/auth/profile/types';
+import { useSelected } from '@/components/hooks/useSelected';
 import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
 import { EChecklistRoutes } from '@/features/Routines/constants';
 import { selectIsActiveRoutine, selectItemById } from '@/features/Routines/dynamic/selectors';
 import { setKeyWithIds } from '@/features/Routines/questions/keys';
-import type { TChecklistsState } from '@/features/Routines/types';
 import { navigate } from '@/navigation/service';
 import { isUnasked } from '../rules';
 import { ChecklistItem } from './ChecklistItem';
 import { HeaderFollowUpQuestion } from './HeaderFollowUpQuestion';
 import { SpacingBand } from './SpacingBand';
-
-type TState = { checklists: TChecklistsState; profile: TUserProfile };
 
 type TProps = {
   checklistId: number;
@@ -35,10 +31,8 @@ export const CheckListItemContainer = memo(function CheckListItemContainer({
   isHideFollowUp = false,
   containerStyle,
 }: TProps) {
-  const item = useSelector((state: TState) =>
-    selectItemById(state, setKeyWithIds(checklistId, sectionId, itemId)),
-  );
-  const isActive = useSelector((state: TState) => selectIsActiveRoutine(state, checklistId));
+  const item = useSelected(selectItemById, setKeyWithIds(checklistId, sectionId, itemId));
+  const isActive = useSelected(selectIsActiveRoutine, checklistId);
   if (!item || item.snooze || isUnasked(item)) return null;
 
   const { snoozeOptions, isItemCompleted, dependency } = item;

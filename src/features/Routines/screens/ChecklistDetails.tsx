@@ -1,8 +1,9 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useStore } from 'react-redux';
 import { useIsTransitionOver } from '@/components/hooks/useIsTransitionOver';
+import { useSelected } from '@/components/hooks/useSelected';
 import { SectionsTabNavigator } from '@/components/tabs/SectionsTabNavigator';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
@@ -28,7 +29,7 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
   useFreshRoutine(params);
   const isTransitionOver = useIsTransitionOver();
   useToggleTabBottomNavigation(false);
-  const isComplete = useSelector((state: TState) => selectIsAllItemsCompletedV2(state, id));
+  const isComplete = useSelected(selectIsAllItemsCompletedV2, id);
 
   // The tabs stay as they were when the routine was opened.
   const store = useStore<TState>();
@@ -43,7 +44,7 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
     if (isComplete) logEvent(ECustomEvents.RoutineFormCompletedItems);
   }, [isComplete]);
 
-  const isOpen = useSelector((state: TState) => selectIsRoutineOpen(state, id));
+  const isOpen = useSelected(selectIsRoutineOpen, id);
   // On the way out the screen stays as it was.
   if (useIsFocused() && !isOpen) return <RoutineGone />;
   return (

@@ -1,5 +1,5 @@
-import { useSelector } from 'react-redux';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { useSelected } from '@/components/hooks/useSelected';
 import { translate } from '@/i18n/translate';
 import { selectNextOpenSection } from '../../lists/selectors';
 
@@ -11,9 +11,7 @@ type TProps = {
 
 /** Leads on from a section that is done while others aren't. */
 export function NextSection({ checklistId, sectionId, openSection }: TProps) {
-  const next = useSelector((state: Parameters<typeof selectNextOpenSection>[0]) =>
-    selectNextOpenSection(state, checklistId, sectionId),
-  );
+  const next = useSelected(selectNextOpenSection, checklistId, sectionId);
   return next ? (
     <UnderlinedButton
       text={translate('mobile.checklists.details.nextSection', { section: next.name })}

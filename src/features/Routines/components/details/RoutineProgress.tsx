@@ -1,4 +1,4 @@
-import { useSelector } from 'react-redux';
+import { useSelected } from '@/components/hooks/useSelected';
 import { ProgressBar } from '@/components/progress/ProgressBar';
 import { translate } from '@/i18n/translate';
 import {
@@ -6,14 +6,10 @@ import {
   selectTotalChecklistItemsNumber,
 } from '../../lists/selectors';
 
-type TState = Parameters<typeof selectTotalChecklistItemsNumber>[0];
-
 /** How many of the routine's questions are done. */
 export function RoutineProgress({ id, hasBar = true }: { id: number; hasBar?: boolean }) {
-  const completed = useSelector((state: TState) =>
-    selectCompletedChecklistItemsNumberV2(state, id),
-  );
-  const total = useSelector((state: TState) => selectTotalChecklistItemsNumber(state, id));
+  const completed = useSelected(selectCompletedChecklistItemsNumberV2, id);
+  const total = useSelected(selectTotalChecklistItemsNumber, id);
   return (
     <ProgressBar.Container completedItems={completed} totalItems={total}>
       <ProgressBar.Header showTextProgress>

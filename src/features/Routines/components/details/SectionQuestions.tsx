@@ -2,6 +2,7 @@ import { memo, useMemo } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
+import { useSelected } from '@/components/hooks/useSelected';
 import type { TSectionScreenProps } from '@/components/tabs/SectionsTabNavigator';
 import { ChecklistItem } from '@/features/RoutineInputs/components/ChecklistItem';
 import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
@@ -21,9 +22,7 @@ type TRowProps = { checklistId: number; sectionId: number; id: number };
 
 const Question = memo(function Question({ id, ...section }: TRowProps) {
   const { checklistId, sectionId } = section;
-  const item = useSelector((state: TState) =>
-    selectChecklistSectionItemById(state, checklistId, sectionId, id),
-  );
+  const item = useSelected(selectChecklistSectionItemById, checklistId, sectionId, id);
   return item ? <ChecklistItem item={item} {...section} /> : null;
 });
 

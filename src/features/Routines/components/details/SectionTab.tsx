@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import type { TSectionTabProps } from '@/components/tabs/SectionsTabNavigator';
@@ -8,9 +8,7 @@ import { selectRateOfCompletedItemsV2 } from '../../lists/selectors';
 
 /** A section's name, with a mark once it is begun and another when it is done. */
 export function SectionTab({ checklistId, sectionId, label, tabLabelProps }: TSectionTabProps) {
-  const rate = useSelector((state: Parameters<typeof selectRateOfCompletedItemsV2>[0]) =>
-    selectRateOfCompletedItemsV2(state, checklistId, sectionId),
-  );
+  const rate = useSelected(selectRateOfCompletedItemsV2, checklistId, sectionId);
   return (
     <View style={styles.tab}>
       {rate > 0 && (

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useSelected } from '@/components/hooks/useSelected';
 import { selectIsAllItemsCompletedV2 } from '../../lists/selectors';
 import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
 
@@ -8,9 +9,7 @@ type TProps = { checklistId: number; isOverdue: boolean; isSuccessRoutine: boole
 /** Submits the whole routine, from whichever section. */
 export function SubmitButton({ checklistId, isOverdue, isSuccessRoutine }: TProps) {
   const storeId = useSelector(selectAssignedStoreId);
-  const isComplete = useSelector((state: Parameters<typeof selectIsAllItemsCompletedV2>[0]) =>
-    selectIsAllItemsCompletedV2(state, checklistId),
-  );
+  const isComplete = useSelected(selectIsAllItemsCompletedV2, checklistId);
   return storeId ? (
     <SubmitRoutineButton
       id={checklistId}

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useSelected } from '@/components/hooks/useSelected';
 import { ChecklistDeviceBars } from '@/devices/ChecklistDeviceBars';
 import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
 import { useTypedQuestions } from '@/features/RoutineInputs/typing';
@@ -17,9 +18,7 @@ type TProps = {
 
 /** Like questions in one grid. */
 export function QuestionGroup({ checklistId, sectionId, groupId, isOpenOnly = false }: TProps) {
-  const group = useSelector((state: Parameters<typeof selectGroupItems>[0]) =>
-    selectGroupItems(state, setKeyWithIds(checklistId, sectionId, groupId)),
-  );
+  const group = useSelected(selectGroupItems, setKeyWithIds(checklistId, sectionId, groupId));
   const storeId = useSelector(selectAssignedStoreId);
   const typed = useTypedQuestions();
   if (!group) return null;

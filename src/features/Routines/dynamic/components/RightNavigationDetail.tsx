@@ -5,8 +5,8 @@ import {
   useRoute,
 } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { MoreActionHeader } from '@/components/headers/MoreActionHeader';
+import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { PercentageProgress } from '@/components/progress/PercentageProgress';
 import { translate } from '@/i18n/translate';
@@ -19,9 +19,7 @@ import { getPercentage } from '../standing';
 export function RightNavigationDetail() {
   const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
   const { params } = useRoute<RouteProp<TRoutinesParams, 'CHECKLIST_DETAILS'>>();
-  const progress = useSelector((state: Parameters<typeof selectCountCompletedChecklistItem>[0]) =>
-    selectCountCompletedChecklistItem(state, params.id),
-  );
+  const progress = useSelected(selectCountCompletedChecklistItem, params.id);
   return (
     <View style={styles.row}>
       <PercentageProgress percentage={getPercentage(progress)} />

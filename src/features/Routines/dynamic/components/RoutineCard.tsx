@@ -5,6 +5,7 @@ import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { PercentageProgress } from '@/components/progress/PercentageProgress';
@@ -82,10 +83,8 @@ export const RoutineCard = memo(function RoutineCard({
   const storeId = useSelector(selectAssignedStoreId);
   type TState = { checklists: TChecklistsState; profile: TUserProfile };
   const idAndType = `${id},${type}`;
-  const routine = useSelector((state: TState) => selectCheckListByIdAndType(state, idAndType));
-  const progress = useSelector((state: TState) =>
-    selectCountCompletedChecklistByType(state, idAndType),
-  );
+  const routine = useSelected(selectCheckListByIdAndType, idAndType);
+  const progress = useSelected(selectCountCompletedChecklistByType, idAndType);
   const isWaiting = useSelector((state: TState) => {
     const waiting = selectStorePendingData(state)?.[id];
     return Boolean(waiting?.items.length) || isSubmitted(waiting);

@@ -4,6 +4,7 @@ import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual, useSelector } from 'react-redux';
+import { useSelected } from '@/components/hooks/useSelected';
 import { MenuCategory } from '@/features/RoutineHistory/components/MenuCategory';
 import { useSectionInSight } from '@/features/RoutineHistory/components/useSectionInSight';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
@@ -63,7 +64,7 @@ export function ChecklistDetailsV2() {
   const { list, selectedIndex, goTo, follow } = useSectionInSight(rows);
   const scrollProps = useScrollProps({ onScrollEnd: follow });
 
-  const isOpen = useSelector((state: TState) => selectIsDynamicRoutineOpen(state, id));
+  const isOpen = useSelected(selectIsDynamicRoutineOpen, id);
   // On the way out the screen stays as it was.
   if (useIsFocused() && !isOpen) return <RoutineGone />;
   return (
