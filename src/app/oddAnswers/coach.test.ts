@@ -22,13 +22,19 @@ async function readVisits(world: WorldClient) {
 }
 
 const rosa = { user: 'rosa.delgado' };
-const saved = { ...rosa, record: readVisits };
+/** What the back end doesn't know counts as gone, and what it refuses waits for the next start. */
+const saved = { ...rosa, record: readVisits, believed: /status 404/ };
+const sent = { ...saved, waits: true, again: [] };
 const allVisits = press('All Visits');
 const audit = press('OXA 3rd-P');
+/** Where a visit opens hangs on what isn't answered yet. */
+const openAudit: TStep = async (phone) => {
+  await audit(phone);
+  await phone.pass(2000);
+  if (phone.isShown('Cleanliness')) await phone.press('Cleanliness');
+};
 const pans = press(/Pans and tools are washed/);
 const addPhoto = [audit, pans, press(/^Add Photo: Pans/)];
-const failedAttempt = [audit, press('More'), press('Failed Visit Attempt'), press('Confirm')];
-const say = typeIn('Provide reason (mandatory)', 'Closed');
 const pastVisit = press('Netherlands');
 const resend = [press('Resend PDF Report'), typeIn('Please input email', 'a@b.co')];
 
@@ -44,7 +50,7 @@ const answerProduct: TStep[] = [
 ];
 
 playScreens([
-  { name: 'visits', ...rosa, act: signIn },
+  { name: 'visits', ...rosa, act: signIn, brief: ['GET /v1/visits/active-visits: {}'] },
   { name: 'all visits', ...rosa, act: allVisits },
   {
     name: 'deleting a visit',
@@ -52,35 +58,57 @@ playScreens([
     before: [press('Remove: Classic Crust, 011101')],
     act: press('Remove Visit'),
     again: [press('Remove: Classic Crust, 011101'), press('Remove Visit')],
+    brief: ['DELETE /v1/visits/active-visits/#: a page'],
   },
-  { name: 'open visit', ...rosa, act: audit, again: [press('Exit Visit'), audit] },
-  { name: 'choosing', ...saved, before: [audit, pans], act: press('Not washed'), again: [] },
+  {
+    name: 'open visit',
+    ...rosa,
+    act: openAudit,
+    again: [press('Exit Visit'), openAudit],
+    brief: ['GET /v1/visits/#: standards.* null'],
+  },
+  {
+    name: 'choosing',
+    ...sent,
+    before: [audit, pans],
+    act: press('Not washed'),
+    brief: ['POST /v1/visits/#/standards/select: a page'],
+  },
   {
     name: 'standard comment',
-    ...saved,
+    ...sent,
     before: [audit, press(/^Add General Comment: Pans/), typeIn('Add General Comment', 'Wet')],
     act: press('Save'),
-    again: [],
   },
-  { name: 'standard photo', ...saved, before: addPhoto, act: pickPhoto('Gallery'), again: [] },
+  {
+    name: 'standard photo',
+    ...sent,
+    before: addPhoto,
+    act: pickPhoto('Gallery'),
+    brief: ['POST /v1/visits/#/standards/#/photos: half an answer'],
+  },
   {
     name: 'photo label',
-    ...saved,
+    ...sent,
     before: [...addPhoto, pickPhoto('Gallery')],
     act: typeIn('Add photo label', 'A wet pan'),
-    again: [],
   },
   {
     name: 'deleting a standard photo',
-    ...saved,
-    before: [...addPhoto, pickPhoto('Gallery')],
-    act: press('Delete 1'),
-    again: [],
+    ...sent,
+    before: [...addPhoto, pickPhoto('Gallery'), press(/^Delete photo/)],
+    act: press('Delete'),
   },
   {
     name: 'failed attempt',
     ...saved,
-    before: [...failedAttempt, say],
+    before: [
+      audit,
+      press('More'),
+      press('Failed Visit Attempt'),
+      press('Confirm'),
+      typeIn('Provide reason (mandatory)', 'Closed'),
+    ],
     act: press('Submit Failed Visit Attempt'),
   },
   {
@@ -88,8 +116,16 @@ playScreens([
     ...saved,
     before: [...answerProduct, pressFirst('button', 'Finish Visit'), press('Finish Visit')],
     act: press('Upload Visit Report'),
+    brief: ['PUT /v1/visits/#/complete: a lost answer'],
   },
-  { name: 'past visit', ...rosa, before: [allVisits], act: pastVisit, again: [pastVisit] },
+  {
+    name: 'past visit',
+    ...rosa,
+    before: [allVisits],
+    act: pastVisit,
+    again: [pastVisit],
+    brief: ['GET /v1/visits/#/ratings: {}'],
+  },
   { name: 'visit report', ...rosa, before: [allVisits, pastVisit], act: press('View PDF Report') },
   {
     name: 'sending a report again',
@@ -97,5 +133,6 @@ playScreens([
     before: [allVisits, pastVisit, ...resend],
     act: press('Resend Report'),
     again: [...resend, press('Resend Report')],
+    brief: ['POST /v1/reports: status 500, once'],
   },
 ]);

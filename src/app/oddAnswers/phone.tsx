@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import { startLogin } from '@/auth/session/pendingLogin';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
+import { takeUpAgain } from '@/features/AreaCoach/Audit/sending/aside';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { reset } from '@/navigation/service';
 import { showAlert } from '@/platform/alert';
@@ -78,6 +79,8 @@ export async function takePhone(user?: string) {
       await cleanup();
       app?.persistor.pause();
       app?.cancelTasks();
+      // With its process goes what an app doesn't store.
+      takeUpAgain();
     },
     /** The system has ended the app, and the user opens it again. */
     async restart() {

@@ -138,7 +138,9 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
   const isSaved = async () => !screen.record || same(await screen.record(world), goodDay.record);
   const isBelieved = screen.believed?.test(odd.name);
   const hasSaid = told.some((line) => /^\w/.test(line));
-  if (!hasSaid && !isBelieved && !(await isSaved())) faults.push('not saved, and nobody says so');
+  const maySayNothing = isBelieved || screen.waits;
+  if (!hasSaid && !maySayNothing && !(await isSaved()))
+    faults.push('not saved, and nobody says so');
 
   phone.line.clear();
   await phone.pass(A_WHILE);

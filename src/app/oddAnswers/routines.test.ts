@@ -87,7 +87,7 @@ playScreens([
     ...older,
     ...saved,
     before: [diningRoom, press(/Add Photo/), pickPhoto('Take a photo (up to 5)')],
-    act: press('Delete'),
+    act: press(/^Delete photo/),
     believed: /status 404/,
     brief: ['DELETE /checklists/#/items/#/attachments/#: a page'],
   },

@@ -24,6 +24,8 @@ export type TScreen = {
   again?: readonly TStep[];
   /** For what is saved: what the back end holds of it. */
   record?: (world: WorldClient) => Promise<unknown>;
+  /** What couldn't be sent waits on the device, and it is another screen that tells of it. */
+  waits?: boolean;
   /** Odd answers that could as well be true, and are believed until the next start. */
   believed?: RegExp;
   /** The cases that `npm test` plays, too. */
@@ -72,6 +74,8 @@ export const pickPhoto =
     jest.mocked(takePhoto).mockResolvedValue(picked);
     jest.mocked(pickPhotos).mockResolvedValue(picked);
     await phone.press(button);
+    // To keep a file takes real time.
+    for (let left = 10; left > 0 && !phone.isShown(/^Open photo/); left -= 1) await phone.pass(500);
   };
 
 export const back: TStep = () => act(() => goBack());
