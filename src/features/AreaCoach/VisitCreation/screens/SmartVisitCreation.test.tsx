@@ -1,0 +1,34 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { SmartVisitCreation } from './SmartVisitCreation';
+
+const open = () =>
+  openScreen(SmartVisitCreation, {
+    user: 'rosa.delgado',
+    params: { visitId: 7004, corvelNumber: '1104' },
+  });
+
+it('looks at what is critical, and at what the coach adds', async () => {
+  const app = await open();
+  await app.shows('Cold chain');
+  const boxes = () => screen.getAllByRole('checkbox');
+  const ticked = () => boxes().map((box) => Boolean(box.props['aria-checked']));
+  expect(
+    boxes()
+      .map((box) => box.props.accessibilityLabel)
+      .slice(0, 3),
+  ).toEqual(['Cold chain', 'Hands and pests', 'Speed of service']);
+  expect(boxes()[0]).toBeDisabled();
+  expect(ticked().slice(0, 3)).toEqual([true, true, false]);
+
+  await fireEvent.press(screen.getByText('Select All'));
+  expect(ticked()).not.toContain(false);
+  await fireEvent.press(screen.getByText('Unselect all'));
+  await fireEvent.press(screen.getByRole('checkbox', { name: 'Speed of service' }));
+  await fireEvent.press(screen.getByText('Generate Questions'));
+  await waitFor(async () =>
+    expect(await app.world.calls('POST', 'v1/visits/7004/standards')).toMatchObject([
+      { body: [{ code: 'COLD' }, { code: 'HANDS' }, { code: 'SPEED' }] },
+    ]),
+  );
+});
