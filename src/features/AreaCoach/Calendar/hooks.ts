@@ -34,10 +34,11 @@ const toRestaurant = ({ location, storeId }: TCalendarVisit) => ({
 });
 
 /** Opens the form in which a visit begins that was planned for today, or says why it can't. */
-export function useStartPlanned(visit: TCalendarVisit) {
+export function useStartPlanned(visit: TCalendarVisit, onStart?: () => void) {
   const { visitTypeName = '' } = visit;
   const type = useSelected(selectVisitTypeByNameCreation, visitTypeName);
-  const open = ({ id: visitTypeId, name }: TVisitTypeTile) =>
+  const open = ({ id: visitTypeId, name }: TVisitTypeTile) => {
+    onStart?.();
     navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION, {
       screen: EVisitCreationRoutes.AreaCoachVisitCreationPage,
       params: {
@@ -47,6 +48,7 @@ export function useStartPlanned(visit: TCalendarVisit) {
         dataFromCalendar: visit,
       },
     });
+  };
   const { onItemPress } = useStartVisit({ onStartVisit: open });
   return () => onItemPress(visitTypeName, type);
 }
