@@ -22,7 +22,7 @@ async function planWeekly(page: Page) {
   await expect(button(page, 'Schedule New Visit')).toBeVisible();
 }
 
-test('a visit of every week is planned, started, and removed: once, and then for good', async ({
+test('a visit of every week is planned, removed once, changed and started', async ({
   page,
   world,
 }) => {
@@ -41,4 +41,43 @@ test('a visit of every week is planned, started, and removed: once, and then for
       daysOfWeek: [new Date().getDay()],
     },
   });
+
+  // Only today's goes, and then those of the other weeks.
+  const start = button(page, 'Start: Safety, 021002');
+  const openDetails = () => start.locator('..').getByRole('button').first().click();
+  await openDetails();
+  await expect(button(page, 'Back, Scheduled Visit')).toBeVisible();
+  await button(page, 'Remove').click();
+  await button(page, 'Remove Visit').click();
+  await expect(start).toHaveCount(0);
+  const [removed] = await world.calls('DELETE', 'v1/calendar/events/*');
+  expect(removed?.query).toMatchObject({ eventDate: expect.any(String) });
+
+  await planWeekly(page);
+  await openDetails();
+  await button(page, 'Edit').click();
+  await button(page, 'Edit All Visits in Series').click();
+  await button(page, /^Visit Nature/).click();
+  await page.getByRole('radio', { name: 'Remote' }).click();
+  await button(page, 'Save').click();
+  await expect(start).toBeVisible();
+  await expect
+    .poll(async () => (await world.calls('PATCH', 'v1/calendar/events/*')).at(-1)?.body)
+    .toMatchObject({ metadata: { type: 'Remote', modMissedReason: null } });
+
+  // Today's is started: it is a visit from then on, and those of the other weeks are not.
+  await button(page, 'Start: Safety, 021002').click();
+  await button(page, /^MOD/).click();
+  await page.getByRole('radio', { name: 'Other', exact: true }).click();
+  await button(page, /^Daypart/).click();
+  await page.getByRole('radio', { name: 'Midday' }).click();
+  await button(page, 'Create Visit').click();
+  await expect(button(page, /^Calendar/)).toBeVisible({ timeout: 20_000 });
+  const [started] = await world.calls('POST', 'v1/calendar/events/start');
+  expect(started?.body).toMatchObject({
+    eventDate: expect.any(String),
+    metadata: { modMissedReason: 'OTHER', daypart: 'Midday' },
+  });
+  await button(page, /^Calendar/).click();
+  await expect(button(page, 'Join: Safety, 021002')).toHaveCount(1);
 });
