@@ -5,7 +5,7 @@ import { SmartVisitCreation } from './SmartVisitCreation';
 const open = () =>
   openScreen(SmartVisitCreation, {
     user: 'rosa.delgado',
-    params: { visitId: 7004, corvelNumber: '1104' },
+    params: { visitId: 7004, corvelNumber: '011104' },
   });
 
 it('looks at what is critical, and at what the coach adds', async () => {
