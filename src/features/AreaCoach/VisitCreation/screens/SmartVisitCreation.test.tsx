@@ -12,7 +12,7 @@ it('looks at what is critical, and at what the coach adds', async () => {
   const app = await open();
   await app.shows('Cold chain');
   const boxes = () => screen.getAllByRole('checkbox');
-  const ticked = () => boxes().map((box) => Boolean(box.props['aria-checked']));
+  const ticked = () => boxes().map((box) => Boolean(box.props.accessibilityState?.checked));
   expect(
     boxes()
       .map((box) => box.props.accessibilityLabel)
@@ -28,7 +28,7 @@ it('looks at what is critical, and at what the coach adds', async () => {
   await fireEvent.press(screen.getByText('Generate Questions'));
   await waitFor(async () =>
     expect(await app.world.calls('POST', 'v1/visits/7004/standards')).toMatchObject([
-      { body: [{ code: 'COLD' }, { code: 'HANDS' }, { code: 'SPEED' }] },
+      { body: [{ id: 1 }, { id: 2 }, { id: 3 }] },
     ]),
   );
 });
