@@ -1,38 +1,52 @@
 import { selectUserId } from '@/auth/profile/selectors';
 import {
   activeVisitFetch,
+  clearActiveVisit,
   fetchActiveVisit,
   fetchActiveVisitOffline,
   setActiveVisitId,
-  setVisitFinishedAt,
 } from '@/features/AreaCoach/Audit/actions';
 import {
   selectActiveVisitId,
   selectVisitById,
   selectVisitSynchronizationPrimaryStatus,
 } from '@/features/AreaCoach/Audit/selectors';
+import { fetchActiveVisits } from '@/features/AreaCoach/Visits/actions';
+import { selectActiveVisits } from '@/features/AreaCoach/Visits/selectors';
 import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { makeSelectHasFailed } from '@/state/loading';
-import { getISODate } from '@/utils/dates';
+import { makeSelectHasFailed, makeSelectIsLoading } from '@/state/loading';
 import { MIN_IN_MS } from '@/utils/time';
 import type { TCreateWork } from '../work';
 import { createCoach } from './coach';
-import { findDifferences, heldFacts, shownFacts } from './facts';
+import { findDifferences, heldFacts, shownFacts, type THeldVisit } from './facts';
 import { createMemory } from './memory';
+import { takePictures } from './pictures';
+import { createSummary } from './summary';
 
 /** Two coaches who share a tablet, and their visits. */
-const rosa = { userId: 213, userName: 'rosa.delgado', visits: [7001, 7003] };
-const helen = { userId: 206, userName: 'helen.ward', visits: [7021] };
+const rosa = { userId: 213, userName: 'rosa.delgado', visits: [7001, 7003, 7004] };
+const helen = { userId: 206, userName: 'helen.ward', visits: [7021, 7022] };
 const coaches = [rosa, helen];
 const allVisits = coaches.flatMap(({ visits }) => visits);
 
-/** Visits of area coaches: answers that are replaced, comments, photos and their labels. */
+const isLoading = makeSelectIsLoading(activeVisitFetch);
+const hasFailed = makeSelectHasFailed(activeVisitFetch);
+
+/** Visits of area coaches: answers that are replaced, comments, photos, their labels, and reports. */
 export const createAudits: TCreateWork = async (scene) => {
   const { phone, network, random, world, diary } = scene;
   const { dispatch, getState, pass } = phone;
+  takePictures();
   const memory = createMemory(scene);
   const coach = createCoach(scene);
+  const summary = createSummary(scene, memory);
+
+  // Now and then the back end has something against what it is sent.
+  network.judge = ({ method, path }) =>
+    network.isWild && method === 'POST' && /(photos|select)$/.test(path) && random.chance(0.04)
+      ? 422
+      : undefined;
 
   /** Who has the tablet next, and who is at work with it. */
   let next = rosa;
@@ -54,47 +68,94 @@ export const createAudits: TCreateWork = async (scene) => {
   const look = (visitId: number) =>
     surprises.push(...describe(visitId, 'changed by itself', memory.findSurprises(visitId)));
 
-  /** As the visit's screen does it. */
-  async function open(visitId: number) {
-    dispatch(setActiveVisitId(visitId));
-    if (selectIsNetworkConnected(getState())) dispatch(fetchActiveVisit(undefined, { visitId }));
-    else dispatch(fetchActiveVisitOffline(visitId));
-    await pass(2000);
-    const isLoaded = getState().loading.FETCH_ACTIVE_VISIT === false;
-    if (isLoaded && !makeSelectHasFailed(activeVisitFetch)(getState()) && isSent(visitId)) {
-      look(visitId);
-      memory.settle(visitId);
+  /** The visit that is being loaded. What the back end says of it holds, if nothing waits here. */
+  let loading: number | undefined;
+  phone.subscribe((state) => {
+    if (loading === undefined || isLoading(state)) return;
+    if (!hasFailed(state) && isSent(loading)) {
+      look(loading);
+      memory.settle(loading);
     }
+    loading = undefined;
+  });
+  phone.onEnd(() => {
+    loading = undefined;
+  });
+
+  /** As the visit's screen does it. What the device has can be changed at once. */
+  function open(visitId: number) {
+    dispatch(setActiveVisitId(visitId));
+    if (!selectIsNetworkConnected(getState())) {
+      dispatch(fetchActiveVisitOffline(visitId));
+      return;
+    }
+    // Of two at a time nobody knows which one has come.
+    const isOther = isLoading(getState()) && loading !== visitId;
+    loading = undefined;
+    dispatch(fetchActiveVisit(undefined, { visitId }));
+    if (!isOther) loading = visitId;
+  }
+
+  /** Goes back to the list of open visits, and on with one of them. */
+  async function chooseVisit({ visits }: typeof rosa) {
+    dispatch(clearActiveVisit());
+    dispatch(fetchActiveVisits());
+    await pass(random.pick([50, 1000]) ?? 50);
+    const listed = selectActiveVisits(getState()) ?? [];
+    const visit = random.pick(
+      listed.filter(({ id }) => visits.includes(id) && !memory.isReported(id)),
+    );
+    if (visit) open(visit.id);
   }
 
   async function comeToWork() {
     if (phone.isOpen(ERootNavigatorRoutes.AUTH_NAVIGATOR)) await phone.signIn(next.userName);
-    const { visits = [] } = atWork() ?? {};
-    const visitId = random.pick(visits);
-    if (visitId && selectActiveVisitId(getState()) === null) await open(visitId);
+    const one = atWork();
+    if (one && selectActiveVisitId(getState()) === null) await chooseVisit(one);
   }
 
   async function handOver(to: typeof rosa) {
     diary.noteStorm(`${to.userName} takes over`);
     next = to;
+    summary.leave();
     await phone.logOut();
-    // What waits is sent first.
-    await pass(12_000);
     await comeToWork();
   }
 
+  const findLiesOf = (visitId: number, visit: THeldVisit) => {
+    look(visitId);
+    if (memory.isReported(visitId)) {
+      return describe(visitId, 'reported and held', memory.findMisreported(visit));
+    }
+    // A visit that says it is sent has to be on the record.
+    const isKnown = selectVisitById(getState(), visitId) && !memory.hasLoose(visitId);
+    if (!isKnown || !isSent(visitId)) return [];
+    const differences = findDifferences(shownFacts(getState(), visitId), heldFacts(visit));
+    return describe(visitId, 'shown as sent and held', differences);
+  };
+
   async function findLies(): Promise<string[]> {
+    // Nobody has signed in since the app started: it has nothing to say yet.
+    if (!('audit' in getState())) return surprises;
     const held = await world.held('visits');
-    const unsent = allVisits.flatMap((visitId) => {
+    const lies = allVisits.flatMap((visitId) => {
       const visit = held[visitId];
-      if (!visit || !selectVisitById(getState(), visitId)) return [];
-      look(visitId);
-      // A visit that says it is sent has to be on the record.
-      if (!isSent(visitId) || memory.hasLoose(visitId)) return [];
-      const shown = shownFacts(getState().audit, visitId);
-      return describe(visitId, 'shown as sent and held', findDifferences(shown, heldFacts(visit)));
+      return visit ? findLiesOf(visitId, visit) : [`${visitId} is gone`];
     });
-    return [...surprises, ...unsent];
+    return [...surprises, ...lies];
+  }
+
+  async function complete(visitId: number) {
+    open(visitId);
+    await pass(3000);
+    look(visitId);
+    summary.finish(visitId);
+    memory.note(visitId, []);
+    for (let minute = 0; minute < 20 && !memory.isReported(visitId); minute += 1) {
+      if (!summary.isSending()) await summary.act(visitId);
+      memory.note(visitId, []);
+      await pass(MIN_IN_MS);
+    }
   }
 
   await phone.start();
@@ -104,18 +165,24 @@ export const createAudits: TCreateWork = async (scene) => {
     findLies,
 
     async act() {
+      // Nobody signs in without a network.
+      if (!atWork() && !network.isUp) return;
       await comeToWork();
-      const { visits } = atWork() ?? {};
+      const one = atWork();
       const visitId = selectActiveVisitId(getState());
-      if (!visits || visitId === null || !selectVisitById(getState(), visitId)) return;
+      if (!one) summary.leave();
+      if (!one || visitId === null || !selectVisitById(getState(), visitId)) return;
+      if (summary.isSending()) return;
       look(visitId);
       const what = random.within(1, 100);
-      if (what <= 2 && network.isUp && !network.isServerDown) {
-        await handOver(next === rosa ? helen : rosa);
-      } else if (what <= 8) await open(random.pick(visits) ?? visitId);
+      if (what <= 2) await handOver(next === rosa ? helen : rosa);
+      else if (what <= 8) await chooseVisit(one);
       else {
-        await coach.act(visitId);
-        memory.note(visitId);
+        let entered: Awaited<ReturnType<typeof coach.act>> = [];
+        if (summary.isOpen(visitId) && random.chance(0.8)) await summary.act(visitId);
+        else if (what <= 10) summary.finish(visitId);
+        else entered = await coach.act(visitId);
+        surprises.push(...describe(visitId, 'entered and shown', memory.note(visitId, entered)));
       }
     },
 
@@ -126,10 +193,9 @@ export const createAudits: TCreateWork = async (scene) => {
       await pass(4 * MIN_IN_MS);
       for (const one of coaches) {
         if (one !== atWork()) await handOver(one);
+        const held = await world.held('visits');
         for (const visitId of one.visits) {
-          await open(visitId);
-          dispatch(setVisitFinishedAt({ visitId, finishedAt: getISODate() }));
-          await pass(2 * MIN_IN_MS);
+          if (held[visitId]?.status !== 'COMPLETED') await complete(visitId);
         }
       }
       const held = await world.held('visits');
@@ -139,23 +205,26 @@ export const createAudits: TCreateWork = async (scene) => {
         ...Object.entries(pendingVisits).map((entry) => `still waiting: ${JSON.stringify(entry)}`),
         ...allVisits.flatMap((visitId) => {
           const visit = held[visitId];
-          if (!visit) return [`${visitId} is gone`];
-          const photos = Object.values(visit.photos).flat();
-          return [
-            ...describe(
-              visitId,
-              'entered and held',
-              findDifferences(memory.visits.get(visitId) ?? heldFacts(visit), heldFacts(visit)),
-            ),
-            ...photos
-              .filter(({ fileName, sha256 }) => sha256 !== (coach.pictures.get(fileName) ?? sha256))
-              .map(({ fileName }) => `photo ${fileName} shows something else`),
-            ...[...Object.values(visit.answers), ...Object.values(visit.comments), ...photos]
-              .filter(({ by }) => by !== visit.visitor.userName)
-              .map(({ by }) => `${visitId} has something of ${by}`),
-          ];
+          if (visit?.status !== 'COMPLETED') return [`${visitId} can't be completed`];
+          return describe(visitId, 'reported and held', memory.findMisreported(visit));
         }),
+        ...Object.values(held)
+          .flatMap(({ photos }) => Object.values(photos).flat())
+          .filter(({ fileName, sha256 }) => sha256 !== (coach.pictures.get(fileName) ?? sha256))
+          .map(({ fileName }) => `photo ${fileName} shows something else`),
+        ...(await findImpostors()),
       ];
     },
   };
+
+  /** Whatever was sent of a visit has to be in its coach's name. */
+  async function findImpostors() {
+    const calls = await world.calls(undefined, 'v1/visits/*/**');
+    return calls
+      .filter(({ method, path, person }) => {
+        const owner = coaches.find(({ visits }) => visits.includes(Number(path.split('/')[3])));
+        return method !== 'GET' && owner && owner.userName !== person;
+      })
+      .map(({ method, path, person }) => `${person} has sent ${method} ${path}`);
+  }
 };

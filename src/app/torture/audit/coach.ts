@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { closeModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { selectModalName, selectModalParams } from '@/components/modals/selectors';
@@ -9,7 +8,11 @@ import {
   setStandardOrPicklistComment,
 } from '@/features/AreaCoach/Audit/actions';
 import { MAX_AUDIT_PHOTOS_PER_STANDARD } from '@/features/AreaCoach/Audit/constants';
-import { generatePhotoInfo, getAuditImageFolderPath } from '@/features/AreaCoach/Audit/keys';
+import {
+  generatePhotoInfo,
+  getAuditImageFolderPath,
+  itemIdOf,
+} from '@/features/AreaCoach/Audit/keys';
 import { removePhotoFile } from '@/features/AreaCoach/Audit/photoFiles';
 import { pressPicklist, pressSubPicklist } from '@/features/AreaCoach/Audit/selection';
 import {
@@ -23,12 +26,14 @@ import {
 import { EScoring } from '@/features/AreaCoach/Visits/constants';
 import { files } from '@/platform/files';
 import type { TScene } from '../work';
+import { sorted } from './facts';
+import { pictureAt } from './pictures';
 
 /** Few standards, so that much happens to each. */
 const STANDARDS = 6;
 
-/** The back end takes pictures only: each begins as one, and goes on with what the photo shows. */
-const START = '\xff\xd8\xff';
+/** What the visit has to say after something was entered. */
+type TEntered = [key: string, value?: string][];
 
 /** Does to the app what an area coach does with an open visit, in a random order. */
 export function createCoach({ phone, random, diary }: TScene) {
@@ -36,12 +41,14 @@ export function createCoach({ phone, random, diary }: TScene) {
   const store = { dispatch, getState };
   /** What each photo shows, by the name of its file. */
   const pictures = new Map<string, string>();
-  const { readBase64 } = files;
-  files.readBase64 = async (path) => btoa(START + atob(await readBase64(path)));
+  /** Coaches do several things to a standard before they go on. */
+  let lastStandard = 0;
 
   function pickStandard(visitId: number) {
-    const ids = Object.values(getState().audit.visits[visitId]?.standards ?? {}).flat();
-    const standard = selectStandardById(getState(), random.pick(ids.slice(-STANDARDS)) ?? 0);
+    const all = Object.values(getState().audit.visits[visitId]?.standards ?? {}).flat();
+    const ids = all.slice(-STANDARDS);
+    if (!ids.includes(lastStandard) || random.chance(0.4)) lastStandard = random.pick(ids) ?? 0;
+    const standard = selectStandardById(getState(), lastStandard);
     if (!standard) return undefined;
     const { id: standardId, categoryId, subCategoryId } = standard;
     return { visitId, categoryId, subCategoryId, standardId };
@@ -64,76 +71,75 @@ export function createCoach({ phone, random, diary }: TScene) {
   }
   type TItem = ReturnType<typeof pickItem>;
 
-  function press(standard: TStandardPlace) {
+  function press(standard: TStandardPlace): TEntered {
     const picklist = random.pick(selectStandardPickLists(getState(), standard));
-    if (!picklist) return;
+    if (!picklist) return [];
     const place = { ...standard, picklistId: picklist.id };
     const below = random.pick(selectPickListSubPicklists(getState(), place));
     diary.note('presses', picklist.id, below?.id);
     if (below && random.chance(0.6)) pressSubPicklist(store, { ...place, subPicklistId: below.id });
     else pressPicklist(store, place);
     // What would erase photos or comments asks first.
-    if (selectModalName(getState()) !== EModals.CONFIRM_V2) return;
+    if (selectModalName(getState()) !== EModals.CONFIRM_V2) return [];
     const { onConfirm } = selectModalParams<{ onConfirm?: (close: () => void) => void }>(
       getState(),
     );
     if (random.chance(0.8)) onConfirm?.(() => dispatch(closeModal()));
     else dispatch(closeModal());
+    return [];
   }
 
-  function comment({ place }: TItem) {
+  function comment({ place }: TItem): TEntered {
     const isTakenBack = random.chance(0.2);
     const text = isTakenBack ? {} : { text: `Seen ${random.within(1, 999)}` };
     diary.note('comments', place, text);
     dispatch(setStandardOrPicklistComment({ comment: text }, place));
+    return [[`comment ${itemIdOf(place)}`, isTakenBack ? undefined : sorted(text)]];
   }
 
-  async function takePhoto({ place, most }: TItem) {
+  async function takePhoto({ place, most }: TItem): Promise<TEntered> {
     const { maxPhotoCount = MAX_AUDIT_PHOTOS_PER_STANDARD } = most ?? {};
-    if (selectPhotos(getState(), place).length >= maxPhotoCount) return;
+    if (selectPhotos(getState(), place).length >= maxPhotoCount) return [];
     const folder = getAuditImageFolderPath(`${place.visitId}`);
     const shown = await phone.takePhoto();
     const path = await files.keep(shown, folder, 'photo.jpg');
     const photo = { fileName: 'photo.jpg' };
     const taken = generatePhotoInfo(path, photo, place.visitId, place.standardId);
-    pictures.set(
-      taken.fileName,
-      createHash('sha256')
-        .update(START + shown, 'latin1')
-        .digest('hex'),
-    );
+    pictures.set(taken.fileName, pictureAt(shown));
     diary.note('takes a photo', taken.fileName, path, place);
     dispatch(selectAuditPhotos([taken], place));
+    return [[`photo ${taken.fileName}`, `${itemIdOf(place)} `]];
   }
 
-  function changePhoto({ place }: TItem) {
+  function changePhoto({ place }: TItem): TEntered {
     const photo = random.pick(selectPhotos(getState(), place));
-    if (!photo) return;
+    if (!photo) return [];
     const id = photo.id ?? photo.localId;
     if (random.chance(0.5)) {
       const photoLabel = `Label ${random.within(1, 999)}`;
       diary.note('labels', photo.fileName, photoLabel);
       dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId: id }));
-      return;
+      return [[`photo ${photo.fileName}`, `${itemIdOf(place)} ${photoLabel}`]];
     }
     diary.note('removes', photo.fileName, photo.localUrl);
     dispatch(removeAuditPhoto({ id }, place));
     void removePhotoFile(photo.localUrl);
+    return [[`photo ${photo.fileName}`, undefined]];
   }
 
   return {
     pictures,
-    /** One thing that coaches do. */
-    async act(visitId: number) {
+    /** One thing that coaches do. Gives what they see then. */
+    async act(visitId: number): Promise<TEntered> {
       // A notice stands before everything else.
       while (selectModalName(getState())) dispatch(closeModal());
       const standard = pickStandard(visitId);
-      if (!standard) return;
+      if (!standard) return [];
       const what = random.within(1, 100);
-      if (what <= 50) press(standard);
-      else if (what <= 62) comment(pickItem(standard));
-      else if (what <= 82) await takePhoto(pickItem(standard));
-      else changePhoto(pickItem(standard));
+      if (what <= 40) return press(standard);
+      if (what <= 55) return comment(pickItem(standard));
+      if (what <= 77) return takePhoto(pickItem(standard));
+      return changePhoto(pickItem(standard));
     },
   };
 }

@@ -1,9 +1,18 @@
-import type { TAuditState } from '@/features/AreaCoach/Audit/types';
+import {
+  selectAuditInformationByVisitId,
+  selectVisitTimestamps,
+} from '@/features/AreaCoach/Audit/selectors';
+import type { TAuditPhoto } from '@/features/AreaCoach/Audit/types';
+import { selectRecognitionDataByVisitId } from '@/features/AreaCoach/AuditSummary/selectors';
 import type { Held } from '../../../../backend/features.ts';
+import type { TRootState } from '../../rootReducer';
+import { pictureAt } from './pictures';
+
+export type THeldVisit = Held['visits'][number];
 
 /**
  * What is said of a visit, thing by thing: which answers a standard has, what an item's comment says,
- * where a photo belongs and what its label is.
+ * where a photo belongs and what its label is, and what the coach says at the end.
  */
 export type TFacts = ReadonlyMap<string, string>;
 
@@ -11,15 +20,28 @@ const idsOf = (items: readonly { id: number; selected: boolean }[]) =>
   items.flatMap(({ id, selected }) => (selected ? [id] : []));
 
 /** Lists and records look the same on both sides, whatever their order. */
-const sorted = (value: object) =>
+export const sorted = (value: object) =>
   JSON.stringify(Array.isArray(value) ? value.toSorted() : Object.entries(value).toSorted());
 
 const itemIdIn = (key: string) => key.slice(key.lastIndexOf(':') + 1);
 
+type TPhoto = Pick<TAuditPhoto, 'fileName' | 'photoLabel'>;
+
+function addPhotos(
+  facts: Map<string, string>,
+  itemId: number | string,
+  photos: readonly TPhoto[] = [],
+) {
+  for (const { fileName, photoLabel } of photos) {
+    const key = `photo ${fileName}`;
+    facts.set(key, facts.has(key) ? 'twice' : `${itemId} ${photoLabel}`);
+  }
+}
+
 /** As the screens show it. */
-export function shownFacts({ visits }: TAuditState, visitId: number): TFacts {
+export function shownFacts(state: TRootState, visitId: number): TFacts {
   const facts = new Map<string, string>();
-  const visit = visits[visitId];
+  const visit = state.audit.visits[visitId];
   if (!visit) return facts;
   for (const picklists of Object.values(visit.pickLists)) {
     const chosen = idsOf(picklists);
@@ -38,15 +60,13 @@ export function shownFacts({ visits }: TAuditState, visitId: number): TFacts {
     ...picklistsPhotos,
     ...subpicklistsPhotos,
   })) {
-    for (const { fileName, photoLabel } of photos) {
-      facts.set(`photo ${fileName}`, `${itemIdIn(key)} ${photoLabel}`);
-    }
+    addPhotos(facts, itemIdIn(key), photos);
   }
   return facts;
 }
 
 /** As the back end's record has it. */
-export function heldFacts(visit: Held['visits'][number]): TFacts {
+export function heldFacts(visit: THeldVisit): TFacts {
   const facts = new Map<string, string>();
   for (const [id, { picklists, subPicklists }] of Object.entries(visit.answers)) {
     facts.set(`answer ${id}`, sorted([...picklists, ...subPicklists]));
@@ -54,14 +74,50 @@ export function heldFacts(visit: Held['visits'][number]): TFacts {
   for (const [id, { comment }] of Object.entries(visit.comments)) {
     facts.set(`comment ${id}`, sorted(comment));
   }
-  for (const [id, photos] of Object.entries(visit.photos)) {
-    for (const { fileName, photoLabel } of photos) {
-      const isTwice = facts.has(`photo ${fileName}`);
-      facts.set(`photo ${fileName}`, isTwice ? 'twice' : `${id} ${photoLabel}`);
-    }
-  }
+  for (const [id, photos] of Object.entries(visit.photos)) addPhotos(facts, id, photos);
   return facts;
 }
+
+type TReport = {
+  startedAt?: string;
+  finishedAt?: string;
+  message?: string;
+  picture?: string;
+  feedbacks?: readonly { category?: string; comment?: string; rating?: number }[];
+};
+
+const reportFacts = ({ startedAt, finishedAt, message, picture, feedbacks = [] }: TReport) =>
+  new Map([
+    ['begin', `${startedAt}`],
+    ['end', `${finishedAt}`],
+    ['last words', `${message}`],
+    ['last photo', `${picture}`],
+    ...feedbacks.map(({ category, comment, rating }): [string, string] => [
+      `feedback ${category}`,
+      `${rating} ${comment}`,
+    ]),
+  ]);
+
+/** What goes out when a visit is completed: until then only the device knows it. */
+export function shownReport(state: TRootState, visitId: number): TFacts {
+  const { startedAt, finishedAt } = selectVisitTimestamps(state, visitId);
+  const { message, photo } = selectRecognitionDataByVisitId(state, visitId) ?? {};
+  const { feedbacks } = selectAuditInformationByVisitId(state, visitId) ?? {};
+  const picture = photo && pictureAt(photo.uri);
+  return reportFacts({ startedAt, finishedAt, message, picture, feedbacks });
+}
+
+export const heldReport = ({ startedAt, finishedAt, recognition, feedbacks }: THeldVisit) =>
+  reportFacts({
+    startedAt,
+    finishedAt,
+    message: recognition?.comment,
+    picture: recognition?.photo?.sha256,
+    feedbacks,
+  });
+
+export const join = (...parts: readonly TFacts[]): TFacts =>
+  new Map(parts.flatMap((facts) => [...facts]));
 
 /** All that is said on one side only, or differently. */
 export const findDifferences = (one: TFacts, other: TFacts) =>

@@ -1,14 +1,29 @@
+import { selectVisitById } from '@/features/AreaCoach/Audit/selectors';
 import type { TScene } from '../work';
-import { findDifferences, shownFacts, type TFacts } from './facts';
+import {
+  findDifferences,
+  heldFacts,
+  heldReport,
+  join,
+  shownFacts,
+  shownReport,
+  type TFacts,
+  type THeldVisit,
+} from './facts';
 
 type TEntry = { visitId: number; key: string; values: readonly (string | undefined)[]; at: number };
 
+/** A visit as its coach sent the report, who may have been told that it arrived. */
+export type TReport = { facts: TFacts; isTold: boolean };
+
 /** The device needs a moment to keep something. */
 const MOMENT = 1000;
+const VISIT = 'the visit';
 
 /** Remembers what a coach was shown after each thing that they did. */
 export function createMemory({ phone, storage, serverNow }: TScene) {
   const visits = new Map<number, TFacts>();
+  const reports = new Map<number, TReport[]>();
   let entries: TEntry[] = [];
   /** What may be there or not: the app was ended before the device can have kept it. */
   let loose: TEntry[] = [];
@@ -19,10 +34,15 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
     entries = entries.filter((entry) => !isUnsaved(entry));
   });
 
-  const shown = (visitId: number) => shownFacts(phone.getState().audit, visitId);
+  const isLoose = (visitId: number, key: string, value?: string) =>
+    loose.some(
+      (entry) => entry.visitId === visitId && entry.key === key && entry.values.includes(value),
+    );
 
-  return {
-    visits,
+  const shown = (visitId: number) =>
+    join(shownFacts(phone.getState(), visitId), shownReport(phone.getState(), visitId));
+
+  const memory = {
     hasLoose: (visitId: number) => loose.some((entry) => entry.visitId === visitId),
 
     /** The back end has had its say: nothing is in doubt any more. */
@@ -32,23 +52,57 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
 
     /** What has changed on the screens without anybody's doing. */
     findSurprises(visitId: number) {
+      const known = visits.get(visitId);
+      if (memory.isReported(visitId)) return [];
+      if (!selectVisitById(phone.getState(), visitId)) {
+        // With a report that arrived unheard, the visit is closed: the coach is told so.
+        const isExplained = !known || reports.has(visitId) || isLoose(visitId, VISIT);
+        return isExplained ? [] : [{ key: VISIT, one: 'there', other: undefined }];
+      }
       const facts = shown(visitId);
-      const known = visits.get(visitId) ?? facts;
       visits.set(visitId, facts);
-      return findDifferences(known, facts).filter(
-        ({ key, other }) =>
-          !loose.some((entry) => entry.key === key && entry.values.includes(other)),
-      );
+      if (known) {
+        return findDifferences(known, facts).filter(
+          ({ key, other }) => !isLoose(visitId, key, other),
+        );
+      }
+      entries.push({ visitId, key: VISIT, values: [undefined], at: serverNow() });
+      return [];
     },
 
-    /** The coach has done something, and seen what the visit says now. */
-    note(visitId: number) {
+    /** The coach has done something, and seen what the visit says now. Gives what it should say. */
+    note(visitId: number, entered: readonly [key: string, value?: string][]) {
       const facts = shown(visitId);
       for (const { key, one, other } of findDifferences(visits.get(visitId) ?? facts, facts)) {
-        loose = loose.filter((entry) => entry.key !== key);
+        loose = loose.filter((entry) => entry.visitId !== visitId || entry.key !== key);
         entries.push({ visitId, key, values: [one, other], at: serverNow() });
       }
       visits.set(visitId, facts);
+      return entered
+        .map(([key, one]) => ({ key, one, other: facts.get(key) }))
+        .filter(({ one, other }) => one !== other);
+    },
+
+    /** The coach sends the visit's report. */
+    report(visitId: number): TReport {
+      const report = { facts: shown(visitId), isTold: false };
+      reports.set(visitId, [...(reports.get(visitId) ?? []), report]);
+      return report;
+    },
+    /** Whether the coach knows that it has arrived. */
+    isReported: (visitId: number) => reports.get(visitId)?.some(({ isTold }) => isTold) ?? false,
+
+    /** Where a completed visit says something else than its coach. */
+    findMisreported(visit: THeldVisit) {
+      const made = reports.get(visit.id) ?? [];
+      const told = made.filter(({ isTold }) => isTold);
+      const held = join(heldFacts(visit), heldReport(visit));
+      const differences = (told.length > 0 ? told : made).map(({ facts }) =>
+        findDifferences(facts, held),
+      );
+      return differences.toSorted((one, other) => one.length - other.length)[0] ?? [];
     },
   };
+  return memory;
 }
+export type TMemory = ReturnType<typeof createMemory>;

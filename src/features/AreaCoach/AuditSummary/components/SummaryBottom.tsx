@@ -22,12 +22,11 @@ import {
   selectVisitInfoById,
   selectVisitSynchronizationPrimaryStatus,
 } from '../../Audit/selectors';
-import { isAllRefused } from '../../Audit/sending/work';
-import type { TAuditState } from '../../Audit/types';
 import { EOtherVisitTypes, EScoreMatrix, EVisitsLogger } from '../../Visits/constants';
 import { isCountryVisit } from '../../Visits/places';
 import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';
 import { selectIsTestActiveVisit } from '../selectors';
+import { findUploadStep } from '../upload';
 import { useAddCommentAndPhoto } from '../useAddCommentAndPhoto';
 import { FeedbackAndRecognitionForm } from './FeedbackAndRecognitionForm';
 
@@ -35,7 +34,7 @@ const { INDEX, UPLOADING } = EAuditSummaryRoutes;
 
 function useUpload(visitId: number) {
   const dispatch = useDispatch();
-  const { getState } = useStore<{ audit: TAuditState }>();
+  const { getState } = useStore<Parameters<typeof findUploadStep>[0]>();
   const { params } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>();
   const navigation = useNavigation<StackNavigationProp<TAuditSummaryParams>>();
   const isOnline = useSelector(selectIsNetworkConnected);
@@ -75,14 +74,14 @@ function useUpload(visitId: number) {
     isTest,
     isOnline,
     isLoading: isLoading && isOnline,
-    isDisabled: !isOnline || isLoading,
+    isDisabled: useSelected(findUploadStep, visitId) === 'wait',
     hasFailed,
     text: translate(`mobile.coach.audit.summary.${label}`),
-    // A visit is completed with all that belongs to it, unless the back end refuses that once more.
     upload: () => {
-      if (!hasFailed) complete();
-      else if (hasTried.current && isAllRefused(getState().audit, visitId)) askToLeaveOut();
-      else {
+      const step = findUploadStep(getState(), visitId, hasTried.current);
+      if (step === 'complete') complete();
+      if (step === 'leaveOut') askToLeaveOut();
+      if (step === 'synchronise') {
         hasTried.current = true;
         dispatch(syncVisitsData(visitId));
       }

@@ -1,0 +1,19 @@
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { EPendingStatus } from '../Audit/constants';
+import { selectVisitSynchronizationPrimaryStatus } from '../Audit/selectors';
+import { isAllRefused } from '../Audit/sending/work';
+
+type TState = Parameters<typeof selectIsNetworkConnected>[0] &
+  Parameters<typeof selectVisitSynchronizationPrimaryStatus>[0];
+
+/**
+ * What the button below a finished visit does. A visit is completed with all that belongs to it, unless
+ * the back end refuses that once more, and the coach leaves it out.
+ */
+export function findUploadStep(state: TState, visitId: number, hasTried = false) {
+  const status = selectVisitSynchronizationPrimaryStatus(state, visitId);
+  const isSending = status === EPendingStatus.Waiting || status === EPendingStatus.InProgress;
+  if (isSending || !selectIsNetworkConnected(state)) return 'wait';
+  if (status === EPendingStatus.Finished) return 'complete';
+  return hasTried && isAllRefused(state.audit, visitId) ? 'leaveOut' : 'synchronise';
+}
