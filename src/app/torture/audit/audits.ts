@@ -171,7 +171,12 @@ export const createAudits: TCreateWork = async (scene) => {
       const one = atWork();
       const visitId = selectActiveVisitId(getState());
       if (!one) summary.leave();
-      if (!one || visitId === null || !selectVisitById(getState(), visitId)) return;
+      if (!one || visitId === null) return;
+      if (!selectVisitById(getState(), visitId)) {
+        // Whoever can't see a visit tries again, or another one.
+        if (!isLoading(getState())) await chooseVisit(one);
+        return;
+      }
       if (summary.isSending()) return;
       look(visitId);
       const what = random.within(1, 100);
@@ -180,7 +185,7 @@ export const createAudits: TCreateWork = async (scene) => {
       else {
         let entered: Awaited<ReturnType<typeof coach.act>> = [];
         if (summary.isOpen(visitId) && random.chance(0.8)) await summary.act(visitId);
-        else if (what <= 10) summary.finish(visitId);
+        else if (what <= 12) summary.finish(visitId);
         else entered = await coach.act(visitId);
         surprises.push(...describe(visitId, 'entered and shown', memory.note(visitId, entered)));
       }
