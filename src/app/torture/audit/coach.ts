@@ -23,6 +23,7 @@ import {
   selectStandardPickLists,
   selectStandardSelectedPicklists,
 } from '@/features/AreaCoach/Audit/selectors';
+import type { TAuditPhoto } from '@/features/AreaCoach/Audit/types';
 import { EScoring } from '@/features/AreaCoach/Visits/constants';
 import { files } from '@/platform/files';
 import type { TScene } from '../work';
@@ -97,6 +98,25 @@ export function createCoach({ phone, random, diary }: TScene) {
     return [[`comment ${itemIdOf(place)}`, isTakenBack ? undefined : sorted(text)]];
   }
 
+  type TPlace = TItem['place'];
+  /** The photo that was last taken or labelled: its label is often typed in several goes. */
+  let lastPhoto: { place: TPlace; fileName: string } | undefined;
+
+  function label(place: TPlace, { id, localId, fileName }: TAuditPhoto): TEntered {
+    const photoLabel = `Label ${random.within(1, 999)}`;
+    diary.note('labels', fileName, photoLabel);
+    dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId: id ?? localId }));
+    lastPhoto = { place, fileName };
+    return [[`photo ${fileName}`, `${itemIdOf(place)} ${photoLabel}`]];
+  }
+
+  function labelLastPhoto(visitId: number) {
+    if (lastPhoto?.place.visitId !== visitId) return undefined;
+    const { place, fileName } = lastPhoto;
+    const photo = selectPhotos(getState(), place).find((item) => item.fileName === fileName);
+    return photo && label(place, photo);
+  }
+
   async function takePhoto({ place, most }: TItem): Promise<TEntered> {
     const { maxPhotoCount = MAX_AUDIT_PHOTOS_PER_STANDARD } = most ?? {};
     if (selectPhotos(getState(), place).length >= maxPhotoCount) return [];
@@ -108,21 +128,16 @@ export function createCoach({ phone, random, diary }: TScene) {
     pictures.set(taken.fileName, pictureAt(shown));
     diary.note('takes a photo', taken.fileName, path, place);
     dispatch(selectAuditPhotos([taken], place));
+    lastPhoto = { place, fileName: taken.fileName };
     return [[`photo ${taken.fileName}`, `${itemIdOf(place)} `]];
   }
 
   function changePhoto({ place }: TItem): TEntered {
     const photo = random.pick(selectPhotos(getState(), place));
     if (!photo) return [];
-    const id = photo.id ?? photo.localId;
-    if (random.chance(0.5)) {
-      const photoLabel = `Label ${random.within(1, 999)}`;
-      diary.note('labels', photo.fileName, photoLabel);
-      dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId: id }));
-      return [[`photo ${photo.fileName}`, `${itemIdOf(place)} ${photoLabel}`]];
-    }
+    if (random.chance(0.5)) return label(place, photo);
     diary.note('removes', photo.fileName, photo.localUrl);
-    dispatch(removeAuditPhoto({ id }, place));
+    dispatch(removeAuditPhoto({ id: photo.id ?? photo.localId }, place));
     void removePhotoFile(photo.localUrl);
     return [[`photo ${photo.fileName}`, undefined]];
   }
@@ -133,6 +148,8 @@ export function createCoach({ phone, random, diary }: TScene) {
     async act(visitId: number): Promise<TEntered> {
       // A notice stands before everything else.
       while (selectModalName(getState())) dispatch(closeModal());
+      const labelled = random.chance(0.2) && labelLastPhoto(visitId);
+      if (labelled) return labelled;
       const standard = pickStandard(visitId);
       if (!standard) return [];
       const what = random.within(1, 100);

@@ -57,6 +57,7 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
       if (!selectVisitById(phone.getState(), visitId)) {
         // With a report that arrived unheard, the visit is closed: the coach is told so.
         const isExplained = !known || reports.has(visitId) || isLoose(visitId, VISIT);
+        visits.delete(visitId);
         return isExplained ? [] : [{ key: VISIT, one: 'there', other: undefined }];
       }
       const facts = shown(visitId);
