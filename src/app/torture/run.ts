@@ -65,10 +65,13 @@ export async function play(seed: number, createWork: TCreateWork, trace = ''): P
     return finish();
   }
 
-  const lies = await work();
-  if (trace) process.stdout.write(diary.read(trace));
-  await phone.kill();
-  await backend.close();
-  jest.useRealTimers();
-  return lies;
+  try {
+    return await work();
+  } finally {
+    // Also after a fault of its own: the next run must not meet this one's phone.
+    if (trace) process.stdout.write(diary.read(trace));
+    await phone.kill();
+    await backend.close();
+    jest.useRealTimers();
+  }
 }

@@ -40,7 +40,8 @@ export const createAudits: TCreateWork = async (scene) => {
   takePictures();
   const memory = createMemory(scene);
   const coach = createCoach(scene);
-  const summary = createSummary(scene, memory);
+  const surprises: string[] = [];
+  const summary = createSummary(scene, memory, (lie) => surprises.push(lie));
 
   // Now and then the back end has something against what it is sent.
   network.judge = ({ method, path }) =>
@@ -64,7 +65,6 @@ export const createAudits: TCreateWork = async (scene) => {
   const isSent = (visitId: number) =>
     selectVisitSynchronizationPrimaryStatus(getState(), visitId) === 'FINISHED';
 
-  const surprises: string[] = [];
   const look = (visitId: number) =>
     surprises.push(...describe(visitId, 'changed by itself', memory.findSurprises(visitId)));
 
@@ -145,13 +145,18 @@ export const createAudits: TCreateWork = async (scene) => {
     return [...surprises, ...lies];
   }
 
+  /** Whether the coach has still to do with the visit. */
+  const isHere = (visitId: number) =>
+    !memory.isReported(visitId) && selectVisitById(getState(), visitId) !== undefined;
+
+  /** In good weather every visit comes to its end. */
   async function complete(visitId: number) {
-    open(visitId);
+    if (selectActiveVisitId(getState()) !== visitId || !isHere(visitId)) open(visitId);
     await pass(3000);
     look(visitId);
     summary.finish(visitId);
     memory.note(visitId, []);
-    for (let minute = 0; minute < 20 && !memory.isReported(visitId); minute += 1) {
+    for (let minute = 0; minute < 20 && isHere(visitId); minute += 1) {
       if (!summary.isSending()) await summary.act(visitId);
       memory.note(visitId, []);
       await pass(MIN_IN_MS);
@@ -196,6 +201,9 @@ export const createAudits: TCreateWork = async (scene) => {
       await pass(MIN_IN_MS);
       network.isUp = true;
       await pass(4 * MIN_IN_MS);
+      // Who was in a visit stays there, also when it is over by now.
+      const last = atWork() ? selectActiveVisitId(getState()) : null;
+      if (last !== null && isHere(last)) await complete(last);
       for (const one of coaches) {
         if (one !== atWork()) await handOver(one);
         const held = await world.held('visits');
@@ -211,6 +219,7 @@ export const createAudits: TCreateWork = async (scene) => {
         ...allVisits.flatMap((visitId) => {
           const visit = held[visitId];
           if (visit?.status !== 'COMPLETED') return [`${visitId} can't be completed`];
+          if (visitId === last && isHere(visitId)) return [`${visitId} never ends`];
           return describe(visitId, 'reported and held', memory.findMisreported(visit));
         }),
         ...Object.values(held)

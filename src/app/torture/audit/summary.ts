@@ -6,6 +6,7 @@ import {
 } from '@/features/AreaCoach/Audit/actions';
 import {
   selectAuditInformationByVisitId,
+  selectVisitById,
   selectVisitTimestamps,
 } from '@/features/AreaCoach/Audit/selectors';
 import {
@@ -21,14 +22,18 @@ import type { TScene } from '../work';
 import type { TMemory } from './memory';
 
 /** The end of a visit: its coach says how it went, and sends the report. */
-export function createSummary({ phone, random, diary }: TScene, memory: TMemory) {
+export function createSummary(
+  { phone, random, diary }: TScene,
+  memory: TMemory,
+  tellLie: (lie: string) => void,
+) {
   const { dispatch, getState } = phone;
-  /** While a report is on its way, its screen is all there is. */
-  let isSending = false;
+  /** The visit whose report is on its way: meanwhile its screen is all there is. */
+  let sending: number | undefined;
   /** The visits of which the coach has sent again what the back end wouldn't have. */
   const tried = new Set<number>();
   const leave = () => {
-    isSending = false;
+    sending = undefined;
     tried.clear();
   };
   phone.onEnd(leave);
@@ -49,7 +54,7 @@ export function createSummary({ phone, random, diary }: TScene, memory: TMemory)
     const { createdAt, feedbacks } = selectAuditInformationByVisitId(getState(), visitId) ?? {};
     const recognition = selectRecognitionDataByVisitId(getState(), visitId) ?? {};
     const report = memory.report(visitId);
-    isSending = true;
+    sending = visitId;
     diary.note('sends the report of', visitId);
     const onSuccess = () => {
       diary.note('is told that it has arrived:', visitId);
@@ -61,8 +66,16 @@ export function createSummary({ phone, random, diary }: TScene, memory: TMemory)
       diary.note('is told that it has not arrived:', visitId);
       leave();
     };
+    const onChanged = () => {
+      // There is no other device.
+      if (!memory.hasLoose(visitId)) tellLie(`${visitId} is said to have changed elsewhere`);
+      leave();
+    };
     dispatch(
-      completeVisit({ visitId, createdAt, recognition, feedbacks }, { onSuccess, onFailure }),
+      completeVisit(
+        { visitId, createdAt, recognition, feedbacks },
+        { onSuccess, onFailure, onChanged },
+      ),
     );
   }
 
@@ -79,7 +92,8 @@ export function createSummary({ phone, random, diary }: TScene, memory: TMemory)
 
   return {
     leave,
-    isSending: () => isSending,
+    // Whoever learns that the visit was over before is led away from it.
+    isSending: () => sending !== undefined && Boolean(selectVisitById(getState(), sending)),
     isOpen: (visitId: number) => Boolean(selectVisitTimestamps(getState(), visitId).finishedAt),
     finish: (visitId: number) =>
       dispatch(setVisitFinishedAt({ visitId, finishedAt: getISODate() })),

@@ -6,6 +6,7 @@ import { files } from '@/platform/files';
 import { onLeading } from '@/state/tasks';
 import { isSame } from '@/utils/records';
 import { cleanLocalPhotoFolder, fetchActiveVisitSuccess } from '../Audit/actions';
+import { hasComment } from '../Audit/answers';
 import { getActiveVisit } from '../Audit/api';
 import { selectVisitById, selectVisitTimestamps } from '../Audit/selectors';
 import { leaveClosedVisitSaga } from '../Audit/sending/closed';
@@ -18,6 +19,8 @@ import { putCompleteVisit, type TCompletion } from './api';
 const saidBy = ({ info, standardComment = {}, ...visit }: TAuditVisit) => [
   info.testVisit ?? false,
   ...Object.entries(standardComment)
+    // One that was taken back stays here as an empty one.
+    .filter(([, comment]) => hasComment(comment))
     .map(([key, comment]) => JSON.stringify([key, ...Object.entries(comment).sort()]))
     .sort(),
   ...[visit.standardsPhotos, visit.picklistsPhotos, visit.subpicklistsPhotos]
