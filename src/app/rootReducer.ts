@@ -10,8 +10,11 @@ import { calendarReducer } from '@/features/AreaCoach/Calendar/reducer';
 import { visitCreationReducer } from '@/features/AreaCoach/VisitCreation/reducer';
 import { visitFormReducer } from '@/features/AreaCoach/VisitCreation/visitForm/reducer';
 import { allVisitsReducer, visitsHomeReducer } from '@/features/AreaCoach/Visits/reducer';
+import { leaderboardReducer, scoreCardReducer } from '@/features/Dashboard/reducer';
+import { widgetsSlice } from '@/features/Dashboard/widgetPeriod';
+import { storeFeedbackReducer } from '@/features/GuestFeedback/reducer';
+import { metricsReducer } from '@/features/Metrics/reducer';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
-import { widgetsSlice } from '@/features/RoutineHistory/widgetPeriod';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import {
   checklistPersistenceWhitelist,
@@ -21,6 +24,7 @@ import {
 import { userLocationReducer } from '@/features/ShiftSelection/userLocation/reducer';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { storesReducer } from '@/features/stores/reducer';
+import { trainingsReducer } from '@/features/Training/reducer';
 import { EReducerBasename } from '@/state/slices';
 import { forOneUser } from './forOneUser';
 import type { TPersistence } from './persistence';
@@ -48,6 +52,11 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   bluetoothConnection: bluetoothReducer,
   historyFilters: historyFiltersReducer,
   widgets: widgetsSlice.reducer,
+  scoreCard: scoreCardReducer,
+  leaderboard: leaderboardReducer,
+  metrics: metricsReducer,
+  storeFeedback: storeFeedbackReducer,
+  trainings: trainingsReducer,
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,
 });

@@ -17,12 +17,16 @@ import { calendarSaga } from '@/features/AreaCoach/Calendar/sagas';
 import { visitCreationSaga } from '@/features/AreaCoach/VisitCreation/sagas';
 import { visitFormSaga } from '@/features/AreaCoach/VisitCreation/visitForm/sagas';
 import { visitsSaga } from '@/features/AreaCoach/Visits/sagas';
+import { dashboardSaga } from '@/features/Dashboard/sagas';
+import { storeFeedbackSaga } from '@/features/GuestFeedback/sagas';
+import { metricsSaga } from '@/features/Metrics/sagas';
 import { routineHistorySaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
 import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
 import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
 import { storeScheduleSaga } from '@/features/StoreProfile/sagas';
 import { storeSaga } from '@/features/stores/sagas';
+import { trainingsSaga } from '@/features/Training/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { start } from '@/state/tasks';
@@ -47,7 +51,15 @@ const sharedTasks = [
 
 /** The tasks of one role; they end when another role is chosen. */
 const roleTasks: Partial<Record<EVendorToolApplication, (() => Generator)[]>> = {
-  [EVendorToolApplication.ShiftManager]: [checklistDetailsSaga, shiftSelectionSaga, autologoutSaga],
+  [EVendorToolApplication.ShiftManager]: [
+    checklistDetailsSaga,
+    shiftSelectionSaga,
+    autologoutSaga,
+    dashboardSaga,
+    metricsSaga,
+    storeFeedbackSaga,
+    trainingsSaga,
+  ],
   [EVendorToolApplication.AreaCoachVisit]: [
     visitsSaga,
     visitCreationSaga,

@@ -11,6 +11,8 @@ import { schedulingTexts } from '@/features/AreaCoach/Calendar/scheduling/texts'
 import { calendarTexts } from '@/features/AreaCoach/Calendar/texts';
 import { visitCreationTexts } from '@/features/AreaCoach/VisitCreation/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
+import { guestFeedbackTexts } from '@/features/GuestFeedback/texts';
+import { metricsTexts } from '@/features/Metrics/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { profileTexts } from '@/features/Profile/texts';
 import { routineHistoryTexts } from '@/features/RoutineHistory/texts';
@@ -36,6 +38,8 @@ export const allTexts = [
   photosTexts,
   devicesTexts,
   dynamicRoutinesTexts,
+  guestFeedbackTexts,
+  metricsTexts,
   moreMenuTexts,
   openVisitTexts,
   profileTexts,

@@ -1,4 +1,5 @@
 import { call, put, race, take } from 'typed-redux-saga';
+import { translate } from '@/i18n/translate';
 import { isTurnedAway } from './failures';
 import { handleError } from './handleError';
 import { networkManager } from './networkManager';
@@ -54,9 +55,13 @@ export const requestTask = <Payload, Answer, Meta>(
 export const loadTask = <Payload, Answer, Meta>(
   family: TFamily<Payload, Answer, Meta>,
   ask: TAsk<Payload, Answer, Meta>,
+  /** The key of a text that says what couldn't be loaded, where the screen shows several things. */
+  what?: string,
 ) =>
   requestTask(family, ask, function* tell(error) {
-    if (isTurnedAway(error)) yield* call(handleError, error);
+    if (isTurnedAway(error)) {
+      yield* call(handleError, error, what ? { subtitle: translate(what) } : undefined);
+    }
   });
 
 /**

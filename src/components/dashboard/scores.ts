@@ -3,7 +3,7 @@ import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
-import { detail, detailOr, listOf } from '@/network/answers';
+import { detail, detailOr, listOf, record } from '@/network/answers';
 import { colors } from '@/theme/colors';
 import { decimalFormatter, formatNumber } from '@/utils/numbers';
 
@@ -56,17 +56,20 @@ export type TScoreMetric = v.InferOutput<typeof scoreMetric>;
 /** The same where nothing stands behind it. */
 export type TSingleMetric = Omit<TScoreMetric, 'metrics'>;
 
-export const scoreRecord = v.object({
-  overallScore: number,
-  performanceClass,
-  delta: number,
-  lastTwoPeriodsDelta: number,
-  weight: number,
-  /** Scores by date, and the fiscal periods of those dates. */
-  chart: detail(v.record(v.string(), v.number())),
-  periodNumbers: detail(v.record(v.string(), v.number())),
-  metrics: detail(listOf(scoreMetric)),
-});
+export const scoreRecord = v.pipe(
+  record,
+  v.object({
+    overallScore: number,
+    performanceClass,
+    delta: number,
+    lastTwoPeriodsDelta: number,
+    weight: number,
+    /** Scores by date, and the fiscal periods of those dates. */
+    chart: detail(v.record(v.string(), v.number())),
+    periodNumbers: detail(v.record(v.string(), v.number())),
+    metrics: detail(listOf(scoreMetric)),
+  }),
+);
 export type TScoreRecord = v.InferOutput<typeof scoreRecord>;
 
 /** The chart begins with its earliest date. */

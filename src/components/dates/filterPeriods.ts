@@ -39,7 +39,7 @@ const daysAgo = (days: number) => dateNow().subtract(days, 'day').format(SERVER_
 export const getToday = () => daysAgo(0);
 
 /** So many whole days, up to yesterday. */
-export const createLastXDaysSinceYesterday = (days: number): TDateRange => ({
+export const createLastXDaysSinceYesterday = (days: number): Required<TDateRange> => ({
   dateFrom: daysAgo(days),
   dateTo: daysAgo(1),
 });

@@ -1,15 +1,23 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { dashboardFetch } from '@/features/Dashboard/actions';
 import { shiftFetch } from '@/features/ShiftSelection/actions';
 import { mergeWithStore } from '@/utils/lists';
 import { storeFeaturesFetched, storeFetch } from './actions';
-import type { TStoresState } from './types';
+import type { TStoreInfo, TStoresState } from './types';
 
 export const storesInitialState: TStoresState = {};
+
+/** Not every call tells all of a store: what one leaves out stays. */
+const addInfo = (state: TStoresState, storeId: number, info: TStoreInfo) =>
+  mergeWithStore(state, storeId, { info: { ...state[storeId]?.info, ...info } });
 
 export const storesReducer = createReducer(storesInitialState, (builder) =>
   builder
     .addCase(storeFetch.success, (state, { payload, meta }) =>
-      mergeWithStore(state, meta.storeId, { info: payload }),
+      addInfo(state, meta.storeId, payload),
+    )
+    .addCase(dashboardFetch.success, (state, { payload, meta }) =>
+      payload.STORE_PROFILE ? addInfo(state, meta.storeId, payload.STORE_PROFILE) : state,
     )
     // Each time a shift is to be chosen, what was known of it counts no longer.
     .addCase(shiftFetch.request, (state, { meta }) =>

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { EPrimaryBrand } from '@/config/brands';
-import { listOf, maybe, timestamp } from '@/network/answers';
+import { detail, listOf, maybe, timestamp } from '@/network/answers';
 
 /** A text that every record should have; where it is missing nothing is written. */
 const text = v.nullish(v.string(), '');
@@ -12,6 +12,8 @@ export const userStore = v.object({
   /** The number by which the restaurant's people know it. */
   corvelNumber: text,
   internalStoreNumber: maybe(v.string()),
+  /** The number by which the sales service knows it. */
+  localStoreNumber: detail(v.union([v.string(), v.number()])),
   storeAddress: maybe(v.string()),
   /** One that this version doesn't know counts as none. */
   primaryBrand: v.fallback(maybe(v.enum(EPrimaryBrand)), undefined),
@@ -60,7 +62,11 @@ export const storeInfo = v.object({
   storeCountry: maybe(v.string()),
   storeZipCode: maybe(v.string()),
   storePhone: maybe(v.string()),
+  countryIsoCode: detail(v.string()),
+  /** The franchisee, the region and the area that it belongs to. */
+  aisOrganizationId: detail(v.number()),
   regionId: maybe(v.number()),
+  areaId: detail(v.number()),
 });
 export type TStoreInfo = v.InferOutput<typeof storeInfo>;
 

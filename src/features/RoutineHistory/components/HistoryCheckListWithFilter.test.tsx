@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
-import { updateRoutinesWidgetFilter } from '../widgetPeriod';
+import { updateRoutinesWidgetFilter } from '@/features/Dashboard/widgetPeriod';
 import { HistoryCheckListWithFilter } from './HistoryCheckListWithFilter';
 
 const press = (name: string) => fireEvent.press(screen.getByText(name));

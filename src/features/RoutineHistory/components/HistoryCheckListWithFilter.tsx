@@ -9,6 +9,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { selectRoutinesWidgetMetricsCurrentFilterValues } from '@/features/Dashboard/widgetPeriod';
 import { translate } from '@/i18n/translate';
 import { listCell } from '@/platform/listCell';
 import { useScrollProps } from '@/platform/RefreshableScroll';
@@ -31,7 +32,6 @@ import {
   selectIsHistoryChecklistsInitialLoaded,
 } from '../selectors';
 import type { THistoryChecklist } from '../types';
-import { selectRoutinesWidgetMetricsCurrentFilterValues } from '../widgetPeriod';
 import { ChecklistHistoryItem } from './ChecklistHistoryItem';
 import { ChecklistHistoryItemV2 } from './ChecklistHistoryItemV2';
 import { ShiftHeading } from './ShiftHeading';

@@ -1,15 +1,11 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import type { EDateFilterOption, TDateRange } from '@/components/dates/filterPeriods';
 import { EReducerBasename } from '@/state/slices';
 
-/** A first and a last day, as "YYYY-MM-DD". */
-type TDays = { dateFrom: string; dateTo: string };
+type TDays = Required<TDateRange>;
 type TWidgetsState = {
-  routinesWidgetMetricsFilter: {
-    /** Which of the periods on offer it is. */
-    optionValue: number | null;
-    values: TDays | null;
-  };
+  routinesWidgetMetricsFilter: { optionValue: EDateFilterOption | null; values: TDays | null };
 };
 
 const initialState: TWidgetsState = {
@@ -23,7 +19,7 @@ export const widgetsSlice = createSlice({
   reducers: {
     updateRoutinesWidgetFilter(
       state,
-      { payload }: PayloadAction<{ optionValue: number; dateRange: TDays }>,
+      { payload }: PayloadAction<{ optionValue: EDateFilterOption; dateRange: TDays }>,
     ) {
       const { optionValue, dateRange: values } = payload;
       state.routinesWidgetMetricsFilter = { optionValue, values };

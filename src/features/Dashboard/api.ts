@@ -1,0 +1,42 @@
+import { EScoreCardPeriod } from '@/auth/profile/constants';
+import { scoreRecord } from '@/components/dashboard/scores';
+import { answerOf } from '@/network/answers';
+import { networkManager } from '@/network/networkManager';
+import { pathOf } from '@/network/path';
+import { getDayDate, getUtcISOEndOfDate, getUtcISOStartOfDate } from '@/utils/dates';
+import { LOAD_LEADERBOARD_SIZE } from './constants';
+import { dashboard, leaderboardPage, routineCounts } from './types';
+
+export const getDashboard = (storeId: number) =>
+  answerOf(dashboard, networkManager.get(pathOf`stores/${storeId}/dashboard`));
+
+export const getScoreCard = (storeId: number, period: EScoreCardPeriod = EScoreCardPeriod.MONTH) =>
+  answerOf(scoreRecord, networkManager.get(pathOf`stores/${storeId}/scorecard`, { period }));
+
+export const getScoreCardMetrics = (storeId: number, date: string, period: EScoreCardPeriod) =>
+  answerOf(
+    scoreRecord,
+    networkManager.get(pathOf`stores/${storeId}/scorecard/${getDayDate(date)}/metrics`, { period }),
+  );
+
+/** The restaurants that are ranked together with this one. */
+export const getLeaderboard = (
+  storeId: number,
+  offset: number,
+  pageSize: number = LOAD_LEADERBOARD_SIZE,
+) =>
+  answerOf(
+    leaderboardPage,
+    networkManager.get('/leaderboard', { storeId, type: 'LIST', offset, pageSize }),
+  );
+
+/** How a restaurant's routines of some days ended. The days are counted in UTC. */
+export const getRestaurantRoutineMetrics = (storeId: number, dateFrom: string, dateTo: string) =>
+  answerOf(
+    routineCounts,
+    networkManager.get('/v1/checklists/status/metrics', {
+      dateFrom: getUtcISOStartOfDate(dateFrom),
+      dateTo: getUtcISOEndOfDate(dateTo),
+      storeId,
+    }),
+  );

@@ -1,0 +1,82 @@
+import * as v from 'valibot';
+import type { EScoreCardPeriod } from '@/auth/profile/constants';
+import { scoreRecord, type TScoreRecord } from '@/components/dashboard/scores';
+import { storeInfo } from '@/features/stores/types';
+import { detail, detailOr, listOf } from '@/network/answers';
+import { EWidget } from './constants';
+
+export type TStoreMeta = { storeId: number };
+
+// The leaderboard
+
+/** How one restaurant did last week. */
+const leaderboardRow = v.object({
+  storeId: v.number(),
+  /** From 1. */
+  place: detail(v.number()),
+  storeName: detailOr(v.string(), ''),
+  score: detail(v.number()),
+  regionName: detail(v.string()),
+  regionCoachName: detail(v.string()),
+});
+export type TLeaderboardRow = v.InferOutput<typeof leaderboardRow>;
+
+export const leaderboardPage = v.pipe(
+  v.object({ items: v.nullish(v.array(v.unknown()), []), totalElements: v.number() }),
+  v.transform(({ items, totalElements }) => ({
+    items: v.parse(listOf(leaderboardRow), items),
+    /** How many there were, with those that can't be read: the next page begins after them. */
+    length: items.length,
+    totalElements,
+  })),
+);
+export type TLeaderboardPage = v.InferOutput<typeof leaderboardPage>;
+
+/** A restaurant's own place, and how many were ranked. */
+export type TPlace = { position: number; totalElements: number };
+
+export type TLeaderboard = {
+  /** Absent until there is an answer. */
+  items?: TLeaderboardRow[];
+  totalElements?: number;
+  nextOffset?: number;
+  place?: TPlace;
+};
+
+/** By the restaurant that asked. */
+export type TLeaderboardState = Record<string, TLeaderboard>;
+
+// Scores
+
+/** By the restaurant, then by what `getScoreCardKey` says. */
+export type TScoreCardState = Record<string, Record<string, TScoreRecord>>;
+
+export type TScoreCardMeta = TStoreMeta & { period: EScoreCardPeriod };
+
+// The dashboard
+
+const item = v.object({ widget: v.string(), data: v.unknown() });
+
+/** One item of each kind, of several the first. */
+export const dashboard = v.pipe(
+  listOf(item),
+  v.transform((items) =>
+    Object.fromEntries(items.reverse().map(({ widget, data }) => [widget, data])),
+  ),
+  v.object({
+    [EWidget.STORE_PROFILE]: detail(storeInfo),
+    [EWidget.SCORECARD]: detail(scoreRecord),
+    /** The restaurant's own row comes first. */
+    [EWidget.LEADER_BOARD]: detail(
+      v.object({
+        items: detailOr(listOf(leaderboardRow), []),
+        totalElements: detailOr(v.number(), 0),
+      }),
+    ),
+  }),
+);
+export type TDashboard = v.InferOutput<typeof dashboard>;
+
+/** How many routines ended in which way. */
+export const routineCounts = listOf(v.object({ status: v.string(), totalRoutine: v.number() }));
+export type TRoutineStatusCount = v.InferOutput<typeof routineCounts>[number];

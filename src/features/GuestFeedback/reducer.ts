@@ -1,0 +1,62 @@
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import {
+  cleanupStoreFeedbackItems,
+  cleanupStoreFeedbacks,
+  clearFilters,
+  feedbackFetch,
+  feedbackProvidersFetch,
+  setCustomDateRange,
+  setDateRangeFilter,
+  setPlatformFilter,
+  setRatingFilter,
+  widgetFeedbackFetch,
+} from './actions';
+import { feedbacksAdapter } from './adapter';
+import type { TStoreFeedbackState } from './types';
+
+const noFeedbacks = feedbacksAdapter.getInitialState();
+
+export const storeFeedbackInitialState: TStoreFeedbackState = {
+  filters: { platforms: [], dateRange: null, customDateRange: null, ratings: [] },
+};
+
+export const storeFeedbackReducer = createReducer(storeFeedbackInitialState, (builder) =>
+  builder
+    .addCase(feedbackFetch.success, (state, { payload: { page }, meta: { offset } }) => {
+      if (!page) return;
+      const { items, totalElements } = page;
+      const held = feedbacksAdapter.addMany(state.feedbacks ?? noFeedbacks, items);
+      state.feedbacks = { ...held, offset, totalElements };
+    })
+    .addCase(widgetFeedbackFetch.success, (state, { payload }) => {
+      const held = state.widgetFeedbacks ?? noFeedbacks;
+      state.widgetFeedbacks = feedbacksAdapter.setMany(held, payload.items);
+    })
+    .addCase(feedbackProvidersFetch.success, (state, { payload }) => {
+      state.providers = payload;
+    })
+    .addCase(cleanupStoreFeedbackItems, (state) => {
+      delete state.feedbacks;
+    })
+    .addCase(setPlatformFilter, ({ filters }, { payload }) => {
+      filters.platforms = payload;
+    })
+    .addCase(setDateRangeFilter, ({ filters }, { payload }) => {
+      filters.dateRange = payload;
+    })
+    .addCase(setCustomDateRange, ({ filters }, { payload }) => {
+      filters.customDateRange = payload;
+    })
+    .addCase(setRatingFilter, ({ filters }, { payload }) => {
+      filters.ratings = payload;
+    })
+    .addCase(clearFilters, (state) => {
+      state.filters = storeFeedbackInitialState.filters;
+    })
+    // Another shift may be in another restaurant.
+    .addMatcher(
+      isAnyOf(cleanupStoreFeedbacks, assignShiftSuccess),
+      () => storeFeedbackInitialState,
+    ),
+);

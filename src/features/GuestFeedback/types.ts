@@ -1,0 +1,59 @@
+import type { EntityState } from '@reduxjs/toolkit';
+import * as v from 'valibot';
+import { detail, detailOr, listOf } from '@/network/answers';
+import type { EDateRange } from './constants';
+
+const text = detail(v.string());
+const id = v.pipe(v.union([v.string(), v.number()]), v.transform(String));
+
+const question = v.object({
+  questionId: id,
+  questionText: text,
+  /** Nothing where the guest left it open. */
+  answerValue: text,
+});
+export type TStoreFeedbackQuestion = v.InferOutput<typeof question>;
+
+/** What a guest said about a restaurant. */
+const storeFeedback = v.object({
+  responseId: id,
+  /** The code of the platform or survey that it came from. */
+  provider: text,
+  providerIconUrl: text,
+  /** From 0 to 5. */
+  overallSatisfaction: detail(v.number()),
+  responseDateTime: text,
+  questions: detailOr(listOf(question), []),
+});
+export type TStoreFeedback = v.InferOutput<typeof storeFeedback>;
+
+export const feedbackPage = v.object({
+  items: listOf(storeFeedback),
+  totalElements: v.number(),
+});
+export type TFeedbackPage = v.InferOutput<typeof feedbackPage>;
+
+export const feedbackProviders = listOf(v.object({ name: v.string(), iconUrl: text }));
+export type TFeedbackProvider = v.InferOutput<typeof feedbackProviders>[number];
+
+export type TFeedbackFilters = {
+  /** The names of providers. */
+  platforms: string[];
+  dateRange: EDateRange | null;
+  /** Days, "YYYY-MM-DD". They count when the range is a custom one. */
+  customDateRange: { startDate: string; endDate: string } | null;
+  /** From 1 to 5. */
+  ratings: number[];
+};
+
+type TFeedbacks = EntityState<TStoreFeedback, string>;
+
+/** Comments on the restaurant of the assigned shift. What has no answer yet is absent. */
+export type TStoreFeedbackState = {
+  /** The list, as far as it is loaded, by the filters. */
+  feedbacks?: TFeedbacks & { offset: number; totalElements: number };
+  /** Those on the dashboard, whatever the filters. */
+  widgetFeedbacks?: TFeedbacks;
+  filters: TFeedbackFilters;
+  providers?: TFeedbackProvider[];
+};

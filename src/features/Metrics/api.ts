@@ -1,0 +1,64 @@
+import { answerOf } from '@/network/answers';
+import { networkManager } from '@/network/networkManager';
+import { pathOf } from '@/network/path';
+import { type ESalesByChannelPeriod, SALES_UK_REGION } from './constants';
+import {
+  osatScoreCard,
+  oxaScoreCard,
+  plekScoreCard,
+  salesByChannel,
+  salesForecast,
+  type TSalesCard,
+} from './types';
+
+export const getOXAScoreCard = (storeId: number) =>
+  answerOf(oxaScoreCard, networkManager.get(pathOf`/v2/stores/${storeId}/scorecard/oxa`));
+
+export const getPlekScoreCard = (storeId: number) =>
+  answerOf(plekScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/plek`));
+
+export const getOSATScore = (storeId: number) =>
+  answerOf(osatScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/osat`));
+
+/** The satisfaction of other businesses. */
+export const getB2BOsatCard = (storeId: number) =>
+  answerOf(osatScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/b2b`));
+
+// Sales: the restaurant is asked for by the number that this service knows it by
+
+type TStoreNumber = string | number;
+
+const askForForecast = (localStoreNumber: TStoreNumber, detailed?: true) =>
+  answerOf(
+    salesForecast,
+    networkManager.get('v1/sales/forecast', {
+      regionId: SALES_UK_REGION,
+      localStoreNumber,
+      detailed,
+    }),
+  );
+
+export async function getSalesForecast(localStoreNumber: TStoreNumber): Promise<TSalesCard> {
+  const { forecasts, metadata } = await askForForecast(localStoreNumber);
+  const [day] = forecasts;
+  return day
+    ? { ...day, lastUpdated: metadata.updatedAt, percentageDifference: metadata.diff }
+    : {};
+}
+
+export const getDetailedForecast = async (localStoreNumber: TStoreNumber) =>
+  (await askForForecast(localStoreNumber, true)).forecasts;
+
+export const getSalesByChannel = async (
+  period: ESalesByChannelPeriod,
+  localStoreNumber: TStoreNumber,
+) => ({
+  [period]: await answerOf(
+    salesByChannel,
+    networkManager.get('v1/sales/channels', {
+      regionId: SALES_UK_REGION,
+      localStoreNumber,
+      period,
+    }),
+  ),
+});

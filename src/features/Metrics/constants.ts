@@ -1,0 +1,70 @@
+import { EDateFilterOption } from '@/components/dates/filterPeriods';
+import { colors } from '@/theme/colors';
+import { DATE_SEPARATED_BY_COMMA_FORMAT } from '@/utils/time';
+
+/** The cards with a restaurant's figures. */
+export const EMetricTypes = {
+  PLEK: 'plek',
+  OSAT: 'osat',
+  B2B_OSAT: 'b2bOsat',
+  SALES_FORECAST: 'salesForecast',
+  OXA: 'oxa',
+} as const;
+
+/** How an audit rated a part of the restaurant, in the back end's words. */
+export const EOXACategoryValues = {
+  AT_STANDARD: 'At Standard',
+  UNDERPERFORMING: 'Underperforming',
+  MARGINAL: 'Marginal',
+} as const;
+export const EPlekCategoryValues = {
+  AT_STANDARD: 'At Standard',
+  UNDERPERFORMING: 'Underperforming',
+} as const;
+
+export const EOXATabNavigatorRoutes = { ACTUAL: 'ACTUAL_OXA', HISTORY: 'HISTORY_OXA' } as const;
+export const EPlekTabNavigatorRoutes = { ACTUAL: 'ACTUAL_PLEK', HISTORY: 'HISTORY_PLEK' } as const;
+
+export const OXA_CARD_DATE_FORMAT = DATE_SEPARATED_BY_COMMA_FORMAT;
+export const PLEK_CARD_DATE_FORMAT = DATE_SEPARATED_BY_COMMA_FORMAT;
+export const SALES_CARD_DATE_FORMAT = 'MMM D, YY, HH:mm';
+
+/** The routines are counted from yesterday at first. */
+export const RESTAURANT_DASHBOARD_INITIAL_ROUTINE_FILTER_DATE_RANGE = 1;
+export const RESTAURANT_DASHBOARD_INITIAL_ROUTINE_FILTER_OPTION_VALUE = EDateFilterOption.Yesterday;
+
+// Sales
+
+/** The region under which the sales service knows its restaurants. */
+export const SALES_UK_REGION = 5;
+
+/** The countries with sales figures, and what they pay with. */
+export const currencyMapping: Readonly<Partial<Record<string, string>>> = { GBR: 'GBP' };
+export const salesValidCountryISOCodes: readonly string[] = Object.keys(currencyMapping);
+
+export const ESalesByChannelPeriod = {
+  Today: 'today',
+  LastWeek: 'last_week',
+  LastSixWeeks: 'last_6_weeks',
+  LastYear: 'last_year',
+} as const;
+export type ESalesByChannelPeriod =
+  (typeof ESalesByChannelPeriod)[keyof typeof ESalesByChannelPeriod];
+
+export const ESalesByChannelTabNavigatorRoutes = {
+  ACTUAL: 'SALES_BY_CHANNEL_ACTUAL',
+  HISTORY: 'SALES_BY_CHANNEL_HISTORY',
+} as const;
+
+export const SALES_TRACKER_CHART_HEIGHT = 316;
+export const SALES_BY_CHANNEL_GRAPH_HEIGHT = 250;
+
+/** By the channel's place in the list. */
+export const CHANNELS_COLORS: readonly string[] = [
+  colors.primary500,
+  colors.secondary200,
+  colors.blue700,
+  colors.green400,
+];
+/** The same where channels aren't told apart. */
+export const GENERAL_CHANNELS_COLORS: readonly string[] = CHANNELS_COLORS.map(() => colors.gray200);

@@ -1,0 +1,106 @@
+import { call, select } from 'typed-redux-saga';
+import { selectUserStoreById } from '@/auth/profile/selectors';
+import { getRestaurantRoutineMetrics } from '@/features/Dashboard/api';
+import type { TStoreMeta } from '@/features/Dashboard/types';
+import { loadTask } from '@/network/requestTask';
+import { ResponseError } from '@/network/responseError';
+import { onEvery, onLatest } from '@/state/tasks';
+import {
+  b2bOsatScoreCardFetch,
+  osatScoreCardFetch,
+  oxaScoreCardFetch,
+  plekScoreCardFetch,
+  restaurantRoutinesFetch,
+  salesByChannelHistoryFetch,
+  salesByChannelTodayFetch,
+  salesForecastChartFetch,
+  salesScoreCardFetch,
+} from './actions';
+import {
+  getB2BOsatCard,
+  getDetailedForecast,
+  getOSATScore,
+  getOXAScoreCard,
+  getPlekScoreCard,
+  getSalesByChannel,
+  getSalesForecast,
+} from './api';
+import { ESalesByChannelPeriod } from './constants';
+
+const ERRORS = 'mobile.metrics.forecast.errors';
+
+const loadOXA = loadTask(
+  oxaScoreCardFetch,
+  ({ meta }) => getOXAScoreCard(meta.storeId),
+  `${ERRORS}.unableToFetchOXACard`,
+);
+const loadPlek = loadTask(
+  plekScoreCardFetch,
+  ({ meta }) => getPlekScoreCard(meta.storeId),
+  `${ERRORS}.unableToFetchPLEKCard`,
+);
+const loadOSAT = loadTask(
+  osatScoreCardFetch,
+  ({ meta }) => getOSATScore(meta.storeId),
+  `${ERRORS}.unableToFetchOSATCard`,
+);
+const loadB2BOSAT = loadTask(
+  b2bOsatScoreCardFetch,
+  ({ meta }) => getB2BOsatCard(meta.storeId),
+  `${ERRORS}.unableToFetchB2BOSATCard`,
+);
+
+const loadRoutines = loadTask(restaurantRoutinesFetch, ({ meta: { storeId, dateRange } }) =>
+  getRestaurantRoutineMetrics(storeId, dateRange.dateFrom, dateRange.dateTo),
+);
+
+// Sales
+
+/** Asks the sales service, which has a number of its own for each restaurant. */
+const askForSales = <Answer>(ask: (localStoreNumber: string | number) => Promise<Answer>) =>
+  function* ({ meta }: { meta: TStoreMeta }) {
+    const store = yield* select(selectUserStoreById, meta.storeId);
+    if (!store?.localStoreNumber) throw new ResponseError();
+    return yield* call(ask, store.localStoreNumber);
+  };
+
+const loadSales = loadTask(
+  salesScoreCardFetch,
+  askForSales(getSalesForecast),
+  `${ERRORS}.unableToFetchSalesForecastCard`,
+);
+const loadSalesChart = loadTask(
+  salesForecastChartFetch,
+  askForSales(getDetailedForecast),
+  `${ERRORS}.unableToFetchSalesForecastChart`,
+);
+
+const { Today, LastWeek, LastSixWeeks, LastYear } = ESalesByChannelPeriod;
+
+const loadChannelsToday = loadTask(
+  salesByChannelTodayFetch,
+  askForSales((storeNumber) => getSalesByChannel(Today, storeNumber)),
+  `${ERRORS}.unableToFetchSalesByChannel`,
+);
+const loadChannelsHistory = loadTask(
+  salesByChannelHistoryFetch,
+  askForSales(async (storeNumber) => ({
+    ...(await getSalesByChannel(LastWeek, storeNumber)),
+    ...(await getSalesByChannel(LastSixWeeks, storeNumber)),
+    ...(await getSalesByChannel(LastYear, storeNumber)),
+  })),
+  `${ERRORS}.unableToFetchSalesByChannel`,
+);
+
+export function* metricsSaga() {
+  yield onEvery(oxaScoreCardFetch.request, loadOXA);
+  yield onEvery(plekScoreCardFetch.request, loadPlek);
+  yield onEvery(osatScoreCardFetch.request, loadOSAT);
+  yield onEvery(b2bOsatScoreCardFetch.request, loadB2BOSAT);
+  yield onEvery(salesScoreCardFetch.request, loadSales);
+  yield onEvery(salesForecastChartFetch.request, loadSalesChart);
+  yield onEvery(salesByChannelTodayFetch.request, loadChannelsToday);
+  yield onEvery(salesByChannelHistoryFetch.request, loadChannelsHistory);
+  // Of two periods the one asked about last is meant.
+  yield onLatest(restaurantRoutinesFetch.request, loadRoutines);
+}

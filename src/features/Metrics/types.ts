@@ -1,0 +1,111 @@
+import * as v from 'valibot';
+import type { TDateRange } from '@/components/dates/filterPeriods';
+import { detail, detailOr, listOf, record } from '@/network/answers';
+import type { ESalesByChannelPeriod } from './constants';
+
+const text = detail(v.string());
+const number = detail(v.number());
+
+// Audits: the last visit, and those before it
+
+const oxaVisit = { date: text, kdsp: text, brandStandards: text, localStandards: text };
+export const oxaScoreCard = v.pipe(
+  record,
+  v.object({ ...oxaVisit, history: detailOr(listOf(v.object(oxaVisit)), []) }),
+);
+export type TOXAScoreCard = v.InferOutput<typeof oxaScoreCard>;
+
+const plekVisit = { date: text, kdsp: text, brand: text };
+export const plekScoreCard = v.pipe(
+  record,
+  v.object({ ...plekVisit, history: detailOr(listOf(v.object(plekVisit)), []) }),
+);
+export type TPlekScoreCard = v.InferOutput<typeof plekScoreCard>;
+
+/** How satisfied guests are, in per cent. */
+export const osatScoreCard = v.pipe(
+  record,
+  v.object({
+    last30daysPercentage: number,
+    diffPercentage: number,
+    numberOfReviews: number,
+    lastYearPercentage: number,
+    lastPeriodPercentage: number,
+  }),
+);
+export type TOSATScoreCard = v.InferOutput<typeof osatScoreCard>;
+
+// Sales
+
+/** Null where the sales service has no figure. */
+const amount = v.optional(v.fallback(v.nullable(v.number()), null));
+
+const forecastPoint = v.object({
+  date: text,
+  forecast: amount,
+  lastYearSales: amount,
+  actualSales: amount,
+});
+export type TSalesForecastPoint = v.InferOutput<typeof forecastPoint>;
+
+export const salesForecast = v.object({
+  forecasts: detailOr(listOf(forecastPoint), []),
+  metadata: v.object({ updatedAt: text, diff: number }),
+});
+
+/** The day as a whole; without any of it where there is no forecast. */
+export type TSalesCard = Partial<TSalesForecastPoint> & {
+  lastUpdated?: string;
+  /** In per cent. */
+  percentageDifference?: number;
+};
+
+const share = { total: v.number(), share: v.number() };
+const channel = v.object({
+  name: v.string(),
+  ...share,
+  /** By the hour of the day, or by "Mon" to "Sun". */
+  sales: detailOr(
+    listOf(
+      v.object({
+        ...share,
+        timeUnit: v.object({
+          value: v.pipe(v.union([v.string(), v.number()]), v.transform(String)),
+        }),
+      }),
+    ),
+    [],
+  ),
+});
+
+export const salesByChannel = v.pipe(
+  v.object({
+    channels: listOf(channel),
+    metadata: v.object({
+      totalSales: number,
+      period: v.object({ from: v.string(), to: v.string() }),
+      week: detail(v.union([v.string(), v.number()])),
+    }),
+  }),
+  v.transform(({ channels, metadata }) => ({ channels, ...metadata })),
+);
+export type TSalesByChannelPeriod = v.InferOutput<typeof salesByChannel>;
+export type TSalesByChannel = Partial<Record<ESalesByChannelPeriod, TSalesByChannelPeriod>>;
+
+// State
+
+/** What is known of one restaurant. Absent is what hasn't been answered, or couldn't be the last time. */
+export type TMetrics = {
+  oxa?: TOXAScoreCard;
+  plek?: TPlekScoreCard;
+  osat?: TOSATScoreCard;
+  b2bOsat?: TOSATScoreCard;
+  salesForecast?: TSalesCard;
+  detailedForecast?: TSalesForecastPoint[];
+  salesByChannel?: TSalesByChannel;
+  /** How many routines ended in which way, and on which days. */
+  routines?: { dateRange: TDateRange; totalStatus: Record<string, number> };
+};
+
+/** By restaurant. */
+export type TMetricsState = Record<string, TMetrics>;
