@@ -36,3 +36,7 @@ export const formatNumber = (value: number, fractionDigits: number) =>
     maximumFractionDigits: fractionDigits,
     useGrouping: false,
   });
+
+/** Rounds a half up, as it is written: 0.15 gives 0.2. */
+export const round = (value: number, places = 0) =>
+  Number(`${Math.round(Number(`${Number(value.toPrecision(12))}e${places}`))}e-${places}`);

@@ -1,8 +1,6 @@
-const WHOLE = 100;
+import { round } from '@/utils/numbers';
 
-/** Rounds a half up, as it is written: 0.15 gives 0.2. */
-const round = (value: number, places: number) =>
-  Number(`${Math.round(Number(`${Number(value.toPrecision(12))}e${places}`))}e-${places}`);
+const WHOLE = 100;
 
 /** The shares of some counts, in per cent. They always add up to 100: the last one takes the rest. */
 export function calculatePercentage(values: readonly number[], places = 0): number[] {

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { TDateRange } from '@/components/dates/filterPeriods';
-import { detail, detailOr, listOf, record } from '@/network/answers';
+import { detail, detailOr, listOf, record, timestamp } from '@/network/answers';
 import type { ESalesByChannelPeriod } from './constants';
 
 const text = detail(v.string());
@@ -41,7 +41,7 @@ export type TOSATScoreCard = v.InferOutput<typeof osatScoreCard>;
 const amount = v.optional(v.fallback(v.nullable(v.number()), null));
 
 const forecastPoint = v.object({
-  date: text,
+  date: timestamp,
   forecast: amount,
   lastYearSales: amount,
   actualSales: amount,
@@ -83,7 +83,7 @@ export const salesByChannel = v.pipe(
     channels: listOf(channel),
     metadata: v.object({
       totalSales: number,
-      period: v.object({ from: v.string(), to: v.string() }),
+      period: v.object({ from: timestamp, to: timestamp }),
       week: detail(v.union([v.string(), v.number()])),
     }),
   }),
