@@ -43,6 +43,8 @@ it.each(['rosa.delgado', 'grace.lindqvist', 'helen.ward'])(
     for (const { id } of items) {
       const visit = await get(`/v1/visits/${id}`);
       const ratings = await get(`/v1/visits/${id}/ratings`);
+      // Rated for having failed, and never summarised.
+      if (ratings.status === 'FAILED') continue;
       const { colours, audit, quality } = summarise(visit);
       const { greenCount, yellowCount, redCount, score0Count, score1Count, score3Count } = ratings;
       expect({ id, colours }).toEqual({ id, colours: [greenCount, yellowCount, redCount] });

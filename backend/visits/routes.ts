@@ -220,6 +220,8 @@ export function visitRoutes(app: Backend) {
       );
       return {
         ...ratingOf(visit),
+        // Whatever was answered before.
+        ...(visit.status === 'FAILED' && { rating: 'Underperforming' }),
         id: visit.id,
         status: visit.status,
         visitType: visit.visitTypeName,

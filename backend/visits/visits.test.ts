@@ -234,6 +234,7 @@ describe('an open visit', () => {
     expect((await rosa('PUT', `${visitPath}/fail`, failure)).status).toBe(204);
     expect((await rosa('GET', `${visitPath}/ratings`)).body).toMatchObject({
       status: 'FAILED',
+      rating: 'Underperforming',
       visitFailedReasonComment: 'Closed',
     });
     expect((await rosa('POST', '/v1/visits', { ...asked, visitTypeId: 11 })).status).toBe(422);

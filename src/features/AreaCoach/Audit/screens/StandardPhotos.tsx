@@ -27,7 +27,8 @@ export function StandardPhotos() {
     useItem(place);
   const isTyped = isPicklistHasValidCommentType(photoCommentType);
   const isOther = picklist?.keyName === EPicklistSpecialName.Other;
-  const color = picklist ? getPickListColor(picklist.scoring).textColor : standard?.activeColor;
+  const answered = standard?.selected ? standard.activeColor : undefined;
+  const color = picklist ? getPickListColor(picklist.scoring).textColor : answered;
 
   return renderKeyboardScroll({
     keyboardShouldPersistTaps: 'handled',

@@ -38,11 +38,13 @@ const isAddress = (text: string) => v.is(address, text);
 
 type TRowProps = {
   recipient: TEmailRecipient;
+  /** Its place among others, for those who can't see it. */
+  number?: number;
   onChange: (email: string) => void;
   onRemove?: () => void;
 };
 
-function EmailGroup({ recipient: { email }, onChange, onRemove }: TRowProps) {
+function EmailGroup({ recipient: { email }, number, onChange, onRemove }: TRowProps) {
   // Nobody is corrected in the middle of a word.
   const [isTyping, setIsTyping] = useState(false);
   const isWrong = !isTyping && email !== '' && !isAddress(email);
@@ -53,7 +55,7 @@ function EmailGroup({ recipient: { email }, onChange, onRemove }: TRowProps) {
         <View style={styles.field}>
           <BaseTextInput
             nativeComponentTestProps={rowTestIds.EmailInput}
-            accessibilityLabel={placeholder}
+            accessibilityLabel={[placeholder, number].join(' ').trim()}
             placeholder={placeholder}
             value={email}
             onChangeText={onChange}
@@ -70,7 +72,7 @@ function EmailGroup({ recipient: { email }, onChange, onRemove }: TRowProps) {
         {onRemove && (
           <IconButton
             {...rowTestIds.RemoveButton}
-            accessibilityLabel={`${translate('mobile.coach.audit.resendReport.removeEmail')} ${email}`}
+            accessibilityLabel={`${translate('mobile.coach.audit.resendReport.removeEmail')} ${email || number}`}
             iconName={AppIcons.RoundCross}
             onPress={onRemove}
           />
@@ -129,10 +131,11 @@ export function ResendReport() {
         <BaseText style={styles.question}>
           {translate('mobile.coach.audit.resendReport.whoAreRecipients')}
         </BaseText>
-        {recipients.map((recipient) => (
+        {recipients.map((recipient, index) => (
           <EmailGroup
             key={recipient.id}
             recipient={recipient}
+            number={recipients.length > 1 ? index + 1 : undefined}
             onChange={(email) =>
               setRecipients((rows) =>
                 rows.map((row) => (row.id === recipient.id ? { ...row, email } : row)),
