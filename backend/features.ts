@@ -2,6 +2,7 @@ import { calendar } from './calendar/held.ts';
 import { calendarRoutes } from './calendar/routes.ts';
 import { careersRoutes } from './careers/routes.ts';
 import { content, contentRoutes } from './content/routes.ts';
+import { dashboardRoutes } from './dashboard/routes.ts';
 import type { Backend } from './http.ts';
 import { people } from './people/held.ts';
 import { peopleRoutes } from './people/routes.ts';
@@ -46,6 +47,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   reportRoutes,
   iconRoutes,
   calendarRoutes,
+  dashboardRoutes,
 ];
 
 export const held = { signIn, people, content, restaurants, routines, visits, calendar };

@@ -7,6 +7,7 @@ export const toStoreEntry = (site: Site, person: Person, userRole: Role): StoreE
   storeName: site.name,
   storeAddress: `${site.address}, ${site.city}`,
   corvelNumber: site.number,
+  localStoreNumber: site.number.replace(/^0+/, ''),
   primaryBrand: site.brand,
   countryIsoCode: site.country,
   latitude: site.position?.[0],

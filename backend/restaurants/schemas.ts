@@ -63,6 +63,7 @@ export const storeEntrySchema = z.object({
   storeName: z.string(),
   storeAddress: z.string(),
   corvelNumber: z.string(),
+  localStoreNumber: z.string(),
   primaryBrand: brandSchema,
   countryIsoCode: z.string(),
   latitude: z.number().optional(),

@@ -1,0 +1,231 @@
+import { z } from 'zod';
+import { type Backend, idText, originOf, Refusal, storeIdParams } from '../http.ts';
+import type { Site } from '../restaurants/data.ts';
+import { findRestaurant } from '../restaurants/held.ts';
+import { toStoreRecord } from '../restaurants/records.ts';
+import { searchPast } from '../routines/history.ts';
+import { toLocalDate } from '../time.ts';
+import { toVisitedStore } from '../visits/organisations.ts';
+import type { World } from '../worlds.ts';
+import { auditsOf, satisfactionOf } from './audits.ts';
+import { findComments, providersFor } from './comments.ts';
+import { leaderboardOf } from './leaderboard.ts';
+import { channelsOf, forecastOf, siteWithSales } from './sales.ts';
+import {
+  auditSchema,
+  channelPeriodSchema,
+  channelsSchema,
+  commentsSchema,
+  type Dashboard,
+  dashboardSchema,
+  forecastSchema,
+  leaderboardSchema,
+  periodSchema,
+  providersSchema,
+  routineCountsSchema,
+  satisfactionSchema,
+  scoreSchema,
+  trainingsSchema,
+} from './schemas.ts';
+import { isRated, scoreOfPeriod, scoreOn } from './scores.ts';
+import { trainingsOf } from './trainings.ts';
+
+type Asked = { world: World; params: { storeId: number } };
+
+/** The restaurant that a call is about, and what day it is there. */
+function placeOf({ world, params }: Asked) {
+  const { site } = findRestaurant(world, params.storeId);
+  return { site, today: toLocalDate(world.now(), site.zone) };
+}
+
+function dashboardOf(site: Site, today: string): Dashboard {
+  const { aisOrganizationId, areaId } = toVisitedStore(site);
+  const profile = { ...toStoreRecord(site), aisOrganizationId, areaId };
+  if (!isRated(site)) return [{ widget: 'STORE_PROFILE', data: profile }];
+  // What the score consists of has a call of its own.
+  const { metrics, chart, ...score } = scoreOfPeriod(site.id, 'YEAR', today);
+  const ranked = leaderboardOf(site, today);
+  const own = ranked.filter(({ storeId }) => storeId === site.id);
+  return [
+    { widget: 'STORE_PROFILE', data: profile },
+    { widget: 'SCORECARD', data: score },
+    { widget: 'LEADER_BOARD', data: { items: own, totalElements: ranked.length } },
+  ];
+}
+
+const pagingSchema = z.strictObject({
+  offset: z.coerce.number().int().nonnegative(),
+  pageSize: idText,
+});
+
+/** "A,B" */
+const namesText = z.string().transform((text) => text.split(','));
+
+function restaurantRoutes(app: Backend) {
+  app.get(
+    '/stores/:storeId/dashboard',
+    { schema: { params: storeIdParams, response: { 200: dashboardSchema } } },
+    async (request) => {
+      const { site, today } = placeOf(request);
+      return dashboardOf(site, today);
+    },
+  );
+
+  app.get(
+    '/stores/:storeId/scorecard',
+    {
+      schema: {
+        params: storeIdParams,
+        querystring: z.strictObject({ period: periodSchema }),
+        response: { 200: scoreSchema },
+      },
+    },
+    async (request) => {
+      const { site, today } = placeOf(request);
+      return isRated(site) ? scoreOfPeriod(site.id, request.query.period, today) : {};
+    },
+  );
+
+  app.get(
+    '/stores/:storeId/scorecard/:date/metrics',
+    {
+      schema: {
+        params: storeIdParams.extend({ date: z.iso.date() }),
+        querystring: z.strictObject({ period: periodSchema }),
+        response: { 200: scoreSchema },
+      },
+    },
+    async (request) => {
+      const { site } = placeOf(request);
+      return isRated(site) ? scoreOn(site.id, request.params.date) : {};
+    },
+  );
+
+  app.get(
+    '/leaderboard',
+    {
+      schema: {
+        querystring: pagingSchema.extend({ storeId: idText, type: z.literal('LIST') }),
+        response: { 200: leaderboardSchema },
+      },
+    },
+    async ({ world, query: { storeId, offset, pageSize } }) => {
+      const { site, today } = placeOf({ world, params: { storeId } });
+      const ranked = leaderboardOf(site, today);
+      return { items: ranked.slice(offset, offset + pageSize), totalElements: ranked.length };
+    },
+  );
+
+  app.get(
+    '/v1/checklists/status/metrics',
+    {
+      schema: {
+        querystring: z.strictObject({
+          dateFrom: z.iso.datetime(),
+          dateTo: z.iso.datetime(),
+          storeId: idText,
+        }),
+        response: { 200: routineCountsSchema },
+      },
+    },
+    async ({ world, query: { dateFrom, dateTo, storeId } }) => {
+      const [from, to] = [dateFrom.slice(0, 10), dateTo.slice(0, 10)];
+      const search = { storeIds: [storeId], dateFrom: from, dateTo: to, name: [] };
+      return ['COMPLETED', 'OVERDUE', 'NOT_SUBMITTED'].map((status) => ({
+        status,
+        totalRoutine: searchPast(world, { ...search, status: [status] }).length,
+      }));
+    },
+  );
+}
+
+function cardRoutes(app: Backend) {
+  const audits = { schema: { params: storeIdParams, response: { 200: auditSchema } } };
+  app.get('/v2/stores/:storeId/scorecard/oxa', audits, async (request) => {
+    const { site, today } = placeOf(request);
+    return auditsOf(site, 'oxa', today);
+  });
+  app.get('/stores/:storeId/scorecard/plek', audits, async (request) => {
+    const { site, today } = placeOf(request);
+    return auditsOf(site, 'plek', today);
+  });
+
+  const satisfaction = { schema: { params: storeIdParams, response: { 200: satisfactionSchema } } };
+  app.get('/stores/:storeId/scorecard/osat', satisfaction, async (request) =>
+    satisfactionOf(placeOf(request).site, false),
+  );
+  app.get('/stores/:storeId/scorecard/b2b', satisfaction, async (request) =>
+    satisfactionOf(placeOf(request).site, true),
+  );
+
+  const salesQuery = z.strictObject({ regionId: idText, localStoreNumber: z.string() });
+  app.get(
+    '/v1/sales/forecast',
+    {
+      schema: {
+        querystring: salesQuery.extend({ detailed: z.literal('true').optional() }),
+        response: { 200: forecastSchema },
+      },
+    },
+    async ({ world, query: { regionId, localStoreNumber, detailed } }) => {
+      const site = siteWithSales(regionId, localStoreNumber);
+      if (!site) return { forecasts: [], metadata: {} };
+      return forecastOf(site, world.now(), detailed === 'true');
+    },
+  );
+  app.get(
+    '/v1/sales/channels',
+    {
+      schema: {
+        querystring: salesQuery.extend({ period: channelPeriodSchema }),
+        response: { 200: channelsSchema },
+      },
+    },
+    async ({ world, query: { regionId, localStoreNumber, period } }) => {
+      const site = siteWithSales(regionId, localStoreNumber);
+      if (!site) throw new Refusal(404, `Nothing is sold in restaurant ${localStoreNumber}.`);
+      return channelsOf(site, world.now(), period);
+    },
+  );
+}
+
+function peopleRoutes(app: Backend) {
+  app.get(
+    '/v2/stores/:storeId/feedback',
+    {
+      schema: {
+        params: storeIdParams,
+        querystring: pagingSchema.extend({
+          providers: namesText.optional(),
+          rates: namesText.transform((rates) => rates.map(Number)).optional(),
+          from: z.iso.datetime({ local: true }).optional(),
+          to: z.iso.datetime({ local: true }).optional(),
+        }),
+        response: { 200: commentsSchema },
+      },
+    },
+    async (request) => {
+      const { offset, pageSize, ...search } = request.query;
+      const { site } = placeOf(request);
+      const found = findComments(request.world, site, search, originOf(request));
+      return { items: found.slice(offset, offset + pageSize), totalElements: found.length };
+    },
+  );
+  app.get(
+    '/v2/stores/feedback-providers',
+    { schema: { response: { 200: providersSchema } } },
+    async (request) => providersFor(originOf(request)),
+  );
+  app.get(
+    '/v1/stores/:storeId/trainings',
+    { schema: { params: storeIdParams, response: { 200: trainingsSchema } } },
+    async (request) => trainingsOf(request.world, placeOf(request).site),
+  );
+}
+
+/** What a restaurant's dashboard shows. All of it follows from the restaurant and the day. */
+export function dashboardRoutes(app: Backend) {
+  restaurantRoutes(app);
+  cardRoutes(app);
+  peopleRoutes(app);
+}
