@@ -296,6 +296,7 @@ async function findQuestion({ dispatch, getState }: TApp) {
       await files.writeText(imageUrl, 'a picture');
       dispatch(postCheckListAttachmentsRequest({ imageUrl }, place));
     },
+    countPhotos: async () => (await find()).item.attachments.length - item.attachments.length,
     isAnswered: async () => (await find()).item.value === value,
     /** Who is said to have answered something. */
     async authors() {
@@ -367,6 +368,32 @@ it('who logs out hears first what becomes of a photo on its way', async () => {
   await pass(15_000);
   expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
   expect(app.getState().modal).toMatchObject({ isVisible: true, name: 'HANDLE_ERROR' });
+});
+
+it.each([
+  ['goes out after the next start', async () => {}, {}],
+  [
+    'isn’t sent twice when only its answer was missing',
+    ({ deliver }: TCall) => deliver(),
+    { isVisible: true, params: { title: 'Please check the photos' } },
+  ],
+])('a photo that was on its way when the app ended %s', async (_, arrive, notice) => {
+  const app = await startApp();
+  await app.signIn('mia.hartley');
+  const question = await findQuestion(app);
+  carry = async (call, config) => {
+    if (!call.name.endsWith('attachments')) return call.deliver();
+    await arrive(call);
+    return (silent ?? asUsual)(call, config);
+  };
+  await question.photograph();
+  await pass(1000);
+  carry = asUsual;
+  const next = await startApp();
+  await pass(10_000);
+  expect(await question.countPhotos()).toBe(1);
+  expect(next.getState().modal).toMatchObject(notice);
+  expect(next.getState().checklists.pending).toEqual({});
 });
 
 describe('a shift ends without a network', () => {

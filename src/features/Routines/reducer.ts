@@ -70,9 +70,14 @@ export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TS
     ...stored,
   };
   const all = { current, pending, dataMandatoryRoutines, dataSuccessRoutines };
-  const isWaiting = ({ storeId, checklistId, itemId }: TRoutineItemMeta) =>
+  type TPlace = Pick<TRoutineItemMeta, 'storeId' | 'checklistId' | 'itemId'>;
+  const isWaiting = ({ storeId, checklistId, itemId }: TPlace) =>
     Object.values(pending).some((stores) => isUnsent(stores[storeId]?.[checklistId], itemId));
-  const unsaved = findItems(all, hasUploadMark);
+  const unsaved = findItems(
+    all,
+    (item, checklistId, storeId) =>
+      hasUploadMark(item) || isWaiting({ storeId, checklistId, itemId: item.id }),
+  );
   return createNextState(all, (state) => {
     for (const store of state.current) {
       store.data = store.data?.filter(({ isSubmitted }) => !isSubmitted);

@@ -45,6 +45,9 @@ export const routinesTexts = {
     'The connection broke off. Please add the photo again.',
   'mobile.checklists.photos.notSaved.offline':
     'You’re offline. Connect to the internet and add the photo again.',
+  'mobile.checklists.photos.notSaved.title': 'A photo for “{{name}}” wasn’t saved',
+  'mobile.checklists.photos.unsure.later':
+    'A photo for “{{name}}” was on its way when the app ended. If it has arrived, the question shows it.',
   'mobile.checklists.photos.unsure.subtitle':
     'The connection broke off while a photo was on its way. If it has arrived, the question shows it.',
   'mobile.checklists.photos.unsure.title': 'Please check the photos',

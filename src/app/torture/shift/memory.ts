@@ -27,6 +27,7 @@ export type TEntry = {
 export type TPhotoEntry = {
   itemId: number;
   path: string;
+  at: number;
   savedAt?: number;
   /** It was deleted again, or the user knows that it may not have been saved. */
   isExcused?: boolean;
@@ -70,7 +71,7 @@ export function createMemory({ serverNow, diary }: TScene, { factsOf, pictureAt 
       memory.others.push(toEntry(...entry));
     },
     addPhoto(itemId: number, path: string) {
-      memory.photos.push({ itemId, path });
+      memory.photos.push({ itemId, path, at: serverNow() });
       diary.note('a photo is added', itemId, path);
     },
     deletePhoto(url?: string) {

@@ -79,11 +79,7 @@ export function createTruth(
 
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, { routine }: THeld) =>
-    entry.isCutShort ||
-    entry.isRefused ||
-    isTooLate(entry, routine) ||
-    // Corrective actions don't wait for a network, and the user was told.
-    (entry.kind === 'actions' && entry.hasFailed);
+    entry.isCutShort || entry.isRefused || isTooLate(entry, routine);
 
   /** Of all that was entered, the record holds the last that nothing excuses. */
   function findLoss(kind: TKind, known: THeld): string[] {
@@ -176,6 +172,7 @@ export function createTruth(
       .filter(
         (one) =>
           one.items.length > 0 ||
+          one.actions ||
           Object.keys(one.withdrawnActions ?? {}).length > 0 ||
           isSubmitted(one),
       );

@@ -4,7 +4,7 @@ import type { TItemAnswerBody } from '@/features/Routines/answers/types';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import type { TRootState } from '../../rootReducer';
 import type { TScene } from '../work';
-import type { TMemory, TSubmission } from './memory';
+import type { TEntry, TMemory, TPhotoEntry, TSubmission } from './memory';
 import { isSame, type TRecord } from './record';
 import { isMarked, selectRows } from './rows';
 
@@ -82,24 +82,15 @@ export function createWitness(
 
   phone.subscribe((state) => {
     watchNotices(state);
-    if (phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) {
-      watchRows(state);
-      return;
-    }
-    // Photos and corrective actions don't wait: who leaves meanwhile isn't told what became of them.
-    excusePhotos();
-    for (const entry of entries) {
-      if (entry.kind === 'actions') entry.isCutShort ||= entry.savedAt === undefined;
-    }
+    if (phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) watchRows(state);
   });
 
   phone.onEnd(() => {
-    excusePhotos();
     const end = serverNow();
-    for (const entry of entries) {
-      const isLost = end - entry.at < STORING_TIME || storage.hasFailedSince(entry.at);
-      entry.isCutShort ||= entry.savedAt === undefined && isLost;
-    }
+    const isLost = ({ at, savedAt }: TEntry | TPhotoEntry) =>
+      savedAt === undefined && (end - at < STORING_TIME || storage.hasFailedSince(at));
+    for (const entry of entries) entry.isCutShort ||= isLost(entry);
+    for (const photo of photos) photo.isExcused ||= isLost(photo);
   });
 
   /** What was entered and stands in the answer as it was sent. */

@@ -77,13 +77,13 @@ export function changesOf(
   };
 }
 
-/** What the end of an upload leaves in its question; only one of corrective actions has no kind. */
+/** What the end of an upload leaves in its question. */
 export const endOf = (
   { isPhoto, isWaiting = false }: TRoutineItemMeta,
   isFailed = false,
 ): TUploadMarks => ({
   ...getUploadStatuses(isPhoto, true, isFailed || isWaiting),
-  ...(isPhoto === undefined && !isFailed && { areActionsUnsaved: false }),
+  ...(!isFailed && !isWaiting && { areActionsUnsaved: false }),
 });
 
 type TChanges = Partial<TChecklistItem> | ((item: TChecklistItem) => Partial<TChecklistItem>);

@@ -1,5 +1,10 @@
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { updateProfile } from '@/auth/profile/actions';
+import { cleanProfile } from '@/auth/session/actions';
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
+import { fetchChecklists } from '../lists/actions';
+import { selectUnsentWork } from '../queue/selectors';
 import { bodyOf, prepareShift, routine, startShift } from '../testing/startShift';
 
 jest.mock('@/navigation/service');
@@ -150,16 +155,80 @@ describe('corrective actions', () => {
     expect(app.question(5)).toMatchObject({ areActionsUnsaved: false, isUploadFailed: false });
   });
 
-  it('never count as saved without a network, and can be tried again', async () => {
-    const app = startShift({ [path]: () => ({ status: 204 }) });
-    await app.answer(5, { value: '9.0000', outOfRange: true });
-    app.dispatch(connectionChange(false));
-    await app.answer(5, { correctiveActions: chosen });
-    expect(app.notice().params).toMatchObject({ title: 'Not saved yet' });
-    expect(app.question(5)).toMatchObject({ areActionsUnsaved: true, isUploadFailed: true });
+  describe('without a network', () => {
+    const answered = { value: '9.0000', outOfRange: true };
+    const holding = (value: string) => ({
+      ...routine,
+      sections: routine.sections?.map((section) => ({
+        ...section,
+        items: section.items?.map((item) => (item.id === 5 ? { ...item, value } : item)),
+      })),
+    });
 
-    app.dispatch(connectionChange(true));
-    await app.answer(5, { correctiveActions: chosen });
-    expect(app.question(5)).toMatchObject({ areActionsUnsaved: false, isUploadFailed: false });
+    async function chooseOffline(held = holding('9.0000')) {
+      const app = startShift({
+        [path]: () => ({ status: 204 }),
+        [`${path}/clear`]: () => ({ status: 204 }),
+        'GET checklists': () => ({ body: { checklists: [held] } }),
+        'GET checklists/12': () => ({ body: held }),
+      });
+      await app.answer(5, answered);
+      app.dispatch(connectionChange(false));
+      await app.answer(5, { correctiveActions: chosen });
+      return app;
+    }
+
+    it('show as not saved, also over a fresh list, until they have gone out', async () => {
+      const app = await chooseOffline();
+      const unsaved = { areActionsUnsaved: true, isUploadFailed: true, correctiveActions: chosen };
+      expect(app.question(5)).toMatchObject(unsaved);
+      expect(selectUnsentWork(app.getState())).toMatchObject([{ userName: 'Mia Hartley' }]);
+      app.dispatch(cleanUserSessionData());
+      app.dispatch(updateProfile({ assignedShift: { id: 1, storeId: 6 } as never }));
+      app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+      await app.pass();
+      expect(app.question(5)).toMatchObject(unsaved);
+
+      app.dispatch(connectionChange(true));
+      await app.pass();
+      expect(bodyOf(app.server.requestsTo(path)[0]?.body)).toMatchObject(chosen);
+      expect(app.question(5)).toMatchObject({ areActionsUnsaved: false, isUploadFailed: false });
+      expect(app.getState().checklists.pending).toEqual({});
+    });
+
+    it('go out after their answer and before a submission, when the shift has ended too', async () => {
+      const app = await chooseOffline();
+      await app.answer(5, { value: '8.0000', outOfRange: true });
+      await app.answer(5, { correctiveActions: chosen });
+      await app.answer(6, { value: 3 });
+      await app.submit();
+      expect(app.notice().name).toBe('OFFLINE_SUBMIT_CHECKLIST');
+      app.dispatch(cleanUserSessionData());
+      app.dispatch(cleanProfile());
+      app.dispatch(connectionChange(true));
+      await app.pass();
+      const changes = app.sent().filter((route) => !route.startsWith('GET'));
+      expect(changes.slice(-3)).toEqual([
+        'PUT checklists/12/items/5',
+        path,
+        'PATCH v2/checklists/12',
+      ]);
+      expect(app.getState().checklists.pending).toEqual({});
+    });
+
+    it.each([
+      ['this leader', holding('9.0000'), false],
+      ['somebody else', holding('4.0000'), true],
+    ])('are dropped when %s has answered otherwise since', async (_, held, isElsewhere) => {
+      const app = await chooseOffline(held);
+      if (!isElsewhere) await app.answer(5, { value: '4.0000', outOfRange: false });
+      app.dispatch(connectionChange(true));
+      await app.pass(1000);
+      expect(app.sent()).not.toContain(path);
+      expect(app.question(5)?.value).toBe('4.0000');
+      expect(app.question(5)?.isUploadFailed).toBeFalsy();
+      expect(app.notice().isVisible).toBe(isElsewhere);
+      expect(app.getState().checklists.pending).toEqual({});
+    });
   });
 });

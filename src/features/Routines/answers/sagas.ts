@@ -7,12 +7,10 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
-import { handleSaveError } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError, withMessage } from '@/network/responseError';
-import { inTurn, isAwaited } from '@/network/turns';
+import { isAwaited } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
-import { files } from '@/platform/files';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { selectItemAt, selectRoutineDataType } from '../lists/selectors';
@@ -21,12 +19,12 @@ import { getStateKey } from '../questions/keys';
 import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
 import {
   completeChecklistItemOffline,
-  settlePendingChecklist,
+  fileCorrectiveActions,
   syncPendingChecklists,
 } from '../queue/actions';
-import { createAnswerBody, isUnsent } from '../queue/filing';
+import { createAnswerBody, createWaitingActions, isUnsent } from '../queue/filing';
 import { selectPendingChecklist } from '../queue/selectors';
-import { sendAnswerSaga, sendNowSaga, sendWaitingAnswerSaga, turnOf } from '../queue/sending';
+import { sendAnswerSaga, turnOf } from '../queue/sending';
 import type { TPendingAddress, TUserMeta } from '../queue/types';
 import {
   clearChecklistItemCorrectiveActions,
@@ -38,9 +36,8 @@ import {
   setChecklistItemPropertyFail,
   setChecklistItemPropertySuccess,
 } from './actions';
-import { putCorrectiveAction } from './api';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from './constants';
-import type { TCorrectiveActionsChange, TItemChange } from './types';
+import type { TItemChange } from './types';
 
 /** The two generations of routines keep their questions apart, and close an answer with actions of their own. */
 type TGeneration = {
@@ -84,32 +81,17 @@ function* sendWhileConnectedSaga(address: TPendingAddress, itemId: number) {
   return { isOffline: false, ...end };
 }
 
-/**
- * Saves an answer. It is filed in the queue first, where nothing can lose it any more, and sent from
- * there. Without a network it counts as saved once the device has stored it.
- */
-function* saveAnswerSaga(
-  generation: TGeneration,
-  change: TItemChange,
-  photo: string | undefined,
-  item: TChecklistItem,
-  request: TRoutineItemMeta,
-  user: TUserMeta,
+/** Sends what was just filed of a question, and shows how that ends. */
+function* sendFiledSaga(
+  { succeed, fail }: TGeneration,
+  meta: TRoutineItemMeta,
+  userId: TUserMeta['userId'],
 ) {
   const isSessionOver = networkManager.followSession();
-  const isPhoto = hasPhoto(change);
-  const meta = { ...request, isPhoto };
-  const { storeId, checklistId, itemId } = meta;
-
-  const { correctiveActions } = item;
-  const isWithdrawal = correctiveActions?.actions?.some(({ selected }) => selected);
-  if (isWithdrawal) yield* put(generation.withdrawActions(change, meta));
-  const withdrawnActionsId = isWithdrawal ? correctiveActions?.id : undefined;
-  const filing = { ...meta, ...user, withdrawnActionsId };
-  yield* put(completeChecklistItemOffline(createAnswerBody(item, change, photo), filing));
+  const { storeId, checklistId, itemId, isPhoto } = meta;
   const isStored = yield* call(storeNow, EReducerBasename.Checklists);
 
-  const address = { userId: user.userId, storeId, checklistId };
+  const address = { userId, storeId, checklistId };
   const { isOffline, error } = yield* sendWhileConnectedSaga(address, itemId);
   // The next user's questions are none of its business.
   if (isSessionOver()) return;
@@ -117,7 +99,7 @@ function* saveAnswerSaga(
   if (!isOffline && isAwaited(turnOf(meta, itemId))) return;
 
   if (error || (isOffline && !isStored)) {
-    yield* put(generation.fail(error, meta));
+    yield* put(fail(error, meta));
     leaveBreadcrumb(error, meta);
     const text = translate(
       `mobile.checklists.currentItem.${isPhoto ? 'questionUploadPhotoFailed' : 'questionUploadFailed'}`,
@@ -131,58 +113,50 @@ function* saveAnswerSaga(
   const isWaiting = isUnsent(yield* select(selectPendingChecklist, address), itemId);
   // It may have gone out with the rest of the queue, and been refused.
   const isRefused = isUploadFailed && !isWaiting;
-  yield* put(isRefused ? generation.fail(error, meta) : generation.succeed({ ...meta, isWaiting }));
+  yield* put(isRefused ? fail(error, meta) : succeed({ ...meta, isWaiting }));
 }
 
-const areActionsWanted = ({ outOfRange, correctiveActions }: TChecklistItem) =>
-  outOfRange !== false && correctiveActions?.actions?.some(({ selected }) => selected);
+/**
+ * Saves an answer. It is filed in the queue first, where nothing can lose it any more, and sent from
+ * there. Without a network it counts as saved once the device has stored it.
+ */
+function* saveAnswerSaga(
+  generation: TGeneration,
+  change: TItemChange,
+  photo: string | undefined,
+  item: TChecklistItem,
+  request: TRoutineItemMeta,
+  user: TUserMeta,
+) {
+  const meta = { ...request, isPhoto: hasPhoto(change) };
+  const { correctiveActions } = item;
+  const isWithdrawal = correctiveActions?.actions?.some(({ selected }) => selected);
+  if (isWithdrawal) yield* put(generation.withdrawActions(change, meta));
+  const withdrawnActionsId = isWithdrawal ? correctiveActions?.id : undefined;
+  const filing = { ...meta, ...user, withdrawnActionsId };
+  yield* put(completeChecklistItemOffline(createAnswerBody(item, change, photo), filing));
+  yield* call(sendFiledSaga, generation, meta, user.userId);
+}
 
-/** Saves the corrective actions chosen for an answer out of range. They don't wait for a network. */
+/** Saves the corrective actions chosen for an answer out of range, in the same way. */
 function* saveActionsSaga(
-  { withdrawActions, succeed, fail }: TGeneration,
-  { comment, imageUrl, actions }: TCorrectiveActionsChange,
+  generation: TGeneration,
   item: TChecklistItem,
   meta: TRoutineItemMeta,
   user: TUserMeta,
 ) {
-  const isSessionOver = networkManager.followSession();
-  const { storeId, checklistId, itemId } = meta;
-  const address = { userId: user.userId, storeId, checklistId };
-  const correctiveActionId = item.correctiveActions?.id ?? 0;
-  try {
-    yield* inTurn(turnOf(meta, itemId), function* () {
-      // A photo that the back end has already is shown from there.
-      const isNewPhoto = imageUrl && files.isOwn(imageUrl);
-      const base64image = isNewPhoto ? yield* call(files.readBase64, imageUrl) : '';
-      // Without their answer they say nothing: one that was refused is tried again.
-      if (item.isRefused) {
-        yield* put(completeChecklistItemOffline(createAnswerBody(item), { ...meta, ...user }));
-      }
-      yield* call(sendWaitingAnswerSaga, address, itemId);
-      // A later answer may have withdrawn them, or need none.
-      const current = yield* select(selectItemAt, meta);
-      if (current && !areActionsWanted(current)) {
-        yield* put(withdrawActions({ contentType: [] }, meta));
-        return;
-      }
-      yield* call(sendNowSaga, address, () =>
-        putCorrectiveAction(
-          { checklistId, checklistItemId: itemId, correctiveActionId },
-          { comment, actions, base64image },
-        ),
-      );
-      // They replace what was withdrawn before, but not what an answer has withdrawn since.
-      const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-      if (items.some(({ id }) => id === itemId)) return;
-      yield* put(settlePendingChecklist({ ...address, clearedActions: [itemId] }));
-    });
-    if (!isSessionOver() && !isAwaited(turnOf(meta, itemId))) yield* put(succeed(meta));
-  } catch (error) {
-    if (isSessionOver()) return;
-    yield* put(fail(error, meta));
-    leaveBreadcrumb(error, meta);
-    yield* call(handleSaveError, error);
+  const actions = createWaitingActions(item);
+  // Another answer has come since they were asked for, and needs none.
+  if (!actions || item.outOfRange === false) {
+    yield* put(generation.withdrawActions({ contentType: [] }, meta));
+    yield* put(generation.succeed(meta));
+    return;
   }
+  const filing = { ...meta, ...user };
+  // Without their answer they say nothing: one that was refused is tried again.
+  if (item.isRefused) yield* put(completeChecklistItemOffline(createAnswerBody(item), filing));
+  yield* put(fileCorrectiveActions(actions, filing));
+  yield* call(sendFiledSaga, generation, meta, user.userId);
 }
 
 function* saveSaga(generation: TGeneration, change: TItemChange, meta: TRoutineItemMeta) {
@@ -196,10 +170,7 @@ function* saveSaga(generation: TGeneration, change: TItemChange, meta: TRoutineI
   if (!item || !userId) {
     yield* put(generation.fail(new ResponseError('The question or its user is gone'), meta));
   } else if (change.correctiveActions) {
-    yield* call(saveActionsSaga, generation, change.correctiveActions, item, meta, {
-      userId,
-      userName,
-    });
+    yield* call(saveActionsSaga, generation, item, meta, { userId, userName });
   } else yield* call(saveAnswerSaga, generation, change, photo, item, meta, { userId, userName });
 }
 

@@ -10,14 +10,14 @@ const settledMarks = {
 };
 const unsavedMarks = { ...settledMarks, isUploadFailed: true };
 const marksOf = {
-  saved: settledMarks,
+  saved: { ...settledMarks, areActionsUnsaved: false },
   waiting: unsavedMarks,
   failed: unsavedMarks,
   refused: { ...unsavedMarks, isRefused: true },
 };
 
 /** How the upload of an answer can end. One that waits in the queue counts, though it isn't saved yet. */
-type TEnd = keyof typeof marksOf;
+export type TEnd = keyof typeof marksOf;
 
 /** Ends what is known of a question's upload, wherever the question is stored. */
 export function endUpload(state: TStoredChecklists, address: TRoutineItemMeta, end: TEnd) {

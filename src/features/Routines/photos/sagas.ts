@@ -4,11 +4,15 @@ import { translate } from '@/i18n/translate';
 import { isNotFound, isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { isOfEndedSession, ResponseError } from '@/network/responseError';
+import { inTurn } from '@/network/turns';
 import { refreshRoutineSaga } from '../lists/refresh';
 import { selectItemAt, selectRoutineDataType } from '../lists/selectors';
 import { getStateKey } from '../questions/keys';
 import type { TRoutineItemMeta } from '../questions/types';
-import { sendNowSaga } from '../queue/sending';
+import { filePhoto, settlePendingChecklist } from '../queue/actions';
+import { selectPendingChecklist } from '../queue/selectors';
+import { sendNowSaga, turnOf } from '../queue/sending';
+import type { TPendingAddress, TWaitingPhoto } from '../queue/types';
 import { requireUserSaga } from '../queue/user';
 import {
   type deleteCheckListAttachments,
@@ -38,8 +42,7 @@ function* selectPlacesSaga(meta: TRoutineItemMeta) {
 }
 
 function* selectAddressSaga({ storeId, checklistId }: TRoutineItemMeta) {
-  const { userId } = yield* call(requireUserSaga);
-  return { userId, storeId, checklistId };
+  return { ...(yield* call(requireUserSaga)), storeId, checklistId };
 }
 
 /** The other photos as they stand now: some may have come or gone while these were on their way. */
@@ -48,60 +51,84 @@ function* selectOthersSaga(place: TRoutineItemMeta, ids: readonly number[]) {
   return attachments.filter(({ id }) => !ids.includes(id));
 }
 
-/** How many photos the back end has of the question by now, which then shows them; if it can say. */
-function* countHeldSaga(place: TRoutineItemMeta) {
+/** Whether the back end has another photo of the question by now, which then shows it; if it can say. */
+function* findOutSaga(place: TRoutineItemMeta, known: readonly number[]) {
   try {
     yield* call(refreshRoutineSaga, place);
-    return (yield* call(selectOthersSaga, place, [])).length;
+    return (yield* call(selectOthersSaga, place, known)).length > 0;
   } catch {
     return undefined;
   }
 }
 
 /** Without an answer the photo may have arrived all the same: nobody should have to add it twice. */
-function* reportFailureSaga(error: unknown, place: TRoutineItemMeta, countBefore: number) {
+function* reportFailureSaga(error: unknown, place: TRoutineItemMeta, known: readonly number[]) {
   const text = (key: string) => translate(`mobile.checklists.photos.${key}`);
-  if (!isUnanswered(error) || isOfEndedSession(error)) {
-    yield* call(handleSaveError, error);
-    return;
-  }
-  const isOffline = yield* call(isOfflineSaga, error);
-  const count = isOffline ? undefined : yield* call(countHeldSaga, place);
-  if (count === undefined) {
+  if (!isUnanswered(error) || isOfEndedSession(error)) yield* call(handleSaveError, error);
+  else if (yield* call(isOfflineSaga, error)) {
     yield* call(handleSaveError, error, { subtitle: text('notSaved.offline') });
-  } else if (count > countBefore) {
+  } else if ((yield* call(findOutSaga, place, known)) === false) {
+    yield* call(handleSaveError, error, { subtitle: text('notSaved.again') });
+  } else {
     const params = { title: text('unsure.title'), subtitle: text('unsure.subtitle') };
     yield* call(handleSaveError, error, params);
-  } else yield* call(handleSaveError, error, { subtitle: text('notSaved.again') });
+  }
 }
 
-/** Photos don't wait for a network: one that can't be sent now is not kept, and the user is told. */
+/** Sends a photo that has been filed. Gives it as the back end has taken it. */
+function* sendFiledSaga(address: TPendingAddress, waiting: TWaitingPhoto, place: TRoutineItemMeta) {
+  const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+  // It has gone out with the rest of the queue.
+  if (!photos.includes(waiting)) return [];
+  const { itemId, photo, known } = waiting;
+  const settled = settlePendingChecklist({ ...address, photos: [waiting] });
+  try {
+    const imageBase64 = yield* call(readPhoto, photo.imageUrl);
+    if (!imageBase64) {
+      const text = translate('mobile.checklists.currentItem.questionUploadPhotoFailed');
+      throw new ResponseError(text);
+    }
+    const taken = yield* sendNowSaga(address, () =>
+      postCheckListAttachments([{ imageBase64 }], address.checklistId, itemId),
+    );
+    yield* put(settled);
+    return taken.map(({ id }) => ({ ...photo, id }));
+  } catch (error) {
+    // When its author has left, it goes out once they are back.
+    if (!isOfEndedSession(error)) {
+      yield* call(reportFailureSaga, error, place, known);
+      yield* put(settled);
+    }
+    throw error;
+  }
+}
+
+/**
+ * Photos don't wait for a network: of one that can't be sent now the user is told. It is filed all the
+ * same, so that it goes out later when the end of the app or the session comes in between.
+ */
 export function* postCheckListAttachmentsSaga({
   payload: photo,
   meta,
 }: ReturnType<typeof postCheckListAttachmentsRequest>) {
   const { listed, dynamic } = yield* call(selectPlacesSaga, meta);
   if (dynamic) yield* put(postCheckListAttachmentsAdapterRequest(photo, meta));
-  const countBefore = (yield* call(selectOthersSaga, dynamic ?? listed, [])).length;
+  const place = dynamic ?? listed;
+  const known = (yield* call(selectOthersSaga, place, [])).map(({ id }) => id);
   try {
-    const imageBase64 = yield* call(readPhoto, photo.imageUrl);
-    if (!imageBase64) {
-      throw new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
-    }
     const address = yield* call(selectAddressSaga, meta);
-    const taken = yield* sendNowSaga(address, () =>
-      postCheckListAttachments([{ imageBase64 }], meta.checklistId, meta.itemId),
-    );
-    const added = taken.map(({ id }) => ({ ...photo, id }));
-    const ids = added.map(({ id }) => id);
-    const others = yield* call(selectOthersSaga, listed, ids);
-    yield* put(postCheckListAttachmentsSuccess([...added, ...others], listed));
-    if (dynamic) {
+    const waiting = { itemId: meta.itemId, photo, known };
+    yield* put(filePhoto(waiting, address));
+    yield* inTurn(turnOf(meta, 'photos'), function* () {
+      const added = yield* sendFiledSaga(address, waiting, place);
+      const ids = added.map(({ id }) => id);
+      const others = yield* call(selectOthersSaga, listed, ids);
+      yield* put(postCheckListAttachmentsSuccess([...added, ...others], listed));
+      if (!dynamic) return;
       const ofDynamic = yield* call(selectOthersSaga, dynamic, ids);
       yield* put(postCheckListAttachmentsAdapterSuccess([...added, ...ofDynamic], dynamic));
-    }
+    });
   } catch (error) {
-    yield* call(reportFailureSaga, error, dynamic ?? listed, countBefore);
     yield* put(postCheckListAttachmentsFail(error));
     if (dynamic) yield* put(postCheckListAttachmentsAdapterFail(error));
   }

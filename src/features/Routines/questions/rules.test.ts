@@ -38,9 +38,9 @@ it.each<[string, Partial<TChecklistItem>, boolean]>([
     true,
   ],
   [
-    '… but not saved',
+    '… and failed: it waits and goes out later',
     { value: '9', outOfRange: true, correctiveActions: chosen, areActionsUnsaved: true },
-    false,
+    true,
   ],
   [
     '… but its photo missing',

@@ -80,8 +80,8 @@ export function validateImageAndComment(
   return lacksComment ? message('commentRequired') : '';
 }
 
-function areActionsDone({ correctiveActions, areActionsUnsaved }: TAnswerFields): boolean {
-  if (!correctiveActions || areActionsUnsaved) return false;
+function areActionsDone({ correctiveActions }: TAnswerFields): boolean {
+  if (!correctiveActions) return false;
   const { commentRequired, comment, imageRequired, imageUrl, actions } = correctiveActions;
   return (
     !(commentRequired && !comment) &&
@@ -104,7 +104,6 @@ type TAnswerFields = Partial<
     | 'value'
     | 'isUploading'
     | 'isUploadingPhoto'
-    | 'areActionsUnsaved'
     | 'notAvailable'
     | 'outOfRange'
     | 'correctiveActions'
@@ -115,8 +114,8 @@ type TAnswerFields = Partial<
 >;
 
 /**
- * Whether a question has all that it needs. One whose upload failed does: its answer waits in the
- * queue and goes out with the submission at the latest.
+ * Whether a question has all that it needs. One whose upload failed does: its answer and corrective
+ * actions wait in the queue, and go out before the submission at the latest.
  */
 export function isItemCompleted(item: TAnswerFields): boolean {
   const { value, type, comment, attachments, outOfRange } = item;

@@ -104,7 +104,7 @@ export type TUploadMarks = {
   isUploadPhotoFailed?: boolean;
   /** The back end won't have the answer as it stands, now or later. */
   isRefused?: boolean;
-  /** The chosen corrective actions haven't reached the back end, and nothing will send them by itself. */
+  /** The chosen corrective actions haven't reached the back end. */
   areActionsUnsaved?: boolean;
 };
 

@@ -2,7 +2,14 @@ import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import type { TRoutineItemMeta } from '../questions/types';
 import type { TSubmitted } from '../submissions/types';
-import type { TPendingAddress, TSettled, TUserMeta, TWaitingAnswer } from './types';
+import type {
+  TPendingAddress,
+  TSettled,
+  TUserMeta,
+  TWaitingActions,
+  TWaitingAnswer,
+  TWaitingPhoto,
+} from './types';
 
 export const pendingSync = makeApiActions('SYNC_PENDING_CHECKLISTS', 'Checklists');
 /** Send what waits in the offline queue. */
@@ -14,9 +21,9 @@ export const SYNC_PENDING_CHECKLISTS_SUCCESS = pendingSync.success.type;
 export const SYNC_PENDING_CHECKLISTS_FAIL = pendingSync.fail.type;
 
 /** The back end has taken something that was waiting, or refused it for good. */
-export const settlePendingChecklist = createAction<
-  TPendingAddress & TSettled & { isRefused?: boolean }
->('SETTLE_PENDING_CHECKLIST@Checklists');
+export const settlePendingChecklist = createAction<TPendingAddress & TSettled>(
+  'SETTLE_PENDING_CHECKLIST@Checklists',
+);
 
 /** A change is on its way that doesn't wait in the queue: who knows if it arrives. */
 export const doubtChecklist = createAction<TPendingAddress & { doubt: string }>(
@@ -31,6 +38,18 @@ export const completeChecklistItemOffline = createAction(
     payload: TWaitingAnswer,
     meta: TRoutineItemMeta & TUserMeta & { withdrawnActionsId?: number },
   ) => ({ payload, meta }),
+);
+
+/** Files what was done about an answer: it goes out after that. */
+export const fileCorrectiveActions = createAction(
+  'FILE_CORRECTIVE_ACTIONS@ChecklistDetails',
+  (payload: TWaitingActions, meta: TPendingAddress & TUserMeta) => ({ payload, meta }),
+);
+
+/** Files a photo that is about to be sent, so that it outlasts the app. */
+export const filePhoto = createAction(
+  'FILE_PHOTO@ChecklistDetails',
+  (payload: TWaitingPhoto, meta: TPendingAddress & TUserMeta) => ({ payload, meta }),
 );
 
 export const SUBMIT_CHECKLIST_OFFLINE = 'SUBMIT_CHECKLIST_OFFLINE@ChecklistDetails';

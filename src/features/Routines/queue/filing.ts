@@ -10,7 +10,9 @@ import type {
   TPendingChecklists,
   TReplaced,
   TSettled,
+  TWaitingActions,
   TWaitingAnswer,
+  TWaitingPhoto,
 } from './types';
 
 export const findPending = (
@@ -23,9 +25,13 @@ export const isSubmitted = (record?: Pick<TPendingChecklist, 'status'>) =>
 
 /** Whether the back end still lacks something of a question. */
 export const isUnsent = (
-  { items, withdrawnActions = {} }: Partial<TPendingChecklist> = {},
+  { items, photos, actions = {}, withdrawnActions = {} }: Partial<TPendingChecklist> = {},
   itemId: number,
-) => items?.some(({ id }) => id === itemId) || itemId in withdrawnActions;
+) =>
+  items?.some(({ id }) => id === itemId) ||
+  photos?.some((photo) => photo.itemId === itemId) ||
+  itemId in actions ||
+  itemId in withdrawnActions;
 
 const withEntry = <Value>(
   map: Record<string, Value> = {},
@@ -75,6 +81,17 @@ export const createAnswerBody = (
   before: before && [before],
 });
 
+/** What was chosen about a question's answer, if it has a record of that. */
+export function createWaitingActions({
+  id: itemId,
+  value,
+  correctiveActions,
+}: TChecklistItem): TWaitingActions | undefined {
+  if (!correctiveActions) return undefined;
+  const { id: recordId, comment, imageUrl, actions = [] } = correctiveActions;
+  return { itemId, recordId, value, comment, imageUrl, actions };
+}
+
 const answerOf = ({ value, notAvailable, comment }: TAnswer): TAnswer => ({
   value,
   notAvailable,
@@ -117,6 +134,8 @@ type TFiling = {
   item?: TWaitingAnswer;
   /** The record of the item's corrective actions, when the answer withdraws them. */
   withdrawnActionsId?: number;
+  actions?: TWaitingActions;
+  photo?: TWaitingPhoto;
   userName?: string;
   submitTimestamp?: string;
   isCompleted?: boolean;
@@ -126,7 +145,7 @@ export function createPendingChecklistItem(
   checklistId: number,
   queued: TPendingChecklist | undefined,
   routine: TChecklist | undefined,
-  { item, withdrawnActionsId, userName, submitTimestamp, isCompleted }: TFiling,
+  { item, withdrawnActionsId, actions, photo, userName, submitTimestamp, isCompleted }: TFiling,
 ): TPendingChecklist {
   const { dueDate, category, name, qualifier } = routine ?? queued ?? {};
   const record: TPendingChecklist = {
@@ -146,8 +165,11 @@ export function createPendingChecklistItem(
     items: mergePendingChecklistItems(queued?.items ?? [], item),
   };
   if (item && withdrawnActionsId) {
+    record.actions = withEntry(queued?.actions, item.id, undefined);
     record.withdrawnActions = { ...queued?.withdrawnActions, [item.id]: withdrawnActionsId };
   }
+  if (photo) record.photos = [...(queued?.photos ?? []), photo];
+  if (actions) record.actions = { ...record.actions, [actions.itemId]: actions };
   return record;
 }
 
@@ -180,8 +202,15 @@ export function createPendingChecklistState(
   return setPending(state.pending, address, record);
 }
 
-const isEmpty = ({ items, withdrawnActions = {}, ...record }: TPendingChecklist) =>
-  items.length === 0 &&
+const isEmpty = ({
+  items,
+  photos = [],
+  actions = {},
+  withdrawnActions = {},
+  ...record
+}: TPendingChecklist) =>
+  items.length + photos.length === 0 &&
+  Object.keys(actions).length === 0 &&
   Object.keys(withdrawnActions).length === 0 &&
   !isSubmitted(record) &&
   !record.doubts?.length;
@@ -198,9 +227,13 @@ function withoutReplaced(
     const own = (item.entered ?? everything).filter((entry) => !entered.includes(entry));
     return own.length > 0 ? [{ ...item, entered: own }] : [];
   });
-  const { [id]: replaced, ...others } = record.withdrawnActions ?? {};
-  const isAnswered = entered.includes('answer');
-  return { ...record, items, ...(isAnswered && replaced && { withdrawnActions: others }) };
+  if (!entered.includes('answer') && !entered.includes('actions')) return { ...record, items };
+  return {
+    ...record,
+    items,
+    actions: withEntry(record.actions, id, undefined),
+    withdrawnActions: withEntry(record.withdrawnActions, id, undefined),
+  };
 }
 
 /** Takes from the queues of earlier users what this one has entered anew on the same device. */
@@ -221,18 +254,31 @@ export const withoutReplacedByOthers = (
 /** Takes what is settled from a record, but no answer that has changed since it was sent. */
 export function settlePending(
   record: TPendingChecklist,
-  { items, clearedActions, replaced = [], isSubmission, doubts }: TSettled,
+  {
+    items,
+    photos,
+    actions = [],
+    clearedActions = [],
+    replaced = [],
+    isSubmission,
+    doubts,
+    isRefused,
+  }: TSettled,
 ): TPendingChecklist | undefined {
   const sent = new Set(items);
   const left = replaced.reduce(withoutReplaced, {
     ...record,
     items: record.items.filter((item) => !sent.has(item)),
   });
-  if (clearedActions) {
-    const entries = Object.entries(record.withdrawnActions ?? {});
-    left.withdrawnActions = Object.fromEntries(
-      entries.filter(([itemId]) => !clearedActions.includes(Number(itemId))),
-    );
+  if (photos) left.photos = record.photos?.filter((photo) => !photos.includes(photo));
+  for (const one of actions) {
+    if (left.actions?.[one.itemId] !== one) continue;
+    left.actions = withEntry(left.actions, one.itemId, undefined);
+    // They stand where those were that had been withdrawn before.
+    if (!isRefused) left.withdrawnActions = withEntry(left.withdrawnActions, one.itemId, undefined);
+  }
+  for (const itemId of clearedActions) {
+    left.withdrawnActions = withEntry(left.withdrawnActions, itemId, undefined);
   }
   if (isSubmission) {
     left.status = CHECKLIST_STATUS_IN_PROGRESS;

@@ -5,7 +5,7 @@ import { hasUploadMark, verifyValueWithCA } from '../questions/rules';
 import type { TChecklist, TChecklistItem, TUploadMarks } from '../questions/types';
 import type { TChecklistsState } from '../types';
 import { isSubmitted, isUnsent } from './filing';
-import type { TPendingChecklist } from './types';
+import type { TPendingChecklist, TWaitingAnswer } from './types';
 
 /** The question with what the user has entered of it, and marked as long as that waits. */
 function withAnswer(
@@ -22,15 +22,24 @@ function withAnswer(
     marked.correctiveActions = withoutChoice(correctiveActions);
   }
   const answer = record.items.find(({ id }) => id === item.id);
-  if (!answer) return marked;
+  const answered = answer ? withEntries(marked, answer) : marked;
+  const waiting = record.actions?.[item.id];
+  if (!waiting || !answered.correctiveActions) return answered;
+  const { comment, imageUrl, actions } = waiting;
+  const chosen = { ...answered.correctiveActions, comment, imageUrl, actions };
+  return { ...answered, correctiveActions: chosen, areActionsUnsaved: true };
+}
+
+/** The question with the answer as far as the user has entered it. */
+function withEntries(marked: TChecklistItem, answer: TWaitingAnswer): TChecklistItem {
   const { value, notAvailable, inputSource, comment, entered = ['answer', 'comment'] } = answer;
-  if (entered.includes('comment')) marked.comment = comment;
-  if (!entered.includes('answer')) return marked;
-  const answered = { ...marked, value, notAvailable, inputSource, outOfRange: false };
+  const explained = entered.includes('comment') ? { ...marked, comment } : marked;
+  if (!entered.includes('answer')) return explained;
+  const answered = { ...explained, value, notAvailable, inputSource, outOfRange: false };
   return verifyValueWithCA([answered])[0] ?? answered;
 }
 
-/** The question with corrective actions that aren't saved, if its answer is still the same. */
+/** The question with corrective actions that were refused, if its answer is still the same. */
 function withUnsavedActions(item: TChecklistItem, local?: TChecklistItem): TChecklistItem {
   if (!local?.areActionsUnsaved || !local.correctiveActions || !item.correctiveActions) return item;
   if (String(local.value) !== String(item.value)) return item;

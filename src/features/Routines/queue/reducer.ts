@@ -1,11 +1,14 @@
 import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
-import { endUpload } from '../answers/uploads';
+import { endUpload, type TEnd } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { hasUploadMark } from '../questions/rules';
+import type { TChecklistItem } from '../questions/types';
 import type { TChecklistsState, TStoredChecklists } from '../types';
 import {
   completeChecklistItemOffline,
   doubtChecklist,
+  fileCorrectiveActions,
+  filePhoto,
   settlePendingChecklist,
   submitChecklistOffline,
 } from './actions';
@@ -35,6 +38,8 @@ const isAwaited = (
     isUnsent(findPending(pending, { userId, storeId, checklistId }), itemId),
   );
 
+type TItemTest = (item: TChecklistItem) => unknown;
+
 const plainOf = (state: TChecklistsState) => original(state) ?? state;
 
 export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
@@ -44,6 +49,16 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       const filing = { item, withdrawnActionsId, userName };
       const pending = createPendingChecklistState(plainOf(state), meta, filing);
       state.pending = withoutReplacedByOthers(pending, meta, item);
+    })
+    .addCase(fileCorrectiveActions, (state, { payload: actions, meta }) => {
+      const filing = { actions, userName: meta.userName };
+      const pending = createPendingChecklistState(plainOf(state), meta, filing);
+      const replaced = { id: actions.itemId, entered: ['actions' as const] };
+      state.pending = withoutReplacedByOthers(pending, meta, replaced);
+    })
+    .addCase(filePhoto, (state, { payload: photo, meta }) => {
+      const filing = { photo, userName: meta.userName };
+      state.pending = createPendingChecklistState(plainOf(state), meta, filing);
     })
     .addCase(submitChecklistOffline, (state, { payload, meta: { userName, ...place } }) => {
       const { checklistId, submitTimestamp } = payload;
@@ -58,7 +73,7 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       const doubts = [...(record.doubts ?? []), doubt];
       state.pending = setPending(pending, address, { ...record, doubts });
     })
-    .addCase(settlePendingChecklist, (state, { payload: { isRefused = false, ...settled } }) => {
+    .addCase(settlePendingChecklist, (state, { payload: settled }) => {
       const plain = plainOf(state);
       if (settled.isSubmission) markSubmitted(state, settled);
       const record = findPending(plain.pending, settled);
@@ -66,17 +81,30 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       const left = settlePending(record, settled);
       state.pending = setPending(plain.pending, settled, left);
 
-      const { items = [], replaced = [], clearedActions = [] } = settled;
-      const sent = new Set([...items, ...replaced].map(({ id }) => id).concat(clearedActions));
-      const ended = findItems(
-        plain,
-        (item, checklistId, storeId) =>
-          checklistId === settled.checklistId &&
-          storeId === settled.storeId &&
-          sent.has(item.id) &&
-          !isAwaited(state.pending, settled, item.id) &&
-          // Who saves corrective actions says by themselves how that ended.
-          (isRefused || (hasUploadMark(item) && !item.areActionsUnsaved)),
-      );
-      for (const { address } of ended) endUpload(state, address, isRefused ? 'refused' : 'saved');
+      const { items = [], replaced = [], actions = [], photos = [], clearedActions = [] } = settled;
+      const endUploads = (itemIds: readonly number[], end: TEnd, isMeant: TItemTest) => {
+        if (itemIds.length === 0) return;
+        const ended = findItems(
+          plain,
+          (item, checklistId, storeId) =>
+            checklistId === settled.checklistId &&
+            storeId === settled.storeId &&
+            itemIds.includes(item.id) &&
+            !isAwaited(state.pending, settled, item.id) &&
+            isMeant(item),
+        );
+        for (const { address } of ended) endUpload(state, address, end);
+      };
+      const idOf = ({ itemId }: { itemId: number }) => itemId;
+      const answered = [...items, ...replaced].map(({ id }) => id);
+      const actedOn = [...actions.map(idOf), ...clearedActions];
+      if (settled.isRefused) {
+        // Of refused corrective actions the answer stands.
+        endUploads(actedOn, 'failed', () => true);
+        endUploads(answered, 'refused', () => true);
+      } else endUploads([...answered, ...actedOn], 'saved', hasUploadMark);
+      // What was refused of a question before isn't saved by a photo.
+      const isWhole = (item: TChecklistItem) =>
+        hasUploadMark(item) && !item.isRefused && !item.areActionsUnsaved;
+      endUploads(photos.map(idOf), 'saved', isWhole);
     });

@@ -7,7 +7,7 @@ import { createUuid } from '@/utils/random';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
 import { receiveItems } from '../lists/actions';
 import { findHeldSaga, itemsOf, withLocalChangesSaga } from '../lists/refresh';
-import type { TAnswer, TChecklistItem } from '../questions/types';
+import type { TAnswer, TChecklistItem, TCorrectiveAction } from '../questions/types';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { everything } from './filing';
 import { selectPendingChecklist } from './selectors';
@@ -16,11 +16,16 @@ import type {
   TPendingAddress,
   TPendingChecklist,
   TReplaced,
+  TWaitingActions,
   TWaitingAnswer,
 } from './types';
 
-/** Answers that the back end won't have, now or later, and why. */
-export type TRefusal = { answers: TWaitingAnswer[]; error?: unknown };
+/** What the back end won't have, now or later, and why. */
+export type TRefusal = {
+  answers: TWaitingAnswer[];
+  actions: TWaitingActions[];
+  error?: unknown;
+};
 
 /** What was told to be saved, and isn't, is told once. */
 const tellSaga = (what: 'answers' | 'submission', name: string | undefined, error: unknown) =>
@@ -47,23 +52,28 @@ export function* reviewSubmissionSaga(
   error: unknown,
 ) {
   const { items } = record;
+  const actions = Object.values(record.actions ?? {});
   const held = yield* call(findHeldSaga, record.id);
   if (held && isSameSubmission(held, record)) {
-    yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
+    yield* put(settlePendingChecklist({ ...address, items, actions, isSubmission: true }));
     return [];
   }
   yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
   yield* put(settlePendingChecklist({ ...address, isSubmission: true }));
   const isClosed = Boolean(held?.submitTimestamp);
   if (held && isClosed) {
-    yield* put(settlePendingChecklist({ ...address, items, isRefused: true }));
+    yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
     yield* put(receiveItems(itemsOf(held), address));
   }
   yield* tellSaga('submission', record.name ?? held?.name, error);
   return isClosed ? [] : items;
 }
 
-const textOf = (value: unknown) => String(value ?? '');
+/** The back end may write a number in its own way. */
+const textOf = (value: unknown) => {
+  const text = String(value ?? '').trim();
+  return text === '' || Number.isNaN(Number(text)) ? text : String(Number(text));
+};
 
 /** Whether two answers say the same, as far as the user has entered it. */
 const isAlike = (one: TAnswer, other: TAnswer, entered: readonly TEntry[] = everything) =>
@@ -75,13 +85,22 @@ const isAlike = (one: TAnswer, other: TAnswer, entered: readonly TEntry[] = ever
 const isHeld = (item: TChecklistItem, answer: TWaitingAnswer) =>
   !answer.contentType.includes(EContentTypes.PHOTO) && isAlike(item, answer, answer.entered);
 
+const choiceOf = (actions: readonly TCorrectiveAction[] = []) =>
+  actions.flatMap(({ actionId, selected }) => (selected ? [actionId] : [])).join();
+
+const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TWaitingActions) =>
+  choiceOf(correctiveActions?.actions) === choiceOf(actions) &&
+  textOf(correctiveActions?.comment) === textOf(comment);
+
 /**
  * What has waited since before the app was started may be out of date: questions that have been answered
  * otherwise since, here or on another device, keep the newer answer.
  */
 export function* dropReplacedSaga(address: TPendingAddress) {
-  const { items = [], name } = (yield* select(selectPendingChecklist, address)) ?? {};
-  if (!items.some(({ isOld }) => isOld)) return;
+  const { items = [], actions = {}, name } = (yield* select(selectPendingChecklist, address)) ?? {};
+  // Those whose answer still waits go out after that.
+  const lonely = Object.values(actions).filter((one) => !items.some(({ id }) => id === one.itemId));
+  if (lonely.length === 0 && !items.some(({ isOld }) => isOld)) return;
   const held = yield* call(findHeldSaga, address.checklistId);
   const questions = held ? itemsOf(held) : [];
   const replaced = items.flatMap((answer): TReplaced[] => {
@@ -93,6 +112,11 @@ export function* dropReplacedSaga(address: TPendingAddress) {
     const left = entered.filter(isReplaced);
     return left.length > 0 ? [{ id, entered: left }] : [];
   });
+  // Corrective actions say nothing of another answer than theirs.
+  for (const { itemId: id, value } of lonely) {
+    const item = questions.find((question) => question.id === id);
+    if (item && textOf(item.value) !== textOf(value)) replaced.push({ id, entered: ['actions'] });
+  }
   if (replaced.length === 0) return;
   yield* put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
   const shown = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
@@ -106,7 +130,8 @@ export function* dropReplacedSaga(address: TPendingAddress) {
  * Lets go of answers that were refused for good. Those that stand on the record were taken before, and
  * only the news of that got lost.
  */
-export function* dropRefusedSaga(address: TPendingAddress, { answers, error }: TRefusal) {
+export function* dropRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
+  const { answers, actions, error } = refusal;
   const { name } = (yield* select(selectPendingChecklist, address)) ?? {};
   const held = yield* call(findHeldSaga, address.checklistId);
   const items = held ? itemsOf(held) : [];
@@ -114,11 +139,17 @@ export function* dropRefusedSaga(address: TPendingAddress, { answers, error }: T
     !items.some((item) => item.id === answer.id && isHeld(item, answer));
   const lost = answers.filter(isLost);
   const taken = answers.filter((answer) => !isLost(answer));
+  const areLost = (one: TWaitingActions) =>
+    !items.some((item) => item.id === one.itemId && areHeld(item, one));
+  const lostActions = actions.filter(areLost);
+  const takenActions = actions.filter((one) => !areLost(one));
   // Somebody else has submitted the routine: it has to go from the list.
   if (!held || held.submitTimestamp) {
     yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
   }
-  yield* put(settlePendingChecklist({ ...address, items: taken }));
-  yield* put(settlePendingChecklist({ ...address, items: lost, isRefused: true }));
-  if (lost.length > 0) yield* tellSaga('answers', name ?? held?.name, error);
+  yield* put(settlePendingChecklist({ ...address, items: taken, actions: takenActions }));
+  yield* put(
+    settlePendingChecklist({ ...address, items: lost, actions: lostActions, isRefused: true }),
+  );
+  if (lost.length + lostActions.length > 0) yield* tellSaga('answers', name ?? held?.name, error);
 }

@@ -35,7 +35,13 @@ export const selectUnsentWork = createSelector(
     Object.entries(pending).flatMap(([userId, stores]) => {
       const records = Object.values(stores)
         .flatMap((store) => Object.values(store))
-        .filter((record) => isSubmitted(record) || record.items.length > 0);
+        .filter(
+          (record) =>
+            isSubmitted(record) ||
+            record.items.length > 0 ||
+            record.actions ||
+            record.photos?.length,
+        );
       const userName = records.find(({ lead }) => lead)?.lead ?? '';
       return records.length > 0 ? [{ userId, userName, routines: records.length }] : [];
     }),

@@ -8,22 +8,37 @@ import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { createUuid } from '@/utils/random';
-import { clearCorrectiveAction, putChecklistItem, putChecklistItemsOffline } from '../answers/api';
+import {
+  clearCorrectiveAction,
+  putChecklistItem,
+  putChecklistItemsOffline,
+  putCorrectiveAction,
+} from '../answers/api';
+import { readPhoto } from '../photos/photoFile';
 import { CHECKLIST_STATUS_COMPLETED } from '../questions/constants';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { toBodiesSaga } from './bodies';
 import { isSubmitted } from './filing';
+import { sendPhotosSaga } from './photos';
 import { dropRefusedSaga, dropReplacedSaga, reviewSubmissionSaga, type TRefusal } from './refusals';
 import { selectPendingChecklist } from './selectors';
 import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
 
-/** What changes of a routine, or of one of its questions, are ordered by. */
-export const turnOf = ({ storeId, checklistId }: TPlace, itemId?: number) => ({
+/** What changes of a routine, or of one of its questions, are ordered by; its photos go by themselves. */
+export const turnOf = ({ storeId, checklistId }: TPlace, part?: number | 'photos') => ({
   key: `routine/${storeId}/${checklistId}`,
-  part: itemId,
+  part,
+});
+
+const nothing: TRefusal = { answers: [], actions: [] };
+
+/** What waits of one question. */
+const partsOf = ({ items, actions }: Partial<TPendingChecklist> = {}, itemId: number) => ({
+  answers: items?.filter(({ id }) => id === itemId) ?? [],
+  actions: Object.values(actions ?? {}).filter((one) => one.itemId === itemId),
 });
 
 /** Clears the corrective actions that later answers have withdrawn: of one question, or of all. */
@@ -51,36 +66,77 @@ export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: 
   }
 }
 
-/** Sends what waits of one question; to be called in its turn. Fails as the request does. */
-export function* sendWaitingAnswerSaga(address: TPendingAddress, itemId: number) {
+/**
+ * Sends what waits of one question, in its turn: the answer, then what was done about it. Gives what is
+ * refused for good.
+ */
+function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<unknown, TRefusal> {
+  const { checklistId, userId } = address;
   try {
     yield* call(clearWithdrawnActionsSaga, address, itemId);
   } catch {
     // They stay withdrawn, and are cleared with the next sending. The answer doesn't wait for that.
   }
-  const record = yield* select(selectPendingChecklist, address);
-  const answer = record?.items.find(({ id }) => id === itemId);
-  if (!answer) return;
+  let { answers, actions } = partsOf(yield* select(selectPendingChecklist, address), itemId);
   try {
-    for (const body of yield* call(toBodiesSaga, address, [answer])) {
-      yield* inNameOf(address.userId, () => putChecklistItem(address.checklistId, body));
+    for (const body of yield* call(toBodiesSaga, address, answers)) {
+      yield* inNameOf(userId, () => putChecklistItem(checklistId, body));
     }
+    if (answers.length > 0) yield* put(settlePendingChecklist({ ...address, items: answers }));
+    answers = [];
+    // A later answer may have withdrawn them meanwhile.
+    actions = partsOf(yield* select(selectPendingChecklist, address), itemId).actions;
+    for (const { recordId, comment, imageUrl, actions: chosen } of actions) {
+      const place = { checklistId, checklistItemId: itemId, correctiveActionId: recordId };
+      const base64image = (yield* call(readPhoto, imageUrl)) ?? '';
+      const body = { comment, actions: chosen, base64image };
+      yield* inNameOf(userId, () => putCorrectiveAction(place, body));
+      yield* put(settlePendingChecklist({ ...address, actions }));
+    }
+    return nothing;
   } catch (error) {
-    if (isRefusal(error)) {
-      yield* put(settlePendingChecklist({ ...address, items: [answer], isRefused: true }));
-    }
-    throw error;
+    if (!isRefusal(error)) throw error;
+    return { answers, actions, error };
   }
-  yield* put(settlePendingChecklist({ ...address, items: [answer] }));
 }
 
-/** Sends an answer that was just filed, as it stands when its turn comes. Never fails. */
+/** The same for somebody who waits for it: a refusal is a failure, too. */
+function* sendQuestionNowSaga(address: TPendingAddress, itemId: number) {
+  const { answers: items, actions, error } = yield* sendQuestionSaga(address, itemId);
+  if (!error) return;
+  yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
+  throw error;
+}
+
+/** Sends what was just filed of a question, as it stands when its turn comes. Never fails. */
 export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
   try {
-    yield* inTurn(turnOf(address, itemId), () => sendWaitingAnswerSaga(address, itemId));
+    yield* inTurn(turnOf(address, itemId), () => sendQuestionNowSaga(address, itemId));
     return {};
   } catch (error) {
     return { error };
+  }
+}
+
+function* findActedOnSaga(address: TPendingAddress) {
+  const { actions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
+  return Object.values(actions).map(({ itemId }) => itemId);
+}
+
+/** A submission closes the routine: what was done about its answers has to be there before. */
+export function* sendActionsNowSaga(address: TPendingAddress) {
+  for (const itemId of yield* findActedOnSaga(address)) yield* sendQuestionNowSaga(address, itemId);
+}
+
+/** Sends the corrective actions that wait. One with which something is wrong doesn't hold up the others. */
+function* sendActionsSaga(address: TPendingAddress) {
+  for (const itemId of yield* findActedOnSaga(address)) {
+    try {
+      const refusal = yield* sendQuestionSaga(address, itemId);
+      if (refusal.error) yield* call(dropRefusedSaga, address, refusal);
+    } catch (error) {
+      if (!isAtFault(error)) throw error;
+    }
   }
 }
 
@@ -92,7 +148,7 @@ function* sendAnswersSaga(
   address: TPendingAddress,
   answers: readonly TWaitingAnswer[],
 ): Generator<unknown, TRefusal> {
-  const refusal: TRefusal = { answers: [] };
+  const refusal: TRefusal = { answers: [], actions: [] };
   if (answers.length === 0) return refusal;
   try {
     const bodies = yield* call(toBodiesSaga, address, answers);
@@ -101,7 +157,8 @@ function* sendAnswersSaga(
     return refusal;
   } catch (error) {
     if (!isAtFault(error)) throw error;
-    if (answers.length === 1) return isRefusal(error) ? { answers: [...answers], error } : refusal;
+    if (answers.length === 1)
+      return isRefusal(error) ? { ...refusal, answers: [...answers], error } : refusal;
   }
   for (const answer of answers) {
     const { answers: refused, error } = yield* sendAnswersSaga(address, [answer]);
@@ -129,6 +186,8 @@ function* sendSubmissionSaga(address: TPendingAddress, record: TPendingChecklist
 function* sendRoutineSaga(address: TPendingAddress) {
   yield* call(dropReplacedSaga, address);
   yield* call(clearWithdrawnActionsSaga, address);
+  yield* call(sendActionsSaga, address);
+  yield* call(sendPhotosSaga, address);
   const record = yield* select(selectPendingChecklist, address);
   if (!record) return;
   const answers = isSubmitted(record) ? yield* sendSubmissionSaga(address, record) : record.items;

@@ -1,8 +1,9 @@
-import type { TItemAnswerBody } from '../answers/types';
+import type { TCorrectiveActionsChange, TItemAnswerBody } from '../answers/types';
+import type { TNewAttachment } from '../photos/types';
 import type { TAnswer } from '../questions/types';
 
 /** What a user can enter of a question. */
-export type TEntry = 'answer' | 'comment';
+export type TEntry = 'answer' | 'comment' | 'actions';
 
 /** An answer as it waits. */
 export type TWaitingAnswer = TItemAnswerBody & {
@@ -12,6 +13,23 @@ export type TWaitingAnswer = TItemAnswerBody & {
   before?: TAnswer[];
   /** It was entered before the app was started. */
   isOld?: boolean;
+};
+
+/** What was done about an answer out of range, as it waits. */
+export type TWaitingActions = TCorrectiveActionsChange & {
+  itemId: number;
+  /** The id of the question's record of corrective actions. */
+  recordId: number;
+  /** The answer that they were chosen for. */
+  value: TAnswer['value'];
+};
+
+/** A photo on its way to a question. */
+export type TWaitingPhoto = {
+  itemId: number;
+  photo: TNewAttachment;
+  /** The photos that the question had before. */
+  known: number[];
 };
 
 /** A routine that waits for the network: its answers, and whether it was submitted. */
@@ -25,6 +43,9 @@ export type TPendingChecklist = {
   submitTimestamp?: string;
   lead?: string;
   items: TWaitingAnswer[];
+  /** Corrective actions that the back end doesn't have yet, by question. */
+  actions?: Record<string, TWaitingActions>;
+  photos?: TWaitingPhoto[];
   /** Corrective actions that a later answer withdrew, by question; the back end still has them. */
   withdrawnActions?: Record<string, number>;
   /** Changes of which nobody has heard yet whether the back end took them. */
@@ -43,12 +64,16 @@ export type TReplaced = Pick<TWaitingAnswer, 'id' | 'entered'>;
 export type TSettled = {
   /** Answers as they were sent. */
   items?: readonly TWaitingAnswer[];
+  actions?: readonly TWaitingActions[];
+  photos?: readonly TWaitingPhoto[];
   /** Questions whose withdrawn corrective actions the back end has cleared. */
   clearedActions?: readonly number[];
   /** What has been entered otherwise since, elsewhere. */
   replaced?: readonly TReplaced[];
   isSubmission?: boolean;
   doubts?: readonly string[];
+  /** The back end won't have them, now or later. */
+  isRefused?: boolean;
 };
 
 export type TUserMeta = { userId: number | string; userName: string };

@@ -26,14 +26,21 @@ import { CHECKLIST_STATUS_COMPLETED, ETypeChecklist } from '../questions/constan
 import { getStateKey } from '../questions/keys';
 import {
   completeChecklistItemOffline,
+  fileCorrectiveActions,
   settlePendingChecklist,
   submitChecklistOffline,
   syncPendingChecklists,
 } from '../queue/actions';
 import { toBodiesSaga } from '../queue/bodies';
-import { createAnswerBody, isUnsent } from '../queue/filing';
+import { createAnswerBody, createWaitingActions, isUnsent } from '../queue/filing';
+import { sendPhotosSaga } from '../queue/photos';
 import { selectPendingChecklist } from '../queue/selectors';
-import { clearWithdrawnActionsSaga, sendNowSaga, turnOf } from '../queue/sending';
+import {
+  clearWithdrawnActionsSaga,
+  sendActionsNowSaga,
+  sendNowSaga,
+  turnOf,
+} from '../queue/sending';
 import type { TPendingAddress } from '../queue/types';
 import { requireUserSaga } from '../queue/user';
 import {
@@ -77,9 +84,10 @@ function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
   const record = yield* select(selectPendingChecklist, address);
   for (const { item, address: place } of failed) {
     if (isUnsent(record, item.id)) continue;
-    yield* put(
-      completeChecklistItemOffline(createAnswerBody(item), { ...place, ...address, userName }),
-    );
+    const meta = { ...place, ...address, userName };
+    yield* put(completeChecklistItemOffline(createAnswerBody(item), meta));
+    const actions = item.areActionsUnsaved && createWaitingActions(item);
+    if (actions) yield* put(fileCorrectiveActions(actions, meta));
   }
 }
 
@@ -91,8 +99,10 @@ function* sendSubmissionSaga(
 ) {
   const { checklistId } = address;
   yield* inTurn(turnOf(address), function* () {
+    yield* call(sendPhotosSaga, address);
     yield* call(fileFailedAnswersSaga, address, userName);
     yield* call(clearWithdrawnActionsSaga, address);
+    yield* call(sendActionsNowSaga, address);
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
     const bodies = yield* call(toBodiesSaga, address, items);
     const body = {

@@ -10,12 +10,12 @@ import { selectCorrectiveActionsInfo } from '../../selectors';
 import { AddCommentInput } from '../comment/AddCommentInput';
 import { BlockHeader } from './BlockHeader';
 
-/** The comment in the sheet of corrective actions. One that can only be read is open from the start. */
+/** The comment in the sheet of corrective actions. One that is there already is open from the start. */
 export function CorrectionActionsComment() {
   const dispatch = useDispatch();
   const { id, comment, commentRequired, canEdit } = useSelector(selectCorrectiveActionsInfo);
   const [isUnfolded, setIsUnfolded] = useState<boolean>();
-  const isOpen = isUnfolded ?? (!canEdit && Boolean(comment));
+  const isOpen = isUnfolded ?? Boolean(comment);
 
   const toggle = () => {
     setIsUnfolded(!isOpen);
@@ -36,7 +36,11 @@ export function CorrectionActionsComment() {
       {isOpen && (
         <AddCommentInput
           content={comment ?? ''}
-          handleOnChange={(text) => dispatch(setCorrectiveActionInfo({ comment: text }))}
+          handleOnChange={(text) => {
+            // Emptied, it is still being written.
+            setIsUnfolded(true);
+            dispatch(setCorrectiveActionInfo({ comment: text }));
+          }}
           placeholderText={translate('mobile.common.textInput.placeholder')}
           canEdit={canEdit}
           inputStyle={styles.input}

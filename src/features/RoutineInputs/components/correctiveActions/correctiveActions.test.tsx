@@ -82,7 +82,11 @@ it('can only be read once they are saved, but changed when that has failed', asy
   expect(screen.getByText('Close')).toBeOnTheScreen();
   expect(save()).toBeNull();
 
-  await open({ actions: done }, { areActionsUnsaved: true, isUploadFailed: true });
+  await open(
+    { actions: done, comment: 'Called Ben' },
+    { areActionsUnsaved: true, isUploadFailed: true },
+  );
+  expect(screen.getByDisplayValue('Called Ben')).toBeOnTheScreen();
   expect(save()).toBeEnabled();
 });
 

@@ -1,0 +1,58 @@
+import { call, put, select } from 'typed-redux-saga';
+import { translate } from '@/i18n/translate';
+import { isAtFault } from '@/network/failures';
+import { handleError } from '@/network/handleError';
+import { inNameOf } from '@/network/inNameOf';
+import { ResponseError } from '@/network/responseError';
+import { findHeldSaga, itemsOf, refreshRoutineSaga } from '../lists/refresh';
+import { postCheckListAttachments } from '../photos/api';
+import { readPhoto } from '../photos/photoFile';
+import { settlePendingChecklist } from './actions';
+import { selectPendingChecklist } from './selectors';
+import type { TPendingAddress, TWaitingPhoto } from './types';
+
+const text = (key: string, name = '') => translate(`mobile.checklists.photos.${key}`, { name });
+
+/** Sends a photo. Gives why the back end won't have it, if it won't. */
+function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWaitingPhoto) {
+  const imageBase64 = yield* call(readPhoto, waiting.photo.imageUrl);
+  if (!imageBase64) {
+    return new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
+  }
+  try {
+    yield* inNameOf(userId, () =>
+      postCheckListAttachments([{ imageBase64 }], checklistId, waiting.itemId),
+    );
+    return undefined;
+  } catch (error) {
+    if (isAtFault(error)) return error;
+    throw error;
+  }
+}
+
+/**
+ * Sends the photos that were on their way when the app or the session ended. One that may have arrived
+ * isn't sent again, as nobody wants it twice: the user has to look.
+ */
+export function* sendPhotosSaga(address: TPendingAddress) {
+  const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+  if (photos.length === 0) return;
+  const held = yield* call(findHeldSaga, address.checklistId);
+  const questions = held ? itemsOf(held) : [];
+  for (const waiting of photos) {
+    const { name, attachments = [] } = questions.find(({ id }) => id === waiting.itemId) ?? {};
+    const mayBeThere = attachments.some(({ id }) => !waiting.known.includes(id));
+    const error = mayBeThere
+      ? new ResponseError(text('unsure.later', name))
+      : yield* sendPhotoSaga(address, waiting);
+    yield* put(settlePendingChecklist({ ...address, photos: [waiting] }));
+    if (!error) continue;
+    const title = mayBeThere ? text('unsure.title') : text('notSaved.title', name);
+    yield* call(handleError, error, { title });
+  }
+  try {
+    yield* call(refreshRoutineSaga, address);
+  } catch {
+    // They show with the next list.
+  }
+}
