@@ -35,7 +35,11 @@ export function createTruth(
     const lies: string[] = kinds.flatMap((kind) => {
       const shown = factsOf(kind, item);
       const entry = memory.entries.findLast(
-        (one) => one.itemId === item.id && one.kind === kind && isSame(one.facts, shown),
+        (one) =>
+          one.itemId === item.id &&
+          one.kind === kind &&
+          !one.isCutShort &&
+          isSame(one.facts, shown),
       );
       const isTrue =
         isSame(factsOf(kind, known.item), shown) ||
@@ -77,9 +81,15 @@ export function createTruth(
     );
   };
 
+  /** Corrective actions say nothing without their answer. */
+  const isWithoutAnswer = ({ kind, itemId, at }: TEntry) =>
+    kind === 'actions' &&
+    memory.entries.findLast((one) => one.kind === 'answer' && one.itemId === itemId && one.at <= at)
+      ?.isRefused;
+
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, { routine }: THeld) =>
-    entry.isCutShort || entry.isRefused || isTooLate(entry, routine);
+    entry.isCutShort || entry.isRefused || isWithoutAnswer(entry) || isTooLate(entry, routine);
 
   /** Of all that was entered, the record holds the last that nothing excuses. */
   function findLoss(kind: TKind, known: THeld): string[] {
