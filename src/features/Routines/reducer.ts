@@ -8,6 +8,7 @@ import { findItems } from './lists/findItems';
 import { addListCases } from './lists/reducer';
 import { addPhotoCases } from './photos/reducer';
 import { ETypeChecklist } from './questions/constants';
+import { stateKeys } from './questions/keys';
 import { hasUploadMark } from './questions/rules';
 import type { TRoutineItemMeta } from './questions/types';
 import { isUnsent } from './queue/filing';
@@ -79,16 +80,21 @@ export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TS
       hasUploadMark(item) || isWaiting({ storeId, checklistId, itemId: item.id }),
   );
   return createNextState(all, (state) => {
+    for (const stateKey of stateKeys) {
+      for (const store of Object.values(state[stateKey])) store.isFromLastRun = true;
+    }
     for (const store of state.current) {
+      store.isFromLastRun = true;
       store.data = store.data?.filter(({ isSubmitted }) => !isSubmitted);
     }
     for (const stores of Object.values(state.pending)) {
       for (const record of Object.values(stores).flatMap((store) => Object.values(store))) {
-        for (const item of record.items) item.isOld = true;
+        for (const item of record.items) item.isOld = !item.isBlind;
       }
     }
-    for (const { address } of unsaved) {
-      endUpload(state, address, isWaiting(address) ? 'waiting' : 'failed');
+    for (const { item, address } of unsaved) {
+      const end = item.isRefused ? 'refused' : 'failed';
+      endUpload(state, address, isWaiting(address) ? 'waiting' : end);
     }
   });
 }

@@ -1,10 +1,12 @@
 import { buffers } from 'redux-saga';
 import { actionChannel, call, delay, flush, put, race, select, take } from 'typed-redux-saga';
+import { selectUserId } from '@/auth/profile/selectors';
 import { getChecklistDetails } from '@/features/RoutineHistory/api';
 import { isAtFault } from '@/network/failures';
 import { getAllItemsFromSection } from '../questions/rules';
 import type { TChecklist } from '../questions/types';
-import { settlePendingChecklist } from '../queue/actions';
+import { noteSeenAnswers, settlePendingChecklist } from '../queue/actions';
+import { answerOf } from '../queue/filing';
 import { withLocalChanges } from '../queue/overlay';
 import { selectUserPendingData } from '../queue/selectors';
 import { receiveItems } from './actions';
@@ -18,7 +20,7 @@ const QUIET_TIME = 1000;
  * Asks for something, and again when a change was taken while the answer was on its way: it may be from
  * before that.
  */
-export function* askUntilCurrent<Answer>(ask: () => Promise<Answer>) {
+function* askUntilCurrent<Answer>(ask: () => Promise<Answer>) {
   const taken = yield* actionChannel(settlePendingChecklist, buffers.sliding(1));
   try {
     while (true) {
@@ -40,6 +42,28 @@ export function* withLocalChangesSaga(routines: readonly TChecklist[], storeId: 
   const records = (yield* select(selectUserPendingData))[storeId];
   const state = yield* select(selectChecklistsState);
   return withLocalChanges(routines, storeId, records, state);
+}
+
+/**
+ * Asks for routines, and notes what the back end has of the questions whose answers wait: if that is
+ * something else later, it is newer than those.
+ */
+export function* askForRoutines(storeId: number, ask: () => Promise<readonly TChecklist[]>) {
+  const { [storeId]: earlier = {} } = yield* select(selectUserPendingData);
+  const routines = yield* askUntilCurrent(ask);
+  const { [storeId]: records = {} } = yield* select(selectUserPendingData);
+  const userId = yield* select(selectUserId);
+  for (const routine of routines) {
+    const { id: checklistId } = routine;
+    const waiting = records[checklistId]?.items.filter((item) =>
+      earlier[checklistId]?.items.includes(item),
+    );
+    if (!userId || !waiting?.length) continue;
+    const asked = itemsOf(routine).filter(({ id }) => waiting.some((item) => item.id === id));
+    const seen = Object.fromEntries(asked.map((item) => [item.id, answerOf(item)]));
+    yield* put(noteSeenAnswers({ userId, storeId, checklistId, seen }));
+  }
+  return routines;
 }
 
 /** The routine as the back end has it by now; undefined when it won't say, or has it no longer. */
@@ -74,7 +98,8 @@ export function* refreshItemsSaga(place: TRoutinePlace, isMeant: (itemId: number
 
 /** Shows a routine as it is by now. Without a word if that fails: it shows what was known. */
 export function* refreshRoutineSaga(place: TRoutinePlace) {
-  const routine = yield* askUntilCurrent(() => getChecklistDetails(place.checklistId));
-  const [shown = routine] = yield* withLocalChangesSaga([routine], place.storeId);
-  yield* put(receiveItems(itemsOf(shown), place));
+  const { storeId, checklistId } = place;
+  const ask = async () => [await getChecklistDetails(checklistId)];
+  const shown = yield* withLocalChangesSaga(yield* askForRoutines(storeId, ask), storeId);
+  yield* put(receiveItems(shown.flatMap(itemsOf), place));
 }

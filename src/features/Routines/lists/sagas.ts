@@ -20,7 +20,7 @@ import {
   type refreshRoutine,
 } from './actions';
 import { getChecklists, getChecklistsV2 } from './api';
-import { askUntilCurrent, refreshRoutineSaga, withLocalChangesSaga } from './refresh';
+import { askForRoutines, refreshRoutineSaga, withLocalChangesSaga } from './refresh';
 import { selectChecklistsState, selectIsChecklistsFetching } from './selectors';
 import type { TFetchChecklistsV2, TShiftMeta } from './types';
 
@@ -31,7 +31,7 @@ function* askForShift(
   { storeId, shiftId }: TShiftMeta,
   ask: () => Promise<{ checklists: TChecklist[] }>,
 ) {
-  const { checklists } = yield* askUntilCurrent(ask);
+  const checklists = yield* askForRoutines(storeId, async () => (await ask()).checklists);
   if ((yield* select(selectAssignedShiftId)) !== shiftId) return undefined;
   return yield* withLocalChangesSaga(checklists, storeId);
 }

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
-import type { TRoutineItemMeta } from '../questions/types';
+import type { TAnswer, TRoutineItemMeta } from '../questions/types';
 import type { TSubmitted } from '../submissions/types';
 import type {
   TPendingAddress,
@@ -23,6 +23,11 @@ export const SYNC_PENDING_CHECKLISTS_FAIL = pendingSync.fail.type;
 /** The back end has taken something that was waiting, or refused it for good. */
 export const settlePendingChecklist = createAction<TPendingAddress & TSettled>(
   'SETTLE_PENDING_CHECKLIST@Checklists',
+);
+
+/** The back end has been asked for a routine, and this is what it had of questions whose answers wait. */
+export const noteSeenAnswers = createAction<TPendingAddress & { seen: Record<string, TAnswer> }>(
+  'NOTE_SEEN_ANSWERS@Checklists',
 );
 
 /** A change is on its way that doesn't wait in the queue: who knows if it arrives. */

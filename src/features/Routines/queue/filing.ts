@@ -92,7 +92,7 @@ export function createWaitingActions({
   return { itemId, recordId, value, comment, imageUrl, actions };
 }
 
-const answerOf = ({ value, notAvailable, comment }: TAnswer): TAnswer => ({
+export const answerOf = ({ value, notAvailable, comment }: TAnswer): TAnswer => ({
   value,
   notAvailable,
   comment,
@@ -113,6 +113,7 @@ export function mergePendingChecklistItemContentTypes(
     entered: mergeEntries(earlier.entered, later.entered),
     before: earlier.before && [...earlier.before, answerOf(earlier)],
     isOld: false,
+    isBlind: earlier.isBlind || later.isBlind,
     contentType: [...new Set([...earlier.contentType, ...later.contentType])],
     imageBase64: hasNewPhoto ? later.imageBase64 : earlier.imageBase64,
   };
@@ -164,6 +165,7 @@ export function createPendingChecklistItem(
     lead: userName,
     items: mergePendingChecklistItems(queued?.items ?? [], item),
   };
+  if (item) record.seen = withEntry(queued?.seen, item.id, undefined);
   if (item && withdrawnActionsId) {
     record.actions = withEntry(queued?.actions, item.id, undefined);
     record.withdrawnActions = { ...queued?.withdrawnActions, [item.id]: withdrawnActionsId };
@@ -270,6 +272,7 @@ export function settlePending(
     ...record,
     items: record.items.filter((item) => !sent.has(item)),
   });
+  for (const { id } of items ?? []) left.seen = withEntry(left.seen, id, undefined);
   if (photos) left.photos = record.photos?.filter((photo) => !photos.includes(photo));
   for (const one of actions) {
     if (left.actions?.[one.itemId] !== one) continue;

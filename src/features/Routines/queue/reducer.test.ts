@@ -111,7 +111,9 @@ describe('the offline queue', () => {
       run([settlePendingChecklist({ ...address, items: [answer], isRefused })], failed);
     expect(question(failed)).toMatchObject({ isUploadFailed: true });
     expect(question(settle(false))).toMatchObject({ value: 'yes', isUploadFailed: false });
-    expect(question(settle(true))).toMatchObject({ value: 'yes', isUploadFailed: true });
+    const refused = { value: 'yes', isUploadFailed: true, isRefused: true };
+    expect(question(settle(true))).toMatchObject(refused);
+    expect(question(tidyUpChecklists(settle(true)))).toMatchObject(refused);
   });
 
   it('shows what a killed run was sending as not saved, also when it waits', () => {

@@ -2,13 +2,14 @@ import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
 import { endUpload, type TEnd } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { hasUploadMark } from '../questions/rules';
-import type { TChecklistItem } from '../questions/types';
+import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
 import type { TChecklistsState, TStoredChecklists } from '../types';
 import {
   completeChecklistItemOffline,
   doubtChecklist,
   fileCorrectiveActions,
   filePhoto,
+  noteSeenAnswers,
   settlePendingChecklist,
   submitChecklistOffline,
 } from './actions';
@@ -38,14 +39,22 @@ const isAwaited = (
     isUnsent(findPending(pending, { userId, storeId, checklistId }), itemId),
   );
 
+/** Whether the question stands in a list that hasn't been loaded since the app was started. */
+const isFromLastRun = (state: TStoredChecklists, { storeId, stateKey }: TRoutineItemMeta) =>
+  stateKey
+    ? state[stateKey][storeId]?.isFromLastRun
+    : state.current.find((store) => store.storeId === storeId)?.isFromLastRun;
+
 type TItemTest = (item: TChecklistItem) => unknown;
 
 const plainOf = (state: TChecklistsState) => original(state) ?? state;
 
 export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
   builder
-    .addCase(completeChecklistItemOffline, (state, { payload: item, meta }) => {
+    .addCase(completeChecklistItemOffline, (state, { payload, meta }) => {
       const { withdrawnActionsId, userName } = meta;
+      const isBlind = isFromLastRun(plainOf(state), meta);
+      const item = isBlind ? { ...payload, isBlind } : payload;
       const filing = { item, withdrawnActionsId, userName };
       const pending = createPendingChecklistState(plainOf(state), meta, filing);
       state.pending = withoutReplacedByOthers(pending, meta, item);
@@ -72,6 +81,13 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       const record = findPending(pending, address) ?? { id: address.checklistId, items: [] };
       const doubts = [...(record.doubts ?? []), doubt];
       state.pending = setPending(pending, address, { ...record, doubts });
+    })
+    .addCase(noteSeenAnswers, (state, { payload: { seen, ...address } }) => {
+      const { pending } = plainOf(state);
+      const record = findPending(pending, address);
+      if (!record) return;
+      const all = { ...record.seen, ...seen };
+      state.pending = setPending(pending, address, { ...record, seen: all });
     })
     .addCase(settlePendingChecklist, (state, { payload: settled }) => {
       const plain = plainOf(state);

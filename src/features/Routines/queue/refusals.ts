@@ -93,29 +93,35 @@ const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TW
   textOf(correctiveActions?.comment) === textOf(comment);
 
 /**
- * What has waited since before the app was started may be out of date: questions that have been answered
- * otherwise since, here or on another device, keep the newer answer.
+ * What waits may be out of date: questions that have been answered otherwise since keep the newer answer.
+ * The back end doesn't say when it got one, but it wasn't there yet when the question was last looked at.
  */
 export function* dropReplacedSaga(address: TPendingAddress) {
-  const { items = [], actions = {}, name } = (yield* select(selectPendingChecklist, address)) ?? {};
-  // Those whose answer still waits go out after that.
-  const lonely = Object.values(actions).filter((one) => !items.some(({ id }) => id === one.itemId));
-  if (lonely.length === 0 && !items.some(({ isOld }) => isOld)) return;
+  const earlier = yield* select(selectPendingChecklist, address);
+  if (!earlier?.actions && !earlier?.seen && !earlier?.items.some(({ isOld }) => isOld)) return;
   const held = yield* call(findHeldSaga, address.checklistId);
   const questions = held ? itemsOf(held) : [];
+  const record = yield* select(selectPendingChecklist, address);
+  const { items = [], actions = {}, seen = {}, name } = record ?? {};
   const replaced = items.flatMap((answer): TReplaced[] => {
     const { id, isOld, before, entered = everything } = answer;
     const item = questions.find((question) => question.id === id);
-    if (!isOld || !before || !item) return [];
-    const isReplaced = (entry: TEntry) =>
-      [...before, answer].every((known) => !isAlike(item, known, [entry]));
+    const last = seen[id];
+    // What has been entered since the question was asked for is newer.
+    if (!item || !(last || (isOld && before)) || !earlier.items.includes(answer)) return [];
+    const known = [...(before ?? []), ...(last ? [last] : []), answer];
+    const isReplaced = (entry: TEntry) => known.every((one) => !isAlike(item, one, [entry]));
     const left = entered.filter(isReplaced);
     return left.length > 0 ? [{ id, entered: left }] : [];
   });
   // Corrective actions say nothing of another answer than theirs.
-  for (const { itemId: id, value } of lonely) {
+  for (const one of Object.values(actions)) {
+    const { itemId: id, value } = one;
     const item = questions.find((question) => question.id === id);
-    if (item && textOf(item.value) !== textOf(value)) replaced.push({ id, entered: ['actions'] });
+    const isAnswered = !items.some((answer) => answer.id === id) && earlier.actions?.[id] === one;
+    if (item && isAnswered && textOf(item.value) !== textOf(value)) {
+      replaced.push({ id, entered: ['actions'] });
+    }
   }
   if (replaced.length === 0) return;
   yield* put(settlePendingChecklist({ ...address, replaced, isRefused: true }));

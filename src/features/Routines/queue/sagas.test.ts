@@ -131,6 +131,61 @@ describe('work that waits when the next user signs in', () => {
   });
 });
 
+describe('an answer that waits', () => {
+  const holding = (value: string) => {
+    const [section] = routine.sections ?? [];
+    const items = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && { value }) }));
+    return { ...routine, sections: [{ ...section, items }] };
+  };
+
+  it.each([
+    ['yields to one that somebody has given since', true],
+    ['goes out where nobody knows which is newer', false],
+  ])('%s', async (_, hasLooked) => {
+    let held = holding('2');
+    const app = startShift({
+      'GET checklists': () => ({ body: { checklists: [held] } }),
+      'GET checklists/12': () => ({ body: held }),
+      'PUT checklists/12/items/6': () => ({ status: 503 }),
+    });
+    await app.answer(6, { value: 3 });
+    if (hasLooked) app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+    await app.pass();
+    app.dispatch(closeModal());
+    held = holding('9');
+    await app.pass(31_000);
+    expect(app.sent().includes('PUT checklists/12/items')).toBe(!hasLooked);
+    expect(String(app.question(6)?.value)).toBe(hasLooked ? '9' : '3');
+    expect(app.notice().isVisible).toBe(hasLooked);
+    expect(app.getState().checklists.pending).toEqual({});
+  });
+
+  it('from the last run doesn’t take along what is entered while it is looked up', async () => {
+    let answerLate = () => {};
+    const app = startShift({
+      'GET checklists/12': () =>
+        new Promise((resolve) => {
+          answerLate = () => resolve({ body: holding('9') });
+        }),
+      'PUT checklists/12/items/6': () => ({ status: 503 }),
+    });
+    const old = { id: 6, type: 'INTEGER', contentType: ['VALUE' as const], imageBase64: null };
+    const user = { userId: 70, userName: 'Mia Hartley' };
+    const past = { value: '3', before: [{ value: '2' }], isOld: true };
+    app.dispatch(
+      completeChecklistItemOffline({ ...old, ...past }, { ...place, itemId: 6, ...user }),
+    );
+    app.dispatch(syncPendingChecklists());
+    await app.pass();
+    await app.answer(6, { value: 4 });
+    answerLate();
+    await app.pass(1000);
+    expect(bodyOf(app.server.requestsTo('PUT checklists/12/items')[0]?.body)).toMatchObject([
+      { id: 6, value: 4 },
+    ]);
+  });
+});
+
 it.each([
   ['nobody has changed', { value: '2' }, 'Counted', [{ value: '3', comment: 'Counted' }]],
   [

@@ -13,6 +13,8 @@ export type TWaitingAnswer = TItemAnswerBody & {
   before?: TAnswer[];
   /** It was entered before the app was started. */
   isOld?: boolean;
+  /** It was entered over a list from the last run: the back end may have had something newer before. */
+  isBlind?: boolean;
 };
 
 /** What was done about an answer out of range, as it waits. */
@@ -48,6 +50,8 @@ export type TPendingChecklist = {
   photos?: TWaitingPhoto[];
   /** Corrective actions that a later answer withdrew, by question; the back end still has them. */
   withdrawnActions?: Record<string, number>;
+  /** What the back end had of a question when it was asked after the answer that waits was entered. */
+  seen?: Record<string, TAnswer>;
   /** Changes of which nobody has heard yet whether the back end took them. */
   doubts?: string[];
 };
