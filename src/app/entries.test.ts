@@ -87,6 +87,23 @@ it('sends what a failed write left behind with the next one', async () => {
   expect(await createEntries().getItem('checklists')).toEqual(answer(state, 'key/3', 3, '8'));
 });
 
+it('knows after a restart whether the last run went on without being stored', async () => {
+  const isOutdated = async () => {
+    const entries = createEntries();
+    await entries.getItem('checklists');
+    return entries.isOutdated('checklists');
+  };
+  const entries = createEntries();
+  await entries.setItem('checklists', initial);
+  expect(await isOutdated()).toBe(false);
+  jest.spyOn(keyValueStore, 'setItems').mockRejectedValueOnce(new Error('disk full'));
+  const state = answer(initial, 'key/1', 1, '7');
+  await expect(entries.setItem('checklists', state)).rejects.toThrow('disk full');
+  expect(await isOutdated()).toBe(true);
+  await entries.setItem('checklists', initial);
+  expect(await isOutdated()).toBe(false);
+});
+
 it('writes nothing while it still reads: a phone would refuse one of the two', async () => {
   await createEntries().setItem('checklists', initial);
   const entries = createEntries();

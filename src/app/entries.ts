@@ -53,6 +53,7 @@ function isLarge(value: unknown): boolean {
   return result;
 }
 
+const markOf = (key: string) => `current/${key}`;
 const bucketName = (name: string, index: number) => `${name}/${index}`;
 const pieceName = (name: string, index: number, key: string) =>
   `${name}/${index}/${encodeURIComponent(key)}`;
@@ -220,6 +221,8 @@ export function createEntries() {
   const unwritten = new Map<string, TChanges>();
   /** What the next write waits for: on phones a write and anything else lock each other out. */
   let storageFree: Promise<unknown> = Promise.resolve();
+  /** Entries whose mark says that they are up to date. */
+  const current = new Set<string>();
   /** What couldn't be read is left alone: a start without it must not overwrite it. */
   const unreadable = new Set<string>();
 
@@ -232,10 +235,15 @@ export function createEntries() {
       if (text === null) removed.push(name);
       else texts.push([name, text]);
     }
+    if (!current.has(key)) texts.push([markOf(key), 'current']);
     try {
       await keyValueStore.setItems(texts);
+      current.add(key);
     } catch (error) {
       unwritten.set(key, all);
+      current.delete(key);
+      // That takes no room: the next run has to know that this one went on.
+      await keyValueStore.removeItems([markOf(key)]).catch(() => {});
       throw error;
     }
     unwritten.delete(key);
@@ -254,8 +262,9 @@ export function createEntries() {
   }
 
   async function readOnce(key: string): Promise<unknown> {
-    const [text] = await keyValueStore.getItems([key]);
+    const [text, mark] = await keyValueStore.getItems([key, markOf(key)]);
     if (!text) return undefined;
+    if (mark) current.add(key);
     try {
       const piece = await read(key, text, putAside);
       pieces.set(key, piece);
@@ -282,6 +291,9 @@ export function createEntries() {
   return {
     /** False while something of the entry couldn't be written. What is on its way doesn't count. */
     isWritten: (key: string) => !unwritten.has(key) && !unreadable.has(key),
+
+    /** Whether an entry that has been read lacks what the last run couldn't write. */
+    isOutdated: (key: string) => !current.has(key),
 
     getItem(key: string): Promise<unknown> {
       const result = readPatiently(key);

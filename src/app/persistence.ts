@@ -16,8 +16,8 @@ type TOwnEntry<State> = {
   blacklist?: readonly (keyof State & string)[];
   /** Each brings what was stored before to the shape of the next version; the first one is 1. */
   migrations?: readonly TTidyUp<NoInfer<State>>[];
-  /** Puts in order what the last run may have left half done. */
-  tidyUp?: TTidyUp<NoInfer<State>>;
+  /** Puts in order what the last run may have left half done, or couldn't store to its end. */
+  tidyUp?: (stored: Partial<NoInfer<State>>, isOutdated: boolean) => Partial<NoInfer<State>>;
 };
 
 /** A fault must not cost what is stored: without the tidying it is still good. */
@@ -124,7 +124,10 @@ export function createPersistence() {
         version: migrations.length || -1,
         ...(whitelist && { whitelist: [...whitelist] }),
         ...(blacklist && { blacklist: [...blacklist] }),
-        migrate: renew(migrations, tidyUp),
+        migrate: renew(
+          migrations,
+          tidyUp && ((stored) => tidyUp(stored, storage.isOutdated(KEY_PREFIX + key))),
+        ),
       }) as unknown as Reducer<State>;
     },
 

@@ -8,7 +8,6 @@ import { findItems } from './lists/findItems';
 import { addListCases } from './lists/reducer';
 import { addPhotoCases } from './photos/reducer';
 import { ETypeChecklist } from './questions/constants';
-import { stateKeys } from './questions/keys';
 import { hasUploadMark } from './questions/rules';
 import type { TRoutineItemMeta } from './questions/types';
 import { isUnsent } from './queue/filing';
@@ -65,7 +64,10 @@ export const checklistsReducer = createReducer(checklistsInitialState, (builder)
  * waits in the queue until it has gone out from there, any other until the user gives it again.
  * Submitted routines leave the list although the user hasn't closed the notice.
  */
-export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TStoredChecklists> {
+export function tidyUpChecklists(
+  stored: Partial<TStoredChecklists>,
+  isOutdated = false,
+): Partial<TStoredChecklists> {
   const { current, pending, dataMandatoryRoutines, dataSuccessRoutines } = {
     ...checklistsInitialState,
     ...stored,
@@ -80,16 +82,12 @@ export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TS
       hasUploadMark(item) || isWaiting({ storeId, checklistId, itemId: item.id }),
   );
   return createNextState(all, (state) => {
-    for (const stateKey of stateKeys) {
-      for (const store of Object.values(state[stateKey])) store.isFromLastRun = true;
-    }
     for (const store of state.current) {
-      store.isFromLastRun = true;
       store.data = store.data?.filter(({ isSubmitted }) => !isSubmitted);
     }
     for (const stores of Object.values(state.pending)) {
       for (const record of Object.values(stores).flatMap((store) => Object.values(store))) {
-        for (const item of record.items) item.isOld = !item.isBlind;
+        for (const item of record.items) item.isOld = isOutdated;
       }
     }
     for (const { item, address } of unsaved) {

@@ -1,7 +1,7 @@
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { TRandom } from '../random';
 
-const write = keyValueStore.setItems;
+const { setItems: write, removeItems: remove } = keyValueStore;
 const report = console.error;
 
 /** The phone's storage for the app's state, which can be slow or full. */
@@ -33,6 +33,10 @@ export function createStorage(random: TRandom, serverNow: () => number) {
     if (storage.isFull) lastTrouble = serverNow();
     if (storage.isFull || storage.isCut) throw new Error('The storage is full');
     await write(items);
+  };
+  // Also a full storage lets go of something.
+  keyValueStore.removeItems = async (names) => {
+    if (!storage.isCut) await remove(names);
   };
   return storage;
 }

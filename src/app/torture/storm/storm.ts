@@ -1,6 +1,5 @@
 import { MIN_IN_MS } from '@/utils/time';
 import type { TDiary } from '../diary';
-import { plays } from '../notYet';
 import type { TPhone } from '../phone';
 import type { TRandom } from '../random';
 import type { TNetwork } from './network';
@@ -14,26 +13,19 @@ export function createStorm(
   random: TRandom,
   diary: TDiary,
 ) {
-  const mayHarmStorage = () => !network.isUp || plays.storageTroubleOnline;
-  const mendStorage = () => {
-    storage.isFull = false;
-    storage.isSlow = false;
-  };
-
   const events = {
     connection() {
       network.isUp = !network.isUp;
       if (!network.isUp && random.chance(0.5)) network.breakOff();
-      if (network.isUp && !plays.storageTroubleOnline) mendStorage();
     },
     server() {
       network.isServerDown = !network.isServerDown;
     },
     fullStorage() {
-      storage.isFull = mayHarmStorage() && !storage.isFull;
+      storage.isFull = !storage.isFull;
     },
     slowStorage() {
-      storage.isSlow = mayHarmStorage() && !storage.isSlow;
+      storage.isSlow = !storage.isSlow;
     },
     async kill() {
       await phone.kill();
@@ -69,7 +61,8 @@ export function createStorm(
       network.isUp = true;
       network.isWild = false;
       network.isServerDown = false;
-      mendStorage();
+      storage.isFull = false;
+      storage.isSlow = false;
     },
   };
 }

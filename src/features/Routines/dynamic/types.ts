@@ -21,7 +21,6 @@ export type TRoutineStoreData = TRoutineEntities & {
   storeId: number;
   shiftId: number;
   isLoaded: boolean;
-  isFromLastRun?: boolean;
   /** By routine. Counted once at the load, and adjusted by each change. */
   completedSections: Record<string, TChecklistProgress>;
 };

@@ -8,7 +8,6 @@ export type TCurrentChecklists = {
   data?: TChecklist[];
   /** A load has ended, well or not. */
   isLoaded: boolean;
-  isFromLastRun?: boolean;
 };
 
 export type TRoutinePlace = { storeId: number; checklistId: number };

@@ -113,7 +113,6 @@ export function mergePendingChecklistItemContentTypes(
     entered: mergeEntries(earlier.entered, later.entered),
     before: earlier.before && [...earlier.before, answerOf(earlier)],
     isOld: false,
-    isBlind: earlier.isBlind || later.isBlind,
     contentType: [...new Set([...earlier.contentType, ...later.contentType])],
     imageBase64: hasNewPhoto ? later.imageBase64 : earlier.imageBase64,
   };

@@ -116,17 +116,6 @@ describe('the offline queue', () => {
     expect(question(tidyUpChecklists(settle(true)))).toMatchObject(refused);
   });
 
-  it('takes for old after a restart only what was entered over a list of its own run', () => {
-    const restart = (state: typeof checklistsInitialState) => ({
-      ...state,
-      ...tidyUpChecklists(state),
-    });
-    const isOld = (actions: Parameters<typeof run>[0]) =>
-      recordOf(restart(run(actions, restart(run([load])))))?.items[0]?.isOld;
-    expect(isOld([load, file(body(5))])).toBe(true);
-    expect(isOld([file(body(5))])).toBe(false);
-  });
-
   it('shows what a killed run was sending as not saved, also when it waits', () => {
     const stored = run([
       load,

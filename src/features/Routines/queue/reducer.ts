@@ -2,7 +2,7 @@ import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
 import { endUpload, type TEnd } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { hasUploadMark } from '../questions/rules';
-import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
+import type { TChecklistItem } from '../questions/types';
 import type { TChecklistsState, TStoredChecklists } from '../types';
 import {
   completeChecklistItemOffline,
@@ -39,22 +39,14 @@ const isAwaited = (
     isUnsent(findPending(pending, { userId, storeId, checklistId }), itemId),
   );
 
-/** Whether the question stands in a list that hasn't been loaded since the app was started. */
-const isFromLastRun = (state: TStoredChecklists, { storeId, stateKey }: TRoutineItemMeta) =>
-  stateKey
-    ? state[stateKey][storeId]?.isFromLastRun
-    : state.current.find((store) => store.storeId === storeId)?.isFromLastRun;
-
 type TItemTest = (item: TChecklistItem) => unknown;
 
 const plainOf = (state: TChecklistsState) => original(state) ?? state;
 
 export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
   builder
-    .addCase(completeChecklistItemOffline, (state, { payload, meta }) => {
+    .addCase(completeChecklistItemOffline, (state, { payload: item, meta }) => {
       const { withdrawnActionsId, userName } = meta;
-      const isBlind = isFromLastRun(plainOf(state), meta);
-      const item = isBlind ? { ...payload, isBlind } : payload;
       const filing = { item, withdrawnActionsId, userName };
       const pending = createPendingChecklistState(plainOf(state), meta, filing);
       state.pending = withoutReplacedByOthers(pending, meta, item);

@@ -11,10 +11,8 @@ export type TWaitingAnswer = TItemAnswerBody & {
   entered?: TEntry[];
   /** What the back end may have of it: what it had before, and what was on its way there since. */
   before?: TAnswer[];
-  /** It was entered before the app was started. */
+  /** The last run couldn't store what became of it: a newer one may have taken its place. */
   isOld?: boolean;
-  /** It was entered over a list from the last run: the back end may have had something newer before. */
-  isBlind?: boolean;
 };
 
 /** What was done about an answer out of range, as it waits. */
