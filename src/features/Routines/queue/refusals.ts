@@ -137,18 +137,21 @@ export function* dropReplacedSaga(address: TPendingAddress) {
  * only the news of that got lost.
  */
 export function* dropRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
-  const { answers, actions, error } = refusal;
-  const { name } = (yield* select(selectPendingChecklist, address)) ?? {};
+  const { answers, error } = refusal;
+  const { name, actions: waiting = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
   const held = yield* call(findHeldSaga, address.checklistId);
   const items = held ? itemsOf(held) : [];
   const isLost = (answer: TWaitingAnswer) =>
     !items.some((item) => item.id === answer.id && isHeld(item, answer));
   const lost = answers.filter(isLost);
   const taken = answers.filter((answer) => !isLost(answer));
+  // What was done about a refused answer goes with it.
+  const isOfLost = ({ itemId }: TWaitingActions) => lost.some(({ id }) => id === itemId);
+  const actions = new Set([...refusal.actions, ...Object.values(waiting).filter(isOfLost)]);
   const areLost = (one: TWaitingActions) =>
     !items.some((item) => item.id === one.itemId && areHeld(item, one));
-  const lostActions = actions.filter(areLost);
-  const takenActions = actions.filter((one) => !areLost(one));
+  const lostActions = [...actions].filter(areLost);
+  const takenActions = [...actions].filter((one) => !areLost(one));
   // Somebody else has submitted the routine: it has to go from the list.
   if (!held || held.submitTimestamp) {
     yield* put(doubtChecklist({ ...address, doubt: createUuid() }));

@@ -130,14 +130,18 @@ export function* sendActionsNowSaga(address: TPendingAddress) {
 
 /** Sends the corrective actions that wait. One with which something is wrong doesn't hold up the others. */
 function* sendActionsSaga(address: TPendingAddress) {
+  const all: TRefusal = { answers: [], actions: [] };
   for (const itemId of yield* findActedOnSaga(address)) {
     try {
-      const refusal = yield* sendQuestionSaga(address, itemId);
-      if (refusal.error) yield* call(dropRefusedSaga, address, refusal);
+      const { answers, actions, error } = yield* sendQuestionSaga(address, itemId);
+      all.answers.push(...answers);
+      all.actions.push(...actions);
+      all.error ??= error;
     } catch (error) {
       if (!isAtFault(error)) throw error;
     }
   }
+  if (all.error) yield* call(dropRefusedSaga, address, all);
 }
 
 /**
@@ -169,7 +173,9 @@ function* sendAnswersSaga(
 }
 
 /** Sends a submission with its answers. Gives those that are left to be sent by themselves. */
-function* sendSubmissionSaga(address: TPendingAddress, record: TPendingChecklist) {
+function* sendSubmissionSaga(address: TPendingAddress) {
+  const record = yield* select(selectPendingChecklist, address);
+  if (!record) return [];
   const { items, submitTimestamp } = record;
   try {
     const bodies = yield* call(toBodiesSaga, address, items);
@@ -186,13 +192,19 @@ function* sendSubmissionSaga(address: TPendingAddress, record: TPendingChecklist
 function* sendRoutineSaga(address: TPendingAddress) {
   yield* call(dropReplacedSaga, address);
   yield* call(clearWithdrawnActionsSaga, address);
-  yield* call(sendActionsSaga, address);
-  yield* call(sendPhotosSaga, address);
   const record = yield* select(selectPendingChecklist, address);
   if (!record) return;
-  const answers = isSubmitted(record) ? yield* sendSubmissionSaga(address, record) : record.items;
+  let answers: readonly TWaitingAnswer[] = record.items;
+  if (isSubmitted(record)) {
+    // It closes the routine: what belongs to that has to be there before.
+    yield* call(sendActionsSaga, address);
+    yield* call(sendPhotosSaga, address);
+    answers = yield* sendSubmissionSaga(address);
+  }
   const refusal = yield* sendAnswersSaga(address, answers);
   if (refusal.answers.length > 0) yield* call(dropRefusedSaga, address, refusal);
+  yield* call(sendActionsSaga, address);
+  yield* call(sendPhotosSaga, address);
 }
 
 /** Sends all that waits of one routine. What fails for another reason than a refusal stays. */
