@@ -9,6 +9,7 @@ import { GeneralDatePickerInput } from '@/components/inputs/GeneralDatePickerInp
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { BottomBar } from '@/components/snackbar/BottomBar';
 import { BaseText } from '@/components/text/BaseText';
 import { date, dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
@@ -197,7 +198,7 @@ export function ActionPlanForm() {
           </>
         ),
       })}
-      <View style={styles.bar}>
+      <BottomBar style={styles.bar}>
         <View style={[FORM_COLUMN, styles.buttons]}>
           <PrimaryButton
             text={translate(actionPlanId ? 'mobile.common.save' : `${TEXTS}.title`)}
@@ -212,7 +213,7 @@ export function ActionPlanForm() {
             />
           )}
         </View>
-      </View>
+      </BottomBar>
     </View>
   );
 }
