@@ -35,7 +35,13 @@ type TBoxProps = {
 };
 
 const VisitNavigationBox = ({ title, description, left, badge, onPress }: TBoxProps) => (
-  <PressableOpacity disabled={!onPress} onPress={onPress} style={styles.box}>
+  <PressableOpacity
+    // Without the names of the pictures.
+    accessibilityLabel={onPress && `${title}: ${description}`}
+    disabled={!onPress}
+    onPress={onPress}
+    style={styles.box}
+  >
     {onPress ? (
       <View style={styles.header}>
         <View style={styles.left}>{left}</View>

@@ -9,6 +9,7 @@ import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { useOfflineTabInHeader } from '@/network/connectivity/OfflineToast';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -57,6 +58,7 @@ function HomeHeader() {
 /** Where an area coach's day begins: the visits that she has open. */
 export function VisitsHome() {
   useToggleTabBottomNavigation(true);
+  useOfflineTabInHeader();
   const dispatch = useDispatch();
   const progress = useProgress(visitTypesFetch, activeVisitsFetch);
   const load = useCallback(() => {
