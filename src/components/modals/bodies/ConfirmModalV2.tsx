@@ -54,6 +54,6 @@ export function ConfirmModalV2() {
 const styles = StyleSheet.create({
   title: { ...fonts.BOLD_16_24, letterSpacing: 0.5 },
   subtitle: fonts.REGULAR_14_24,
-  buttons: { flexDirection: 'row', alignSelf: 'stretch', gap: 16 },
+  buttons: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 16 },
   button: { flex: 1 },
 });

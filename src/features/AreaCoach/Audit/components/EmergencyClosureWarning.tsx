@@ -50,7 +50,7 @@ export function EmergencyClosureWarning({ content, linkText, isIHH, onPressLink 
       <UnderlinedButton
         text={linkText}
         onPress={onPressLink ?? openGuide}
-        textStyle={fonts.MEDIUM_14_20}
+        textStyle={styles.linkText}
         containerStyle={styles.link}
       />
     </View>
@@ -98,6 +98,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 16 },
   content: { ...fonts.REGULAR_14_20, flex: 1, color: colors.secondary500 },
   link: { marginLeft: 40 },
+  linkText: { ...fonts.MEDIUM_14_20, color: colors.primary500 },
   sheet: { padding: GRID_OFFSET_HORIZONTAL, gap: 8 },
   text: fonts.REGULAR_14_20,
   bullet: { marginLeft: 16 },

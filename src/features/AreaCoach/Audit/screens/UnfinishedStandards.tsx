@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
@@ -73,6 +73,8 @@ export function UnfinishedStandards() {
   );
   const [first] = useState(standardIds);
   const successor = useSuccessor(standardIds);
+  // What is done from the photos is gone on with only after the way back.
+  const isFocused = useIsFocused();
   if (standardIds.length === 0) {
     return <AllDone visitId={visitId} visitTypeName={visitTypeName} isNews={first.length > 0} />;
   }
@@ -83,7 +85,7 @@ export function UnfinishedStandards() {
           standardIds={standardIds}
           visitId={visitId}
           visitTypeName={visitTypeName}
-          successor={successor}
+          successor={isFocused ? successor : undefined}
         />
       </ExpandedGroup>
     </View>
