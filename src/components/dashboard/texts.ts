@@ -1,10 +1,5 @@
 export const dashboardKitTexts = {
-  'common.custom': 'Custom',
-  'common.relativeTime.lastWeek': 'Last week',
-  'common.relativeTime.lastXDays': 'Last {{days}} days',
   'mobile.common.filter.dateRange': 'Date Range',
-  'mobile.common.gotIt': 'Got it',
-  'mobile.common.noDataAvailable': 'Data not available',
   'mobile.dashboard.metricCell.asOf': 'as of',
   'mobile.dashboard.metricCell.atStandard': 'At Standard',
   'mobile.dashboard.metricsHeader.actual': 'ACTUAL',
