@@ -8,7 +8,8 @@ import { PressableOpacity } from './PressableOpacity';
 import type { TPressHandler } from './usePress';
 
 type TProps = Omit<ComponentProps<typeof View>, 'style'> & {
-  count: number | string;
+  /** None shows nothing; 0 does. */
+  count: number | string | undefined;
   onPress?: TPressHandler;
   debounceTime?: number;
   containerStyle?: StyleProp<ViewStyle>;
@@ -28,7 +29,7 @@ export const ElementWithCounter = memo(function ElementWithCounter({
   const content = (
     <>
       {children}
-      <BaseText style={[styles.counter, counterStyle]}>{count}</BaseText>
+      {count !== undefined && <BaseText style={[styles.counter, counterStyle]}>{count}</BaseText>}
     </>
   );
   const style = [styles.container, containerStyle];

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ElementWithCounter } from '@/components/buttons/ElementWithCounter';
-import { IconButton } from '@/components/buttons/IconButton';
 import type { TPressHandler } from '@/components/buttons/usePress';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { IS_RTL } from '@/platform/facts';
@@ -21,29 +20,18 @@ type TProps = {
   testID?: string;
 };
 
-/** One of the small buttons of a standard or an answer. */
+/** One of the small buttons of a standard or an answer. It stays the same one, and keeps the focus. */
 export const ActionIcon = memo(function ActionIcon({
   iconName,
   iconColor = colors.gray400,
-  count = 0,
+  count,
   style = styles.actionItem,
   ...button
 }: TProps) {
-  if (!count) {
-    return (
-      <IconButton
-        {...button}
-        iconName={iconName}
-        iconColor={iconColor}
-        isRTL={IS_RTL}
-        style={style}
-      />
-    );
-  }
   return (
     <ElementWithCounter
       {...button}
-      count={count}
+      count={count || undefined}
       counterStyle={styles.counter}
       containerStyle={style}
     >

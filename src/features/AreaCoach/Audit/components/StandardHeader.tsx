@@ -42,7 +42,12 @@ export function StandardTitle({ visitId, visitTypeName, standard }: TProps) {
           ))}
           {notApplicable?.name && (
             // By its grey alone, the title could be one that can't be pressed.
-            <Badge title={notApplicable.name} color={colors.white} background={colors.gray600} />
+            <Badge
+              title={notApplicable.name}
+              color={colors.white}
+              background={colors.gray600}
+              containerStyle={styles.notApplicable}
+            />
           )}
         </View>
       )}
@@ -103,6 +108,7 @@ export function StandardActions(props: TProps) {
 const styles = StyleSheet.create({
   title: { padding: GRID_OFFSET_HORIZONTAL, paddingBottom: 12 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', marginBottom: 6 },
+  notApplicable: { marginBottom: 2 },
   actions: {
     ...ROW_COLUMN,
     flexDirection: 'row',
