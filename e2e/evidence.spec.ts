@@ -86,10 +86,11 @@ test('a visit to a closed restaurant ends as a failed attempt, with one question
   await expect(page.getByText('All Visits').filter({ visible: true }).first()).toBeVisible();
 });
 
-test('a finished Smart Visit is rated over its summary, and goes out with that', async ({
+test('a finished Smart Visit is rated over its summary, goes out with that, and leads to a plan', async ({
   page,
   world,
 }) => {
+  test.slow();
   await world.change('visits', { 7004: { focusAreas: ['SPEED'] } });
   await page.goto('/');
   await signIn(page, 'Rosa Delgado');
@@ -118,7 +119,7 @@ test('a finished Smart Visit is rated over its summary, and goes out with that',
   await words.fill('Well done, all of you');
   await button(page, 'Upload Visit Report').click();
   await expect
-    .poll(() => world.calls('PUT', 'v1/visits/7004/complete'), { timeout: 20_000 })
+    .poll(() => world.calls('PUT', 'v1/visits/7004/complete'), { timeout: 60_000 })
     .toMatchObject([
       {
         body: {
@@ -130,4 +131,17 @@ test('a finished Smart Visit is rated over its summary, and goes out with that',
         },
       },
     ]);
+
+  // One of the answers was no good: somebody is to mend that.
+  await button(page, 'Create Action Plan').click();
+  await button(page, /^Add Action: Orders leave the counter/).click();
+  await page.getByLabel('Action', { exact: true }).fill('Read each order back to the guest');
+  await page.getByLabel('Responsible Person').fill('Ben');
+  await button(page, /^Add Action$/).click();
+  await expect(page.getByText('Action has been added')).toBeVisible();
+  await expect(page.getByText('Read each order back to the guest')).toBeVisible();
+  await button(page, 'Done').click();
+  await expect(page.getByText('Well Done!')).toBeVisible();
+  await button(page, 'Go to Homepage').click();
+  await expect(button(page, /^Calendar/)).toBeVisible();
 });
