@@ -13,7 +13,7 @@ async function openVisitTypes(page: Page) {
   await signIn(page, 'Grace Lindqvist');
   await page.getByTestId('VendorToolSelector_AreaCoachAppButton').click();
   await press(page, 'QVR');
-  await press(page, /All Visit Types/);
+  await press(page, /^All Visit Types/);
 }
 
 test('a coach creates a visit to one of her restaurants, also after the first try was refused', async ({
@@ -90,4 +90,31 @@ test('a coach creates a visit to a franchisee, and changes her mind about the co
   expect(await world.calls('POST', 'v1/visits')).toMatchObject([
     { body: { visitLevel: 'COUNTRY', countryIsoCode: 'USA', aisOrganizationId: '4201' } },
   ]);
+});
+
+test('a Smart Visit gets its questions from what the coach wants to look at', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Helen Ward');
+  await press(page, /^Smart Visit: Choose/);
+  await press(page, /Lakeview Avenue/);
+  await press(page, 'Yes, I am certain');
+  await choose(page, /^Visit Nature/, 'Announced');
+  await choose(page, /^MOD/, 'Other');
+  await choose(page, /^Daypart/, 'Midday');
+  await press(page, 'Create Visit');
+
+  await expect(page.getByRole('checkbox', { name: /Cold chain/ })).toBeDisabled();
+  await press(page, 'Select All');
+  await press(page, 'Unselect all');
+  await page.getByRole('checkbox', { name: /Speed of service/ }).click();
+  await press(page, 'Generate Questions');
+  await expect(page.getByText('My Active Visits')).toBeVisible();
+  expect(await world.calls('POST', 'v1/visits/*/standards')).toMatchObject([
+    { body: [{ id: 1 }, { id: 2 }, { id: 3 }] },
+  ]);
+  await visible(page, 'VisitItem_PressableItem').click();
+  await expect(page.getByTestId('ExpandedItem_Container').first()).toBeVisible();
 });

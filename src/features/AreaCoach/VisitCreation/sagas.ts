@@ -36,6 +36,7 @@ import {
   postVisit,
   postVisitFromEvent,
 } from './api';
+import { createOrFind } from './created';
 import { selectIsVisitTypeConducted } from './selectors';
 
 // Where
@@ -119,7 +120,8 @@ function* withCopyable<Visit extends { copyNA: boolean }>(visit: Visit) {
 const createVisit = requestTask(
   visitCreation,
   function* ({ payload: request }) {
-    const response = yield* call(postVisit, yield* withCopyable(request));
+    const visit = yield* withCopyable(request);
+    const response = yield* createOrFind(visit, () => postVisit(visit));
     return { request, response };
   },
   tellNotCreated,
@@ -128,7 +130,8 @@ const createVisit = requestTask(
 const createCountryVisit = requestTask(
   countryVisitCreation,
   function* ({ payload: request }) {
-    const response = yield* call(postCountryVisit, yield* withCopyable(request));
+    const visit = yield* withCopyable(request);
+    const response = yield* createOrFind(visit, () => postCountryVisit(visit));
     return { request, response };
   },
   tellNotCreated,
