@@ -16,6 +16,7 @@ import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { checkPermission } from '@/platform/permissions';
 import { records } from '@/platform/records';
+import { secureStore } from '@/platform/secureStore';
 import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 
@@ -112,6 +113,19 @@ describe('with a stored sign-in and a network', () => {
       selectedVendorTool: 'ShiftManager',
       isAppLaunchInProgress: false,
     });
+  });
+
+  it('waits for a device that can’t read its secrets yet', async () => {
+    serve(manager, shiftEndingIn(60));
+    const session = await startSession({ tokens: tokensOf(manager) });
+    const read = secureStore.getGenericPassword;
+    jest
+      .spyOn(secureStore, 'getGenericPassword')
+      .mockImplementation(() => (Date.now() < NOW + 4000 ? Promise.reject(new Error()) : read()));
+    session.launch();
+    await pass(10_000);
+    jest.mocked(secureStore.getGenericPassword).mockRestore();
+    expect(session.screens).toEqual(['STORE_NAVIGATOR']);
   });
 
   it('doesn’t ask a shift manager to choose a shift because nobody can say whether there is one', async () => {

@@ -16,6 +16,8 @@ import { crashReporter } from '@/platform/crashReporter';
 import { deepLinks } from '@/platform/deepLinks';
 import { onEvery } from '@/state/tasks';
 import { setClockDifference } from '@/utils/clock';
+import { retryAsyncFunction } from '@/utils/retry';
+import { SEC_IN_MS } from '@/utils/time';
 import {
   appLaunchValidation,
   getValidToken,
@@ -36,6 +38,12 @@ async function isLaunchedByLogin(config: TApiConfig) {
   return url !== null && (await readLoginLink(url, config)) === 'own';
 }
 
+/** A device that has only just been unlocked may keep its secrets for a while. */
+function readTokens() {
+  const read = () => networkManager.getTokens();
+  return read().catch(() => retryAsyncFunction(read, SEC_IN_MS));
+}
+
 /** Finds out from what the device holds where the user lands. */
 export function* appLaunchSaga() {
   try {
@@ -45,7 +53,7 @@ export function* appLaunchSaga() {
     yield* put(setIsAppLaunchInProgress(true));
     // The login screen needn't wait for the network.
     const connection = yield* fork(reportConnectionSaga);
-    const { refresh_token, id_token } = yield* call([networkManager, networkManager.getTokens]);
+    const { refresh_token, id_token } = yield* call(readTokens);
     initBrand(product.config.defaultProductBrand);
     if (id_token) networkManager.addAuthHeader(id_token);
     if (isSigningIn) return;
