@@ -49,6 +49,8 @@ const answerProduct: TStep[] = [
   back,
 ];
 
+const finish = [pressFirst('button', 'Finish Visit'), press('Finish Visit')];
+
 playScreens([
   { name: 'visits', ...rosa, act: signIn, brief: ['GET /v1/visits/active-visits: {}'] },
   { name: 'all visits', ...rosa, act: allVisits },
@@ -114,8 +116,9 @@ playScreens([
   {
     name: 'finishing',
     ...saved,
-    before: [...answerProduct, pressFirst('button', 'Finish Visit'), press('Finish Visit')],
+    before: [...answerProduct, ...finish],
     act: press('Upload Visit Report'),
+    again: [...finish, press('Upload Visit Report')],
     brief: ['PUT /v1/visits/#/complete: a lost answer'],
   },
   {

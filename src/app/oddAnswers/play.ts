@@ -151,6 +151,7 @@ export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase)
     remedy = name;
     // Where there is nothing to press, that doesn't help.
     await cure(phone, screen).catch(() => {});
+    await phone.pass(A_WHILE);
     await phone.closeNotices();
   }
   if (isBelieved) return { faults, told, remedy };
