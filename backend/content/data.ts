@@ -4,6 +4,7 @@ import type { Brand } from '../brands.ts';
 export const flags: Record<string, boolean> = {
   TeamMemberAppVendorTool: true,
   AppForceUpdate: false,
+  QvrSalesForecast: true,
 };
 
 type Feature = {

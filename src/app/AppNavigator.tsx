@@ -30,6 +30,9 @@ const ShiftSelectionNavigator = lazyScreen(
 const StoreProfile = lazyScreen(
   async () => (await import('@/features/StoreProfile/screens/StoreProfile')).StoreProfile,
 );
+const WidgetsNavigator = lazyScreen(
+  async () => (await import('@/features/Dashboard/widgetsNavigator')).WidgetsNavigator,
+);
 const CustomizeForm = lazyScreen(
   async () => (await import('@/features/StoreProfile/screens/CustomizeForm')).CustomizeForm,
 );
@@ -105,6 +108,10 @@ export const AppNavigator = memo(function AppNavigator() {
                   name={EAppNavigatorRoutes.STORE_PROFILE}
                   component={StoreProfile}
                   options={titled('mobile.storeProfile.headerTitle')}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.WIDGETS_INFO}
+                  component={WidgetsNavigator}
                 />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.CONFIG_SCHEDULE_ROUTINE}

@@ -8,10 +8,15 @@ import { BottomMenu } from '@/features/MoreMenu/navigator';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { Checklists } from '@/features/Routines/navigator';
 import { translate } from '@/i18n/translate';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { logClick } from '@/utils/analytics';
 import { getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
+
+const MyRestaurant = lazyScreen(
+  async () => (await import('@/features/Dashboard/navigator')).MyRestaurantStackNavigator,
+);
 
 const Tabs = createBottomTabNavigator();
 
@@ -39,6 +44,22 @@ export const StoreNavigator = memo(function StoreNavigator() {
             getTabIcon(focused, AppIcons.ChecklistsActive, AppIcons.ChecklistsInactive),
         }}
         listeners={{ focus: () => logClick({ where: ERoutineEventLogger.ICON_PRESS }) }}
+      />
+      <Tabs.Screen
+        name={EStoreNavigatorRoutes.DASHBOARD}
+        component={MyRestaurant}
+        options={{
+          tabBarButtonTestID: 'DASHBOARD',
+          tabBarAccessibilityLabel: translate('mobile.dashboard.headerTitle'),
+          tabBarIcon: ({ focused }) =>
+            getTabIcon(
+              focused,
+              AppIcons.MenuRestaurantActive,
+              AppIcons.MenuRestaurantInactive,
+              48,
+              48,
+            ),
+        }}
       />
       <Tabs.Screen
         name={EStoreNavigatorRoutes.STORE_MORE_MENU}

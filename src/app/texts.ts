@@ -11,6 +11,7 @@ import { schedulingTexts } from '@/features/AreaCoach/Calendar/scheduling/texts'
 import { calendarTexts } from '@/features/AreaCoach/Calendar/texts';
 import { visitCreationTexts } from '@/features/AreaCoach/VisitCreation/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
+import { dashboardTexts } from '@/features/Dashboard/texts';
 import { guestFeedbackTexts } from '@/features/GuestFeedback/texts';
 import { metricsTexts } from '@/features/Metrics/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
@@ -35,6 +36,7 @@ export const allTexts = [
   calendarTexts,
   schedulingTexts,
   dashboardKitTexts,
+  dashboardTexts,
   photosTexts,
   devicesTexts,
   dynamicRoutinesTexts,

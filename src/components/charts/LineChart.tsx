@@ -9,7 +9,7 @@ import { fonts } from '@/theme/fonts';
 export type TChartPoint = {
   key: string;
   value: number;
-  /** Below the axis; the second line is smaller. */
+  /** Below the axis; the second line is smaller, and stands only as often as there is room. */
   label: string;
   secondaryLabel?: string;
   color?: string;
@@ -40,6 +40,8 @@ const TOP_MARGIN = 12;
 const LABEL_HEIGHT = 34;
 const DOT_RADIUS = 6;
 const TARGET = 44;
+/** What a second line below the axis takes. */
+const SECONDARY_WIDTH = 36;
 
 /** Values over time, each of which can be pressed. As wide as there is room. */
 export function LineChart({
@@ -55,6 +57,7 @@ export function LineChart({
   const [width, setWidth] = useState(0);
   const plotWidth = Math.max(0, width - AXIS_WIDTH - END_MARGIN);
   const step = points.length > 1 ? plotWidth / (points.length - 1) : 0;
+  const interval = step ? Math.ceil(SECONDARY_WIDTH / step) : 1;
   const mirrored = (x: number) => (IS_RTL ? width - x : x);
   const yOf = (value: number) =>
     TOP_MARGIN + (height - TOP_MARGIN) * (1 - Math.min(Math.max(value, 0), maximum) / maximum);
@@ -106,7 +109,7 @@ export function LineChart({
               <Text x={x} y={height + 16} textAnchor="middle" {...axisText}>
                 {label}
               </Text>
-              {!!secondaryLabel && (
+              {!!secondaryLabel && index % interval === 0 && (
                 <Text x={x} y={height + 28} textAnchor="middle" {...axisText} fontSize={9}>
                   {secondaryLabel}
                 </Text>

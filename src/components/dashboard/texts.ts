@@ -1,5 +1,6 @@
 export const dashboardKitTexts = {
   'mobile.common.filter.dateRange': 'Date Range',
+  'mobile.common.showByRestaurant': 'Show by Restaurant',
   'mobile.dashboard.metricCell.asOf': 'as of',
   'mobile.dashboard.metricCell.atStandard': 'At Standard',
   'mobile.dashboard.metricsHeader.actual': 'ACTUAL',
@@ -30,4 +31,7 @@ export const dashboardKitTexts = {
   'mobile.dashboard.scorePerformances.onTarget': 'On target',
   'mobile.dashboard.scorePerformances.significantlyAboveTarget': 'Significantly above target',
   'mobile.dashboard.scorePerformances.significantlyBelowTarget': 'Significantly below target',
+  'mobile.dashboard.status.completed': 'Completed',
+  'mobile.opportunities.status.missed': 'Missed',
+  'mobile.opportunities.status.partial': 'Partial',
 };

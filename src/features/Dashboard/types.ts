@@ -80,3 +80,25 @@ export type TDashboard = v.InferOutput<typeof dashboard>;
 /** How many routines ended in which way. */
 export const routineCounts = listOf(v.object({ status: v.string(), totalRoutine: v.number() }));
 export type TRoutineStatusCount = v.InferOutput<typeof routineCounts>[number];
+
+/** What stands behind the figures about routines: of one restaurant, or of an area. */
+export type TWidgetsParams = {
+  RESTAURANT_ROUTINES: {
+    title: string;
+    storeId?: number;
+    countryIsoCode?: string;
+    franchiseeId?: number;
+    regionId?: number;
+    areaId?: number;
+    /** Without one, all. */
+    status?: string;
+    dateFrom: string;
+    dateTo: string;
+  };
+  RESTAURANT_ROUTINES_DETAIL: {
+    checklistId: number;
+    /** None for a routine from the list of several restaurants. */
+    storeId?: number;
+    countryIsoCode?: string;
+  };
+};

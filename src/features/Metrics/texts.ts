@@ -1,4 +1,5 @@
 export const metricsTexts = {
+  'mobile.dashboard.metric.noDataAvailable': 'No data available',
   'mobile.metrics.forecast.errors.unableToFetchB2BOSATCard': 'Unable to fetch B2B OSAT card data',
   'mobile.metrics.forecast.errors.unableToFetchOSATCard': 'Unable to fetch OSAT card data',
   'mobile.metrics.forecast.errors.unableToFetchOXACard': 'Unable to fetch OXA card data',

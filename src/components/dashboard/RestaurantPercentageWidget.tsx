@@ -1,0 +1,127 @@
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import type { TBreakdownTableItem } from './BreakdownTable';
+import { PercentageWidget, type TPercentageStatsGridItem } from './PercentageWidget';
+import { getSharesOfCounts, isOpportunityInfo, isRoutineInfo } from './shares';
+
+type TWidgetProps = Parameters<typeof PercentageWidget>[0];
+type TLook = Pick<TPercentageStatsGridItem, 'iconName' | 'title' | 'color'>;
+
+/** The statuses of routines, as far as a widget shows them. */
+export const PERCENTAGE_LIST_ROUTINE: readonly string[] = ['COMPLETED', 'OVERDUE', 'NOT_SUBMITTED'];
+
+const looks: Partial<Record<string, () => TLook>> = {
+  COMPLETED: () => ({
+    iconName: AppIcons.ChecklistStatusOnTime,
+    title: translate('mobile.dashboard.status.completed'),
+    color: colors.green500,
+  }),
+  OVERDUE: () => ({
+    iconName: AppIcons.ChecklistStatusLate,
+    title: translate('mobile.checklists.status.overdue'),
+    color: colors.secondary500,
+  }),
+  NOT_SUBMITTED: () => ({
+    iconName: AppIcons.ChecklistStatusNotSubmitted,
+    title: translate('mobile.checklists.status.notSubmitted'),
+    color: colors.primary500,
+  }),
+  PARTIAL: () => ({
+    iconName: AppIcons.OpportunityStatusPartial,
+    title: translate('mobile.opportunities.status.partial'),
+    color: colors.secondary500,
+  }),
+  MISSED: () => ({
+    iconName: AppIcons.OpportunityStatusMissed,
+    title: translate('mobile.opportunities.status.missed'),
+    color: colors.primary500,
+  }),
+};
+
+export type TStatusCounts = Readonly<Partial<Record<string, number>>>;
+
+/** The shares of all counts, to one decimal. What was missed takes the rest of the rounding. */
+function toShares(counts: TStatusCounts): TStatusCounts {
+  const isMissed = (status: string) => status === 'MISSED' || status === 'NOT_SUBMITTED';
+  const statuses = Object.keys(counts).sort(
+    (one, other) => Number(isMissed(one)) - Number(isMissed(other)),
+  );
+  const shares = getSharesOfCounts(
+    statuses.map((status) => counts[status] ?? 0),
+    1,
+  );
+  return Object.fromEntries(statuses.map((status, index) => [status, shares[index]]));
+}
+
+/** How the routines or the opportunities of one restaurant ended. */
+export type TStoreStatuses = {
+  storeName: string;
+  statuses?: readonly { status: string; totalRoutine?: number; totalOpportunity?: number }[];
+};
+
+function toRow({ storeName, statuses = [] }: TStoreStatuses): TBreakdownTableItem {
+  const counts = new Map<string, number>();
+  for (const info of statuses) {
+    if (isRoutineInfo(info)) counts.set(info.status, info.totalRoutine);
+    if (isOpportunityInfo(info)) counts.set(info.status, info.totalOpportunity);
+  }
+  const countOf = (...names: string[]) => names.map((name) => counts.get(name)).find(Boolean) ?? 0;
+  const percentages = getSharesOfCounts([
+    countOf('COMPLETED'),
+    countOf('OVERDUE', 'PARTIAL'),
+    countOf('NOT_SUBMITTED', 'MISSED'),
+  ]);
+  return { title: storeName, percentages };
+}
+
+type TProps = Pick<
+  TWidgetProps,
+  'isWidgetDisabled' | 'isLoading' | 'onPressHeader' | 'onSubmitFilter' | 'dateRangeFilter'
+> &
+  Pick<TWidgetProps, 'isResponsive'> & {
+    title: string;
+    /** How often each status came up. Absent as long as there is no answer. */
+    restaurantInfo?: TStatusCounts;
+    onPressStatus: (status: string) => void;
+    /** The statuses that have a cell. */
+    percentageList: readonly string[];
+    /** What a status is called here, in place of its usual look. */
+    customPercentageList?: Partial<Record<string, Partial<TLook>>>;
+    breakdownPercentages?: readonly TStoreStatuses[];
+  };
+
+/** How routines or opportunities ended, as shares and counts, also for each of several restaurants. */
+export function RestaurantPercentageWidget({
+  title,
+  restaurantInfo,
+  onPressStatus,
+  percentageList,
+  customPercentageList = {},
+  breakdownPercentages = [],
+  ...rest
+}: TProps) {
+  const shares = restaurantInfo && toShares(restaurantInfo);
+  const cells = shares
+    ? percentageList.map((status) => ({
+        iconName: '',
+        title: '',
+        color: colors.black,
+        ...looks[status]?.(),
+        ...customPercentageList[status],
+        value: status,
+        valuePercent: `${shares[status] ?? 0}%`,
+        valueNumber: String(restaurantInfo[status] ?? 0),
+      }))
+    : [];
+  return (
+    <PercentageWidget
+      {...rest}
+      widgetTitle={title}
+      breakdownTableTitle={translate('mobile.common.showByRestaurant')}
+      statsGridData={cells}
+      breakDownTableData={breakdownPercentages.filter(({ statuses }) => statuses).map(toRow)}
+      onPressStatsGrid={onPressStatus}
+    />
+  );
+}

@@ -1,0 +1,72 @@
+import { useDispatch } from 'react-redux';
+import {
+  PERCENTAGE_LIST_ROUTINE,
+  RestaurantPercentageWidget,
+  type TStatusCounts,
+  type TStoreStatuses,
+} from '@/components/dashboard/RestaurantPercentageWidget';
+import {
+  type EDateFilterOption,
+  getToday,
+  type TDateRange,
+  type TDateRangeFilterOption,
+} from '@/components/dates/filterPeriods';
+import { translate } from '@/i18n/translate';
+import { updateRoutinesWidgetFilter } from '../widgetPeriod';
+
+type TProps = {
+  /** How often each status came up. Absent as long as there is no answer. */
+  restaurantInfo?: TStatusCounts;
+  restaurantRoutineStatusCount?: readonly TStoreStatuses[];
+  isLoading: boolean;
+  onPressWidgetHeader?: () => void;
+  onPressStatus: (status: string) => void;
+  routineFilterDateValues: TDateRange | null;
+  routineFilterOptionValue: EDateFilterOption | null;
+  filterOptions?: readonly TDateRangeFilterOption[];
+  isResponsive?: boolean;
+};
+
+export const countRoutines = (counts: TStatusCounts = {}) =>
+  Object.values(counts).reduce<number>((sum, count = 0) => sum + count, 0);
+
+/** How routines ended, over a period that both dashboards share. */
+export function RoutinesWidget({
+  restaurantInfo,
+  restaurantRoutineStatusCount,
+  isLoading,
+  onPressWidgetHeader,
+  onPressStatus,
+  routineFilterDateValues: range,
+  routineFilterOptionValue: option,
+  filterOptions,
+  isResponsive,
+}: TProps) {
+  const dispatch = useDispatch();
+  const count = countRoutines(restaurantInfo);
+  const title = translate('mobile.widgets.restaurantRoutines.title');
+  return (
+    <RestaurantPercentageWidget
+      title={count ? `${title} (${count})` : title}
+      isWidgetDisabled={count === 0}
+      isLoading={isLoading}
+      restaurantInfo={restaurantInfo}
+      onPressStatus={onPressStatus}
+      onPressHeader={onPressWidgetHeader}
+      breakdownPercentages={restaurantRoutineStatusCount}
+      percentageList={PERCENTAGE_LIST_ROUTINE}
+      customPercentageList={{
+        COMPLETED: { title: translate('mobile.checklists.status.onTime') },
+      }}
+      onSubmitFilter={(optionValue, { dateFrom, dateTo = getToday() }) =>
+        dispatch(updateRoutinesWidgetFilter({ optionValue, dateRange: { dateFrom, dateTo } }))
+      }
+      dateRangeFilter={
+        range && option !== null
+          ? { initialOptionValue: option, initialDateRangeValue: range, filterOptions }
+          : undefined
+      }
+      isResponsive={isResponsive}
+    />
+  );
+}

@@ -1,0 +1,99 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { EScoreCardPeriod } from '@/auth/profile/constants';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useRequest } from '@/components/hooks/useRequest';
+import { NoDataComponent } from '@/components/inputs/NoDataComponent';
+import { Loaded } from '@/components/status/Loaded';
+import { OfflineScreen } from '@/components/status/OfflineScreen';
+import { withTabLabel } from '@/components/tabs/withTabLabel';
+import { BaseText } from '@/components/text/BaseText';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { selectStore } from '@/features/stores/selectors';
+import { translate } from '@/i18n/translate';
+import { defaultTabBarOptions } from '@/navigation/options';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { topTabs } from '@/navigation/screenLayout';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { whileCurrent } from '@/navigation/whileCurrent';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { dashboardFetch } from '../actions';
+import { ProfileCard } from '../components/ProfileCard';
+import { EMetricsTabNavigatorRoutes } from '../constants';
+import { selectProfileData } from '../selectors';
+import { ScoreCardTab } from './ScoreCardTab';
+
+const Tabs = createMaterialTopTabNavigator();
+const Board = whileCurrent(ScoreCardTab);
+
+/** In place of something that isn't switched on yet. */
+const CommingSoonWidgetContent = () => (
+  <View style={styles.soon}>
+    <BaseText style={fonts.REGULAR_16_28}>{translate('mobile.common.commingSoon')}</BaseText>
+  </View>
+);
+
+function DashboardTabNavigator() {
+  const hasTrainings = useFeatureDecisions().includeTeamTraining();
+  return (
+    <Tabs.Navigator {...topTabs} screenOptions={defaultTabBarOptions}>
+      <Tabs.Screen
+        name={EMetricsTabNavigatorRoutes.SCORE_CARD}
+        component={Board}
+        options={withTabLabel('mobile.coachDashboard.headerTitle')}
+      />
+      {!hasTrainings && (
+        <Tabs.Screen
+          name={EMetricsTabNavigatorRoutes.TEAM}
+          component={CommingSoonWidgetContent}
+          options={withTabLabel('mobile.dashboard.tabs.team')}
+        />
+      )}
+    </Tabs.Navigator>
+  );
+}
+
+function StoreDashboard({ storeId }: { storeId: number }) {
+  const store = useSelector(selectStore)?.info;
+  const profile = useSelector(selectProfileData)?.data;
+  const request = useRequest(dashboardFetch, { storeId, period: EScoreCardPeriod.YEAR });
+  return (
+    <Loaded {...request} data={store}>
+      {() => (
+        <>
+          {profile && (
+            <ProfileCard
+              name={profile.storeName}
+              title={profile.storeAddress}
+              onSettingsPress={() =>
+                navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_PROFILE, { storeId })
+              }
+            />
+          )}
+          <DashboardTabNavigator />
+        </>
+      )}
+    </Loaded>
+  );
+}
+
+/** The restaurant that the user leads a shift in. */
+export function Dashboard() {
+  const storeId = useSelector(selectAssignedStoreId);
+  const isOnline = useSelector(selectIsNetworkConnected);
+  if (!storeId) return <NoDataComponent />;
+  return isOnline ? <StoreDashboard storeId={storeId} /> : <OfflineScreen />;
+}
+
+const styles = StyleSheet.create({
+  soon: {
+    alignItems: 'center',
+    paddingVertical: 60,
+    borderWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.white,
+  },
+});

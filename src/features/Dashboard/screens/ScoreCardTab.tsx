@@ -1,0 +1,87 @@
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { EScoreCardPeriod } from '@/auth/profile/constants';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { DashboardCard } from '@/components/dashboard/DashboardCard';
+import { OverallScore } from '@/components/dashboard/OverallScore';
+import { useProgress } from '@/components/hooks/useRequest';
+import { Metrics } from '@/features/Metrics/components/Metrics';
+import { useMetricCards } from '@/features/Metrics/hooks';
+import { translate } from '@/i18n/translate';
+import { navigate } from '@/navigation/service';
+import { RefreshableScroll } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { dashboardFetch, fetchDashboard } from '../actions';
+import { LeaderboardCard } from '../components/LeaderboardCard';
+import { EDashboardNavigatorRoutes, EWidget } from '../constants';
+import { selectScoreCardData, type TDashboardEntry } from '../selectors';
+
+const { YEAR } = EScoreCardPeriod;
+
+function Entry(entry: TDashboardEntry) {
+  switch (entry.type) {
+    case EWidget.SCORECARD: {
+      const { overallScore, performanceClass, delta } = entry.data;
+      return (
+        <DashboardCard
+          title={translate('mobile.dashboard.scoreCard.drovScore')}
+          onPress={() => navigate(EDashboardNavigatorRoutes.SCORE_CARD)}
+        >
+          <OverallScore
+            overallScore={overallScore}
+            performanceClass={performanceClass}
+            delta={delta}
+            period={YEAR}
+            title={translate('mobile.dashboard.scoreCard.overallScore.month')}
+            forWidget
+          />
+        </DashboardCard>
+      );
+    }
+    case EWidget.LEADER_BOARD:
+      return (
+        <DashboardCard
+          title={translate('mobile.leaderboard.header')}
+          onPress={() => navigate(EDashboardNavigatorRoutes.LEADERBOARD)}
+        >
+          <LeaderboardCard {...entry.data} />
+        </DashboardCard>
+      );
+    case EWidget.METRICS:
+      return <Metrics />;
+    default:
+      return null;
+  }
+}
+
+/** The restaurant at a glance: a card for each thing that a manager wants to know first. */
+export function ScoreCardTab() {
+  const dispatch = useDispatch();
+  const storeId = useSelector(selectAssignedStoreId);
+  const entries = useSelector(selectScoreCardData);
+  const { families } = useMetricCards();
+  const { isLoading } = useProgress(dashboardFetch, ...families);
+  const refresh = () => {
+    if (!storeId) return;
+    dispatch(fetchDashboard(undefined, { storeId, period: YEAR }));
+    for (const { request } of families) dispatch(request(undefined, { storeId }));
+  };
+  return (
+    <RefreshableScroll
+      onRefresh={refresh}
+      isRefreshing={isLoading}
+      showsVerticalScrollIndicator={false}
+      style={styles.board}
+      contentContainerStyle={styles.content}
+    >
+      {entries.map((entry) => (
+        <Entry key={entry.type} {...entry} />
+      ))}
+    </RefreshableScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  board: { flex: 1, backgroundColor: colors.gray100 },
+  content: { paddingBottom: 24 },
+});

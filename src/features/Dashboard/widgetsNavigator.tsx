@@ -1,0 +1,53 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { useSelected } from '@/components/hooks/useSelected';
+import { MULTIPLE_STORES_KEY } from '@/features/RoutineHistory/constants';
+import { PastRoutineDetails } from '@/features/RoutineHistory/screens/ChecklistHistoryDetailsRoute';
+import { selectHistoryChecklistsItemById } from '@/features/RoutineHistory/selectors';
+import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
+import { coveredScreens } from '@/navigation/screenLayout';
+import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
+import { colors } from '@/theme/colors';
+import { EWidgetsRoutes } from './constants';
+import { AllRestaurantRoutines } from './screens/RestaurantRoutines';
+import type { TWidgetsParams } from './types';
+
+type TDetailParams = TWidgetsParams['RESTAURANT_ROUTINES_DETAIL'];
+
+function RestaurantRoutinesDetail() {
+  const { params } = useRoute<RouteProp<TWidgetsParams, 'RESTAURANT_ROUTINES_DETAIL'>>();
+  return <PastRoutineDetails {...params} storeId={params.storeId ?? MULTIPLE_STORES_KEY} />;
+}
+
+/** Names the shift that the routine belonged to. */
+function DetailHeader({ checklistId, storeId }: TDetailParams) {
+  const { shiftType } = useSelected(selectHistoryChecklistsItemById, {
+    checklistId,
+    storeId: storeId ?? MULTIPLE_STORES_KEY,
+  });
+  return <GeneralHeader title={shiftToTranslateMapping(shiftType)} />;
+}
+
+const Stack = createStackNavigator<TWidgetsParams>();
+
+const screenOptions = {
+  ...defaultStackScreenOptions,
+  cardStyle: { ...defaultStackScreenOptions.cardStyle, backgroundColor: colors.gray100 },
+};
+
+/** What stands behind the figures about routines. */
+export const WidgetsNavigator = () => (
+  <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
+    <Stack.Screen
+      name={EWidgetsRoutes.RESTAURANT_ROUTINES}
+      component={AllRestaurantRoutines}
+      options={({ route }) => ({ header: () => <GeneralHeader title={route.params.title} /> })}
+    />
+    <Stack.Screen
+      name={EWidgetsRoutes.RESTAURANT_ROUTINES_DETAIL}
+      component={RestaurantRoutinesDetail}
+      options={({ route }) => ({ header: () => <DetailHeader {...route.params} /> })}
+    />
+  </Stack.Navigator>
+);
