@@ -15,8 +15,10 @@ test('the scores of weeks and months, and what an older one was made of', async 
   await expect(page.getByText('Weekly Overall Score')).toBeVisible();
   await page.getByRole('radio', { name: 'Month' }).click();
   await expect(page.getByText('Monthly Overall Score').last()).toBeVisible();
-  const months = await world.calls('GET', 'stores/1101/scorecard');
-  expect(months.map(({ query }) => query.period)).toEqual(['MONTH', 'YEAR']);
+  expect(await world.calls('GET', 'stores/1101/scorecard')).toMatchObject([
+    { query: { period: 'MONTH' } },
+    { query: { period: 'YEAR' } },
+  ]);
 
   const scores = visible(page, 'LineChart_LineChart').getByRole('button');
   await scores.nth(2).click();
@@ -36,8 +38,8 @@ test('the leaderboard comes page by page, with the own restaurant standing out',
     await rows.last().scrollIntoViewIfNeeded();
     await expect(rows).toHaveCount(45, { timeout: 100 });
   }).toPass();
-  const calls = await world.calls('GET', 'leaderboard');
-  expect(calls.map(({ query }) => query.offset)).toEqual(['0', '20', '40']);
+  const offsets = ['0', '20', '40'].map((offset) => ({ query: { offset } }));
+  expect(await world.calls('GET', 'leaderboard')).toMatchObject(offsets);
   await expect(rows.and(page.locator('[aria-selected=true]'))).toHaveText(/Harbour Street/);
 });
 

@@ -102,10 +102,10 @@ const metrics: readonly Metric[] = [
 const round = (value: number, digits = 1) => Number(value.toFixed(digits));
 
 const classOf = (score: number): PerformanceClass => {
-  if (score < 1.5) return 'SIGNIFICANTLY_BELOW_TARGET';
-  if (score < 2.5) return 'BELOW_TARGET';
-  if (score < 3.5) return 'ON_TARGET';
-  return score < 4.3 ? 'ABOVE_TARGET' : 'SIGNIFICANTLY_ABOVE_TARGET';
+  if (score < 2) return 'SIGNIFICANTLY_BELOW_TARGET';
+  if (score < 3) return 'BELOW_TARGET';
+  if (score < 3.4) return 'ON_TARGET';
+  return score < 4.2 ? 'ABOVE_TARGET' : 'SIGNIFICANTLY_ABOVE_TARGET';
 };
 
 const audits = ['Underperforming', '1x standard', '2x standard', '3x standard'];

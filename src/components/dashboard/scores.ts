@@ -56,6 +56,20 @@ export type TScoreMetric = v.InferOutput<typeof scoreMetric>;
 /** The same where nothing stands behind it. */
 export type TSingleMetric = Omit<TScoreMetric, 'metrics'>;
 
+/** Without the dates of which there is no number. */
+const numbersByDate = detail(
+  v.pipe(
+    record,
+    v.transform((numbers) =>
+      Object.fromEntries(
+        Object.entries(numbers).filter(
+          (entry): entry is [string, number] => typeof entry[1] === 'number',
+        ),
+      ),
+    ),
+  ),
+);
+
 export const scoreRecord = v.pipe(
   record,
   v.object({
@@ -65,8 +79,8 @@ export const scoreRecord = v.pipe(
     lastTwoPeriodsDelta: number,
     weight: number,
     /** Scores by date, and the fiscal periods of those dates. */
-    chart: detail(v.record(v.string(), v.number())),
-    periodNumbers: detail(v.record(v.string(), v.number())),
+    chart: numbersByDate,
+    periodNumbers: numbersByDate,
     metrics: detail(listOf(scoreMetric)),
   }),
 );

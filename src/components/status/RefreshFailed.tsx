@@ -6,10 +6,15 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 
-/** Stands above something known from before that couldn't be asked for again. */
-export const RefreshFailed = ({ onRetry }: { onRetry: () => void }) => (
+type TProps = { onRetry: () => void; text?: string };
+
+/** Stands beside something that couldn't be asked for again, and is known from before. */
+export const RefreshFailed = ({
+  onRetry,
+  text = translate('mobile.common.refreshFailed'),
+}: TProps) => (
   <View style={styles.row} aria-live="polite">
-    <BaseText style={styles.text}>{translate('mobile.common.refreshFailed')}</BaseText>
+    <BaseText style={styles.text}>{text}</BaseText>
     <UnderlinedButton text={translate('mobile.common.loadFailed.retry')} onPress={onRetry} />
   </View>
 );

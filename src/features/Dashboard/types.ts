@@ -70,15 +70,15 @@ export const dashboard = v.pipe(
     [EWidget.LEADER_BOARD]: detail(
       v.object({
         items: detailOr(listOf(leaderboardRow), []),
-        totalElements: detailOr(v.number(), 0),
+        totalElements: v.number(),
       }),
     ),
   }),
 );
 export type TDashboard = v.InferOutput<typeof dashboard>;
 
-/** How many routines ended in which way. */
-export const routineCounts = listOf(v.object({ status: v.string(), totalRoutine: v.number() }));
+/** How many routines ended in which way. Without an odd one a status would read as "none". */
+export const routineCounts = v.array(v.object({ status: v.string(), totalRoutine: v.number() }));
 export type TRoutineStatusCount = v.InferOutput<typeof routineCounts>[number];
 
 /** What stands behind the figures about routines: of one restaurant, or of an area. */

@@ -56,16 +56,16 @@ export type TShift = v.InferOutput<typeof shift>;
 /** A restaurant's own record. */
 export const storeInfo = v.object({
   id: v.number(),
-  storeName: maybe(v.string()),
-  storeAddress: maybe(v.string()),
-  storeCity: maybe(v.string()),
-  storeCountry: maybe(v.string()),
-  storeZipCode: maybe(v.string()),
-  storePhone: maybe(v.string()),
+  storeName: detail(v.string()),
+  storeAddress: detail(v.string()),
+  storeCity: detail(v.string()),
+  storeCountry: detail(v.string()),
+  storeZipCode: detail(v.string()),
+  storePhone: detail(v.string()),
   countryIsoCode: detail(v.string()),
   /** The franchisee, the region and the area that it belongs to. */
   aisOrganizationId: detail(v.number()),
-  regionId: maybe(v.number()),
+  regionId: detail(v.number()),
   areaId: detail(v.number()),
 });
 export type TStoreInfo = v.InferOutput<typeof storeInfo>;

@@ -88,7 +88,9 @@ export function RoutineCard() {
         filterOptions={filterOptions}
         isResponsive={false}
       />
-      {hasFailed && <RefreshFailed onRetry={load} />}
+      {hasFailed && (
+        <RefreshFailed onRetry={load} text={translate('mobile.common.loadFailed.title')} />
+      )}
     </View>
   );
 }

@@ -13,7 +13,7 @@ import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { decimalFormatter } from '@/utils/numbers';
 import { fetchLeaderboard, leaderboardFetch } from '../actions';
 import {
@@ -120,6 +120,7 @@ function Ranking({ storeId }: { storeId: number }) {
           onEndReachedThreshold={0.5}
           showsVerticalScrollIndicator={false}
           style={styles.list}
+          contentContainerStyle={FORM_COLUMN}
         />
       )}
     </Loaded>
