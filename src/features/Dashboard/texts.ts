@@ -2,7 +2,6 @@ export const dashboardTexts = {
   'mobile.checklists.status.onTime': 'On time',
   'mobile.coachDashboard.allRoutines.headerTitle': 'All My Routines',
   'mobile.coachDashboard.headerTitle': 'Dashboard',
-  'mobile.common.commingSoon': 'Coming Soon',
   'mobile.dashboard.headerTitle': 'My Restaurant',
   'mobile.dashboard.scoreCard.drovScore': 'Drov Scorecard',
   'mobile.dashboard.tabs.team': 'Team',
