@@ -30,6 +30,25 @@ test('an area coach chooses role and brand once, and is at home again later, als
   await expect(page.getByTestId('OfflineToast_OfflinePressable')).toBeInViewport();
 });
 
+test('whose shift can’t be read isn’t asked to choose one: there is another try, and another role', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Grace Lindqvist');
+  await world.disturb({ path: 'my-current-shift', status: 503, times: 'always' });
+  await page.getByTestId('VendorToolSelector_ShiftManagerAppButton').click();
+  await expect(page.getByText('Your current shift couldn’t be loaded')).toBeVisible();
+  await page.getByText('Choose another app').click();
+  await page.getByTestId('VendorToolSelector_ShiftManagerAppButton').click();
+
+  const retry = page.getByText('Try again').filter({ visible: true });
+  await expect(retry).toBeVisible();
+  await world.clearFaults();
+  await retry.click();
+  await expect(page.getByText("Choose your restaurant for today's shift")).toBeVisible();
+});
+
 test('the login page’s refusal is told, and nobody is signed in', async ({ page, world }) => {
   await page.goto('/');
   await signIn(page, 'Victor Hale');

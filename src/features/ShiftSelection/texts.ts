@@ -32,6 +32,7 @@ export const shiftSelectionTexts = {
     'You can only use DrovBot during active shifts. Based on the hours in your profile, there are no active shifts at this time.',
   'mobile.shiftSelection.noShiftErrorModal.title': 'Sorry, you can’t log in',
   'mobile.shiftSelection.noShiftErrorModal.updateHours': 'Update Hours',
+  'mobile.shiftSelection.otherRole': 'Choose another app',
   'mobile.shiftSelection.unknownShift': 'Your current shift couldn’t be loaded',
   'mobile.shifts.day': 'Day Shift',
   'mobile.shifts.evening': 'Evening Shift',

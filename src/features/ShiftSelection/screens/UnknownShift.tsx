@@ -1,10 +1,16 @@
 import { useState } from 'react';
-import { useDispatch } from 'react-redux';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
 import { validateShift } from '@/auth/launch/actions';
+import { selectOfferedVendorTools } from '@/auth/roles/selectors';
+import { softLogout } from '@/auth/session/actions';
+import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { LoadFailed } from '@/components/status/LoadFailed';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { translate } from '@/i18n/translate';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 
 /**
  * For a shift manager of whom nobody could say whether they lead a shift. To choose one, as if they
@@ -12,6 +18,7 @@ import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
  */
 export function UnknownShift() {
   const dispatch = useDispatch();
+  const hasOtherRoles = useSelector(selectOfferedVendorTools).length > 1;
   const [isAsking, setIsAsking] = useState(false);
   const ask = () => {
     if (isAsking) return;
@@ -19,9 +26,23 @@ export function UnknownShift() {
     dispatch(validateShift());
   };
   useNetworkReturn(ask);
-  return isAsking ? (
-    <LoadingScreen />
-  ) : (
-    <LoadFailed title={translate('mobile.shiftSelection.unknownShift')} onRetry={ask} />
+  if (isAsking) return <LoadingScreen />;
+  return (
+    <View style={styles.screen}>
+      <LoadFailed title={translate('mobile.shiftSelection.unknownShift')} onRetry={ask} />
+      {hasOtherRoles && (
+        <View style={styles.footer}>
+          <SecondaryButton
+            text={translate('mobile.shiftSelection.otherRole')}
+            onPress={() => dispatch(softLogout())}
+          />
+        </View>
+      )}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.gray100 },
+  footer: { ...FORM_COLUMN, padding: GRID_OFFSET_HORIZONTAL },
+});
