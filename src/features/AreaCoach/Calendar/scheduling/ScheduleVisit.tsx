@@ -31,6 +31,7 @@ import {
   SelectVisitTypeForm,
   StoreNo,
   SwitchHandler,
+  TestVisitSwitch,
 } from '../../VisitCreation/forms/rows';
 import { VisitFormSheet } from '../../VisitCreation/forms/VisitFormSheet';
 import { clearVisitFormData, fetchFranchisees } from '../../VisitCreation/visitForm/actions';
@@ -242,11 +243,9 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
         {id !== undefined && (
           <>
             <Card>
-              <SwitchHandler
-                title={translate(`${VISIT_TEXTS}.testVisit`)}
-                subTitle={translate(`${VISIT_TEXTS}.testVisit.description`)}
+              <TestVisitSwitch
                 value={values.testVisit}
-                handler={(isTest) =>
+                onChange={(isTest) =>
                   set({ testVisit: isTest, type: toNature(values.type, isTest) })
                 }
               />

@@ -9,7 +9,7 @@ import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { selectAuditInformationByVisitId } from '../../Audit/selectors';
 import { transformCountryToOption, transformFranchiseeToOption } from '../../Visits/places';
 import { NewCountryVisit } from './NewCountryVisit';
-import { ReadOnlyItem, SwitchHandler } from './rows';
+import { ReadOnlyItem, TestVisitSwitch } from './rows';
 import { useConfirmModalCreationFrom } from './useConfirmModalCreationFrom';
 import { useInformationUpdate } from './useInformationUpdate';
 
@@ -31,12 +31,7 @@ function OpenCountryVisit({ visitId }: { visitId: number }) {
   return (
     <View style={styles.page}>
       <ScrollView style={styles.rows} contentContainerStyle={[FORM_COLUMN, styles.content]}>
-        <SwitchHandler
-          title={translate(`${TEXTS}.testVisit`)}
-          subTitle={translate(`${TEXTS}.testVisit.description`)}
-          value={testVisit}
-          handler={setTestVisit}
-        />
+        <TestVisitSwitch value={testVisit} onChange={setTestVisit} />
         <ListItemSeparator hasPaddingHorizontal={false} />
         <ReadOnlyItem
           title={translate(`${TEXTS}.country`)}

@@ -22,7 +22,7 @@ import { checkVisitTypeConducted, visitTypeConductedCheck } from '../actions';
 import type { TVisitCreationParams } from '../navigation';
 import { selectIsVisitTypeConducted } from '../selectors';
 import { ECountryVisitType } from '../visitForm/constants';
-import { CopyNASwitch, SwitchHandler } from './rows';
+import { CopyNASwitch, TestVisitSwitch } from './rows';
 import { useConfirmModalCreationFrom } from './useConfirmModalCreationFrom';
 
 const TEXTS = 'mobile.coach.visit.creation.form';
@@ -97,12 +97,7 @@ export function NewCountryVisit() {
   return (
     <View style={styles.page}>
       <ScrollView style={styles.rows} contentContainerStyle={[FORM_COLUMN, styles.content]}>
-        <SwitchHandler
-          title={translate(`${TEXTS}.testVisit`)}
-          subTitle={translate(`${TEXTS}.testVisit.description`)}
-          value={testVisit}
-          handler={(isTest) => set({ testVisit: isTest })}
-        />
+        <TestVisitSwitch value={testVisit} onChange={(isTest) => set({ testVisit: isTest })} />
         <ListItemSeparator hasPaddingHorizontal={false} />
         <View role="radiogroup" style={styles.subTypes}>
           <RadioButton.Group value={visitSubType}>

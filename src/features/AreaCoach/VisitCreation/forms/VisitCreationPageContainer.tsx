@@ -54,7 +54,7 @@ import {
   toDutyOption,
   toNature,
 } from './options';
-import { CopyNASwitch, ReadOnlyItem, StoreNo, SwitchHandler } from './rows';
+import { CopyNASwitch, ReadOnlyItem, StoreNo, TestVisitSwitch } from './rows';
 import { useConfirmModalCreationFrom } from './useConfirmModalCreationFrom';
 import { useInformationUpdate } from './useInformationUpdate';
 import { VisitFormSheet } from './VisitFormSheet';
@@ -296,11 +296,9 @@ function VisitForm({ values, set, visitTypeId, restaurant, isEdit, isPlanned }: 
 
   const rows = {
     test: (
-      <SwitchHandler
-        title={translate(`${TEXTS}.testVisit`)}
-        subTitle={translate(`${TEXTS}.testVisit.description`)}
+      <TestVisitSwitch
         value={testVisit}
-        handler={(isTest) => set({ testVisit: isTest, type: toNature(type, isTest) })}
+        onChange={(isTest) => set({ testVisit: isTest, type: toNature(type, isTest) })}
         disabled={isPlanned}
       />
     ),

@@ -112,10 +112,21 @@ export const SwitchHandler = ({ value, handler, title, subTitle, disabled }: TSw
   </View>
 );
 
-type TCopyProps = { value: boolean; onChange: (value: boolean) => void; disabled?: boolean };
+type TMarkProps = { value: boolean; onChange: (value: boolean) => void; disabled?: boolean };
+
+/** Marks a visit as one that doesn't count. */
+export const TestVisitSwitch = ({ value, onChange, disabled }: TMarkProps) => (
+  <SwitchHandler
+    title={translate('mobile.coach.visit.creation.form.testVisit')}
+    subTitle={translate('mobile.coach.visit.creation.form.testVisit.description')}
+    value={value}
+    handler={onChange}
+    disabled={disabled}
+  />
+);
 
 /** Whether what didn't apply at the last visit is taken over. */
-export const CopyNASwitch = ({ value, onChange, disabled }: TCopyProps) => (
+export const CopyNASwitch = ({ value, onChange, disabled }: TMarkProps) => (
   <SwitchHandler
     title={translate('mobile.coach.visit.creation.form.copyNA')}
     value={value}
