@@ -145,6 +145,20 @@ export const createAudits: TCreateWork = async (scene) => {
     return [...surprises, ...lies];
   }
 
+  async function enter(visitId: number) {
+    const entered = await coach.act(visitId);
+    surprises.push(...describe(visitId, 'entered and shown', memory.note(visitId, entered)));
+  }
+
+  /** One thing that coaches do with an open visit. */
+  async function goOn(visitId: number) {
+    const isOver = summary.isOpen(visitId) && random.chance(0.8);
+    if (!isOver && random.chance(0.96)) return enter(visitId);
+    if (isOver) await summary.act(visitId);
+    else summary.finish(visitId);
+    memory.note(visitId, []);
+  }
+
   /** Whether the coach has still to do with the visit. */
   const isHere = (visitId: number) =>
     !memory.isReported(visitId) && selectVisitById(getState(), visitId) !== undefined;
@@ -185,14 +199,13 @@ export const createAudits: TCreateWork = async (scene) => {
       if (summary.isSending()) return;
       look(visitId);
       const what = random.within(1, 100);
-      if (what <= 2) await handOver(next === rosa ? helen : rosa);
-      else if (what <= 8) await chooseVisit(one);
+      if (what <= 6) await chooseVisit(one);
+      else if (what > 9) await goOn(visitId);
       else {
-        let entered: Awaited<ReturnType<typeof coach.act>> = [];
-        if (summary.isOpen(visitId) && random.chance(0.8)) await summary.act(visitId);
-        else if (what <= 12) summary.finish(visitId);
-        else entered = await coach.act(visitId);
-        surprises.push(...describe(visitId, 'entered and shown', memory.note(visitId, entered)));
+        // The last entries are still on their way when the next coach takes over.
+        for (let entry = 0; entry < 3; entry += 1) await enter(visitId);
+        await pass(random.within(1, 600));
+        await handOver(next === rosa ? helen : rosa);
       }
     },
 

@@ -98,8 +98,12 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
       const made = reports.get(visit.id) ?? [];
       const told = made.filter(({ isTold }) => isTold);
       const held = join(heldFacts(visit), heldReport(visit));
+      // A report that arrived unheard stands, also when the visit was finished once more since.
+      const ends = made.map(({ facts }) => facts.get('end'));
       const differences = (told.length > 0 ? told : made).map(({ facts }) =>
-        findDifferences(facts, held),
+        findDifferences(facts, held).filter(
+          ({ key, other }) => key !== 'end' || !ends.includes(other),
+        ),
       );
       return differences.toSorted((one, other) => one.length - other.length)[0] ?? [];
     },
