@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { WorldClient } from '../backend/testing/client.ts';
 import { expect, signIn, test, visible } from '../e2e/app';
-import { countBlankFrames, countRowsDrawn, measureWork, watchDraws } from './meter';
+import { countBlankFrames, countRowsDrawn, measureWork, readSlice, watchDraws } from './meter';
 
 const LISTS = `http://localhost:${Number(process.env.APP_PORT ?? 8081) + 2}`;
+const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
 const PRESSES = 8;
 const FRAMES = 200;
 /** The first ones prepare code and caches. */
@@ -108,6 +109,58 @@ test('answers in a visit of 600 standards', async ({ page }) => {
   }
   report('An answer in a visit', readings.slice(WARM_UP), least);
   console.log(`  … standards drawn again: ${Math.max(...rows)}`);
+});
+
+test('a stored visit of 600 standards opens without a network', async ({ page, context }) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  const visit = page.getByTestId('VisitItem_PressableItem').first();
+  await visit.click();
+  await visible(page, 'ExpandedItem_Container').waitFor();
+  await page.waitForTimeout(3000);
+  await page.route(
+    ({ port }) => port === BACKEND_PORT,
+    (route) => route.abort(),
+  );
+  const stored = await readSlice(page, 'audit');
+  const bare = await context.newPage();
+  await bare.goto(`${LISTS}/visit`);
+  await bare.evaluate(async (text) => {
+    const opening = indexedDB.open('app-state');
+    opening.onupgradeneeded = () => opening.result.createObjectStore('entries');
+    await new Promise((resolve) => {
+      opening.onsuccess = resolve;
+    });
+    const change = opening.result.transaction('entries', 'readwrite');
+    change.objectStore('entries').put(text, 'visit');
+    await new Promise((resolve) => {
+      change.oncomplete = resolve;
+    });
+    opening.result.close();
+  }, stored);
+
+  /** The last standard that shows as a whole. */
+  const shown = '[aria-label="Add Photo: Delivery bay: handles and switches are clean"]';
+  const press = (name: string) => () => bare.getByLabel(name).click();
+  const readings: number[] = [];
+  const reads: number[] = [];
+  const least: number[] = [];
+  for (let round = 0; round < PRESSES; round += 1) {
+    await page.bringToFront();
+    await page.reload();
+    await visit.waitFor();
+    await page.waitForTimeout(3000);
+    readings.push(await measureWork(page, 'click', () => visit.click(), shown));
+    await bare.bringToFront();
+    await bare.reload();
+    const reading = await measureWork(bare, 'click', press('Read'), '[aria-label=Open]');
+    reads.push(reading);
+    least.push(reading + (await measureWork(bare, 'click', press('Open'), shown)));
+  }
+  report('Opening a stored visit', readings, least);
+  // The app has done that at its start.
+  const all = readings.map((value) => value + median(reads));
+  report('… with reading it from the device', all, least);
 });
 
 test('a key in the search of 4,000 restaurants', async ({ page }) => {

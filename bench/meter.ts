@@ -82,6 +82,37 @@ export const storeSlice = (page: Page, name: string, state: object) =>
     ] as const,
   );
 
+/** What the app has stored of a slice, put together from its pieces, as one text. */
+export const readSlice = (page: Page, name: string) =>
+  page.evaluate(async (slice) => {
+    const opening = indexedDB.open('app-state');
+    await new Promise((resolve) => {
+      opening.onsuccess = resolve;
+    });
+    const entries = opening.result.transaction('entries').objectStore('entries');
+    const [keys, values] = [entries.getAllKeys(), entries.getAll()];
+    await new Promise((resolve) => {
+      values.onsuccess = resolve;
+    });
+    opening.result.close();
+    const texts = new Map(keys.result.map((key, index) => [key, values.result[index]]));
+    const read = (piece: string): unknown => {
+      const text: string = texts.get(piece);
+      if (text.startsWith('=')) return JSON.parse(text.slice(1));
+      const buckets = Array.from({ length: Number(text.slice(1)) }, (_, index) => {
+        const bucket = `${piece}/${index}`;
+        const written: [key: string, value?: unknown][] = JSON.parse(texts.get(bucket));
+        return written.map(([key, ...value]) => [
+          key,
+          value.length > 0 ? value[0] : read(`${bucket}/${encodeURIComponent(key)}`),
+        ]);
+      });
+      const all = buckets.flat();
+      return text.startsWith('[') ? all.map((entry) => entry[1]) : Object.fromEntries(all);
+    };
+    return JSON.stringify(read(`persist:${slice}`));
+  }, name);
+
 /** From an event until what it asks for stands on the page, in milliseconds of the page's own work. */
 export async function measureWork(
   page: Page,

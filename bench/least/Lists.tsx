@@ -5,6 +5,7 @@ import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
+import { StoredVisit } from './StoredVisit';
 
 const numbers = Array.from({ length: 1000 }, (_, index) => index);
 
@@ -79,7 +80,12 @@ function ReadyList() {
   );
 }
 
-const lists = { '/bare': listOf(BareRow), '/kit': listOf(KitRow), '/ready': ReadyList };
+const lists = {
+  '/bare': listOf(BareRow),
+  '/kit': listOf(KitRow),
+  '/ready': ReadyList,
+  '/visit': StoredVisit,
+};
 
 /** Lists to hold the app's against. The address says which. */
 export function Lists() {

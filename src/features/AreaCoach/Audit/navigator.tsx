@@ -22,7 +22,7 @@ import { FailedVisitAttempt } from './screens/FailedVisitAttempt';
 import { StandardPhotos } from './screens/StandardPhotos';
 import { UnfinishedStandards } from './screens/UnfinishedStandards';
 import { VisitInformation } from './screens/VisitInformation';
-import { selectActiveCategory, selectStoreInformationByVisitId } from './selectors';
+import { selectShownCategory, selectStoreInformationByVisitId } from './selectors';
 
 const screenOptions = {
   ...defaultStackScreenOptions,
@@ -32,7 +32,7 @@ const screenOptions = {
 const Stack = createStackNavigator<TAuditParams>();
 
 function HomeHeader({ visitId, visitTypeName }: TAuditHomeParams) {
-  const title = useSelected(selectActiveCategory)?.name;
+  const title = useSelected(selectShownCategory, visitId)?.name;
   const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
   const leave = () => {
     goBack();

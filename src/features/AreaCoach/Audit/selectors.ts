@@ -15,6 +15,7 @@ import {
 } from './answers';
 import { EPendingStatus } from './constants';
 import {
+  extractIdsFromNextKey,
   generateCommentReduxStateId,
   generatePicklistReduxStateId,
   generateSubPicklistReduxStateId,
@@ -27,6 +28,7 @@ import {
 } from './pending';
 import { getVisitPercentage } from './progress';
 import type {
+  TAuditCategory,
   TAuditComment,
   TAuditPhoto,
   TAuditState,
@@ -188,8 +190,15 @@ export const selectCategoriesWithIconByVisit = createSelector(
 export const selectCategoryById = (state: TState, categoryId: number) =>
   selectCategoriesByVisit(state)?.[categoryId];
 export const selectActiveCategoryId = (state: TState) => state.audit.activeCategoryId;
-export const selectActiveCategory = (state: TState) =>
-  selectCategoryById(state, selectActiveCategoryId(state));
+/** The category that a visit's screen shows or, while it opens, will show. */
+export function selectShownCategory(state: TState, visitId: number): TAuditCategory | undefined {
+  const { categories = {}, progress } = selectVisitById(state, visitId) ?? {};
+  const { categoryIndex } = extractIdsFromNextKey(progress?.nextStandardToAnswerKey);
+  return (
+    categories[selectActiveCategoryId(state)] ??
+    Object.values(categories).find(({ order }) => order === Number(categoryIndex || 0))
+  );
+}
 export const selectSubCategoriesByCategory = (
   state: TState,
   categoryId: number,
@@ -317,14 +326,16 @@ export const selectSubPicklistsPhotos = createItemSelector((visit, place) =>
   join(...photosOfSubPicklists(visit, place)),
 );
 /** Those of a standard's answers, and then of their second choices. */
-export const selectAllPicklistsPhotosForStandard = createItemSelector((visit, place) =>
-  join(
+export const selectAllPicklistsPhotosForStandard = createItemSelector((visit, place) => {
+  // In a long visit that has just begun, this saves the most of the looking.
+  if (!visit?.picklistsPhotos && !visit?.subpicklistsPhotos) return emptyArray;
+  return join(
     ...photosOfPicklists(visit, place),
     ...picklistsOf(visit, place).flatMap(({ id }) =>
       photosOfSubPicklists(visit, { ...place, picklistId: id }),
     ),
-  ),
-);
+  );
+});
 
 // Comments
 

@@ -1,7 +1,11 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import {
+  createMaterialTopTabNavigator,
+  type MaterialTopTabBarProps,
+} from '@react-navigation/material-top-tabs';
 import { TabActions } from '@react-navigation/native';
-import { memo, useMemo } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ComponentRef, memo, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useSelected } from '@/components/hooks/useSelected';
 import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -42,38 +46,16 @@ export const CategoryNavigation = memo(function CategoryNavigation({
 }) {
   const categories = useSelected(selectCategoriesWithIconByVisit);
   const { initialCategoryIndex } = useInitialNavigate();
-  const { width } = useWindowDimensions();
-  const tabWidth = calculateCategoryWidth(categories.length, width);
-  const screenOptions = useMemo(
-    () =>
-      ({
-        lazy: true,
-        swipeEnabled: false,
-        animationEnabled: false,
-        tabBarScrollEnabled: true,
-        tabBarStyle: styles.bar,
-        tabBarItemStyle: [styles.item, { width: tabWidth }],
-        tabBarIndicatorStyle: styles.indicator,
-      }) as const,
-    [tabWidth],
-  );
-
   if (categories.length === 0) return <LoadingOverlay />;
   return (
     <Tabs.Navigator
       {...topTabs}
       backBehavior="none"
       initialRouteName={generateAuditCategoryTabRoute(initialCategoryIndex)}
-      screenOptions={screenOptions}
-      // A press shows the category as it was left, not again what a search once found there.
-      screenListeners={({ navigation, route }) => ({
-        tabPress: (event) => {
-          event.preventDefault();
-          navigation.dispatch(TabActions.jumpTo(route.name));
-        },
-      })}
+      screenOptions={TAB_OPTIONS}
+      tabBar={(bar) => <CategoryBar {...bar} categories={categories} />}
     >
-      {categories.map(({ id, name, iconUrl, subCategories }, index) => (
+      {categories.map(({ id, subCategories }, index) => (
         <Tabs.Screen
           key={id}
           name={generateAuditCategoryTabRoute(index)}
@@ -84,23 +66,58 @@ export const CategoryNavigation = memo(function CategoryNavigation({
             categoryId: id,
             visitId,
           }}
-          options={{
-            tabBarAccessibilityLabel: name,
-            tabBarLabel: ({ focused }) => (
-              <CategoryLabel
-                categoryId={id}
-                name={name}
-                iconUrl={iconUrl}
-                isFocused={focused}
-                width={tabWidth - TAB_INSET}
-              />
-            ),
-          }}
         />
       ))}
     </Tabs.Navigator>
   );
 });
+
+/** A category's pages are built when it is first opened. */
+const TAB_OPTIONS = { lazy: true, swipeEnabled: false, animationEnabled: false } as const;
+
+type TBarProps = MaterialTopTabBarProps & {
+  categories: ReturnType<typeof selectCategoriesWithIconByVisit>;
+};
+
+/** The categories side by side. The navigator's own bar would draw each of them twice. */
+function CategoryBar({ state: { index: focused, routes }, navigation, categories }: TBarProps) {
+  const { width } = useWindowDimensions();
+  const tabWidth = calculateCategoryWidth(categories.length, width);
+  const bar = useRef<ComponentRef<typeof ScrollView>>(null);
+  useEffect(() => {
+    // With the one before it in sight.
+    bar.current?.scrollTo({ x: (focused - 1) * tabWidth, animated: false });
+  }, [focused, tabWidth]);
+  return (
+    <ScrollView
+      ref={bar}
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={styles.bar}
+    >
+      {categories.map(({ id, name, iconUrl }, index) => (
+        <PressableOpacity
+          key={id}
+          role="tab"
+          aria-label={name}
+          aria-selected={index === focused}
+          // As the category was left, not again what a search once found there.
+          onPress={() => navigation.dispatch(TabActions.jumpTo(routes[index]?.name ?? ''))}
+          style={[styles.item, { width: tabWidth }, index === focused && styles.focused]}
+        >
+          <CategoryLabel
+            categoryId={id}
+            name={name}
+            iconUrl={iconUrl}
+            isFocused={index === focused}
+            width={tabWidth - TAB_INSET}
+          />
+        </PressableOpacity>
+      ))}
+    </ScrollView>
+  );
+}
 
 type TLabelProps = {
   categoryId: number;
@@ -133,15 +150,16 @@ function CategoryLabel({ categoryId, name, iconUrl, isFocused, width }: TLabelPr
 
 const styles = StyleSheet.create({
   bar: {
+    flexGrow: 0,
+    flexShrink: 0,
     height: CATEGORY_CONTAINER_HEIGHT,
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: colors.gray200,
     backgroundColor: colors.white,
-    elevation: 0,
   },
-  item: { height: CATEGORY_CONTAINER_HEIGHT, minHeight: 0, padding: 0 },
-  indicator: { height: '100%', backgroundColor: colors.primary500 },
+  item: { height: '100%', justifyContent: 'center' },
+  focused: { backgroundColor: colors.primary500 },
   label: { alignItems: 'center', paddingTop: 4 },
   progress: fonts.MEDIUM_12_16,
   name: { ...fonts.REGULAR_10_12, textAlign: 'center' },
