@@ -1,8 +1,9 @@
 import { AppView } from './AppView';
 import { appBootstrap } from './bootstrap';
 import { createStore } from './createStore';
-import { launch } from './launch';
+import { fetchLikelyCode, launch } from './launch';
 
+fetchLikelyCode();
 /** The app's one store; it lives as long as the process. */
 const app = createStore();
 launch(app);

@@ -34,9 +34,9 @@ export function AppView({ store }: TProps) {
   const beginning = useBeginning();
   return (
     <Provider store={store}>
-      {areFontsReady && beginning ? (
-        // Without the first measures it would draw nothing until the system has told them.
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      {/* Around all, it has measured the window before the first screen comes. */}
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        {areFontsReady && beginning ? (
           <SnackbarProvider>
             <OfflineToast>
               <FeatureGuideProvider>
@@ -46,10 +46,10 @@ export function AppView({ store }: TProps) {
             <Modals />
             <AlertHost />
           </SnackbarProvider>
-        </SafeAreaProvider>
-      ) : (
-        <LaunchScreen />
-      )}
+        ) : (
+          <LaunchScreen />
+        )}
+      </SafeAreaProvider>
       <StatusBar style="dark" />
     </Provider>
   );

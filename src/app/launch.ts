@@ -10,12 +10,16 @@ import { isUserLikely } from '@/platform/codeLoading';
 import type { createStore } from './createStore';
 import { AppNavigator } from './userTasks';
 
+/** The code that the launch will most likely need comes while the rest of the app is set up. */
+export function fetchLikelyCode() {
+  if (isUserLikely()) void AppNavigator.prepare();
+}
+
 /** Finds out where the user belongs, as soon as the state of the last run is back. */
 export function launch({ store, persistor }: ReturnType<typeof createStore>) {
-  // What the launch will ask for is read at once, beside the stored state, and the code comes meanwhile.
+  // What the launch will ask for is read at once, beside the stored state.
   tokenEntry.readAhead();
   void translationManager.init();
-  if (isUserLikely()) void AppNavigator.prepare();
   networkManager.setLogOutHandler(() => endSession(store));
 
   let { apiConfig } = store.getState().config;

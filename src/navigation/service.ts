@@ -1,5 +1,5 @@
 import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
-import { useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import { ERootNavigatorRoutes } from './routes';
 
 /** The way between screens for code outside screens. */
@@ -18,14 +18,18 @@ let onBeginning = () => {};
 /** What is asked for from then on until the screens are there. */
 let waiting: (() => void)[] = [];
 
-const subscribeToBeginning = (listener: () => void) => {
-  onBeginning = listener;
-  return () => {
-    onBeginning = () => {};
-  };
-};
-
-export const useBeginning = () => useSyncExternalStore(subscribeToBeginning, () => beginning);
+/** As a state of its own, which lets the first screen be painted before its effects run. */
+export function useBeginning() {
+  const [known, setKnown] = useState(beginning);
+  useEffect(() => {
+    onBeginning = () => setKnown(beginning);
+    onBeginning();
+    return () => {
+      onBeginning = () => {};
+    };
+  }, []);
+  return known;
+}
 
 function whenReady(act: () => void) {
   if (navigationRef.isReady()) act();

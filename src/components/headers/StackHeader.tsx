@@ -1,30 +1,48 @@
-import { Header, type StackHeaderProps } from '@react-navigation/stack';
-import { Animated } from 'react-native';
+import { useTheme } from '@react-navigation/native';
+import type { StackHeaderProps } from '@react-navigation/stack';
+import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ACTUAL_HEADER_HEIGHT } from '@/theme/metrics';
+import { colors } from '@/theme/colors';
+import { ACTUAL_HEADER_HEIGHT, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { ALLOW_FONT_SCALING } from '@/utils/device';
 import { useScreenFocus } from './useScreenFocus';
 
-/** A stack's own header. Its title keeps its height under any status bar, however high that is. */
-export function StackHeader({ options, ...rest }: StackHeaderProps) {
+/**
+ * A stack's header: a title, or what the screen has in its place. The kit's own measures itself, and is
+ * drawn twice before anything can be seen.
+ */
+export function StackHeader({ options, route, back }: StackHeaderProps) {
   const { top } = useSafeAreaInsets();
-  const headerStyle = [options.headerStyle, { height: top + ACTUAL_HEADER_HEIGHT }];
-  return <Header {...rest} options={{ ...options, headerStyle }} />;
+  const { text, border } = useTheme().colors;
+  const focus = useScreenFocus();
+  const { headerLeft, title = route.name, headerStyle, headerTitleStyle } = options;
+  return (
+    <Animated.View
+      style={[
+        styles.header,
+        { height: top + ACTUAL_HEADER_HEIGHT, paddingTop: top, borderColor: border },
+        headerStyle,
+      ]}
+    >
+      {headerLeft ? (
+        headerLeft({ label: back?.title, canGoBack: Boolean(back) })
+      ) : (
+        <Animated.Text
+          ref={focus}
+          role="heading"
+          aria-level={1}
+          numberOfLines={1}
+          allowFontScaling={ALLOW_FONT_SCALING}
+          style={[styles.title, { color: text }, headerTitleStyle]}
+        >
+          {title}
+        </Animated.Text>
+      )}
+    </Animated.View>
+  );
 }
 
-type TTitleProps = Parameters<
-  Exclude<StackHeaderProps['options']['headerTitle'], string | undefined>
->[0];
-
-export const StackTitle = ({ children, style, allowFontScaling, onLayout }: TTitleProps) => (
-  <Animated.Text
-    ref={useScreenFocus()}
-    role="heading"
-    aria-level={1}
-    numberOfLines={1}
-    allowFontScaling={allowFontScaling}
-    onLayout={onLayout}
-    style={style}
-  >
-    {children}
-  </Animated.Text>
-);
+const styles = StyleSheet.create({
+  header: { justifyContent: 'center', backgroundColor: colors.white },
+  title: { marginHorizontal: GRID_OFFSET_HORIZONTAL, textAlign: 'center' },
+});
