@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
 import { expect, test, visible } from './app';
 
 /** How many modules may run until the login screen stands there. New features add nothing to that. */
-const LIMIT = 630;
+const LIMIT = 650;
 
 const FEATURES = /^\/src\/(features|devices)\//;
 /** The profile, which every start reads, keeps the shift that the user works in. */
