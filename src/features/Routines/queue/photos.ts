@@ -4,7 +4,8 @@ import { isAtFault } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { inNameOf } from '@/network/inNameOf';
 import { ResponseError } from '@/network/responseError';
-import { findHeldSaga, itemsOf, refreshRoutineSaga } from '../lists/refresh';
+import { refreshRoutine } from '../lists/actions';
+import { findHeldSaga, itemsOf } from '../lists/refresh';
 import { postCheckListAttachments } from '../photos/api';
 import { readPhoto } from '../photos/photoFile';
 import { settlePendingChecklist } from './actions';
@@ -35,12 +36,13 @@ function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWait
  * isn't sent again, as nobody wants it twice: the user has to look.
  */
 export function* sendPhotosSaga(address: TPendingAddress) {
-  const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+  const { photos = [], name: routineName } = (yield* select(selectPendingChecklist, address)) ?? {};
   if (photos.length === 0) return;
   const held = yield* call(findHeldSaga, address.checklistId);
   const questions = held ? itemsOf(held) : [];
   for (const waiting of photos) {
-    const { name, attachments = [] } = questions.find(({ id }) => id === waiting.itemId) ?? {};
+    const question = questions.find(({ id }) => id === waiting.itemId);
+    const { name = routineName, attachments = [] } = question ?? {};
     const mayBeThere = attachments.some(({ id }) => !waiting.known.includes(id));
     const error = mayBeThere
       ? new ResponseError(text('unsure.later', name))
@@ -50,9 +52,5 @@ export function* sendPhotosSaga(address: TPendingAddress) {
     const title = mayBeThere ? text('unsure.title') : text('notSaved.title', name);
     yield* call(handleError, error, { title });
   }
-  try {
-    yield* call(refreshRoutineSaga, address);
-  } catch {
-    // They show with the next list.
-  }
+  yield* put(refreshRoutine(address));
 }
