@@ -87,21 +87,27 @@ it('sends what a failed write left behind with the next one', async () => {
   expect(await createEntries().getItem('checklists')).toEqual(answer(state, 'key/3', 3, '8'));
 });
 
-it('knows after a restart whether the last run went on without being stored', async () => {
-  const isOutdated = async () => {
+it('doesn’t bring back what was done with while nothing could be written', async () => {
+  type TWaiting = { waiting: string[] };
+  const open = () => {
     const entries = createEntries();
-    await entries.getItem('checklists');
-    return entries.isOutdated('checklists');
+    entries.setPerishable('queue', {
+      namesOf: (value) => (value as TWaiting).waiting,
+      without: (value, names) => ({
+        waiting: (value as TWaiting).waiting.filter((name) => !names.has(name)),
+      }),
+    });
+    return entries;
   };
-  const entries = createEntries();
-  await entries.setItem('checklists', initial);
-  expect(await isOutdated()).toBe(false);
-  jest.spyOn(keyValueStore, 'setItems').mockRejectedValueOnce(new Error('disk full'));
-  const state = answer(initial, 'key/1', 1, '7');
-  await expect(entries.setItem('checklists', state)).rejects.toThrow('disk full');
-  expect(await isOutdated()).toBe(true);
-  await entries.setItem('checklists', initial);
-  expect(await isOutdated()).toBe(false);
+  const entries = open();
+  await entries.setItem('queue', { waiting: ['a', 'b'] });
+  const write = jest.spyOn(keyValueStore, 'setItems').mockRejectedValue(new Error('disk full'));
+  await expect(entries.setItem('queue', { waiting: ['b', 'c'] })).rejects.toThrow('disk full');
+  expect(await open().getItem('queue')).toEqual({ waiting: ['b'] });
+
+  write.mockRestore();
+  await entries.setItem('queue', { waiting: ['b', 'c', 'a'] });
+  expect(await open().getItem('queue')).toEqual({ waiting: ['b', 'c', 'a'] });
 });
 
 it('writes nothing while it still reads: a phone would refuse one of the two', async () => {

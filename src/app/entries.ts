@@ -53,7 +53,7 @@ function isLarge(value: unknown): boolean {
   return result;
 }
 
-const markOf = (key: string) => `current/${key}`;
+const markOf = (key: string, name = '') => `marks/${key}/${name}`;
 const bucketName = (name: string, index: number) => `${name}/${index}`;
 const pieceName = (name: string, index: number, key: string) =>
   `${name}/${index}/${encodeURIComponent(key)}`;
@@ -143,6 +143,15 @@ const piecesOf = (name: string, index: number, written: TWritten) =>
     entry.length === 1 ? [[entry[0], pieceName(name, index, entry[0])]] : [],
   );
 
+/**
+ * Parts of a value that are worth nothing once they are out of date, by name. Each has a mark beside it,
+ * which goes with it also when nothing can be written any more: that takes no room.
+ */
+export type TPerishable<Value extends object = object> = {
+  namesOf(value: Value): string[];
+  without(value: Value, names: ReadonlySet<string>): Value;
+};
+
 type TGiveUp = (name: string, error: unknown) => Promise<void>;
 
 /** With `giveUp`, an entry that can't be read is left out once that has resolved. */
@@ -221,8 +230,9 @@ export function createEntries() {
   const unwritten = new Map<string, TChanges>();
   /** What the next write waits for: on phones a write and anything else lock each other out. */
   let storageFree: Promise<unknown> = Promise.resolve();
-  /** Entries whose mark says that they are up to date. */
-  const current = new Set<string>();
+  const perishables = new Map<string, TPerishable>();
+  /** The names that are marked, by entry. */
+  const marked = new Map<string, ReadonlySet<string>>();
   /** What couldn't be read is left alone: a start without it must not overwrite it. */
   const unreadable = new Set<string>();
 
@@ -235,15 +245,12 @@ export function createEntries() {
       if (text === null) removed.push(name);
       else texts.push([name, text]);
     }
-    if (!current.has(key)) texts.push([markOf(key), 'current']);
     try {
       await keyValueStore.setItems(texts);
-      current.add(key);
     } catch (error) {
       unwritten.set(key, all);
-      current.delete(key);
-      // That takes no room: the next run has to know that this one went on.
-      await keyValueStore.removeItems([markOf(key)]).catch(() => {});
+      const marks = removed.filter((name) => name.startsWith(markOf(key)));
+      if (marks.length > 0) await keyValueStore.removeItems(marks).catch(() => {});
       throw error;
     }
     unwritten.delete(key);
@@ -261,14 +268,36 @@ export function createEntries() {
     return result;
   }
 
+  /** Notes which marks come and go with a value. */
+  function markParts(key: string, value: object, changes: TChanges) {
+    const perishable = perishables.get(key);
+    if (!perishable) return;
+    const known = marked.get(key);
+    const names = new Set(perishable.namesOf(value));
+    if (!known) changes.set(markOf(key), 'marked');
+    for (const name of names) if (!known?.has(name)) changes.set(markOf(key, name), 'waiting');
+    for (const name of known ?? []) if (!names.has(name)) changes.set(markOf(key, name), null);
+    marked.set(key, names);
+  }
+
+  async function withoutPerished(key: string, value: unknown) {
+    const perishable = perishables.get(key);
+    if (!perishable || !isContainer(value)) return value;
+    const names = perishable.namesOf(value);
+    const marks = await keyValueStore.getItems(names.map((name) => markOf(key, name)));
+    marked.set(key, new Set(names.filter((_, index) => marks[index])));
+    const gone = new Set(names.filter((_, index) => !marks[index]));
+    return gone.size > 0 ? perishable.without(value, gone) : value;
+  }
+
   async function readOnce(key: string): Promise<unknown> {
     const [text, mark] = await keyValueStore.getItems([key, markOf(key)]);
     if (!text) return undefined;
-    if (mark) current.add(key);
     try {
       const piece = await read(key, text, putAside);
       pieces.set(key, piece);
-      return piece.value;
+      // Without the first mark nothing was marked yet.
+      return mark ? await withoutPerished(key, piece.value) : piece.value;
     } catch (error) {
       return putAside(key, error);
     }
@@ -292,8 +321,8 @@ export function createEntries() {
     /** False while something of the entry couldn't be written. What is on its way doesn't count. */
     isWritten: (key: string) => !unwritten.has(key) && !unreadable.has(key),
 
-    /** Whether an entry that has been read lacks what the last run couldn't write. */
-    isOutdated: (key: string) => !current.has(key),
+    /** Says which parts of an entry perish, before it is read. */
+    setPerishable: (key: string, perishable: TPerishable) => perishables.set(key, perishable),
 
     getItem(key: string): Promise<unknown> {
       const result = readPatiently(key);
@@ -306,6 +335,7 @@ export function createEntries() {
       const changes: TChanges = new Map();
       // The caller goes on changing its record, so a copy stands for what is written now.
       pieces.set(key, write(key, { ...(value as object) }, pieces.get(key), changes));
+      markParts(key, value as object, changes);
       return storeInTurn(key, changes);
     },
 

@@ -5,7 +5,7 @@ import { API_ENVIRONMENT, EApiEnvironments } from '@/config/build';
 import { featureTogglesInitialState } from '@/config/featureToggles/reducer';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
-import { createEntries } from './entries';
+import { createEntries, type TPerishable } from './entries';
 
 export const REDUX_PERSIST_KEY = 'kx';
 
@@ -16,8 +16,10 @@ type TOwnEntry<State> = {
   blacklist?: readonly (keyof State & string)[];
   /** Each brings what was stored before to the shape of the next version; the first one is 1. */
   migrations?: readonly TTidyUp<NoInfer<State>>[];
-  /** Puts in order what the last run may have left half done, or couldn't store to its end. */
-  tidyUp?: (stored: Partial<NoInfer<State>>, isOutdated: boolean) => Partial<NoInfer<State>>;
+  /** Puts in order what the last run may have left half done. */
+  tidyUp?: TTidyUp<NoInfer<State>>;
+  /** What mustn't come back once it is done, though that couldn't be stored any more. */
+  perishable?: TPerishable<Partial<NoInfer<State>>>;
 };
 
 /** A fault must not cost what is stored: without the tidying it is still good. */
@@ -115,19 +117,17 @@ export function createPersistence() {
     withOwnEntry<State extends object>(
       key: EReducerBasename,
       reducer: Reducer<State>,
-      { whitelist, blacklist, migrations = [], tidyUp }: TOwnEntry<State>,
+      { whitelist, blacklist, migrations = [], tidyUp, perishable }: TOwnEntry<State>,
     ) {
       ownEntries.add(key);
+      if (perishable) storage.setPerishable(KEY_PREFIX + key, perishable);
       // The facility adds a mark of its own to the slice, which nobody else reads.
       return withEntry(reducer, {
         key,
         version: migrations.length || -1,
         ...(whitelist && { whitelist: [...whitelist] }),
         ...(blacklist && { blacklist: [...blacklist] }),
-        migrate: renew(
-          migrations,
-          tidyUp && ((stored) => tidyUp(stored, storage.isOutdated(KEY_PREFIX + key))),
-        ),
+        migrate: renew(migrations, tidyUp),
       }) as unknown as Reducer<State>;
     },
 

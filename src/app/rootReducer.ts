@@ -16,6 +16,7 @@ import { storeFeedbackReducer } from '@/features/GuestFeedback/reducer';
 import { metricsReducer } from '@/features/Metrics/reducer';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
+import { waitingAnswers } from '@/features/Routines/queue/perishable';
 import {
   checklistPersistenceWhitelist,
   checklistsReducer,
@@ -38,6 +39,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   checklists: withOwnEntry(EReducerBasename.Checklists, checklistsReducer, {
     whitelist: checklistPersistenceWhitelist,
     tidyUp: tidyUpChecklists,
+    perishable: waitingAnswers,
   }),
   visitsHome: visitsHomeReducer,
   allVisits: allVisitsReducer,

@@ -64,10 +64,7 @@ export const checklistsReducer = createReducer(checklistsInitialState, (builder)
  * waits in the queue until it has gone out from there, any other until the user gives it again.
  * Submitted routines leave the list although the user hasn't closed the notice.
  */
-export function tidyUpChecklists(
-  stored: Partial<TStoredChecklists>,
-  isOutdated = false,
-): Partial<TStoredChecklists> {
+export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TStoredChecklists> {
   const { current, pending, dataMandatoryRoutines, dataSuccessRoutines } = {
     ...checklistsInitialState,
     ...stored,
@@ -84,11 +81,6 @@ export function tidyUpChecklists(
   return createNextState(all, (state) => {
     for (const store of state.current) {
       store.data = store.data?.filter(({ isSubmitted }) => !isSubmitted);
-    }
-    for (const stores of Object.values(state.pending)) {
-      for (const record of Object.values(stores).flatMap((store) => Object.values(store))) {
-        for (const item of record.items) item.isOld = isOutdated;
-      }
     }
     for (const { item, address } of unsaved) {
       const end = item.isRefused ? 'refused' : 'failed';

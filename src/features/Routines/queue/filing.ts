@@ -112,7 +112,6 @@ export function mergePendingChecklistItemContentTypes(
     ...later,
     entered: mergeEntries(earlier.entered, later.entered),
     before: earlier.before && [...earlier.before, answerOf(earlier)],
-    isOld: false,
     contentType: [...new Set([...earlier.contentType, ...later.contentType])],
     imageBase64: hasNewPhoto ? later.imageBase64 : earlier.imageBase64,
   };
@@ -203,7 +202,7 @@ export function createPendingChecklistState(
   return setPending(state.pending, address, record);
 }
 
-const isEmpty = ({
+export const isEmpty = ({
   items,
   photos = [],
   actions = {},

@@ -98,18 +98,18 @@ const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TW
  */
 export function* dropReplacedSaga(address: TPendingAddress) {
   const earlier = yield* select(selectPendingChecklist, address);
-  if (!earlier?.actions && !earlier?.seen && !earlier?.items.some(({ isOld }) => isOld)) return;
+  if (!earlier?.actions && !earlier?.seen) return;
   const held = yield* call(findHeldSaga, address.checklistId);
   const questions = held ? itemsOf(held) : [];
   const record = yield* select(selectPendingChecklist, address);
   const { items = [], actions = {}, seen = {}, name } = record ?? {};
   const replaced = items.flatMap((answer): TReplaced[] => {
-    const { id, isOld, before, entered = everything } = answer;
+    const { id, before = [], entered = everything } = answer;
     const item = questions.find((question) => question.id === id);
     const last = seen[id];
     // What has been entered since the question was asked for is newer.
-    if (!item || !(last || (isOld && before)) || !earlier.items.includes(answer)) return [];
-    const known = [...(before ?? []), ...(last ? [last] : []), answer];
+    if (!item || !last || !earlier.items.includes(answer)) return [];
+    const known = [...before, last, answer];
     const isReplaced = (entry: TEntry) => known.every((one) => !isAlike(item, one, [entry]));
     const left = entered.filter(isReplaced);
     return left.length > 0 ? [{ id, entered: left }] : [];

@@ -4,7 +4,7 @@ import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
 import { bodyOf, place, prepareShift, routine, signIn, startShift } from '../testing/startShift';
-import { completeChecklistItemOffline, syncPendingChecklists } from './actions';
+import { completeChecklistItemOffline, noteSeenAnswers, syncPendingChecklists } from './actions';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from './selectors';
 
 jest.mock('@/navigation/service');
@@ -160,7 +160,7 @@ describe('an answer that waits', () => {
     expect(app.getState().checklists.pending).toEqual({});
   });
 
-  it('from the last run doesn’t take along what is entered while it is looked up', async () => {
+  it('doesn’t take along what is entered while it is looked up', async () => {
     let answerLate = () => {};
     const app = startShift({
       'GET checklists/12': () =>
@@ -171,10 +171,9 @@ describe('an answer that waits', () => {
     });
     const old = { id: 6, type: 'INTEGER', contentType: ['VALUE' as const], imageBase64: null };
     const user = { userId: 70, userName: 'Mia Hartley' };
-    const past = { value: '3', before: [{ value: '2' }], isOld: true };
-    app.dispatch(
-      completeChecklistItemOffline({ ...old, ...past }, { ...place, itemId: 6, ...user }),
-    );
+    const filing = { ...place, itemId: 6, ...user };
+    app.dispatch(completeChecklistItemOffline({ ...old, value: '3' }, filing));
+    app.dispatch(noteSeenAnswers({ ...filing, seen: { 6: { value: '2' } } }));
     app.dispatch(syncPendingChecklists());
     await app.pass();
     await app.answer(6, { value: 4 });
@@ -196,7 +195,7 @@ it.each([
   ],
   ['somebody has explained, too', { value: '9', comment: 'Seen' }, 'Counted', undefined],
 ])(
-  'sends what waits since the last run to a question that %s',
+  'sends what has waited to a question that %s since it was seen',
   async (_, answer, comment, sent) => {
     const [section] = routine.sections ?? [];
     const items = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && answer) }));
@@ -204,13 +203,9 @@ it.each([
       'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
     });
     const waiting = { id: 6, type: 'INTEGER', contentType: ['VALUE' as const], imageBase64: null };
-    const past = { before: [{ value: '2' }], isOld: true };
-    app.dispatch(
-      completeChecklistItemOffline(
-        { ...waiting, ...past, value: '3', comment },
-        { ...place, itemId: 6, userId: 70, userName: 'Mia Hartley' },
-      ),
-    );
+    const filing = { ...place, itemId: 6, userId: 70, userName: 'Mia Hartley' };
+    app.dispatch(completeChecklistItemOffline({ ...waiting, value: '3', comment }, filing));
+    app.dispatch(noteSeenAnswers({ ...filing, seen: { 6: { value: '2' } } }));
     app.dispatch(syncPendingChecklists());
     await app.pass(1000);
     const [request] = app.server.requestsTo('PUT checklists/12/items');

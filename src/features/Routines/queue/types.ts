@@ -11,8 +11,6 @@ export type TWaitingAnswer = TItemAnswerBody & {
   entered?: TEntry[];
   /** What the back end may have of it: what it had before, and what was on its way there since. */
   before?: TAnswer[];
-  /** The last run couldn't store what became of it: a newer one may have taken its place. */
-  isOld?: boolean;
 };
 
 /** What was done about an answer out of range, as it waits. */

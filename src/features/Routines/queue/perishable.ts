@@ -1,0 +1,47 @@
+import type { TStoredChecklists } from '../types';
+import { isEmpty, setPending } from './filing';
+import type { TPendingAddress, TPendingChecklists } from './types';
+
+const recordsOf = (pending: TPendingChecklists) =>
+  Object.entries(pending).flatMap(([userId, stores]) =>
+    Object.entries(stores).flatMap(([storeId, records]) =>
+      Object.values(records).map((record) => ({
+        address: { userId, storeId: Number(storeId), checklistId: record.id },
+        record,
+      })),
+    ),
+  );
+
+const nameOf = ({ userId, storeId, checklistId }: TPendingAddress, part: number | string) =>
+  [userId, storeId, checklistId, part].join('/');
+
+const actionsOf = (itemId: number) => `${itemId}/actions`;
+
+/**
+ * What waits of a question is worth nothing once the back end has it, or something newer: sent again by the
+ * next run, it would take the place of that.
+ */
+export const waitingAnswers = {
+  namesOf: ({ pending = {} }: Partial<TStoredChecklists>) =>
+    recordsOf(pending).flatMap(({ address, record: { items, actions = {} } }) => [
+      ...items.map(({ id }) => nameOf(address, id)),
+      ...Object.values(actions).map(({ itemId }) => nameOf(address, actionsOf(itemId))),
+    ]),
+
+  without(stored: Partial<TStoredChecklists>, names: ReadonlySet<string>) {
+    const { pending = {} } = stored;
+    const left = recordsOf(pending).reduce((all, { address, record }) => {
+      const isLeft = (part: number | string) => !names.has(nameOf(address, part));
+      const actions = Object.entries(record.actions ?? {}).filter(([, { itemId }]) =>
+        isLeft(actionsOf(itemId)),
+      );
+      const rest = {
+        ...record,
+        items: record.items.filter(({ id }) => isLeft(id)),
+        actions: actions.length > 0 ? Object.fromEntries(actions) : undefined,
+      };
+      return setPending(all, address, isEmpty(rest) ? undefined : rest);
+    }, pending);
+    return { ...stored, pending: left };
+  },
+};
