@@ -230,6 +230,8 @@ export function createEntries() {
   const unwritten = new Map<string, TChanges>();
   /** What the next write waits for: on phones a write and anything else lock each other out. */
   let storageFree: Promise<unknown> = Promise.resolve();
+  /** What waits for its turn to be written, by entry. */
+  const queued = new Map<string, TChanges>();
   const perishables = new Map<string, TPerishable>();
   /** The names that are marked, by entry. */
   const marked = new Map<string, ReadonlySet<string>>();
@@ -245,12 +247,13 @@ export function createEntries() {
       if (text === null) removed.push(name);
       else texts.push([name, text]);
     }
+    // First, as it has to hold whatever becomes of the rest.
+    const marks = removed.filter((name) => name.startsWith(markOf(key)));
+    if (marks.length > 0) await keyValueStore.removeItems(marks).catch(() => {});
     try {
       await keyValueStore.setItems(texts);
     } catch (error) {
       unwritten.set(key, all);
-      const marks = removed.filter((name) => name.startsWith(markOf(key)));
-      if (marks.length > 0) await keyValueStore.removeItems(marks).catch(() => {});
       throw error;
     }
     unwritten.delete(key);
@@ -258,9 +261,17 @@ export function createEntries() {
     if (removed.length > 0) await keyValueStore.removeItems(removed);
   }
 
-  /** Resolves when the changes are on the device; they follow one another in order. */
+  /**
+   * Resolves when the changes are on the device. They follow one another in order; those that come while
+   * an earlier write takes its time go together.
+   */
   function storeInTurn(key: string, changes: TChanges): Promise<void> {
-    const result = storageFree.then(() => store(key, changes));
+    queued.set(key, new Map([...(queued.get(key) ?? []), ...changes]));
+    const result = storageFree.then(() => {
+      const all = queued.get(key) ?? new Map();
+      queued.delete(key);
+      return store(key, all);
+    });
     const storeRest = async () => {
       for (const other of unwritten.keys()) await store(other, new Map());
     };
