@@ -33,6 +33,16 @@ export const isUnsent = (
   itemId in actions ||
   itemId in withdrawnActions;
 
+/** Whether anybody's answer to the question still waits. */
+export const isAwaited = (
+  pending: TPendingChecklists,
+  { storeId, checklistId }: TPendingAddress,
+  itemId: number,
+) =>
+  Object.keys(pending).some((userId) =>
+    isUnsent(findPending(pending, { userId, storeId, checklistId }), itemId),
+  );
+
 const withEntry = <Value>(
   map: Record<string, Value> = {},
   key: number | string,

@@ -16,28 +16,18 @@ import {
 import {
   createPendingChecklistState,
   findPending,
-  isUnsent,
+  isAwaited,
   setPending,
   settlePending,
   withoutReplacedByOthers,
 } from './filing';
-import type { TPendingAddress, TPendingChecklists } from './types';
+import type { TPendingAddress } from './types';
 
 function markSubmitted({ current }: TStoredChecklists, { storeId, checklistId }: TPendingAddress) {
   const store = current.find((entry) => entry.storeId === storeId);
   const routine = store?.data?.find(({ id }) => id === checklistId);
   if (routine) routine.isSubmitted = true;
 }
-
-/** Whether anybody's answer to the question still waits. */
-const isAwaited = (
-  pending: TPendingChecklists,
-  { storeId, checklistId }: TPendingAddress,
-  itemId: number,
-) =>
-  Object.keys(pending).some((userId) =>
-    isUnsent(findPending(pending, { userId, storeId, checklistId }), itemId),
-  );
 
 type TItemTest = (item: TChecklistItem) => unknown;
 

@@ -32,9 +32,9 @@ import {
   syncPendingChecklists,
 } from '../queue/actions';
 import { toBodiesSaga } from '../queue/bodies';
-import { createAnswerBody, createWaitingActions, isUnsent } from '../queue/filing';
+import { createAnswerBody, createWaitingActions, isAwaited } from '../queue/filing';
 import { sendPhotosSaga } from '../queue/photos';
-import { selectPendingChecklist } from '../queue/selectors';
+import { selectPending, selectPendingChecklist } from '../queue/selectors';
 import {
   clearWithdrawnActionsSaga,
   sendActionsNowSaga,
@@ -81,9 +81,10 @@ function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
     yield* select(selectChecklistsState),
     (item, id, ownStoreId) => item.isUploadFailed && id === checklistId && ownStoreId === storeId,
   );
-  const record = yield* select(selectPendingChecklist, address);
+  const pending = yield* select(selectPending);
   for (const { item, address: place } of failed) {
-    if (isUnsent(record, item.id)) continue;
+    // It may be somebody else's, who has used this device before.
+    if (isAwaited(pending, address, item.id)) continue;
     const meta = { ...place, ...address, userName };
     yield* put(completeChecklistItemOffline(createAnswerBody(item), meta));
     const actions = item.areActionsUnsaved && createWaitingActions(item);
