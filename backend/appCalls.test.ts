@@ -1,4 +1,5 @@
 import axios from 'axios';
+import { getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from '@/auth/profile/api';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { fetchFeatureFlagConfig } from '@/config/featureToggles/api';
 import {
@@ -145,4 +146,12 @@ it('tells an area coach of visits, and deletes one', async () => {
   expect(finished).toMatchObject({ visitType: 'Safety', isCompleted: true, isTest: false });
   expect((await getVisitRatings(finished.id)).visitType).toBe('Safety');
   expect((await getVisitCourse(finished.id)).finishedAt).toBe(finished.finishedAt);
+});
+
+it('rates people, each in their restaurant', async () => {
+  const { chart = {}, overallScore } = await getUserScoreForPeriod(1102, 202);
+  const [last = ''] = Object.keys(chart).slice(-1);
+  expect(chart[last]).toBe(overallScore);
+  expect(await getUserScoreForDate(1102, 202, last, 'MONTH')).toMatchObject({ overallScore });
+  expect(await getUserScoreHeader(1102, 202)).toMatchObject({ overallScore });
 });

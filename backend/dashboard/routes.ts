@@ -61,6 +61,78 @@ const pagingSchema = z.strictObject({
 /** "A,B" */
 const namesText = z.string().transform((text) => text.split(','));
 
+const periodQuery = z.strictObject({ period: periodSchema });
+const dayParams = { date: z.iso.date() };
+const score = { 200: scoreSchema };
+
+/** What a restaurant is rated, and each of its people. */
+function scoreRoutes(app: Backend) {
+  app.get(
+    '/stores/:storeId/scorecard',
+    { schema: { params: storeIdParams, querystring: periodQuery, response: score } },
+    async (request) => {
+      const { site, today } = placeOf(request);
+      return isRated(site) ? scoreOfPeriod(site.id, request.query.period, today) : {};
+    },
+  );
+  app.get(
+    '/stores/:storeId/scorecard/:date/metrics',
+    {
+      schema: {
+        params: storeIdParams.extend(dayParams),
+        querystring: periodQuery,
+        response: score,
+      },
+    },
+    async (request) => {
+      const { site } = placeOf(request);
+      return isRated(site) ? scoreOn(site.id, request.params.date) : {};
+    },
+  );
+
+  const params = z.strictObject({ userId: idText });
+  const querystring = periodQuery.extend({ storeId: idText });
+  /** Everybody is rated for what they do in one restaurant. */
+  const personOf = (request: {
+    world: World;
+    params: { userId: number };
+    query: { storeId: number };
+  }) => {
+    const { site, today } = placeOf({ world: request.world, params: request.query });
+    return { seed: request.params.userId * 7 + site.id, today, isRated: isRated(site) };
+  };
+  app.get(
+    '/users/:userId/scorecard',
+    { schema: { params, querystring, response: score } },
+    async (request) => {
+      const { seed, today, isRated } = personOf(request);
+      return isRated ? scoreOfPeriod(seed, request.query.period, today) : {};
+    },
+  );
+  app.get(
+    '/users/:userId/scorecard/:date/metrics',
+    { schema: { params: params.extend(dayParams), querystring, response: score } },
+    async (request) => {
+      const { seed, isRated } = personOf(request);
+      return isRated ? scoreOn(seed, request.params.date) : {};
+    },
+  );
+  app.get(
+    '/users/:userId/scorecard/header',
+    {
+      schema: {
+        params,
+        querystring: querystring.partial({ period: true }),
+        response: { 200: scoreSchema.pick({ overallScore: true, performanceClass: true }) },
+      },
+    },
+    async (request) => {
+      const { seed, today, isRated } = personOf(request);
+      return isRated ? scoreOfPeriod(seed, request.query.period ?? 'MONTH', today) : {};
+    },
+  );
+}
+
 function restaurantRoutes(app: Backend) {
   app.get(
     '/stores/:storeId/dashboard',
@@ -68,36 +140,6 @@ function restaurantRoutes(app: Backend) {
     async (request) => {
       const { site, today } = placeOf(request);
       return dashboardOf(site, today);
-    },
-  );
-
-  app.get(
-    '/stores/:storeId/scorecard',
-    {
-      schema: {
-        params: storeIdParams,
-        querystring: z.strictObject({ period: periodSchema }),
-        response: { 200: scoreSchema },
-      },
-    },
-    async (request) => {
-      const { site, today } = placeOf(request);
-      return isRated(site) ? scoreOfPeriod(site.id, request.query.period, today) : {};
-    },
-  );
-
-  app.get(
-    '/stores/:storeId/scorecard/:date/metrics',
-    {
-      schema: {
-        params: storeIdParams.extend({ date: z.iso.date() }),
-        querystring: z.strictObject({ period: periodSchema }),
-        response: { 200: scoreSchema },
-      },
-    },
-    async (request) => {
-      const { site } = placeOf(request);
-      return isRated(site) ? scoreOn(site.id, request.params.date) : {};
     },
   );
 
@@ -225,6 +267,7 @@ function peopleRoutes(app: Backend) {
 
 /** What a restaurant's dashboard shows. All of it follows from the restaurant and the day. */
 export function dashboardRoutes(app: Backend) {
+  scoreRoutes(app);
   restaurantRoutes(app);
   cardRoutes(app);
   peopleRoutes(app);
