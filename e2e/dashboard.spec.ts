@@ -76,6 +76,7 @@ test('figures that can’t be had are not mistaken for none', async ({ page, wor
   await period.click();
   await page.getByRole('radio', { name: 'Last 30 days' }).click();
   await page.getByTestId('BottomSheetContent_SubmitButton').click();
+  await expect(period).toHaveText(/Last 30 days/);
   await expect(page.getByText('Data not available')).toBeVisible();
   await expect(page.getByText(/^Routines \(/)).toHaveCount(0);
   await world.clearFaults();

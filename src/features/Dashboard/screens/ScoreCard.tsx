@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { EScoreCardPeriod } from '@/auth/profile/constants';
+import type { EScoreCardPeriod } from '@/auth/profile/constants';
 import { selectAssignedStoreId, selectPrimaryBrand } from '@/auth/profile/selectors';
 import { Chart } from '@/components/charts/Chart';
 import { getOverAllScoreSubtitle, getOverAllScoreTitle } from '@/components/charts/scoreTexts';
@@ -28,12 +28,9 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { fetchScoreCardMetrics, scoreCardFetch, scoreCardMetricsFetch } from '../actions';
 import { selectScoreCardByPeriod } from '../selectors';
 
-const { FISCAL_PERIOD, MONTH } = EScoreCardPeriod;
-
-function getScoreTitle(period: EScoreCardPeriod, isByPeriods: boolean) {
-  const span = isByPeriods ? 'period' : period === MONTH ? 'week' : 'month';
-  return translate(`mobile.dashboard.scoreCard.overallScore.${span}`);
-}
+const SPANS: Partial<Record<EScoreCardPeriod, string>> = { FISCAL_PERIOD: 'period', MONTH: 'week' };
+const getScoreTitle = (period: EScoreCardPeriod) =>
+  translate(`mobile.dashboard.scoreCard.overallScore.${SPANS[period] ?? 'month'}`);
 
 type TScoresProps = { storeId: number; period: EScoreCardPeriod; isByPeriods: boolean };
 
@@ -78,7 +75,7 @@ function Scores({ storeId, period, isByPeriods }: TScoresProps) {
                 overallScore={last.overallScore}
                 performanceClass={last.performanceClass}
                 period={period}
-                title={getScoreTitle(period, isByPeriods)}
+                title={getScoreTitle(period)}
                 fractionDigits={fractionDigits}
               />
               <Chart
@@ -128,12 +125,7 @@ export function ScoreCard() {
         {!isByPeriods && (
           <PeriodSwitch isV2UI onTabPress={setChosen} customStyleContainer={styles.switch} />
         )}
-        <Scores
-          key={period}
-          storeId={storeId}
-          period={isByPeriods ? FISCAL_PERIOD : period}
-          isByPeriods={isByPeriods}
-        />
+        <Scores key={period} storeId={storeId} period={period} isByPeriods={isByPeriods} />
       </View>
     </OptimizedScreen>
   );
