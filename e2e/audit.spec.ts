@@ -177,6 +177,7 @@ test('what is refused stays out of a report only after a word, and a report that
     await button(page, 'Synchronize visit data').click();
     await expect(leaveOut).toBeVisible({ timeout: 1000 });
   }).toPass();
+  await expect(page.getByText('can’t be saved: “Temperature when served”.')).toBeVisible();
   expect(await world.calls('PUT', 'v1/visits/*/complete')).toEqual([]);
   await leaveOut.click();
   await expect(page.getByText('Report has not been uploaded. Try again please.')).toBeVisible();

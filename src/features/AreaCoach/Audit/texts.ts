@@ -5,7 +5,8 @@ export const auditTexts = {
   'mobile.coach.audit.beltTime': 'Belt Time',
   'mobile.coach.audit.closed.reported':
     'Its report is in already, and stands. What you have entered here since isn’t part of it.',
-  'mobile.coach.audit.closed.subtitle': 'What you have entered here since isn’t part of it.',
+  'mobile.coach.audit.closed.subtitle':
+    'It was removed on another device, with all that was entered.',
   'mobile.coach.audit.closed.title': '{{type}}, {{place}}: this visit is closed',
   'mobile.coach.audit.closed.unnamed': 'This visit is closed',
   'mobile.coach.audit.errors.needsNetwork': 'This needs a network. Try again once there is one.',

@@ -46,7 +46,7 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.summary.recognitionPhoto': 'Recognition Photo',
   'mobile.coach.audit.summary.refreshUploading': 'Refresh uploading',
   'mobile.coach.audit.summary.refused':
-    'Some answers, comments or photos were refused and can’t be saved. Upload the report without them?',
+    'Some answers, comments or photos were refused and can’t be saved: {{standards}}. Upload the report without them?',
   'mobile.coach.audit.summary.resent.successfully': 'Report resent successfully',
   'mobile.coach.audit.summary.retryToSync': 'Synchronize visit data',
   'mobile.coach.audit.summary.review.visit.title': 'Review Visit',

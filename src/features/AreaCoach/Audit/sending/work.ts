@@ -83,6 +83,20 @@ export const isAllRefused = (audit: TAuditState, visitId: number) =>
   findComments(audit, visitId).length === 0 &&
   findPhotoKeys(audit, visitId).every((key) => !findPhotoStep(audit, visitId, key));
 
+/** The standards of which something still waits, by name. */
+export function findWaitingNames(audit: TAuditState, visitId: number) {
+  const { pickLists = {}, subPicklists = {} } = audit.visits[visitId] ?? {};
+  const { pendingPicklistIds = {}, pendingComments = {} } = audit.pendingVisits[visitId] ?? {};
+  const answers = [...Object.values(pickLists), ...Object.values(subPicklists)].flat();
+  const standardOf = new Map(answers.map(({ id, standardId }) => [id, standardId]));
+  const itemIds = [
+    ...[...Object.keys(pendingPicklistIds), ...Object.keys(pendingComments)].map(Number),
+    ...findPhotoKeys(audit, visitId).map((key) => readPhotoKey(key).itemId),
+  ];
+  const standardIds = new Set(itemIds.map((id) => standardOf.get(id) ?? id));
+  return [...standardIds].flatMap((id) => audit.visitsStandards.entities[id]?.name ?? []);
+}
+
 export type TPhotoStep = { removed?: string; added?: TAuditPhoto; labelled?: TAuditPhoto };
 
 /** What a refusal of it is remembered by: a photo is no other one when it is tried again. */

@@ -22,6 +22,7 @@ import {
   selectVisitInfoById,
   selectVisitSynchronizationPrimaryStatus,
 } from '../../Audit/selectors';
+import { findWaitingNames } from '../../Audit/sending/work';
 import { EOtherVisitTypes, EScoreMatrix, EVisitsLogger } from '../../Visits/constants';
 import { isCountryVisit } from '../../Visits/places';
 import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';
@@ -59,7 +60,11 @@ function useUpload(visitId: number) {
   };
   const askToLeaveOut = () => {
     const modal = {
-      subtitle: 'mobile.coach.audit.summary.refused',
+      subtitle: translate('mobile.coach.audit.summary.refused', {
+        standards: findWaitingNames(getState().audit, visitId)
+          .map((name) => `“${name}”`)
+          .join(', '),
+      }),
       confirmButtonText: 'mobile.coach.audit.summary.leaveOut',
       cancelButtonText: 'mobile.common.back',
       onConfirm: (close: () => void) => {
