@@ -121,9 +121,10 @@ const styles = StyleSheet.create({
     borderColor: colors.gray200,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  score: { ...fonts.BOLD_24_32, fontSize: 32, lineHeight: 48 },
+  score: { ...fonts.BOLD_24_32, flexShrink: 0, fontSize: 32, lineHeight: 48 },
   maximum: {
     ...fonts.REGULAR_24_28,
+    flexShrink: 0,
     fontSize: 32,
     lineHeight: 48,
     color: temporaryColors.gray200,
