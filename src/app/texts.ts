@@ -22,6 +22,7 @@ import { dynamicRoutinesTexts } from '@/features/Routines/dynamic/texts';
 import { routinesTexts } from '@/features/Routines/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
 import { storeProfileTexts } from '@/features/StoreProfile/texts';
+import { trainingTexts } from '@/features/Training/texts';
 import { addBuiltInTexts } from '@/i18n/translate';
 import { signInTexts } from './signInTexts';
 
@@ -50,6 +51,7 @@ export const allTexts = [
   routinesTexts,
   shiftSelectionTexts,
   storeProfileTexts,
+  trainingTexts,
   visitCreationTexts,
   visitsTexts,
 ];

@@ -49,13 +49,6 @@ export type TDashboardEntry =
 
 const isEmpty = (score: TScoreRecord) => Object.values(score).every((value) => value === undefined);
 
-const timeOf = ({ responseDateTime = '' }: TStoreFeedback) => Date.parse(responseDateTime) || 0;
-
-const latestOf = (feedbacks: readonly TStoreFeedback[]) =>
-  [...feedbacks]
-    .sort((one, other) => timeOf(other) - timeOf(one))
-    .slice(0, MAX_GUEST_COMMENT_WIDGET_ITEMS);
-
 /** The dashboard's entries, from top to bottom, with the score of a period. */
 export const selectDataForFlatList = createSelector(
   [
@@ -72,7 +65,10 @@ export const selectDataForFlatList = createSelector(
     }
     if (score && !isEmpty(score)) entries.push({ type: EWidget.SCORECARD, data: score });
     if (place) entries.push({ type: EWidget.LEADER_BOARD, data: place });
-    entries.push({ type: EWidget.GUEST_COMMENTS, data: feedbacks && latestOf(feedbacks) });
+    entries.push({
+      type: EWidget.GUEST_COMMENTS,
+      data: feedbacks?.slice(0, MAX_GUEST_COMMENT_WIDGET_ITEMS),
+    });
     entries.push({ type: EWidget.METRICS });
     return entries;
   },

@@ -1,7 +1,10 @@
 import { createEntityAdapter } from '@reduxjs/toolkit';
 import type { TStoreFeedback } from './types';
 
-/** Comments keep the order in which they came. */
+const timeOf = ({ responseDateTime = '' }: TStoreFeedback) => Date.parse(responseDateTime) || 0;
+
+/** The newest comments come first, also those that a refresh brings. */
 export const feedbacksAdapter = createEntityAdapter<TStoreFeedback, string>({
   selectId: ({ responseId }) => responseId,
+  sortComparer: (one, other) => timeOf(other) - timeOf(one),
 });

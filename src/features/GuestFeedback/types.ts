@@ -36,12 +36,15 @@ export type TFeedbackPage = v.InferOutput<typeof feedbackPage>;
 export const feedbackProviders = listOf(v.object({ name: v.string(), iconUrl: text }));
 export type TFeedbackProvider = v.InferOutput<typeof feedbackProviders>[number];
 
+/** Days, "YYYY-MM-DD". */
+export type TCustomDateRange = { startDate: string; endDate: string };
+
 export type TFeedbackFilters = {
   /** The names of providers. */
   platforms: string[];
   dateRange: EDateRange | null;
-  /** Days, "YYYY-MM-DD". They count when the range is a custom one. */
-  customDateRange: { startDate: string; endDate: string } | null;
+  /** It counts when the range is a custom one. */
+  customDateRange: TCustomDateRange | null;
   /** From 1 to 5. */
   ratings: number[];
 };
@@ -56,4 +59,11 @@ export type TStoreFeedbackState = {
   widgetFeedbacks?: TFeedbacks;
   filters: TFeedbackFilters;
   providers?: TFeedbackProvider[];
+};
+
+export type TFeedbackParams = {
+  FEEDBACK_DETAILS: { responseId: string };
+  /** The days that were picked for it, if any were. */
+  FEEDBACK_FILTERS: Partial<TCustomDateRange> | undefined;
+  FEEDBACK_FILTERS_DATEPICKER: TCustomDateRange;
 };

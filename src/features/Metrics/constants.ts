@@ -59,12 +59,11 @@ export const ESalesByChannelTabNavigatorRoutes = {
 export const SALES_TRACKER_CHART_HEIGHT = 316;
 export const SALES_BY_CHANNEL_GRAPH_HEIGHT = 250;
 
-/** By the channel's place in the list. */
-export const CHANNELS_COLORS: readonly string[] = [
+/** By the channel's place in the list; any further one is grey. */
+const CHANNELS_COLORS: readonly string[] = [
   colors.primary500,
   colors.secondary200,
   colors.blue700,
   colors.green400,
 ];
-/** The same where channels aren't told apart. */
-export const GENERAL_CHANNELS_COLORS: readonly string[] = CHANNELS_COLORS.map(() => colors.gray200);
+export const getChannelColor = (place: number) => CHANNELS_COLORS[place] ?? colors.gray500;

@@ -10,7 +10,7 @@ import {
   plekScoreCardFetch,
   salesScoreCardFetch,
 } from './actions';
-import { salesValidCountryISOCodes } from './constants';
+import { currencyMapping, salesValidCountryISOCodes } from './constants';
 
 /** Which cards the assigned restaurant's dashboard has, and the requests behind them. */
 export function useMetricCards() {
@@ -33,3 +33,7 @@ export function useMetricCards() {
     ],
   };
 }
+
+/** What the assigned restaurant's country pays with, where that is known. */
+export const useSalesCurrency = () =>
+  currencyMapping[useSelector(selectSelectedStoreCountryIsoCode) ?? ''];

@@ -110,3 +110,5 @@ export function getPreparedSalesByChannelData(data?: TSalesByChannelPeriod) {
     generalChannelsData: days.map((day) => ({ timeUnitValue: day, sales: salesOn(day) })),
   };
 }
+
+export type TPreparedSales = ReturnType<typeof getPreparedSalesByChannelData>;

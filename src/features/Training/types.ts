@@ -25,3 +25,5 @@ export const storeTrainings = listOf(teamMember);
 
 /** By restaurant. */
 export type TTrainingsState = Record<string, TTeamMemberTraining[] | undefined>;
+
+export type TTrainingParams = { TEAM_MEMBER_TRAINING_DETAIL: { velmoraId: string } };

@@ -1,7 +1,9 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { useState } from 'react';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
+import { BarChart } from '@/components/charts/BarChart';
 import { Chart } from '@/components/charts/Chart';
+import { LinesChart } from '@/components/charts/LinesChart';
 import { BreakdownTable } from '@/components/dashboard/BreakdownTable';
 import { DashboardCard } from '@/components/dashboard/DashboardCard';
 import { DashboardWidget } from '@/components/dashboard/DashboardWidget';
@@ -54,6 +56,24 @@ const cells = [
 
 const ignore = () => {};
 
+const euros = (value: number) => `€${value}`;
+const columns = ['M', 'T', 'W', 'T', 'F', 'S', 'S'].map((label, index) => {
+  const total = 1200 + index * 450;
+  return {
+    key: String(index),
+    label,
+    values: [total / 2, total / 4, total / 4],
+    caption: euros(total),
+    spokenLabel: `${label}: ${euros(total)}`,
+  };
+});
+const hours = Array.from({ length: 25 }, (_, at) => ({ at, label: `${at}h` }));
+const day = (height: number, end = 24) =>
+  hours.map(({ at: x }) => ({
+    x,
+    y: x > end ? null : height * Math.max(0, Math.sin((x - 8) / 5)),
+  }));
+
 function Switches() {
   const [period, setPeriod] = useState<EScoreCardPeriod>(EScoreCardPeriod.MONTH);
   return (
@@ -98,6 +118,38 @@ export const dashboardArea: TArea = {
             period={EScoreCardPeriod.YEAR}
             getDotColor={getScoreColor}
             isLastSelectedByDefault
+          />
+        </Specimen>
+        <Specimen wide label="BarChart">
+          <BarChart
+            height={250}
+            columns={columns}
+            barColors={[colors.primary500, colors.secondary200, colors.blue700]}
+            formatValue={euros}
+            onPress={ignore}
+          />
+          <BarChart
+            height={250}
+            columns={columns.map((column) => ({ ...column, lineValue: 2500 }))}
+            barColors={[colors.gray200, colors.gray200, colors.gray200]}
+            lineColor={colors.primary500}
+            window={{ from: 2, to: 6 }}
+            formatValue={euros}
+          />
+        </Specimen>
+        <Specimen wide label="LinesChart">
+          <LinesChart
+            height={266}
+            maximum={520}
+            formatValue={euros}
+            domain={{ from: 0, to: 24 }}
+            window={{ from: 9, to: 15 }}
+            ticks={hours}
+            marker={12.5}
+            lines={[
+              { key: 'forecast', color: colors.blue500, points: day(400) },
+              { key: 'actual', color: colors.green500, points: day(500, 12) },
+            ]}
           />
         </Specimen>
         <Specimen wide label="ScoreTable">

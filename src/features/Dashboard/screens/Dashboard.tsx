@@ -11,6 +11,7 @@ import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { BaseText } from '@/components/text/BaseText';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { selectStore } from '@/features/stores/selectors';
+import { TeamOverview } from '@/features/Training/screens/TeamOverview';
 import { translate } from '@/i18n/translate';
 import { defaultTabBarOptions } from '@/navigation/options';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
@@ -28,6 +29,7 @@ import { ScoreCardTab } from './ScoreCardTab';
 
 const Tabs = createMaterialTopTabNavigator();
 const Board = whileCurrent(ScoreCardTab);
+const Team = whileCurrent(TeamOverview);
 
 /** In place of something that isn't switched on yet. */
 const CommingSoonWidgetContent = () => (
@@ -45,13 +47,11 @@ function DashboardTabNavigator() {
         component={Board}
         options={withTabLabel('mobile.coachDashboard.headerTitle')}
       />
-      {!hasTrainings && (
-        <Tabs.Screen
-          name={EMetricsTabNavigatorRoutes.TEAM}
-          component={CommingSoonWidgetContent}
-          options={withTabLabel('mobile.dashboard.tabs.team')}
-        />
-      )}
+      <Tabs.Screen
+        name={EMetricsTabNavigatorRoutes.TEAM}
+        component={hasTrainings ? Team : CommingSoonWidgetContent}
+        options={withTabLabel('mobile.dashboard.tabs.team')}
+      />
     </Tabs.Navigator>
   );
 }

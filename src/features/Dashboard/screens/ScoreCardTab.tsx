@@ -5,6 +5,10 @@ import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { DashboardCard } from '@/components/dashboard/DashboardCard';
 import { OverallScore } from '@/components/dashboard/OverallScore';
 import { useProgress } from '@/components/hooks/useRequest';
+import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { widgetFeedbackFetch } from '@/features/GuestFeedback/actions';
+import { FeedbackList } from '@/features/GuestFeedback/components/FeedbackList';
+import type { TStoreFeedback } from '@/features/GuestFeedback/types';
 import { Metrics } from '@/features/Metrics/components/Metrics';
 import { useMetricCards } from '@/features/Metrics/hooks';
 import { translate } from '@/i18n/translate';
@@ -17,6 +21,12 @@ import { EDashboardNavigatorRoutes, EWidget } from '../constants';
 import { selectScoreCardData, type TDashboardEntry } from '../selectors';
 
 const { YEAR } = EScoreCardPeriod;
+
+function GuestComments({ feedbacks }: { feedbacks?: readonly TStoreFeedback[] }) {
+  const storeId = useSelector(selectAssignedStoreId);
+  const isIncluded = useFeatureDecisions().includeGuestCommentWidget();
+  return isIncluded && storeId && <FeedbackList storeId={storeId} feedbacks={feedbacks} />;
+}
 
 function Entry(entry: TDashboardEntry) {
   switch (entry.type) {
@@ -47,6 +57,8 @@ function Entry(entry: TDashboardEntry) {
           <LeaderboardCard {...entry.data} />
         </DashboardCard>
       );
+    case EWidget.GUEST_COMMENTS:
+      return <GuestComments feedbacks={entry.data} />;
     case EWidget.METRICS:
       return <Metrics />;
     default:
@@ -59,7 +71,9 @@ export function ScoreCardTab() {
   const dispatch = useDispatch();
   const storeId = useSelector(selectAssignedStoreId);
   const entries = useSelector(selectScoreCardData);
-  const { families } = useMetricCards();
+  const hasComments = useFeatureDecisions().includeGuestCommentWidget();
+  const { families: cards } = useMetricCards();
+  const families = hasComments ? [...cards, widgetFeedbackFetch] : cards;
   const { isLoading } = useProgress(dashboardFetch, ...families);
   const refresh = () => {
     if (!storeId) return;

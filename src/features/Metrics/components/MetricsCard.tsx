@@ -2,12 +2,15 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { Loaded } from '@/components/status/Loaded';
-import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { LoadingBox } from './LoadingBox';
+
+/** What `useRequest` gives for the card's figures. */
+export type TCardRequest = { isLoading: boolean; hasFailed: boolean; load: () => void };
 
 type TProps<Data> = {
   title?: string;
@@ -15,8 +18,7 @@ type TProps<Data> = {
   data: Data | undefined;
   /** Whether the answer says anything. */
   hasData: boolean;
-  /** What `useRequest` gives for the card's figures. */
-  request: { isLoading: boolean; hasFailed: boolean; load: () => void };
+  request: TCardRequest;
   /** What couldn't be loaded, in a sentence. */
   failedTitle?: string;
   /** Leads to more about the figures, also while there are none. */
@@ -47,16 +49,7 @@ export function MetricsCard<Data>({
           {title}
         </BaseText>
       )}
-      <Loaded
-        {...request}
-        data={data}
-        failedTitle={failedTitle}
-        skeleton={
-          <View style={styles.loading}>
-            <LoadingOverlay />
-          </View>
-        }
-      >
+      <Loaded {...request} data={data} failedTitle={failedTitle} skeleton={<LoadingBox />}>
         {(figures) =>
           hasData ? (
             children(figures)
@@ -84,7 +77,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   title: { ...fonts.SEMIBOLD_16_24, letterSpacing: 0.5 },
-  loading: { height: 200 },
   empty: {
     alignItems: 'center',
     justifyContent: 'center',

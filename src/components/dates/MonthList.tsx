@@ -1,0 +1,41 @@
+import { View } from 'react-native';
+import { CalendarList } from 'react-native-calendars';
+import { setCalendarLocaleConfig } from '@/i18n/calendarLocale';
+import { themeConfig } from './Calendar';
+import { Day } from './Day';
+import { getToday } from './filterPeriods';
+import { createDateRange } from './period';
+
+const MONDAY = 1;
+const MONTHS_BACK = 24;
+const MONTH_HEIGHT = 370;
+
+type TProps = {
+  /** Days are "YYYY-MM-DD". Without an end the period is one day. */
+  from?: string;
+  to?: string;
+  onDayPress: (day: string) => void;
+};
+
+/** The months up to this one, below each other, with a period marked on them. */
+export function MonthList({ from, to = from, onDayPress }: TProps) {
+  setCalendarLocaleConfig();
+  return (
+    <View style={{ flex: 1 }}>
+      <CalendarList
+        firstDay={MONDAY}
+        current={to}
+        maxDate={getToday()}
+        pastScrollRange={MONTHS_BACK}
+        futureScrollRange={0}
+        calendarHeight={MONTH_HEIGHT}
+        markingType="period"
+        markedDates={from && to ? createDateRange(from, to) : undefined}
+        dayComponent={Day}
+        disableAllTouchEventsForDisabledDays
+        theme={themeConfig}
+        onDayPress={({ dateString }) => onDayPress(dateString)}
+      />
+    </View>
+  );
+}

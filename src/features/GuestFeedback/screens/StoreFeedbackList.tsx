@@ -1,0 +1,96 @@
+import { useEffect } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useRequest } from '@/components/hooks/useRequest';
+import { NoDataComponent } from '@/components/inputs/NoDataComponent';
+import { Loaded } from '@/components/status/Loaded';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import {
+  cleanupStoreFeedbackItems,
+  clearFilters,
+  feedbackFetch,
+  fetchFeedbackProvidersRequest,
+  fetchFeedbackRequest,
+} from '../actions';
+import { FeedbackItem, FeedbackItemSkeleton } from '../components/FeedbackItem';
+import { FilterBar } from '../components/FilterBar';
+import { FEEDBACK_PAGE_SIZE } from '../constants';
+import { selectFeedbacks, selectFeedbacksOffset, selectIsAllFeedbacksLoaded } from '../selectors';
+
+const Placeholders = () => (
+  <View style={styles.content}>
+    {[1, 2, 3, 4, 5].map((key) => (
+      <FeedbackItemSkeleton key={key} />
+    ))}
+  </View>
+);
+
+function Feedbacks({ storeId }: { storeId: number }) {
+  const dispatch = useDispatch();
+  const feedbacks = useSelector(selectFeedbacks);
+  const offset = useSelector(selectFeedbacksOffset);
+  const isComplete = useSelector(selectIsAllFeedbacksLoaded);
+  const request = useRequest(feedbackFetch, { storeId, offset: 0 });
+  const scrollProps = useScrollProps({
+    onRefresh: request.load,
+    isRefreshing: request.isLoading,
+  });
+
+  useEffect(() => {
+    // The filters offer them.
+    dispatch(fetchFeedbackProvidersRequest());
+    return () => {
+      dispatch(clearFilters());
+      dispatch(cleanupStoreFeedbackItems());
+    };
+  }, [dispatch]);
+
+  const loadMore = () => {
+    if (isComplete || request.isLoading) return;
+    dispatch(fetchFeedbackRequest(undefined, { storeId, offset: offset + FEEDBACK_PAGE_SIZE }));
+  };
+  return (
+    <Loaded {...request} data={feedbacks} skeleton={<Placeholders />}>
+      {(items) => (
+        <FlatList
+          {...scrollProps}
+          data={items}
+          keyExtractor={({ responseId }) => responseId}
+          renderItem={({ item }) => <FeedbackItem feedback={item} />}
+          ListEmptyComponent={
+            <BaseText style={styles.empty}>{translate('mobile.storeFeedback.empty')}</BaseText>
+          }
+          onEndReached={loadMore}
+          onEndReachedThreshold={0.5}
+          style={styles.list}
+          contentContainerStyle={styles.content}
+        />
+      )}
+    </Loaded>
+  );
+}
+
+/** What guests said about the assigned restaurant, as far as the filters let it through. */
+export function StoreFeedbackList() {
+  const storeId = useSelector(selectAssignedStoreId);
+  if (!storeId) return <NoDataComponent />;
+  return (
+    <View style={styles.page}>
+      <FilterBar />
+      <Feedbacks storeId={storeId} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  list: { flex: 1 },
+  content: { ...FORM_COLUMN, gap: 12, padding: GRID_OFFSET_HORIZONTAL },
+  empty: { ...fonts.REGULAR_14_24, marginTop: 60, textAlign: 'center' },
+});

@@ -1,0 +1,40 @@
+import { useSelector } from 'react-redux';
+import { useRequest } from '@/components/hooks/useRequest';
+import { colors } from '@/theme/colors';
+import { plekScoreCardFetch } from '../actions';
+import { EPlekCategoryValues } from '../constants';
+import { selectHasPlekScoreCardData, selectPlekScoreCardData } from '../selectors';
+import type { TPlekScoreCard } from '../types';
+import { AuditCard, type TRatedPart } from './AuditCard';
+
+const standardColors: Readonly<Partial<Record<string, string>>> = {
+  [EPlekCategoryValues.AT_STANDARD]: colors.green500,
+  A: colors.green500,
+  B: colors.green300,
+  C: colors.secondary200,
+};
+
+const parts: readonly TRatedPart<Omit<TPlekScoreCard, 'history'>>[] = [
+  {
+    name: 'foodSafety',
+    ratingOf: ({ kdsp }) => kdsp,
+    colorOf: (rating) =>
+      rating === EPlekCategoryValues.UNDERPERFORMING ? colors.primary500 : colors.green500,
+  },
+  {
+    name: 'brandStandard',
+    ratingOf: ({ brand }) => brand,
+    colorOf: (rating = '') => standardColors[rating] ?? colors.primary500,
+  },
+];
+
+/** The audits of brand B. */
+export const PlekCard = ({ storeId }: { storeId: number }) => (
+  <AuditCard
+    audit="plek"
+    data={useSelector(selectPlekScoreCardData)}
+    hasData={useSelector(selectHasPlekScoreCardData)}
+    request={useRequest(plekScoreCardFetch, { storeId })}
+    parts={parts}
+  />
+);

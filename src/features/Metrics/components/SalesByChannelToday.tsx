@@ -1,0 +1,88 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BarChart } from '@/components/charts/BarChart';
+import { BaseText } from '@/components/text/BaseText';
+import { dateNow } from '@/i18n/dates';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { DATE_SEPARATED_BY_COMMA_FORMAT, DAY_HOURS } from '@/utils/time';
+import { getCurrencyAmount } from '../amounts';
+import {
+  ESalesByChannelPeriod,
+  getChannelColor,
+  SALES_BY_CHANNEL_GRAPH_HEIGHT,
+} from '../constants';
+import {
+  getFixedAmount,
+  getGraphTimeValue,
+  getPreparedSalesByChannelData,
+  getSalesByChannelGraphZoomXDomains,
+} from '../salesCharts';
+import type { TSalesByChannelPeriod } from '../types';
+import { useChannelSales } from './ChannelSalesModal';
+import { SalesByChannelTable } from './SalesByChannelTable';
+import { formatHour } from './SalesTracker';
+
+type TProps = { sales: TSalesByChannelPeriod; currency?: string };
+
+/** What each channel has sold today, by the hour. */
+export function SalesByChannelToday({ sales, currency }: TProps) {
+  const [{ startXZoomDomain: from, endXZoomDomain: to }] = useState(
+    getSalesByChannelGraphZoomXDomains,
+  );
+  const data = useMemo(() => getPreparedSalesByChannelData(sales), [sales]);
+  const showSales = useChannelSales(data, ESalesByChannelPeriod.Today, currency);
+  const formatValue = (amount: number) => getCurrencyAmount(amount, currency);
+
+  const channels = data.channelNames.map((name) => getGraphTimeValue(data.channelsGraphData[name]));
+  const columns = DAY_HOURS.slice(0, -1).map((hour) => {
+    const bars = channels.map((bar) => bar.find(({ x }) => x === hour)?.y);
+    const values = bars.map((bar = 0) => bar);
+    const total = formatValue(values.reduce((sum, value) => sum + value, 0));
+    const isKnown = bars.some((bar) => bar !== undefined);
+    return {
+      key: String(hour),
+      label: formatHour(hour),
+      values,
+      caption: isKnown ? total : undefined,
+      spokenLabel: isKnown ? `${formatHour(hour)}: ${total}` : undefined,
+    };
+  });
+
+  // After a busy hour its sales come late: what there is must be in sight.
+  const last = columns.findLastIndex(({ caption }) => caption);
+  const start = (last >= 0 && last < from ? Math.max(0, last - 3) : from) - 0.5;
+
+  return (
+    <>
+      <View style={styles.head}>
+        <View style={styles.titles}>
+          <BaseText style={fonts.SEMIBOLD_14_24}>
+            {translate('mobile.metrics.forecast.chart.channel.actual.title')}
+          </BaseText>
+          <BaseText style={fonts.REGULAR_14_20}>
+            {dateNow().format(DATE_SEPARATED_BY_COMMA_FORMAT)}
+          </BaseText>
+        </View>
+        <BaseText style={styles.total}>{formatValue(getFixedAmount(data.channelsTotal))}</BaseText>
+      </View>
+      <BarChart
+        testID="SalesByChannelToday"
+        height={SALES_BY_CHANNEL_GRAPH_HEIGHT}
+        columns={columns}
+        barColors={data.channelNames.map((_, place) => getChannelColor(place))}
+        window={{ from: start, to: start + to - from }}
+        formatValue={formatValue}
+        onPress={({ key }) => showSales((point) => Number(point.timeUnitValue) === Number(key))}
+      />
+      <SalesByChannelTable salesByChannel={data.channelsData} currency={currency} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
+  titles: { flex: 1 },
+  total: { ...fonts.BOLD_24_32, color: colors.black },
+});
