@@ -67,8 +67,7 @@ it('shrinks photos until they fit and leaves only the last file of each', async 
   expect(handleClose).toHaveBeenCalledTimes(1);
   expect(resizePhoto).toHaveBeenNthCalledWith(1, picked[0]?.uri, { width: 2000, height: 1500 });
   const [paths, photos] = onConfirmPhoto.mock.calls[0] ?? [];
-  expect(paths[0]).toBe('documents/visitPhotos/7/IMG.jpg');
-  expect(paths[1]).toMatch(/^documents\/visitPhotos\/7\/IMG-\w+\.jpg$/);
+  for (const path of paths) expect(path).toMatch(/^documents\/visitPhotos\/7\/IMG-[\w-]+\.jpg$/);
   expect(photos[0]).toMatchObject({ uri: paths[0], width: 1632, fileSize: 900_000 });
   expect((await files.stat(paths[1]))?.size).toBe(1000);
   expect(await files.list('documents/photos')).toEqual([]);

@@ -27,18 +27,13 @@ const PICKED = /^(blob|data|file|content):/i;
  * update of the app and a reload of the page, so it can be persisted.
  */
 export function createFiles(drive: TDrive) {
-  /** Names given to files that are still being written. */
-  const claimed = new Set<string>();
-
-  async function claimFreePath(directory: string, name: string) {
+  /**
+   * A path that no file has had before. Somebody may still go by that of a file which is gone, after a
+   * restart for instance, and must not find another there.
+   */
+  function createPath(directory: string, name: string) {
     const [base, extension] = splitExtension(toFileName(name));
-    let path = `${directory}/${base || randomUUID()}${extension}`;
-    // Looked at once more after the wait: two photos of one pick may ask at the same time.
-    while ((await drive.exists(path)) || claimed.has(path)) {
-      path = `${directory}/${base}-${randomUUID().slice(0, 8)}${extension}`;
-    }
-    claimed.add(path);
-    return path;
+    return `${directory}/${[base, randomUUID()].filter(Boolean).join('-')}${extension}`;
   }
 
   return {
@@ -87,17 +82,13 @@ export function createFiles(drive: TDrive) {
 
     /**
      * Copies a file of ours into a folder, or takes over one that a picker made; gives its path.
-     * It keeps its name unless that is taken, and never replaces another file.
+     * Its name stays the beginning of the new one, which is like no other.
      */
     async keep(source: string, directory: string, name = ''): Promise<string> {
       assertOwn(directory);
       if (!isOwn(source) && !PICKED.test(source)) throw new Error('Not a picked file');
-      const path = await claimFreePath(directory, name);
-      try {
-        await (isOwn(source) ? drive.copy(source, path) : drive.bring(source, path));
-      } finally {
-        claimed.delete(path);
-      }
+      const path = createPath(directory, name);
+      await (isOwn(source) ? drive.copy(source, path) : drive.bring(source, path));
       return path;
     },
 

@@ -19,13 +19,16 @@ it('keeps photos of one name apart, and takes no folder from a name', async () =
   ]);
 
   expect(new Set(paths).size).toBe(4);
-  expect(paths[0]).toBe('documents/photos/IMG_0001.jpg');
+  expect(paths[0]).toMatch(/^documents\/photos\/IMG_0001-/);
   for (const path of paths) expect(path).toMatch(/^documents\/photos\/[\w-]+(\.jpg)?$/);
   const contents = await Promise.all(paths.map((path) => files.readBase64(path)));
   expect(contents.map(atob)).toEqual(['first', 'second', 'third', 'nameless']);
 
   await files.remove(paths[0] ?? '');
   expect(await files.readText(paths[1] ?? '')).toBe('second');
+  // What still names the file that is gone doesn't find another in its place.
+  await files.keep(picked('later'), folder, 'IMG_0001.jpg');
+  expect(await files.exists(paths[0] ?? '')).toBe(false);
 });
 
 it.each([

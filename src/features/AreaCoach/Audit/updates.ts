@@ -1,4 +1,5 @@
 import { call, put } from 'typed-redux-saga';
+import { isRefusal } from '@/network/failures';
 import { crashReporter } from '@/platform/crashReporter';
 import { fetchActiveVisits } from '../Visits/actions';
 import { getVisitRatings } from '../Visits/api';
@@ -53,7 +54,7 @@ export function* putFailedVisitAttemptSaga({
     yield* call(putFailedVisit, visitId, payload);
   } catch (error) {
     report('Unable to set visit as Failed Visit', error);
-    const closed = yield* call(findClosed, visitId);
+    const closed = isRefusal(error) ? undefined : yield* call(findClosed, visitId);
     if (!closed) {
       onFailure?.(error);
       return;
