@@ -252,3 +252,63 @@ test('a history of 10,000 routines', async ({ page, world }) => {
     `  … elements on the page: ${atLast.elements} after ${atFirst.elements}; blank frames while scrolling: ${blank} of ${FRAMES * 5}, of the late ones ${blankOfLate} of ${FRAMES}`,
   );
 });
+
+/** Plans so many series more for Helen Ward, each like one of hers, and begun on another day. */
+async function addSeries(world: WorldClient, count: number) {
+  const plans = Object.values(await world.held('calendar'));
+  const series = plans.filter(({ coach, rule }) => coach === 'helen.ward' && rule);
+  const more = Array.from({ length: count }, (_, index) => {
+    const like = series[index % series.length];
+    if (!like) throw new Error('She has no series that could be copied');
+    const first = new Date(Date.parse(like.seriesStart) - index * 86_400_000).toISOString();
+    const id = 50_000 + index;
+    return [id, { ...like, id, seriesStart: first, removed: [], instances: [] }];
+  });
+  await world.change('calendar', Object.fromEntries(more));
+}
+
+test('a calendar with 1,000 series', async ({ page, world }) => {
+  const calendar = page.getByRole('button', { name: /^Calendar/ });
+  const month = page.getByRole('heading', { name: /^\w+, \d{4}$/ });
+  /** From the turn of the wheel until the next month stands there, and until it shows its visits. */
+  const turnMonths = async () => {
+    await page.goto('/');
+    await calendar.click();
+    await page.getByRole('button', { name: 'Show monthly' }).click();
+    const list = await visible(page, 'MonthlyCalendar_List').boundingBox();
+    await page.mouse.move((list?.x ?? 0) + 100, (list?.y ?? 0) + 100);
+    const turned: number[] = [];
+    const filled: number[] = [];
+    for (let turn = 0; turn < 2 * PRESSES; turn += 1) {
+      await page.waitForTimeout(1000);
+      const [name = '', year] = (await month.innerText()).split(', ');
+      const shown = new Date(`${name} 15 ${year}`);
+      // The month after the next one is drawn with the turn. Visits follow the day in its name.
+      const isFilled = turn % 2 > 0;
+      shown.setMonth(shown.getMonth() + (isFilled ? 1 : 2));
+      const label = shown.toLocaleDateString('en-US', { month: 'short' });
+      const day = `[aria-label*="${label} ${shown.getFullYear()}${isFilled ? ', ' : ''}"]`;
+      const work = await measureWork(page, 'wheel', () => page.mouse.wheel(0, 400), day);
+      (isFilled ? filled : turned).push(work);
+    }
+    return { turned, filled };
+  };
+  await page.goto('/');
+  await signIn(page, 'Helen Ward');
+  await calendar.waitFor();
+  const least = await turnMonths();
+  await addSeries(world, 1000);
+  const { turned, filled } = await turnMonths();
+  report('Turning a month with 1,000 series', turned, least.turned);
+  report('… until it shows its visits', filled, least.filled);
+
+  await page.getByRole('button', { name: 'Show weekly' }).click();
+  const day = page.locator('[data-testid=ListViewCalendar_List] [role=heading]');
+  await day.first().waitFor();
+  const blank = await countBlankFrames(
+    page,
+    '[data-testid=ListViewCalendar_List] [role=heading]',
+    FRAMES,
+  );
+  console.log(`  … blank frames while scrolling through the days: ${blank} of ${FRAMES}`);
+});

@@ -116,7 +116,7 @@ export const readSlice = (page: Page, name: string) =>
 /** From an event until what it asks for stands on the page, in milliseconds of the page's own work. */
 export async function measureWork(
   page: Page,
-  event: 'click' | 'input',
+  event: 'click' | 'input' | 'wheel',
   act: () => Promise<unknown>,
   selector: string,
 ): Promise<number> {
