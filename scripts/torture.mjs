@@ -1,5 +1,6 @@
-// `npm run torture`: 200 shifts in a storm. `npm run torture 386` repeats the one with that seed; a
-// question's id behind it shows the storm and all that was entered, sent and shown about that question.
+// `npm run torture`: 200 shifts and 200 audits in a storm. `npm run torture 386` repeats those with that
+// seed; the id of a question or an answer behind it shows the storm and all that was entered, sent and
+// shown about it.
 import { environment, run } from './setup.mjs';
 
 const [seed, trace = ''] = process.argv.slice(2);
