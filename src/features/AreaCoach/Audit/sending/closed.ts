@@ -4,7 +4,7 @@ import { foundOr } from '@/network/answers';
 import { isNotFound, isOutdated } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { ResponseError } from '@/network/responseError';
-import { inOneGo } from '@/network/turns';
+import { inTurn } from '@/network/turns';
 import { resetNavigatorFromRatingScreen, resetNavigatorToVisits } from '../../navigation';
 import { fetchActiveVisits } from '../../Visits/actions';
 import { visitClosed } from '../actions';
@@ -47,19 +47,24 @@ export function* leaveClosedVisitSaga(visitId: number, completed?: TVisitInfo) {
   yield* call(handleError, new ResponseError(params.subtitle), params);
 }
 
-/** A visit that was completed or deleted, here or elsewhere. Without an answer it counts as open. */
-export const findClosed = (visitId: number) =>
-  foundOr(undefined, getActiveVisit(visitId)).then(
-    (visit) => (visit && !visit.completedAt ? undefined : { visit }),
-    () => undefined,
+/** A visit that was completed or deleted, here or elsewhere. */
+const askWhetherClosed = (visitId: number) =>
+  foundOr(undefined, getActiveVisit(visitId)).then((visit) =>
+    visit && !visit.completedAt ? undefined : { visit },
   );
 
-/** When the back end takes something neither now nor later, the visit itself may be over. */
+/** Without an answer a visit counts as open. */
+export const findClosed = (visitId: number) => askWhetherClosed(visitId).catch(() => undefined);
+
+/**
+ * When the back end takes something neither now nor later, the visit itself may be over. Fails without
+ * an answer: then nobody knows yet what the refusal is about.
+ */
 export function* reviewVisitSaga(visitId: number, error: unknown) {
   if (!isNotFound(error) && !isOutdated(error)) return;
-  yield* inOneGo({ key: `review/${visitId}` }, function* () {
+  yield* inTurn({ key: `review/${visitId}` }, function* () {
     const isKnown = !(yield* select(selectPendingVisitById, visitId));
-    const closed = isKnown ? undefined : yield* call(findClosed, visitId);
+    const closed = isKnown ? undefined : yield* call(askWhetherClosed, visitId);
     if (closed) yield* call(leaveClosedVisitSaga, visitId, closed.visit);
   });
 }
