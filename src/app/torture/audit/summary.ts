@@ -54,6 +54,7 @@ export function createSummary(
     const { createdAt, feedbacks } = selectAuditInformationByVisitId(getState(), visitId) ?? {};
     const recognition = selectRecognitionDataByVisitId(getState(), visitId) ?? {};
     const report = memory.report(visitId);
+    const isInDoubt = memory.hasLoose(visitId);
     sending = visitId;
     diary.note('sends the report of', visitId);
     const onSuccess = () => {
@@ -68,7 +69,7 @@ export function createSummary(
     };
     const onChanged = () => {
       // There is no other device.
-      if (!memory.hasLoose(visitId)) tellLie(`${visitId} is said to have changed elsewhere`);
+      if (!isInDoubt) tellLie(`${visitId} is said to have changed elsewhere`);
       leave();
     };
     dispatch(

@@ -30,8 +30,7 @@ const saidBy = ({ info, standardComment = {}, ...visit }: TAuditVisit) => [
 ];
 
 /** Takes over what the back end has of a visit; gives whether it says something else than before. */
-function* refreshSaga(visit: TServerVisit) {
-  const before = yield* select(selectVisitById, visit.id);
+function* refreshSaga(visit: TServerVisit, before?: TAuditVisit) {
   yield* put(fetchActiveVisitSuccess(visit, { visitId: visit.id }));
   const now = yield* select(selectVisitById, visit.id);
   return (
@@ -70,6 +69,8 @@ async function isOwnReport(
 export function* completeVisitSaga({ payload, meta }: ReturnType<typeof completeVisit>) {
   const { visitId, createdAt, recognition, feedbacks = [] } = payload;
   const { message, photo } = recognition ?? {};
+  // As the coach saw it: it may just be loading.
+  const before = yield* select(selectVisitById, visitId);
   try {
     const { startedAt, finishedAt } = yield* select(selectVisitTimestamps, visitId);
     const base64 = photo?.uri ? yield* call(files.readBase64, photo.uri) : undefined;
@@ -82,7 +83,7 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
       feedback: feedbacks,
     };
     const visit = yield* call(getActiveVisit, visitId);
-    if (!visit.completedAt && (yield* call(refreshSaga, visit))) {
+    if (!visit.completedAt && (yield* call(refreshSaga, visit, before))) {
       meta?.onChanged?.();
       return;
     }
