@@ -4,6 +4,8 @@ import { careersRoutes } from './careers/routes.ts';
 import { content, contentRoutes } from './content/routes.ts';
 import { dashboardRoutes } from './dashboard/routes.ts';
 import type { Backend } from './http.ts';
+import { notes } from './notes/held.ts';
+import { noteRoutes } from './notes/routes.ts';
 import { people } from './people/held.ts';
 import { peopleRoutes } from './people/routes.ts';
 import { photoRoutes } from './photos/routes.ts';
@@ -39,6 +41,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   snoozeRoutes,
   sensorRoutes,
   historyRoutes,
+  noteRoutes,
   visitRoutes,
   visitRecordRoutes,
   creationRoutes,
@@ -50,7 +53,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   dashboardRoutes,
 ];
 
-export const held = { signIn, people, content, restaurants, routines, visits, calendar };
+export const held = { signIn, people, content, restaurants, routines, notes, visits, calendar };
 
 export type HeldPart = keyof typeof held;
 export type Held = { [Part in HeldPart]: ReturnType<(typeof held)[Part]> };

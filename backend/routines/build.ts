@@ -12,7 +12,7 @@ const yesNoOptions = [
   { key: 'n/a', description: 'N/A' },
 ];
 
-function buildItem(question: Question, nextId: NextId, snoozing?: Snoozing): Item {
+export function buildItem(question: Question, nextId: NextId, snoozing?: Snoozing): Item {
   const { type, name, photo, comment, limits, actions, actionNeeds = [], sensor } = question;
   return {
     id: nextId(),

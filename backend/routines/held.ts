@@ -7,7 +7,7 @@ import type { Shift } from '../restaurants/schemas.ts';
 import { DAY, HOUR, MINUTE, toLocalText } from '../time.ts';
 import { heldInWorld, type World } from '../worlds.ts';
 import { buildSections } from './build.ts';
-import { forms, inventory, shiftRoutines } from './data.ts';
+import { forms, inventory, SHIFT_NOTES_KEY, shiftRoutines } from './data.ts';
 import { fillIn } from './fill.ts';
 import { itemsOf } from './rules.ts';
 import type { Item, RoutineAnswer, Section, Status } from './schemas.ts';
@@ -116,6 +116,15 @@ function openShift(world: World, restaurant: Restaurant, shift: Shift, origin: s
 
 const all = (world: World) => Object.values(routines(world).byId);
 
+/** Each shift has notes of its own: those of one that is over are handed in by themselves. */
+function closeNotes(ofStore: readonly Routine[], shift: Shift) {
+  for (const routine of ofStore) {
+    if (routine.template.key !== SHIFT_NOTES_KEY || routine.shift.id === shift.id) continue;
+    routine.submitted ??= Date.parse(routine.shift.endTimestamp);
+    routine.submittedBy ??= routine.lead;
+  }
+}
+
 /** The shift's routines, and the forms that the restaurant can fill in at any time. */
 export function routinesOf(
   world: World,
@@ -128,6 +137,7 @@ export function routinesOf(
   if (shift && !ofStore().some((routine) => routine.due && routine.shift.id === shift.id)) {
     openShift(world, restaurant, shift, origin);
   }
+  if (shift) closeNotes(ofStore(), shift);
   for (const template of shift ? forms : []) {
     const isOpen = ofStore().some(
       (routine) => routine.template.key === template.key && routine.submitted === undefined,
@@ -169,6 +179,11 @@ export function findItem(routine: Routine, itemId: number): Item {
 }
 
 export function noteChange(world: World, routine: Routine, person: Person, item: Item) {
+  if (routine.template.key === SHIFT_NOTES_KEY) {
+    const { firstName, lastName } = person.profile;
+    item.updatedBy = { firstName, lastName };
+    item.updatedAt = toLocalText(world.now(), routine.zone);
+  }
   routine.changes.push({ at: world.now(), by: fullName(person), item: structuredClone(item) });
 }
 

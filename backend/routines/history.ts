@@ -1,3 +1,4 @@
+import { leaveNotes } from '../notes/past.ts';
 import { type Random, randomFrom } from '../random.ts';
 import { FIRST_FRANCHISE_ID } from '../restaurants/data.ts';
 import { findRestaurant, type Restaurant } from '../restaurants/held.ts';
@@ -164,6 +165,13 @@ export function findPast(
     lastId += 1;
     return lastId;
   });
-  if (found.submitted) fillIn(sections, randomFrom(id), origin);
+  if (found.template.key === SHIFT_NOTES_KEY) {
+    const isLast = !seededOf(world, storeId).some(
+      (past) => past.template.key === SHIFT_NOTES_KEY && past.shift.id > found.shift.id,
+    );
+    leaveNotes(world, { ...found, sections, isLast }, origin);
+  } else if (found.submitted) {
+    fillIn(sections, randomFrom(id), origin);
+  }
   return { ...found, sections };
 }

@@ -1,11 +1,12 @@
+import type { FastifyRequest } from 'fastify';
 import { z } from 'zod';
 import { readBrandFeature } from '../content/routes.ts';
 import { type Backend, idText, originOf, Refusal } from '../http.ts';
 import { findRestaurant } from '../restaurants/held.ts';
 import type { World } from '../worlds.ts';
-import { forms, shiftRoutines } from './data.ts';
+import { forms, SHIFT_NOTES_KEY, shiftRoutines } from './data.ts';
 import { routines, toAnswer, withoutFollowUps } from './held.ts';
-import { findPast, type Search, searchPast, toPastAnswer } from './history.ts';
+import { findPast, type PastRoutine, type Search, searchPast, toPastAnswer } from './history.ts';
 import { pastRoutineSchema, routineDetailsSchema, statusSchema } from './schemas.ts';
 
 const pagingSchema = z.strictObject({
@@ -31,13 +32,26 @@ const namesAnswer = {
 };
 const names = [...shiftRoutines, ...forms].map(({ key, name: value }) => ({ key, value }));
 
-function page(world: World, search: Search, { offset, pageSize, sortBy, sortDir }: Paging) {
+const notesOf = (world: World, { id, template }: PastRoutine, origin: string) =>
+  template.key === SHIFT_NOTES_KEY
+    ? (routines(world).byId[id] ?? findPast(world, id, origin))?.sections
+    : undefined;
+
+function page(
+  request: FastifyRequest,
+  search: Search,
+  { offset, pageSize, sortBy, sortDir }: Paging,
+) {
+  const { world } = request;
   const found = searchPast(world, search);
   if (sortBy) {
     found.sort((one, other) => (one.seconds - other.seconds) * (sortDir === 'desc' ? -1 : 1));
   }
   return {
-    items: found.slice(offset, offset + pageSize).map((routine) => toPastAnswer(world, routine)),
+    items: found.slice(offset, offset + pageSize).map((routine) => ({
+      ...toPastAnswer(world, routine),
+      sections: notesOf(world, routine, originOf(request)),
+    })),
     totalElements: found.length,
   };
 }
@@ -52,8 +66,10 @@ export function historyRoutes(app: Backend) {
         response: searchAnswer,
       },
     },
-    async ({ world, query, body: { storeId, ...filters } }) =>
-      page(world, { ...filters, storeIds: [storeId] }, query),
+    async (request) => {
+      const { storeId, ...filters } = request.body;
+      return page(request, { ...filters, storeIds: [storeId] }, request.query);
+    },
   );
 
   app.post(
@@ -65,7 +81,7 @@ export function historyRoutes(app: Backend) {
         response: searchAnswer,
       },
     },
-    async ({ world, query, body }) => page(world, body, query),
+    async (request) => page(request, request.body, request.query),
   );
 
   app.get(

@@ -79,6 +79,9 @@ export const itemSchema = z.object({
     })
     .optional(),
   dependents: z.array(z.int()).optional(),
+  /** Of shift notes: who wrote them, and when. */
+  updatedBy: z.object({ firstName: z.string(), lastName: z.string() }).optional(),
+  updatedAt: z.string().optional(),
   snooze: snoozeSchema.optional(),
   snoozeOptions: z
     .array(
@@ -152,6 +155,8 @@ export const pastRoutineSchema = headSchema.extend({
   storeName: z.string(),
   shiftStartTimestamp: z.string(),
   shiftType: shiftTypeSchema,
+  /** A search for shift notes brings them along. */
+  sections: z.array(sectionSchema).optional(),
 });
 export type PastRoutineAnswer = z.output<typeof pastRoutineSchema>;
 export const routineDetailsSchema = routineSchema.extend(withPeople);
