@@ -57,8 +57,9 @@ test('late routines of the last seven days, and yesterday’s again after anothe
 
   await page.getByRole('button', { name: /^Late: / }).click();
   await expect(page.getByText('All My Routines')).toBeVisible();
-  await expect.poll(() => world.calls('POST', 'checklists/history')).toHaveLength(1);
-  const [search] = await world.calls('POST', 'checklists/history');
+  // The first search is for what the last shift's leader wrote.
+  await expect.poll(() => world.calls('POST', 'checklists/history')).toHaveLength(2);
+  const [, search] = await world.calls('POST', 'checklists/history');
   const { dateFrom, dateTo, status } = Object(search?.body);
   expect(status).toEqual(['OVERDUE']);
   expect(Date.parse(dateTo) - Date.parse(dateFrom)).toBe(6 * 24 * 60 * 60 * 1000);

@@ -58,7 +58,7 @@ test('puts a question off, submits the rest, and has the question back', async (
   await button(page, 'Submit').click();
 
   await expect(text(page, 'Your routine was submitted')).toBeVisible();
-  await button(page, 'Got it').click();
+  await button(page, 'Skip Shift Note').click();
   await expect(text(page, '2/4')).toBeVisible();
   await expect(card(page, ROUTINE)).toContainText('Submitted at');
   await expect(card(page, ROUTINE)).toBeDisabled();
@@ -90,7 +90,7 @@ test('keeps what is answered and submitted offline, and sends it once, with the 
   await expect(text(page, /^You've completed all the questions/)).toBeVisible();
   await button(page, 'Submit').click();
   await expect(text(page, /^Your routine was saved but you’re currently offline/)).toBeVisible();
-  await button(page, 'Got it').click();
+  await button(page, 'Skip Shift Note').click();
   await expect(text(page, '2/4')).toBeVisible();
 
   await page.reload();

@@ -28,7 +28,7 @@ test('late routines of the past are found and can only be read', async ({ page, 
   await expect(page.getByText('ON TIME')).toHaveCount(0);
   const cards = page.getByRole('button').filter({ hasText: 'LATE' });
   await expect(cards.first()).toBeVisible();
-  const [, search] = await world.calls('POST', 'checklists/history');
+  const search = (await world.calls('POST', 'checklists/history')).at(-1);
   expect(search).toMatchObject({ body: { status: ['OVERDUE'] }, query: { offset: '0' } });
 
   await cards.filter({ hasText: 'Line temperature check' }).first().click();

@@ -27,7 +27,10 @@ it('hands notes from one shift to the next', async () => {
   const [notes, next] = await list();
   expect(notes).toMatchObject({ shiftId, lead: 'Mia Hartley', notesCount: 2 });
   expect(next).toEqual(before);
-  const { body: detail } = await ask('GET', `/v1/checklists/${notes.checklistInstanceId}/shift-notes`);
+  const { body: detail } = await ask(
+    'GET',
+    `/v1/checklists/${notes.checklistInstanceId}/shift-notes`,
+  );
   expect(detail.notes.slice(0, 2)).toMatchObject([
     { type: 'NOTE', value: 'One', createdBy: 'Mia Hartley', images: [{}] },
     { type: 'NOTE', value: 'Two', images: [{}] },

@@ -7,6 +7,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { Checklists } from '@/features/Routines/navigator';
+import { useLastShiftNotes } from '@/features/ShiftNotes/hooks';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
@@ -25,6 +26,7 @@ export const StoreNavigator = memo(function StoreNavigator() {
   const dispatch = useDispatch();
   const options = useTabScreenOptions();
   useCallOnce(() => dispatch(checkAgreementStatus()));
+  useLastShiftNotes();
 
   return (
     <Tabs.Navigator

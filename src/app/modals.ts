@@ -4,6 +4,7 @@ import { modalManager } from '@/components/modals/registry';
 import { registerDeviceModals } from '@/devices/modals';
 import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/AppStoreOptionalUpdateModal';
 import { registerRoutineModals } from '@/features/Routines/modals';
+import { registerShiftNotesModals } from '@/features/ShiftNotes/modals';
 import { registerShiftModals } from '@/features/ShiftSelection/modals';
 
 export { ModalHost } from '@/components/modals/ModalHost';
@@ -18,4 +19,5 @@ export function registerModals() {
   registerDeviceModals();
   registerShiftModals();
   registerRoutineModals();
+  registerShiftNotesModals();
 }

@@ -22,6 +22,7 @@ import {
   checklistsReducer,
   tidyUpChecklists,
 } from '@/features/Routines/reducer';
+import { shiftNotesPersistence, shiftNotesReducer } from '@/features/ShiftNotes/reducer';
 import { userLocationReducer } from '@/features/ShiftSelection/userLocation/reducer';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { storesReducer } from '@/features/stores/reducer';
@@ -41,6 +42,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
     tidyUp: tidyUpChecklists,
     perishable: waitingAnswers,
   }),
+  shiftNotes: withOwnEntry(EReducerBasename.ShiftNotes, shiftNotesReducer, shiftNotesPersistence),
   visitsHome: visitsHomeReducer,
   allVisits: allVisitsReducer,
   visitCreation: visitCreationReducer,

@@ -22,6 +22,8 @@ import { storeFeedbackSaga } from '@/features/GuestFeedback/sagas';
 import { metricsSaga } from '@/features/Metrics/sagas';
 import { routineHistorySaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
+import { shiftNotesSaga } from '@/features/ShiftNotes/sagas';
+import { sendNotesSaga } from '@/features/ShiftNotes/sending';
 import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
 import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
 import { storeScheduleSaga } from '@/features/StoreProfile/sagas';
@@ -43,6 +45,7 @@ const sharedTasks = [
   auditSaga,
   calendarSaga,
   routineHistorySaga,
+  sendNotesSaga,
   userLocationSaga,
   legalAcknowledgementSaga,
   updateReminderSaga,
@@ -59,6 +62,7 @@ const roleTasks: Partial<Record<EVendorToolApplication, (() => Generator)[]>> = 
     metricsSaga,
     storeFeedbackSaga,
     trainingsSaga,
+    shiftNotesSaga,
   ],
   [EVendorToolApplication.AreaCoachVisit]: [
     visitsSaga,

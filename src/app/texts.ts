@@ -20,6 +20,7 @@ import { routineHistoryTexts } from '@/features/RoutineHistory/texts';
 import { routineInputsTexts } from '@/features/RoutineInputs/texts';
 import { dynamicRoutinesTexts } from '@/features/Routines/dynamic/texts';
 import { routinesTexts } from '@/features/Routines/texts';
+import { shiftNotesTexts } from '@/features/ShiftNotes/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
 import { storeProfileTexts } from '@/features/StoreProfile/texts';
 import { trainingTexts } from '@/features/Training/texts';
@@ -49,6 +50,7 @@ export const allTexts = [
   routineHistoryTexts,
   routineInputsTexts,
   routinesTexts,
+  shiftNotesTexts,
   shiftSelectionTexts,
   storeProfileTexts,
   trainingTexts,

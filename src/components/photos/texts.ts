@@ -1,4 +1,6 @@
 export const photosTexts = {
+  'mobile.checklists.currentItem.cameraItemLabel': 'Take a photo (optional)',
+  'mobile.checklists.currentItem.retryUploading': 'Upload photo failed. Click here to retry.',
   'mobile.coach.audit.photos.addPhoto': 'Add photo',
   'mobile.coach.audit.takePhoto.many': 'Take a photo (up to {{selectionLimit}})',
   'mobile.coach.audit.takePhoto.one': 'Take a photo',

@@ -48,6 +48,13 @@ const SnoozeList = lazyScreen(
   async () => (await import('./snoozes/screens/SnoozeList')).SnoozeList,
 );
 
+const ShiftNotesNavigator = lazyScreen(
+  async () => (await import('@/features/ShiftNotes/navigator')).ShiftNotesNavigator,
+);
+const NoteForm = lazyScreen(
+  async () => (await import('@/features/ShiftNotes/screens/NoteForm')).NoteForm,
+);
+
 const HistoryTab = lazyScreen(
   async () => (await import('@/features/RoutineHistory/screens/HistoryTab')).HistoryTab,
 );
@@ -154,6 +161,20 @@ export const Checklists = memo(function Checklists() {
           name={EChecklistRoutes.SNOOZE_LIST}
           component={SnoozeList}
           options={titled('mobile.routine.snooze.tasks')}
+        />
+        <Stack.Screen
+          name={EChecklistRoutes.SHIFT_NOTES}
+          component={ShiftNotesNavigator}
+          options={headerNoneOptions}
+        />
+        <Stack.Screen
+          name={EChecklistRoutes.CURRENT_SHIFT_NOTES_FORM}
+          component={NoteForm}
+          options={{
+            header: () => (
+              <GeneralHeader isIconHidden title={translate('mobile.shiftnotes.routineName')} />
+            ),
+          }}
         />
         <Stack.Screen
           name={EChecklistRoutes.CHECKLIST_HISTORY_DETAILS}

@@ -50,7 +50,7 @@ export type TRoutineParams = {
 
 /** The screens of the routines and what they are opened with. */
 export type TRoutinesParams = {
-  CHECKLISTS_TAB_NAVIGATOR: undefined;
+  CHECKLISTS_TAB_NAVIGATOR: { screen: keyof TRoutinesTabsParams } | undefined;
   CHECKLIST_DETAILS: TRoutineParams;
   IN_PROGRESS: TRoutineParams;
   OTHER_FORMS: undefined;
@@ -69,6 +69,8 @@ export type TRoutinesParams = {
     status?: string;
   };
   SNOOZE_LIST: undefined;
+  SHIFT_NOTES: undefined;
+  CURRENT_SHIFT_NOTES_FORM: undefined;
   ADD_PHOTOS: {
     /** The question's. */
     name: string;

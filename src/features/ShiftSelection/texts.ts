@@ -1,4 +1,7 @@
 export const shiftSelectionTexts = {
+  'mobile.checklists.shiftNotes.tag.shiftType.DAY': 'DAY SHIFT',
+  'mobile.checklists.shiftNotes.tag.shiftType.EVENING': 'NIGHT SHIFT',
+  'mobile.checklists.shiftNotes.tag.shiftType.OVERNIGHT': 'OVERNIGHT SHIFT',
   'mobile.areaStoreSelection.title': 'Choose Another Restaurant',
   'mobile.profile.logOutButton': 'Log Out',
   'mobile.profile.logOutDescription': 'Do you want to log out?',

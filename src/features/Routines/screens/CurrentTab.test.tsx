@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Provider } from 'react-redux';
 import { updateProfile } from '@/auth/profile/actions';
 import { profileReducer } from '@/auth/profile/reducer';
+import { shiftNotesReducer } from '@/features/ShiftNotes/reducer';
 import { EShiftType } from '@/features/ShiftSelection/constants';
 import { fetchEquipment } from '@/features/StoreProfile/actions';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -32,6 +33,7 @@ const reducer = combineReducers({
   loading: createLoadingReducer(),
   network: networkReducer,
   profile: profileReducer,
+  shiftNotes: shiftNotesReducer,
 });
 
 const meta = { storeId: 5, shiftId: 9 };
@@ -101,14 +103,16 @@ it('tells what is late and what is begun, and opens it so', async () => {
   expect(row('Opening').getByText('IN PROGRESS')).toBeVisible();
   expect(row('Closing').getByText('Submit by')).toBeVisible();
   expect(row('Deep clean').getByText('Last Submitted')).toBeVisible();
-  expect(screen.queryByText('Notes')).toBeNull();
   expect(screen.getByText('You completed all Feedback routines.')).toBeVisible();
 
   await fireEvent.press(screen.getByText('Opening'));
   await fireEvent.press(screen.getByText('Deep clean'));
+  // Not among the forms: it has a button of its own.
+  await fireEvent.press(screen.getByText('Notes'));
   expect(mockNavigate.mock.calls).toEqual([
     ['CHECKLIST_DETAILS', { id: 1, storeId: 5, isOverdue: true, successRoutine: false }],
     ['CHECKLIST_DETAILS', { id: 3, storeId: 5, isOverdue: false, successRoutine: true }],
+    ['SHIFT_NOTES'],
   ]);
 });
 

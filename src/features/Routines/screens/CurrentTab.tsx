@@ -3,11 +3,15 @@ import { memo, type ReactElement, useCallback, useEffect, useMemo, useRef } from
 import { SectionList, StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { useProgress } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { Loaded } from '@/components/status/Loaded';
 import { SectionHeader } from '@/components/status/SectionHeader';
+import { UnsentNotes } from '@/features/ShiftNotes/components/UnsentNotes';
+import { selectNotesRoutine } from '@/features/ShiftNotes/selectors';
 import { selectAssignedShiftType } from '@/features/ShiftSelection/selectors';
 import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
 import { fetchEquipment } from '@/features/StoreProfile/actions';
@@ -199,6 +203,22 @@ function useTopForWaiting(isFocused: boolean) {
   return list;
 }
 
+/** The way to what this shift leaves for the next. */
+function NotesButton({ onPress }: { onPress: () => void }) {
+  const name = useSelector(selectNotesRoutine)?.name;
+  return (
+    <UnderlinedButton
+      underline={false}
+      leftIconComponent={<SvgIcon name={AppIcons.ShiftNotes} width={20} height={20} />}
+      text={name || translate('mobile.shiftnotes.routineName')}
+      onPress={() => {
+        logClick({ where: 'shift_note_button' });
+        onPress();
+      }}
+    />
+  );
+}
+
 const isPast = (timestamp?: string | null) => now() > Date.parse(timestamp ?? '');
 
 function Groups({ load }: { load: () => void }) {
@@ -208,6 +228,8 @@ function Groups({ load }: { load: () => void }) {
   const isRefreshing = useSelector(selectIsChecklistsFetching);
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
   const list = useTopForWaiting(isFocused);
+  const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
+  const openNotes = () => navigate(EChecklistRoutes.SHIFT_NOTES);
 
   const renderRow = (row: TRow) => {
     if (row.kind === 'waiting') return <WaitingRoutine {...row.routine} />;
@@ -233,7 +255,10 @@ function Groups({ load }: { load: () => void }) {
       )}
       renderSectionHeader={({ section }) => (
         <View {...testIDs.RoutineGroupHeader}>
-          <SectionHeader title={section.title} />
+          <SectionHeader
+            title={section.title}
+            rightSideComponent={section.key === 'shift' && <NotesButton onPress={openNotes} />}
+          />
         </View>
       )}
       renderSectionFooter={({ section }) =>
@@ -243,6 +268,7 @@ function Groups({ load }: { load: () => void }) {
           <View {...testIDs.RoutineGroupEmpty}>{section.renderEmpty?.()}</View>
         )
       }
+      ListHeaderComponent={<UnsentNotes onOpen={openNotes} />}
       stickySectionHeadersEnabled={false}
       style={styles.list}
     />

@@ -3,6 +3,7 @@ import { call, delay, put, select } from 'typed-redux-saga';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { showSnackbar } from '@/components/snackbar/actions';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
 import { navigate } from '@/navigation/service';
@@ -161,21 +162,26 @@ function* submitSaga(
   return false;
 }
 
+/** Why a submission hasn't been sent yet. */
+function* reasonForWaitingSaga() {
+  // Only its answer may have got lost: who is online needn't look for a network.
+  const isOnline = yield* select(selectIsNetworkConnected);
+  return translate(
+    `mobile.checklists.currentTab.offlineSubmitModal.${isOnline ? 'unanswered' : 'subtitle'}`,
+  );
+}
+
 function* showNoticeSaga(
   isSent: boolean,
   { checklistId, isOverdue, isSuccessRoutine }: TSubmitChecklist,
   storeId: number,
 ) {
-  const text = (name: string) => translate(`mobile.checklists.currentTab.${name}`);
-  // Only its answer may have got lost: who is online needn't look for a network.
-  const isOnline = yield* select(selectIsNetworkConnected);
-  const reason = text(`offlineSubmitModal.${isOnline ? 'unanswered' : 'subtitle'}`);
   yield* put(
     openModal({
       name: isSent ? EModals.SUCCESS_SUBMIT_CHECKLIST : EModals.OFFLINE_SUBMIT_CHECKLIST,
       params: {
-        title: isSent ? text('successSubmitModal.title') : '',
-        subtitle: isSent ? '' : reason,
+        title: isSent ? translate('mobile.checklists.currentTab.successSubmitModal.title') : '',
+        subtitle: isSent ? '' : yield* reasonForWaitingSaga(),
         storeId,
         checklistId,
         showPoint: !isOverdue && !isSuccessRoutine,
@@ -247,9 +253,18 @@ export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof subm
         ),
       );
       if (isSent) reportSubmission(checklistId);
-      yield* call(showNoticeSaga, isSent, payload, storeId);
-      const { OTHER_FORMS, CHECKLISTS_TAB_NAVIGATOR } = EChecklistRoutes;
-      navigate(isSuccessRoutine ? OTHER_FORMS : CHECKLISTS_TAB_NAVIGATOR);
+      if (isSuccessRoutine) {
+        yield* call(showNoticeSaga, isSent, payload, storeId);
+        navigate(EChecklistRoutes.OTHER_FORMS);
+        return;
+      }
+      // The way back from there leads to the lists, not into a routine that is submitted.
+      navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
+      navigate(EChecklistRoutes.CURRENT_SHIFT_NOTES_FORM);
+      const text = isSent
+        ? translate('mobile.checklists.currentTab.successSubmitModal.title')
+        : yield* reasonForWaitingSaga();
+      yield* put(showSnackbar({ text }));
     },
     fail: submitChecklistFailV2,
   });

@@ -51,6 +51,12 @@ export function NavigationGrid({
         onPress={() => navigate(EChecklistRoutes.OTHER_FORMS)}
         style={styles.card}
       />
+      <NavigationCard
+        leftHeader={icon(AppIcons.ShiftNotes, colors.orange500)}
+        title={translate('mobile.shiftnotes.routineName')}
+        onPress={() => navigate(EChecklistRoutes.SHIFT_NOTES)}
+        style={styles.card}
+      />
     </View>
   );
 }

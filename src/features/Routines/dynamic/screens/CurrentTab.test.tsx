@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Provider } from 'react-redux';
 import { updateProfile } from '@/auth/profile/actions';
 import { profileReducer } from '@/auth/profile/reducer';
+import { shiftNotesReducer } from '@/features/ShiftNotes/reducer';
 import { EShiftType } from '@/features/ShiftSelection/constants';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
@@ -34,6 +35,7 @@ const reducer = combineReducers({
   loading: createLoadingReducer(),
   network: networkReducer,
   profile: profileReducer,
+  shiftNotes: shiftNotesReducer,
 });
 
 const meta = createRoutinesRequest(5, 9, 'MANDATORY_ROUTINE');

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { type NavigationProp, useFocusEffect, useNavigation } from '@react-navigation/native';
 import { memo, useCallback } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
@@ -7,6 +7,7 @@ import { useProgress } from '@/components/hooks/useRequest';
 import { Loaded } from '@/components/status/Loaded';
 import { Badge } from '@/components/text/Badge';
 import { BaseText } from '@/components/text/BaseText';
+import { UnsentNotes } from '@/features/ShiftNotes/components/UnsentNotes';
 import { fetchEquipment } from '@/features/StoreProfile/actions';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
@@ -14,6 +15,7 @@ import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { EChecklistRoutes } from '../../constants';
 import { createRoutinesRequest, dynamicFetch, fetchChecklistsV2 } from '../../lists/actions';
 import { useFreshLists } from '../../lists/hooks';
 import { selectIsChecklistsFetchingV2, selectIsRefreshChecklists } from '../../lists/selectors';
@@ -21,6 +23,7 @@ import { ETypeChecklist } from '../../questions/constants';
 import { syncPendingChecklists } from '../../queue/actions';
 import { fetchSnoozeList } from '../../snoozes/actions';
 import { selectSnoozeListTotalElements } from '../../snoozes/selectors';
+import type { TRoutinesParams } from '../../types';
 import { NavigationGrid } from '../components/NavigationGrid';
 import { RoutineCard } from '../components/RoutineCard';
 import { selectMandatoryCheckListAll, selectMandatoryRoutinesByStoreId } from '../selectors';
@@ -58,6 +61,7 @@ function useLoad() {
 }
 
 function Routines({ load }: { load: () => void }) {
+  const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
   const routines = useSelector(selectMandatoryCheckListAll);
   const snoozedTasksCount = useSelector(selectSnoozeListTotalElements);
   const isRefreshing = useSelector(selectIsChecklistsFetchingV2);
@@ -76,6 +80,7 @@ function Routines({ load }: { load: () => void }) {
       )}
       ListHeaderComponent={
         <>
+          <UnsentNotes onOpen={() => navigate(EChecklistRoutes.SHIFT_NOTES)} />
           <NavigationGrid
             routineCountDisplay={`${submitted}/${routines.length}`}
             snoozedTasksCount={snoozedTasksCount}

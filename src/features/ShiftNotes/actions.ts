@@ -1,0 +1,99 @@
+import { createAction } from '@reduxjs/toolkit';
+import { makeApiActions } from '@/state/actions';
+import { EReducerBasename } from '@/state/slices';
+import type {
+  TNoteDraft,
+  TNoteHistoryPage,
+  TNoteLine,
+  TShiftNoteDetail,
+  TShiftNoteInfo,
+  TSummariesPage,
+} from './types';
+
+const DOMAIN = EReducerBasename.ShiftNotes.toUpperCase();
+
+/** What is asked for stands in the meta, and the answer is filed under it. */
+
+type TPageMeta = { storeId: number; offset: number };
+
+/** One shift after the other, in restaurants with dynamic routines. */
+export const summariesFetch = makeApiActions<undefined, TSummariesPage, unknown, TPageMeta>(
+  'FETCH_SHIFT_NOTES',
+  DOMAIN,
+);
+export const fetchShiftNotes = summariesFetch.request;
+
+export const detailFetch = makeApiActions<
+  undefined,
+  TShiftNoteDetail,
+  unknown,
+  { checklistInstanceId: number }
+>('FETCH_SHIFT_NOTE_DETAIL', DOMAIN);
+
+/** The same in the other restaurants, whose notes are lines of a routine. */
+export const historyFetch = makeApiActions<undefined, TNoteHistoryPage, unknown, TPageMeta>(
+  'FETCH_SHIFT_NOTES_HISTORY',
+  DOMAIN,
+);
+
+export const linesFetch = makeApiActions<
+  undefined,
+  readonly TNoteLine[],
+  unknown,
+  { routineId: number }
+>('FETCH_SHIFT_NOTE_LINES', DOMAIN);
+
+/** Tells a shift's leader what the shift before has left. */
+export const lastNotesDisplay = makeApiActions<undefined, undefined, unknown, { storeId: number }>(
+  'DISPLAY_LAST_SHIFT_NOTES',
+  DOMAIN,
+);
+export const displayLastShiftNotes = lastNotesDisplay.request;
+
+/** The shift has been told in numbers. */
+export const setIdPrevShift = createAction<number>(`SET_ID_PREV_SHIFT@${DOMAIN}`);
+/** The shift has been told in full. */
+export const setPreviousAssignedShiftId = createAction<number>(
+  `SET_PREVIOUS_ASSIGNED_SHIFT_ID@${DOMAIN}`,
+);
+
+// Writing
+
+type TNoteMeta = { noteId: string; userId: number | string; storeId: number; sentAt: number };
+
+/** Writes a note into a free line of the shift's routine. */
+export const lineSubmission = makeApiActions<
+  { note: TNoteDraft; onSuccess: () => void },
+  undefined,
+  unknown,
+  TNoteMeta & { routineId: number }
+>('SUBMIT_SHIFT_NOTE', DOMAIN);
+export const submitShiftNote = lineSubmission.request;
+
+/** Leaves a note with the shift itself. */
+export const noteSubmission = makeApiActions<
+  { note: TNoteDraft },
+  undefined,
+  unknown,
+  TNoteMeta & { shiftId: number }
+>('SUBMIT_SHIFT_NOTE_V2', DOMAIN);
+export const submitShiftNoteV2 = noteSubmission.request;
+
+export const lineRemoval = makeApiActions<
+  { noteId: number; noteContent: string; onDone: () => void },
+  undefined,
+  unknown,
+  { routineId: number }
+>('REMOVE_SHIFT_NOTE', DOMAIN);
+export const removeShiftNote = lineRemoval.request;
+
+/** The back end has the text of a note. */
+export const noteArrived = createAction<{ noteId: string; info: TShiftNoteInfo }>(
+  `NOTE_ARRIVED@${DOMAIN}`,
+);
+/** … and one more of its photos. */
+export const notePhotoArrived = createAction<{ noteId: string; photo: string }>(
+  `NOTE_PHOTO_ARRIVED@${DOMAIN}`,
+);
+/** Its author doesn't want it any more. */
+export const dropUnsentNote = createAction<string>(`DROP_UNSENT_NOTE@${DOMAIN}`);

@@ -1,0 +1,88 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectIsAgreementDue } from '@/auth/legal/selectors';
+import {
+  selectAssignedShiftId,
+  selectAssignedStoreId,
+  selectUserId,
+} from '@/auth/profile/selectors';
+import { useProgress } from '@/components/hooks/useRequest';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
+import { now } from '@/utils/clock';
+import { createUuid } from '@/utils/random';
+import { displayLastShiftNotes, dropUnsentNote, lastNotesDisplay } from './actions';
+import { selectOwnUnsentNotes } from './selectors';
+import type { TNoteDraft } from './types';
+
+/** Tells the leader of a shift, once it is theirs, what the one before has left. */
+export function useLastShiftNotes() {
+  const dispatch = useDispatch();
+  const storeId = useSelector(selectAssignedStoreId);
+  const shiftId = useSelector(selectAssignedShiftId);
+  const isAgreementDue = useSelector(selectIsAgreementDue);
+  const { hasFailed } = useProgress(lastNotesDisplay);
+  const ask = useCallback(() => {
+    if (storeId && shiftId && !isAgreementDue)
+      dispatch(displayLastShiftNotes(undefined, { storeId }));
+  }, [dispatch, storeId, shiftId, isAgreementDue]);
+  useEffect(ask, [ask]);
+  useNetworkReturn(() => {
+    if (hasFailed) ask();
+  });
+}
+
+const createDraft = (): TNoteDraft => ({ id: createUuid(), value: '', photos: [] });
+
+/** The note in a form. One that couldn't be sent the last time is there again. */
+export function useNoteDraft() {
+  const dispatch = useDispatch();
+  const unsentNotes = useSelector(selectOwnUnsentNotes);
+  const [draft, setDraft] = useState<TNoteDraft>(() => unsentNotes[0] ?? createDraft());
+  const { id, value, photos } = draft;
+
+  const drop = () => {
+    dispatch(dropUnsentNote(id));
+    for (const photo of photos) void unlinkAttachment(photo);
+  };
+  const reset = () => setDraft(createDraft());
+  return {
+    note: { id, value, photos },
+    /** The note as it waits, if it does. */
+    unsent: unsentNotes.find((note) => note.id === id),
+    change: (change: Partial<TNoteDraft>) => setDraft((current) => ({ ...current, ...change })),
+    /** The camera takes its time: the note may have changed meanwhile. */
+    addPhoto: (photo: string) =>
+      setDraft((current) => ({ ...current, photos: [...current.photos, photo] })),
+    reset,
+    drop,
+    /** Asks first: it can't be undone. */
+    discard: () =>
+      dispatch(
+        openModal({
+          name: EModals.CONFIRM,
+          params: {
+            title: 'mobile.shiftnotes.unsent.discardTitle',
+            subtitle: 'mobile.shiftnotes.unsent.discardSubtitle',
+            confirmButtonText: 'mobile.common.back',
+            cancelButtonText: 'mobile.shiftnotes.unsent.discard',
+            onConfirm: (close) => close(),
+            onCancel: () => {
+              drop();
+              reset();
+            },
+          },
+        }),
+      ),
+  };
+}
+
+/** Whose note it is, and where it belongs. */
+export function useNoteMeta() {
+  const userId = useSelector(selectUserId);
+  const storeId = useSelector(selectAssignedStoreId);
+  return (noteId: string) =>
+    userId && storeId ? { noteId, userId, storeId, sentAt: now() } : undefined;
+}

@@ -1,0 +1,124 @@
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { groupBy } from '@/utils/lists';
+import {
+  detailFetch,
+  dropUnsentNote,
+  historyFetch,
+  lineSubmission,
+  linesFetch,
+  noteArrived,
+  notePhotoArrived,
+  noteSubmission,
+  setIdPrevShift,
+  setPreviousAssignedShiftId,
+  summariesFetch,
+} from './actions';
+import type { TShiftNotesState, TUnsentNote } from './types';
+
+export const shiftNotesInitialState: TShiftNotesState = {
+  summaries: {},
+  details: {},
+  history: {},
+  lines: {},
+  unsent: [],
+};
+
+type TPage<Item> = { items: readonly Item[]; length: number; totalElements: number };
+
+/** A list with one more page. What comes again replaces what was known of it. */
+function addPage<Item>(
+  known: readonly Item[],
+  { items, length, totalElements }: TPage<Item>,
+  offset: number,
+  idOf: (item: Item) => number,
+) {
+  const all = groupBy([...known, ...items], idOf).values();
+  return {
+    items: [...all].flatMap((same) => same.slice(-1)),
+    totalElements,
+    nextOffset: offset + length,
+  };
+}
+
+const changeUnsent = (
+  unsent: readonly TUnsentNote[],
+  noteId: string,
+  change: (note: TUnsentNote) => TUnsentNote,
+) => unsent.map((note) => (note.id === noteId ? change(note) : note));
+
+export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder) =>
+  builder
+    // Whose note hasn't been sent yet finds it again.
+    .addCase(cleanUserSessionData, ({ unsent }) => ({ ...shiftNotesInitialState, unsent }))
+    .addCase(setIdPrevShift, (state, { payload }) => ({ ...state, idPrevShift: payload }))
+    .addCase(setPreviousAssignedShiftId, (state, { payload }) => ({
+      ...state,
+      previousAssignedShiftId: payload,
+    }))
+
+    .addCase(summariesFetch.success, (state, { payload, meta: { storeId, offset } }) => {
+      const known = offset === 0 ? [] : (state.summaries[storeId]?.items ?? []);
+      const list = addPage(known, payload, offset, (item) => item.checklistInstanceId);
+      return { ...state, summaries: { ...state.summaries, [storeId]: list } };
+    })
+    .addCase(detailFetch.success, (state, { payload, meta }) => ({
+      ...state,
+      details: { ...state.details, [meta.checklistInstanceId]: payload },
+    }))
+    .addCase(historyFetch.success, (state, { payload, meta: { storeId, offset } }) => {
+      const known = state.history[storeId]?.items ?? [];
+      const list = addPage(known, payload, offset, ({ id }) => id);
+      return { ...state, history: { ...state.history, [storeId]: list } };
+    })
+
+    .addCase(linesFetch.success, (state, { payload, meta: { routineId } }) => ({
+      ...state,
+      lines: { ...state.lines, [routineId]: payload },
+    }))
+
+    .addCase(noteArrived, (state, { payload: { noteId, info } }) => ({
+      ...state,
+      unsent: changeUnsent(state.unsent, noteId, (note) => ({ ...note, info })),
+    }))
+    .addCase(notePhotoArrived, (state, { payload: { noteId, photo } }) => ({
+      ...state,
+      unsent: changeUnsent(state.unsent, noteId, (note) => ({
+        ...note,
+        photos: note.photos.filter((path) => path !== photo),
+      })),
+    }))
+    .addCase(dropUnsentNote, (state, { payload }) => ({
+      ...state,
+      unsent: state.unsent.filter(({ id }) => id !== payload),
+    }))
+
+    // A note waits here from the moment that it is sent until the back end has all of it.
+    .addMatcher(
+      isAnyOf(lineSubmission.request, noteSubmission.request),
+      (state, { payload: { note }, meta: { userId, storeId, sentAt } }) => {
+        const tried = state.unsent.find(({ id }) => id === note.id);
+        const others = state.unsent.filter(({ id }) => id !== note.id);
+        const waiting = { sentAt, ...tried, ...note, userId, storeId, isSending: true };
+        return { ...state, unsent: [...others, waiting] };
+      },
+    )
+    .addMatcher(isAnyOf(lineSubmission.success, noteSubmission.success), (state, { meta }) => ({
+      ...state,
+      unsent: state.unsent.filter(({ id }) => id !== meta.noteId),
+    }))
+    .addMatcher(isAnyOf(lineSubmission.fail, noteSubmission.fail), (state, { meta }) => ({
+      ...state,
+      unsent: changeUnsent(state.unsent, meta.noteId, (note) => ({ ...note, isSending: false })),
+    })),
+);
+
+type TStored = Partial<TShiftNotesState>;
+
+export const shiftNotesPersistence = {
+  whitelist: ['previousAssignedShiftId', 'unsent'] as const,
+  /** No request outlives the app. */
+  tidyUp: ({ unsent = [] }: TStored): TStored => ({
+    unsent: unsent.map((note) => ({ ...note, isSending: false })),
+  }),
+};

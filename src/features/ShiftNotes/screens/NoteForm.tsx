@@ -1,0 +1,154 @@
+import {
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectAssignedShiftId } from '@/auth/profile/selectors';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
+import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
+import { PhotoPostItem } from '@/components/photos/PhotoPostItem';
+import { TakePhotoItem } from '@/components/photos/TakePhotoItem';
+import { useImagePreview } from '@/components/photos/useImagePreview';
+import { BottomBar } from '@/components/snackbar/BottomBar';
+import { BaseText } from '@/components/text/BaseText';
+import { EChecklistRoutes } from '@/features/Routines/constants';
+import type { TRoutinesParams } from '@/features/Routines/types';
+import { translate } from '@/i18n/translate';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { submitShiftNoteV2 } from '../actions';
+import { UnsentNotice } from '../components/UnsentNotice';
+import { MAX_NOTE_LENGTH, MAX_NOTE_PHOTOS } from '../constants';
+import { useNoteDraft, useNoteMeta } from '../hooks';
+import type { TShiftNotesParams } from '../types';
+
+/**
+ * Takes a note for the next shift. After a routine it can be skipped, and leads on to the others;
+ * opened from the list of notes it leads back there.
+ */
+export function NoteForm() {
+  const dispatch = useDispatch();
+  const { params } = useRoute<RouteProp<TShiftNotesParams, 'SHIFT_NOTE_CREATE'>>();
+  const canSkip = params?.allowSkipShiftNote === undefined;
+  const navigation = useNavigation<NavigationProp<TRoutinesParams>>();
+  const { bottom } = useSafeAreaInsets();
+  useToggleTabBottomNavigation(false);
+
+  const shiftId = useSelector(selectAssignedShiftId);
+  const metaOf = useNoteMeta();
+  const { note, unsent, change, addPhoto, discard } = useNoteDraft();
+  const { value, photos } = note;
+  const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
+  const [isFinished, setIsFinished] = useState(false);
+  const hasTextArrived = unsent?.info !== undefined;
+
+  const leadOn = () => {
+    if (!canSkip) return navigation.goBack();
+    return navigation.navigate(
+      EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR,
+      { screen: EChecklistRoutes.CHECKLISTS_CURRENT },
+      { pop: true },
+    );
+  };
+  const finish = () => {
+    const meta = metaOf(note.id);
+    if (!meta || !shiftId || isFinished) return;
+    setIsFinished(true);
+    dispatch(submitShiftNoteV2({ note }, { ...meta, shiftId }));
+    leadOn();
+  };
+
+  const label = translate('mobile.shiftnotes.leaveANote');
+  return (
+    <View style={styles.screen}>
+      {unsent && (
+        <UnsentNotice what={hasTextArrived ? 'photos' : 'note'} does="discard" onPress={discard} />
+      )}
+      {renderKeyboardScroll({
+        keyboardShouldPersistTaps: 'handled',
+        showsVerticalScrollIndicator: false,
+        style: styles.screen,
+        contentContainerStyle: [FORM_COLUMN, styles.content],
+        children: (
+          <>
+            <BaseText style={fonts.REGULAR_14_24}>{label}</BaseText>
+            <MultilineTextInput
+              accessibilityLabel={label}
+              value={value}
+              onChangeText={(text) => change({ value: text })}
+              editable={!hasTextArrived}
+              maxLength={MAX_NOTE_LENGTH}
+              showCounter
+              minHeight={150}
+              style={styles.text}
+            />
+            {photos.length < MAX_NOTE_PHOTOS && (
+              <View style={styles.camera}>
+                <TakePhotoItem
+                  textLabel={translate('mobile.coach.audit.takePhoto.many', {
+                    selectionLimit: MAX_NOTE_PHOTOS,
+                  })}
+                  onConfirmPhoto={addPhoto}
+                />
+              </View>
+            )}
+            {photos.map((photo, index) => (
+              <PhotoPostItem
+                key={photo}
+                uri={photo}
+                number={index + 1}
+                isDetailedMode
+                isDelete
+                onPress={() => showPreviewModalWithIndex(index)}
+                removeImageProp={() => change({ photos: photos.filter((path) => path !== photo) })}
+                photoPostStyle={styles.photo}
+                containerStyle={styles.photoBox}
+              />
+            ))}
+          </>
+        ),
+      })}
+      <BottomBar style={[styles.buttons, { paddingBottom: bottom + 16 }]}>
+        <PrimaryButton
+          text={translate('mobile.common.finish')}
+          isDisabled={value === '' || isFinished}
+          onPress={finish}
+        />
+        {canSkip && (
+          <SecondaryButton text={translate('mobile.routine.shiftNote.skip')} onPress={leadOn} />
+        )}
+      </BottomBar>
+      <ImagePreviewModal
+        initialIndex={previewIndex}
+        imageUrls={photos.map((url) => ({ url }))}
+        onRequestClose={closePreviewModal}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  content: { padding: GRID_OFFSET_HORIZONTAL },
+  text: { textAlignVertical: 'top' },
+  camera: { marginVertical: 24 },
+  photo: { height: 'auto', aspectRatio: 2 },
+  photoBox: { marginVertical: 8 },
+  buttons: {
+    ...FORM_COLUMN,
+    gap: 8,
+    paddingTop: 16,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    backgroundColor: colors.white,
+  },
+});
