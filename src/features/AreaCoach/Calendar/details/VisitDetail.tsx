@@ -43,6 +43,7 @@ const Item = ({ label, value }: { label: string; value?: string }) => (
 /** What is planned, where and when. */
 function CalendarVisitDetail({ visit }: { visit: TCalendarVisit }) {
   const { visitTypeName = '', location, createdAt, isCustom, recurrentPatternType } = visit;
+  const { mod, modMissedReason } = visit;
   const type = useSelected(selectVisitTypeByNameCreation, visitTypeName);
   const places = [location.corvelNumber, location.storeName, location.address].filter(Boolean);
   const day = date(createdAt);
@@ -62,7 +63,10 @@ function CalendarVisitDetail({ visit }: { visit: TCalendarVisit }) {
         value={`${day.format(SERVER_DATE_FORMAT)}, ${day.format(WEEK_DAY_NAME_FORMAT)}`}
       />
       <Item label="visitNature" value={visit.type} />
-      <Item label="mod" value={toDutyOption(visit)?.label} />
+      <Item
+        label="mod"
+        value={(toDutyOption({ modMissedReason }) ?? toDutyOption({ mod }))?.label}
+      />
       <Item
         label="repeat"
         value={translate(`mobile.calendar.repeat.${isCustom ? 'custom' : recurrentPatternType}`)}

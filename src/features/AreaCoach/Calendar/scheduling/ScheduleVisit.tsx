@@ -59,7 +59,7 @@ import {
 } from '../constants';
 import { selectDataFormCalendar, selectDatePicker, selectRepeatData } from '../selectors';
 import type { TEditPlanParams, TNewPlanParams, TSchedulingParams } from './navigation';
-import { hasDays } from './rules';
+import { followDay, hasDays } from './rules';
 import { SelectDate } from './SelectDate';
 import { toEvent, toStart } from './toEvent';
 
@@ -148,7 +148,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
   const byId = useSelected(selectVisitTypeById, visitTypeId);
   const byName = useSelected(selectVisitTypeByNameCreation, visitTypeName);
   const visitType = byId ?? byName;
-  const { id, name } = visitType ?? {};
+  const id = visitType?.id;
 
   const [begin] = useState(() => toBeginning(plan));
   const { isReady, day, repeat, rule } = useRepetition(begin, plan);
@@ -157,7 +157,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
   const [sheet, setSheet] = useState<EVisitFormSelectType | null>(null);
 
   // Who is on duty, and the nature, were those of the other restaurant or type.
-  const place = `${restaurant.restaurantCorvelNumber}/${name}`;
+  const place = `${restaurant.restaurantCorvelNumber}/${visitTypeName}`;
   const [firstPlace] = useState(place);
   const [lastPlace, setLastPlace] = useState(place);
   if (place !== lastPlace) {
@@ -196,14 +196,15 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
 
   const save = () => {
     if (!visitType) return;
+    const isMoved = day !== begin.day;
     const event = toEvent({
       restaurant,
       visitType,
-      day,
       type: values.type,
       testVisit: values.testVisit,
       duty: findManagerOnDuty(values.mod, [plan?.mod, ...items, picked]),
-      rule,
+      // Where the series was planned, its first day can be another than here.
+      rule: rule && (isMoved || !plan) ? followDay(rule, day) : rule,
     });
     if (!plan) {
       dispatch(createCalendarVisit({ params: { ...event, ...toStart(day) } }, { updateCalendar }));
@@ -213,7 +214,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
       ...event,
       id: plan.scheduleId,
       ...(plan.isSeries && !plan.isEditSeries && { eventDate: plan.date }),
-      ...(day !== begin.day && toStart(day)),
+      ...(isMoved && toStart(day)),
     };
     dispatch(editCalendarVisit({ params }, { updateCalendar, parentId: plan.parentId }));
   };

@@ -4,12 +4,10 @@ import type { TManagerOnDuty } from '../../VisitCreation/forms/options';
 import type { TVisitType } from '../../Visits/types';
 import { ECalendarEventType } from '../constants';
 import type { TNewCalendarEvent, TRecurrencePattern } from '../types';
-import { followDay } from './rules';
 
 type TPlan = {
   restaurant: TRestaurant;
   visitType: Pick<TVisitType, 'id' | 'name' | 'visitLevel'>;
-  day: string;
   /** The nature of the visit. */
   type?: string;
   testVisit: boolean;
@@ -27,7 +25,6 @@ export const toStart = (day: string) => ({
 export function toEvent({
   restaurant,
   visitType,
-  day,
   type = '',
   testVisit,
   duty,
@@ -55,6 +52,6 @@ export function toEvent({
       mod: duty?.mod,
       modMissedReason: duty?.modMissedReason ?? null,
     },
-    ...(rule && { recurrencePattern: followDay(rule, day) }),
+    ...(rule && { recurrencePattern: rule }),
   };
 }

@@ -155,7 +155,8 @@ export function VisitCreationPageContainer({
   const { values, change } = useRecordForm(initial, isSaving);
   const set = (changes: Partial<TValues>) => change((current) => ({ ...current, ...changes }));
   const isDirty = !isSame(values, initial);
-  const isValid = Boolean(values.type && values.mod && values.dayPart);
+  // The nature of a planned visit can't be chosen here, so nobody is held up by its want.
+  const isValid = Boolean((values.type || planned) && values.mod && values.dayPart);
 
   useConfirmModalCreationFrom({ dirty: isDirty, visitId, isSaved });
 

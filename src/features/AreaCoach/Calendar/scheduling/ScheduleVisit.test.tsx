@@ -1,0 +1,71 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { ECalendarNavigatorRoutes } from '../constants';
+import { CalendarStackNavigator } from '../navigator';
+import type { TEditPlanParams } from './navigation';
+
+/** Every Friday, on an island where that begins while it is Thursday nearly everywhere. */
+const seriesStart = '2027-01-08T00:00:00+14:00';
+const rule = {
+  type: 'weekly',
+  subType: 'relative',
+  interval: 1,
+  isCustom: false,
+  daysOfWeek: [5],
+} as const;
+const mod = { id: 'm1', firstName: 'Ann', lastName: 'Lee' };
+
+const details = { visitTypeId: 61, visitTypeName: 'Safety', storeId: 2101, testVisit: false };
+const series = {
+  id: 1,
+  coach: 'helen.ward',
+  seriesStart,
+  timeZone: 'Pacific/Kiritimati',
+  details: { ...details, type: 'Announced' as const },
+  rule: { ...rule, daysOfWeek: [...rule.daysOfWeek] },
+  removed: [],
+  instances: [],
+};
+const plan: TEditPlanParams = {
+  restaurant: {
+    restaurantId: 2101,
+    restaurantCorvelNumber: '021001',
+    restaurantName: '',
+    restaurantAddress: '',
+    restaurantConcept: 'QVR',
+  },
+  visitTypeId: 61,
+  visitTypeName: 'Safety',
+  scheduleId: 1,
+  parentId: 1,
+  isSeries: true,
+  isEditSeries: true,
+  date: seriesStart,
+  seriesCreatedAt: seriesStart,
+  type: 'Announced',
+  mod,
+  recurrentPatternType: 'weekly',
+  recurrencePattern: { ...rule, daysOfWeek: [...rule.daysOfWeek] },
+};
+
+it('changes of a series only what the coach did, wherever it was planned', async () => {
+  const { world } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: { initial: false, screen: ECalendarNavigatorRoutes.SCHEDULE_EDIT_VISIT, params: plan },
+    prepare: (back) => back.change('calendar', { 1: series }),
+  });
+  // The kinds of visits become known only now.
+  expect(await screen.findByText('Ann Lee')).toBeOnTheScreen();
+  await fireEvent.press(screen.getByText('Visit Nature'));
+  await fireEvent.press(await screen.findByText('Remote'));
+  await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+
+  const changes = () => world.calls('PATCH', 'v1/calendar/events/1');
+  await waitFor(async () => expect(await changes()).toHaveLength(1));
+  const [change] = await changes();
+  expect(change?.body).toMatchObject({
+    metadata: { type: 'Remote', mod },
+    recurrencePattern: rule,
+  });
+  expect(change?.body).not.toHaveProperty('seriesStart');
+});
