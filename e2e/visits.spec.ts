@@ -1,6 +1,6 @@
 import { expect, signIn, test, visible } from './app';
 
-test('an area coach swipes a visit away, finds others by filters, and sees her own without a network', async ({
+test('an area coach swipes a visit away to begin another, finds more by filters, and sees her own without a network', async ({
   page,
   world,
 }) => {
@@ -8,6 +8,16 @@ test('an area coach swipes a visit away, finds others by filters, and sees her o
   await signIn(page, 'Rosa Delgado');
   const row = page.getByRole('button').filter({ hasText: 'Abbey Square' });
   await expect(row).toBeVisible();
+  const press = (name: string | RegExp) =>
+    page.getByRole('button', { name }).filter({ visible: true }).click();
+  const begin = async () => {
+    await press(/^All Visit Types/);
+    await press('Safety');
+  };
+  await begin();
+  await expect(page.getByText(/^You already have 5 active visits/)).toBeVisible();
+  await press('Ok');
+  await press('Back, All Visit Types');
   const { x, y, width } = (await row.boundingBox()) ?? { x: 0, y: 0, width: 0 };
   await page.mouse.move(x + width / 2, y + 60);
   await page.mouse.down();
@@ -17,6 +27,10 @@ test('an area coach swipes a visit away, finds others by filters, and sees her o
   await page.getByRole('button', { name: 'Remove Visit' }).click();
   await expect(row).toHaveCount(0);
   expect(await world.calls('DELETE', 'v1/visits/active-visits/*')).toHaveLength(1);
+  await begin();
+  await expect(visible(page, 'SelectItem_Pressable')).toBeVisible();
+  await press('Back, Restaurants');
+  await press('Back, All Visit Types');
 
   await page.getByRole('button', { name: 'All Visits' }).click();
   const choose = async (filter: string, ...choices: string[]) => {
