@@ -213,7 +213,7 @@ test('of two devices on one visit, the second sees what the first has changed, a
   await answer(other, 'A little pale or dark').click();
   await expect.poll(async () => (await arrived(world)).length).toBe(before + 1);
   await button(page, 'Upload Visit Report').click();
-  await expect(page.getByText('This visit has changed on another device')).toBeVisible();
+  await expect(page.getByText('This visit isn’t as you last saw it here')).toBeVisible();
   await button(page, 'Ok').click();
   await expect(page.getByText('L1. Colour')).toBeVisible();
   expect(await world.calls('PUT', 'v1/visits/*/complete')).toEqual([]);

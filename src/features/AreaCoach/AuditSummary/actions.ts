@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import type { TVisitFeedback } from '../Audit/types';
+import type { TAuditVisit, TVisitFeedback } from '../Audit/types';
 
 const DOMAIN = EReducerBasename.AuditSummary.toUpperCase();
 
@@ -29,7 +29,9 @@ export const visitCompletion = makeApiActions<
   {
     onSuccess?: () => void;
     onFailure?: () => void;
-    /** Another device has changed the visit since the coach looked through it: nothing was sent. */
+    /** The visit as the coach has looked through it. */
+    seen?: TAuditVisit;
+    /** It says something else by now, since another device has changed it: nothing was sent. */
     onChanged?: () => void;
   }
 >('COMPLETE_VISIT', DOMAIN);

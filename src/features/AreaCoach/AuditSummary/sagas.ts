@@ -29,14 +29,14 @@ const saidBy = ({ info, standardComment = {}, ...visit }: TAuditVisit) => [
     .sort(),
 ];
 
-/** Takes over what the back end has of a visit; gives whether it says something else than before. */
-function* refreshSaga(visit: TServerVisit, before?: TAuditVisit) {
+/** Takes over what the back end has of a visit; gives whether the coach has seen something else. */
+function* refreshSaga(visit: TServerVisit, seen?: TAuditVisit) {
   yield* put(fetchActiveVisitSuccess(visit, { visitId: visit.id }));
   const now = yield* select(selectVisitById, visit.id);
   return (
-    before?.pickLists !== now?.pickLists ||
-    before?.subPicklists !== now?.subPicklists ||
-    (before && now && !isSame(saidBy(before), saidBy(now)))
+    seen?.pickLists !== now?.pickLists ||
+    seen?.subPicklists !== now?.subPicklists ||
+    (seen && now && !isSame(saidBy(seen), saidBy(now)))
   );
 }
 
@@ -69,8 +69,8 @@ async function isOwnReport(
 export function* completeVisitSaga({ payload, meta }: ReturnType<typeof completeVisit>) {
   const { visitId, createdAt, recognition, feedbacks = [] } = payload;
   const { message, photo } = recognition ?? {};
-  // As the coach saw it: it may just be loading.
-  const before = yield* select(selectVisitById, visitId);
+  // It may just be loading.
+  const seen = meta?.seen ?? (yield* select(selectVisitById, visitId));
   try {
     const { startedAt, finishedAt } = yield* select(selectVisitTimestamps, visitId);
     const base64 = photo?.uri ? yield* call(files.readBase64, photo.uri) : undefined;
@@ -83,7 +83,7 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
       feedback: feedbacks,
     };
     const visit = yield* call(getActiveVisit, visitId);
-    if (!visit.completedAt && (yield* call(refreshSaga, visit, before))) {
+    if (!visit.completedAt && (yield* call(refreshSaga, visit, seen))) {
       meta?.onChanged?.();
       return;
     }

@@ -33,7 +33,7 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.resendReport.title': 'Resend Report',
   'mobile.coach.audit.resendReport.whoAreRecipients': 'Who do you want to resend this report to?',
   'mobile.coach.audit.summary.changedElsewhere':
-    'This visit has changed on another device since. Look through it once more, then upload its report.',
+    'This visit isn’t as you last saw it here: another device may have changed it. Look through it once more, then upload its report.',
   'mobile.coach.audit.summary.byCategory': 'By category',
   'mobile.coach.audit.summary.feedback': 'Feedback',
   'mobile.coach.audit.summary.form.uploading': 'Uploading Visit Report',

@@ -6,7 +6,7 @@ import { selectIsActionPlanBrandPermissions } from '@/auth/profile/selectors';
 import { useSelected } from '@/components/hooks/useSelected';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
-import { selectVisitInfoById } from '../../Audit/selectors';
+import { selectVisitById, selectVisitInfoById } from '../../Audit/selectors';
 import { VisitOnItsWay } from '../../components/VisitOnItsWay';
 import { resetNavigatorFromRatingScreen } from '../../navigation';
 import { EOtherVisitTypes } from '../../Visits/constants';
@@ -49,6 +49,7 @@ export function AuditSummaryUploading() {
   const [info] = useState(useSelected(selectVisitInfoById, visitId));
   const [hasDeviations] = useState(useSelector(selectDeviationsForOther).length > 0);
   const mayPlan = useSelector(selectIsActionPlanBrandPermissions);
+  const [seen] = useState(useSelected(selectVisitById, visitId));
   // The summary passes on its last words only as it closes.
   const recognition = useSelected(selectRecognitionDataByVisitId, visitId) ?? {};
   const type = useSelected(selectVisitTypeByName, visitTypeName);
@@ -78,6 +79,7 @@ export function AuditSummaryUploading() {
             dispatch(showSnackbar({ text: textOf('errors.unableToUploadReport') }));
             if (navigation.isFocused()) navigation.goBack();
           },
+          seen,
           onChanged: () => {
             if (navigation.isFocused()) navigation.replace(EAuditSummaryRoutes.INDEX, params);
             refuse(translate('mobile.coach.audit.summary.changedElsewhere'));
