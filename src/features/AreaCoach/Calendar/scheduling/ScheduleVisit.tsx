@@ -261,12 +261,14 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
                   })
                 }
               />
-              <SelectDate
-                title={translate('mobile.filter.bar.type.date')}
-                item={day}
-                onChange={(chosen) => dispatch(updateDatePicker(chosen))}
-                disabled={Boolean(plan?.isEditSeries) && isOver}
-              />
+              <View style={styles.wide}>
+                <SelectDate
+                  title={translate('mobile.filter.bar.type.date')}
+                  item={day}
+                  onChange={(chosen) => dispatch(updateDatePicker(chosen))}
+                  disabled={Boolean(plan?.isEditSeries) && isOver}
+                />
+              </View>
               <ListItemSeparator hasPaddingHorizontal={false} />
               <StoreNo
                 title={translate('admin.filter.store')}
@@ -373,6 +375,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.gray100 },
   cards: { gap: 12, paddingVertical: 12 },
   card: { paddingHorizontal: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
+  /** For a row with a margin of its own. */
+  wide: { marginHorizontal: -GRID_OFFSET_HORIZONTAL },
   hint: { color: colors.gray500 },
   bottom: {
     paddingTop: 12,

@@ -53,6 +53,7 @@ it.each([
     rule(MONTHLY, { subType: 'absolute', interval: 3, daysOfMonth: [15, 1] }),
     '3 Months on 1st, 15th',
   ],
+  [rule(MONTHLY), '1 Month on the first Monday'],
   [rule(MONTHLY, { daysOfWeek: [0], repeatedIndex: 'last' }), '1 Month on the last Sunday'],
   [
     rule(YEARLY, { daysOfWeek: [5], monthsOfYear: [12, 6] }),

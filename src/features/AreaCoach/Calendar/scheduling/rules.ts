@@ -53,6 +53,9 @@ export function toSimpleRule(
   return followDay({ type: choice, subType, interval: 1, isCustom: false }, day);
 }
 
+/** The n-th of a weekday is a Monday's until another one is chosen. */
+const orMonday = (days: readonly number[] = []) => (days.length > 0 ? [...days] : [MONDAY]);
+
 /** The rule as it is stored, with no more than it needs; nothing for one that names no day. */
 export function toCustomRule(entered: TRecurrencePattern): TRecurrencePattern | undefined {
   const { type, subType, interval, daysOfWeek, daysOfMonth, monthsOfYear, repeatedIndex } = entered;
@@ -65,8 +68,7 @@ export function toCustomRule(entered: TRecurrencePattern): TRecurrencePattern | 
   if (subType === absolute) {
     return daysOfMonth?.length ? { ...base, subType, ...months, daysOfMonth } : undefined;
   }
-  const weekDays = daysOfWeek?.length ? daysOfWeek : [MONDAY];
-  return { ...base, subType, ...months, daysOfWeek: weekDays, repeatedIndex };
+  return { ...base, subType, ...months, daysOfWeek: orMonday(daysOfWeek), repeatedIndex };
 }
 
 /** A yearly rule without a month has no day at all: its visit could be neither seen nor removed. */
@@ -82,11 +84,11 @@ const weekDayNames = (days: readonly number[], nameOf: (day: number) => string) 
 
 const TEXTS = 'mobile.common.calendar.cadence.every';
 
-/** "2 Weeks on Mon, Wed"; empty as long as something is missing. */
+/** "2 Weeks on Mon, Wed": what will be stored. Empty as long as something is missing. */
 export function getRuleSummary(rule: TRecurrencePattern): string {
   const { type, subType, interval, daysOfWeek = [], daysOfMonth, repeatedIndex } = rule;
   const isOne = interval === 1;
-  const [weekDay] = daysOfWeek;
+  const [weekDay = MONDAY] = daysOfWeek;
   switch (type) {
     case DAILY:
       return translate(`${TEXTS}.${isOne ? 'day' : 'days'}.text`, { interval });
@@ -100,13 +102,10 @@ export function getRuleSummary(rule: TRecurrencePattern): string {
         const days = formatDaysOfMonth(daysOfMonth);
         return days && translate(`${TEXTS}.${unit}.text`, { interval, days });
       }
-      if (weekDay === undefined) return '';
       const day = getWeekDayName(toCadenceWeekday(weekDay));
       return translate(`${TEXTS}.${unit}.relative.text`, { interval, repeatedIndex, day });
     }
     default:
-      return (
-        getTextContentEveryYearly({ ...rule, daysOfWeek: daysOfWeek.map(toCadenceWeekday) }) ?? ''
-      );
+      return getTextContentEveryYearly({ ...rule, daysOfWeek: [toCadenceWeekday(weekDay)] }) ?? '';
   }
 }
