@@ -10,7 +10,7 @@ import { addPhotoCases } from './photos/reducer';
 import { ETypeChecklist } from './questions/constants';
 import { hasUploadMark } from './questions/rules';
 import type { TRoutineItemMeta } from './questions/types';
-import { isUnsent } from './queue/filing';
+import { isUnsent, lacksPhoto } from './queue/filing';
 import { addQueueCases } from './queue/reducer';
 import { addSensorCases } from './sensors/reducer';
 import { addSnoozeCases, noSnoozes } from './snoozes/reducer';
@@ -72,7 +72,10 @@ export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TS
   const all = { current, pending, dataMandatoryRoutines, dataSuccessRoutines };
   type TPlace = Pick<TRoutineItemMeta, 'storeId' | 'checklistId' | 'itemId'>;
   const isWaiting = ({ storeId, checklistId, itemId }: TPlace) =>
-    Object.values(pending).some((stores) => isUnsent(stores[storeId]?.[checklistId], itemId));
+    Object.values(pending).some((stores) => {
+      const record = stores[storeId]?.[checklistId];
+      return isUnsent(record, itemId) || lacksPhoto(record, itemId);
+    });
   const unsaved = findItems(
     all,
     (item, checklistId, storeId) =>

@@ -13,19 +13,26 @@ export function createStorm(
   random: TRandom,
   diary: TDiary,
 ) {
+  const mayHarmStorage = () => storage.isHarmedOnline || !network.isUp;
+  const mendStorage = () => {
+    storage.isFull = false;
+    storage.isSlow = false;
+  };
+
   const events = {
     connection() {
       network.isUp = !network.isUp;
       if (!network.isUp && random.chance(0.5)) network.breakOff();
+      if (!mayHarmStorage()) mendStorage();
     },
     server() {
       network.isServerDown = !network.isServerDown;
     },
     fullStorage() {
-      storage.isFull = !storage.isFull;
+      storage.isFull = mayHarmStorage() && !storage.isFull;
     },
     slowStorage() {
-      storage.isSlow = !storage.isSlow;
+      storage.isSlow = mayHarmStorage() && !storage.isSlow;
     },
     async kill() {
       await phone.kill();
@@ -61,8 +68,7 @@ export function createStorm(
       network.isUp = true;
       network.isWild = false;
       network.isServerDown = false;
-      storage.isFull = false;
-      storage.isSlow = false;
+      mendStorage();
     },
   };
 }

@@ -25,13 +25,13 @@ export const isSubmitted = (record?: Pick<TPendingChecklist, 'status'>) =>
 
 /** Whether the back end still lacks something of a question. */
 export const isUnsent = (
-  { items, photos, actions = {}, withdrawnActions = {} }: Partial<TPendingChecklist> = {},
+  { items, actions = {}, withdrawnActions = {} }: Partial<TPendingChecklist> = {},
   itemId: number,
-) =>
-  items?.some(({ id }) => id === itemId) ||
-  photos?.some((photo) => photo.itemId === itemId) ||
-  itemId in actions ||
-  itemId in withdrawnActions;
+) => items?.some(({ id }) => id === itemId) || itemId in actions || itemId in withdrawnActions;
+
+/** The same of its photos, which have nothing to do with its answer. */
+export const lacksPhoto = ({ photos }: Partial<TPendingChecklist> = {}, itemId: number) =>
+  photos?.some((photo) => photo.itemId === itemId);
 
 /** Whether anybody's answer to the question still waits. */
 export const isAwaited = (

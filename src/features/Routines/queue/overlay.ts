@@ -4,7 +4,7 @@ import { setKeyWithIds } from '../questions/keys';
 import { hasUploadMark, verifyValueWithCA } from '../questions/rules';
 import type { TChecklist, TChecklistItem, TUploadMarks } from '../questions/types';
 import type { TChecklistsState } from '../types';
-import { isSubmitted, isUnsent } from './filing';
+import { isSubmitted, isUnsent, lacksPhoto } from './filing';
 import type { TPendingChecklist, TWaitingAnswer } from './types';
 
 /** The question with what the user has entered of it, and marked as long as that waits. */
@@ -13,7 +13,7 @@ function withAnswer(
   record: TPendingChecklist,
   { isUploading, isUploadingPhoto }: TUploadMarks = {},
 ): TChecklistItem {
-  if (!isUnsent(record, item.id)) return item;
+  if (!isUnsent(record, item.id) && !lacksPhoto(record, item.id)) return item;
   const isOnItsWay = isUploading || isUploadingPhoto;
   const marked = { ...item, isUploading, isUploadingPhoto, isUploadFailed: !isOnItsWay };
   const { correctiveActions } = item;

@@ -6,6 +6,7 @@ import { type checklistsInitialState, tidyUpChecklists } from '../reducer';
 import { answered, place, routine, run } from '../testing/states';
 import {
   completeChecklistItemOffline,
+  filePhoto,
   settlePendingChecklist,
   submitChecklistOffline,
 } from './actions';
@@ -114,6 +115,17 @@ describe('the offline queue', () => {
     const refused = { value: 'yes', isUploadFailed: true, isRefused: true };
     expect(question(settle(true))).toMatchObject(refused);
     expect(question(tidyUpChecklists(settle(true)))).toMatchObject(refused);
+
+    const photo = { itemId: 5, photo: { imageUrl: 'documents/photos/a.jpg' }, known: [] };
+    const photographed = run(
+      [
+        filePhoto(photo, { ...address, ...user }),
+        settlePendingChecklist({ ...address, items: [answer], isRefused: true }),
+        settlePendingChecklist({ ...address, photos: [photo] }),
+      ],
+      failed,
+    );
+    expect(question(photographed)).toMatchObject(refused);
   });
 
   it('shows what a killed run was sending as not saved, also when it waits', () => {
