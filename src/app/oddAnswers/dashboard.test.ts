@@ -7,6 +7,7 @@ jest.mock('@/config/build', () => ({
 }));
 
 const mia = { user: 'mia.hartley' };
+const dale = { user: 'dale.morrow' };
 const openDashboard = press('My Restaurant');
 
 playScreens([
@@ -21,4 +22,20 @@ playScreens([
   },
   { name: 'scorecard', ...mia, before: [openDashboard], act: press('Drov Scorecard') },
   { name: 'leaderboard', ...mia, before: [openDashboard], act: press('DrovBot Leaderboard') },
+  {
+    name: 'guest comments',
+    ...mia,
+    before: [openDashboard],
+    act: press('See all Guest Comments'),
+    brief: ['GET /v2/stores/#/feedback: status 500, once'],
+  },
+  { name: 'team', ...mia, before: [openDashboard], act: press('Team') },
+  { name: 'cards of brand B', ...dale, act: openDashboard },
+  {
+    name: 'sales',
+    ...dale,
+    before: [openDashboard],
+    act: press("View Today's Forecast"),
+    brief: ['GET /v1/sales/channels: nothing'],
+  },
 ]);

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CalendarList } from 'react-native-calendars';
 import { setCalendarLocaleConfig } from '@/i18n/calendarLocale';
 import { themeConfig } from './Calendar';
@@ -9,6 +9,7 @@ import { createDateRange } from './period';
 const MONDAY = 1;
 const MONTHS_BACK = 24;
 const MONTH_HEIGHT = 370;
+const MAX_WIDTH = 400;
 
 type TProps = {
   /** Days are "YYYY-MM-DD". Without an end the period is one day. */
@@ -20,14 +21,17 @@ type TProps = {
 /** The months up to this one, below each other, with a period marked on them. */
 export function MonthList({ from, to = from, onDayPress }: TProps) {
   setCalendarLocaleConfig();
+  const { width } = useWindowDimensions();
+  const calendarWidth = Math.min(width, MAX_WIDTH);
   return (
-    <View style={{ flex: 1 }}>
+    <View style={[styles.list, { width: calendarWidth }]}>
       <CalendarList
         firstDay={MONDAY}
         current={to}
         maxDate={getToday()}
         pastScrollRange={MONTHS_BACK}
         futureScrollRange={0}
+        calendarWidth={calendarWidth}
         calendarHeight={MONTH_HEIGHT}
         markingType="period"
         markedDates={from && to ? createDateRange(from, to) : undefined}
@@ -39,3 +43,5 @@ export function MonthList({ from, to = from, onDayPress }: TProps) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({ list: { flex: 1, alignSelf: 'center' } });

@@ -1,4 +1,10 @@
-import { createDateRange, extendByDay, extendByWeek, getStartEndDateOfWeek } from './period';
+import {
+  createDateRange,
+  extendByDay,
+  extendByWeek,
+  extendOnwards,
+  getStartEndDateOfWeek,
+} from './period';
 
 it('marks every day from the first to the last, also across months and clock changes', () => {
   expect(Object.entries(createDateRange('2024-01-30', '2024-02-02'))).toMatchObject([
@@ -54,4 +60,12 @@ it('lets a period grow by weeks until it is longer than one', () => {
     ]);
   }
   expect(extendByWeek('2024-01-17', { dateFrom: '2024-01-08' })).toEqual(['2024-01-15', null]);
+});
+
+it.each([
+  ['2024-05-03', { dateFrom: '2024-05-10' }, '2024-05-03', null],
+  ['2024-05-10', { dateFrom: '2024-05-10' }, '2024-05-10', '2024-05-10'],
+  ['2024-05-12', { dateFrom: '2024-05-03', dateTo: '2024-05-10' }, '2024-05-12', null],
+])('never ends a period before it began: %s after %o', (day, period, from, to) => {
+  expect(extendOnwards(day, period)).toEqual([from, to]);
 });

@@ -67,6 +67,10 @@ export function extendByDay(day: string, { dateFrom, dateTo }: TPeriod): TPresse
   return day > dateFrom ? [dateFrom, day] : [day, dateFrom];
 }
 
+/** The same where a day before the first one begins the period anew. */
+export const extendOnwards = (day: string, { dateFrom, dateTo }: TPeriod): TPressedPeriod =>
+  dateFrom && !dateTo && day >= dateFrom ? [dateFrom, day] : [day, null];
+
 type TWeeks = { offset?: number; maxDate?: string };
 
 /** The period after a press on a day of a week: it grows by weeks, and one longer than a week ends. */

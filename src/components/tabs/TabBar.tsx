@@ -77,6 +77,9 @@ export const CollapsedTabBarLabel = ({
   </BaseText>
 );
 
+/** Beside the label of a tab that is as wide as that. */
+export const TAB_PADDING = 12;
+
 const RIPPLE = { color: colors.gray200 };
 /** How much of the tab before the focused one stays in sight. */
 const NEIGHBOUR_IN_SIGHT = 48;
@@ -91,7 +94,7 @@ const styles = StyleSheet.create({
   scrolled: { minWidth: '100%' },
   tab: {
     height: TOP_TAB_NAVIGATOR_HEIGHT,
-    paddingHorizontal: 12,
+    paddingHorizontal: TAB_PADDING,
     alignItems: 'center',
     justifyContent: 'center',
   },

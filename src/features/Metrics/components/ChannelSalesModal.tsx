@@ -102,6 +102,6 @@ export function useChannelSales(
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.transparent },
   backdrop: { flex: 1, backgroundColor: colors.black87, opacity: 0.9 },
-  panel: { backgroundColor: colors.white },
+  panel: { alignItems: 'center', backgroundColor: colors.white },
   title: { ...fonts.SEMIBOLD_16_24, marginBottom: 12, color: colors.grey70, textAlign: 'center' },
 });

@@ -3,7 +3,9 @@ import { useSelector } from 'react-redux';
 import { useRequest } from '@/components/hooks/useRequest';
 import { Loaded } from '@/components/status/Loaded';
 import { CardTabs } from '@/components/tabs/CardTabs';
+import { TAB_PADDING } from '@/components/tabs/TabBar';
 import { translate } from '@/i18n/translate';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { salesByChannelHistoryFetch, salesByChannelTodayFetch } from '../actions';
 import { ESalesByChannelPeriod, ESalesByChannelTabNavigatorRoutes as Tabs } from '../constants';
 import { useSalesCurrency } from '../hooks';
@@ -26,6 +28,7 @@ export function SalesByChannel({ storeId }: { storeId: number }) {
   return (
     <View>
       <CardTabs
+        style={styles.tabs}
         tabs={{ [Tabs.ACTUAL]: translateTab('actual'), [Tabs.HISTORY]: translateTab('history') }}
       >
         {(shown) => (
@@ -58,4 +61,7 @@ export function SalesByChannel({ storeId }: { storeId: number }) {
   );
 }
 
-const styles = StyleSheet.create({ hidden: { display: 'none' } });
+const styles = StyleSheet.create({
+  tabs: { marginHorizontal: GRID_OFFSET_HORIZONTAL - TAB_PADDING },
+  hidden: { display: 'none' },
+});

@@ -9,6 +9,7 @@ import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { ROW_COLUMN } from '@/theme/metrics';
 import { createHitSlop } from '@/utils/sizes';
 import { DATE_SEPARATED_BY_COMMA_FORMAT } from '@/utils/time';
 import { getCurrencyAmount } from '../amounts';
@@ -147,7 +148,13 @@ export function SalesByChannelHistory({ sales, currency }: TProps) {
 const ROUNDED = 4;
 
 const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', justifyContent: 'space-between', gap: 8, padding: 16 },
+  chips: {
+    ...ROW_COLUMN,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: 8,
+    padding: 16,
+  },
   chip: {
     paddingVertical: 4,
     paddingHorizontal: 12,
@@ -159,7 +166,13 @@ const styles = StyleSheet.create({
   chipText: { ...fonts.REGULAR_14_24, color: colors.primary500 },
   active: { backgroundColor: colors.primary500 },
   activeText: { color: colors.white },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16 },
+  head: {
+    ...ROW_COLUMN,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    paddingHorizontal: 16,
+  },
   titles: { flex: 1 },
   views: { flexDirection: 'row' },
   view: {

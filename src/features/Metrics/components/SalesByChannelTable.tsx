@@ -4,6 +4,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { ROW_COLUMN } from '@/theme/metrics';
 import { getCurrencyAmount } from '../amounts';
 import { getChannelColor } from '../constants';
 import { getFixedAmount } from '../salesCharts';
@@ -50,7 +51,7 @@ export function SalesByChannelTable({ title, salesByChannel, currency }: TProps)
 }
 
 const styles = StyleSheet.create({
-  table: { padding: 16, backgroundColor: colors.white },
+  table: { ...ROW_COLUMN, padding: 16, backgroundColor: colors.white },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,6 +6,7 @@ import { dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { ROW_COLUMN } from '@/theme/metrics';
 import { DATE_SEPARATED_BY_COMMA_FORMAT, DAY_HOURS } from '@/utils/time';
 import { getCurrencyAmount } from '../amounts';
 import {
@@ -82,7 +83,13 @@ export function SalesByChannelToday({ sales, currency }: TProps) {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
+  head: {
+    ...ROW_COLUMN,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    padding: 16,
+  },
   titles: { flex: 1 },
   total: { ...fonts.BOLD_24_32, color: colors.black },
 });

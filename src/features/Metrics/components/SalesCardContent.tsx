@@ -4,6 +4,7 @@ import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { ROW_COLUMN } from '@/theme/metrics';
 import { getCurrencyAmount, getFormattedPercentage } from '../amounts';
 import { SALES_CARD_DATE_FORMAT } from '../constants';
 import { getFixedAmount } from '../salesCharts';
@@ -63,7 +64,7 @@ export const SalesCardContent = ({
   percentageDifference = 0,
   currency,
 }: TProps) => (
-  <View>
+  <View style={ROW_COLUMN}>
     <AmountRow
       isMain
       label={translate('mobile.dashboard.metric.sales.actual.label')}

@@ -11,7 +11,7 @@ import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
 import {
   salesByChannelHistoryFetch,
   salesByChannelTodayFetch,
@@ -100,5 +100,5 @@ const styles = StyleSheet.create({
   today: { color: colors.primary500 },
   section: { paddingVertical: 12, borderTopWidth: 1, borderColor: colors.gray200 },
   title: { ...fonts.SEMIBOLD_16_24, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
-  amounts: { paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  amounts: { ...ROW_COLUMN, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
 });
