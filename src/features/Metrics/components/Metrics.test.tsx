@@ -1,18 +1,22 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions';
+import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { Metrics } from './Metrics';
 
 const cards = ['OXA', 'Restaurant Sales', 'OSAT - Overall', 'PLEK', 'B2B OSAT - Overall'];
 
 it.each([
-  ['mia.hartley', ['OXA']],
+  ['mia.hartley', cards.slice(0, 2)],
   ['luis.ferreira', []],
   ['dale.morrow', cards.slice(1)],
 ])('shows %s the cards of the restaurant’s brand and country', async (user, expected) => {
-  const app = await openScreen(Metrics, {
-    user,
-    prepare: (world) => world.change('content', { flags: { dev_QvrSalesForecast: true } }),
-  });
+  const app = await openScreen(Metrics, { user });
+  await app.dispatch(
+    fetchFeatureFlagConfigsSuccess([
+      { featureName: EFeatureToggleNames.DEV_QVR_SALES_FORECAST, active: true },
+    ]),
+  );
   await app.shows(/^Routines/);
   const shown = () => cards.filter((title) => screen.queryByRole('heading', { name: title }));
   await waitFor(() => expect(shown()).toEqual(expected));

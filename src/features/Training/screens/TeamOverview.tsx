@@ -14,7 +14,7 @@ import { navigate } from '@/navigation/service';
 import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { trainingsFetch } from '../actions';
 import { getFullName, Initials } from '../components/Initials';
 import { TrainingEmptyPage } from '../components/TrainingEmptyPage';
@@ -93,7 +93,7 @@ export function TeamOverview() {
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: colors.background },
-  content: { flexGrow: 1 },
+  content: { ...FORM_COLUMN, flexGrow: 1 },
   header: { padding: GRID_OFFSET_HORIZONTAL },
   title: { ...fonts.SEMIBOLD_20_24, textTransform: 'capitalize' },
   row: {

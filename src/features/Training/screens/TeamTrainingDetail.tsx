@@ -10,7 +10,7 @@ import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getFullName, Initials } from '../components/Initials';
 import { TrainingEmptyPage } from '../components/TrainingEmptyPage';
 import { ETrainingsSections } from '../constants';
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
     backgroundColor: colors.gray100,
   },
-  courses: { backgroundColor: colors.white },
+  courses: FORM_COLUMN,
   course: { gap: 8, padding: GRID_OFFSET_HORIZONTAL },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
   completed: {
