@@ -89,7 +89,12 @@ export function createTruth(
 
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, { routine }: THeld) =>
-    entry.isCutShort || entry.isRefused || isWithoutAnswer(entry) || isTooLate(entry, routine);
+    entry.isCutShort ||
+    entry.isRefused ||
+    isWithoutAnswer(entry) ||
+    isTooLate(entry, routine) ||
+    // They were for an answer that had changed elsewhere.
+    (entry.kind === 'actions' && witness.isTold(routine.template.name, entry.at));
 
   /** Of all that was entered, the record holds the last that nothing excuses. */
   function findLoss(kind: TKind, known: THeld): string[] {
