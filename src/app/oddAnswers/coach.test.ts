@@ -67,6 +67,7 @@ playScreens([
     ...rosa,
     act: openAudit,
     again: [press('Exit Visit'), openAudit],
+    believed: /visits.#: status 404/,
     brief: ['GET /v1/visits/#: standards.* null'],
   },
   {

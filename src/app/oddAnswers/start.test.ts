@@ -77,7 +77,13 @@ playScreens([
   },
   { name: 'another brand', user: 'tom.reyes', act: press('FRC') },
   { name: 'home of a team member', user: 'jonas.beck', act: signIn },
-  { name: 'legal notice', user: 'mia.hartley', prepare: showNotice, act: signIn },
+  {
+    name: 'legal notice',
+    user: 'mia.hartley',
+    prepare: showNotice,
+    act: signIn,
+    believed: /primaryBrand/,
+  },
   {
     name: 'logout',
     user: 'mia.hartley',
