@@ -45,8 +45,10 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
   const memory = {
     hasLoose: (visitId: number) => loose.some((entry) => entry.visitId === visitId),
 
-    /** The back end has had its say: nothing is in doubt any more. */
+    /** The back end has had its say: nothing is in doubt any more, once the device has kept that. */
     settle(visitId: number) {
+      const settled = loose.filter((entry) => entry.visitId === visitId);
+      entries.push(...settled.map((entry) => ({ ...entry, at: serverNow() })));
       loose = loose.filter((entry) => entry.visitId !== visitId);
     },
 
@@ -75,8 +77,11 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
     note(visitId: number, entered: readonly [key: string, value?: string][]) {
       const facts = shown(visitId);
       for (const { key, one, other } of findDifferences(visits.get(visitId) ?? facts, facts)) {
-        loose = loose.filter((entry) => entry.visitId !== visitId || entry.key !== key);
-        entries.push({ visitId, key, values: [one, other], at: serverNow() });
+        const isDoubt = (entry: TEntry) => entry.visitId === visitId && entry.key === key;
+        // Should the device lose this, too, what was in doubt before is so again.
+        const doubts = loose.filter(isDoubt).flatMap(({ values }) => values);
+        loose = loose.filter((entry) => !isDoubt(entry));
+        entries.push({ visitId, key, values: [one, other, ...doubts], at: serverNow() });
       }
       visits.set(visitId, facts);
       return entered
