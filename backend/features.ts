@@ -6,6 +6,8 @@ import { dashboardRoutes } from './dashboard/routes.ts';
 import type { Backend } from './http.ts';
 import { notes } from './notes/held.ts';
 import { noteRoutes } from './notes/routes.ts';
+import { opportunities } from './opportunities/held.ts';
+import { opportunityRoutes } from './opportunities/routes.ts';
 import { people } from './people/held.ts';
 import { peopleRoutes } from './people/routes.ts';
 import { photoRoutes } from './photos/routes.ts';
@@ -51,9 +53,20 @@ export const features: readonly ((app: Backend) => void)[] = [
   iconRoutes,
   calendarRoutes,
   dashboardRoutes,
+  opportunityRoutes,
 ];
 
-export const held = { signIn, people, content, restaurants, routines, notes, visits, calendar };
+export const held = {
+  signIn,
+  people,
+  content,
+  restaurants,
+  routines,
+  notes,
+  visits,
+  calendar,
+  opportunities,
+};
 
 export type HeldPart = keyof typeof held;
 export type Held = { [Part in HeldPart]: ReturnType<(typeof held)[Part]> };

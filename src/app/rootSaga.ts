@@ -20,6 +20,7 @@ import { visitsSaga } from '@/features/AreaCoach/Visits/sagas';
 import { dashboardSaga } from '@/features/Dashboard/sagas';
 import { storeFeedbackSaga } from '@/features/GuestFeedback/sagas';
 import { metricsSaga } from '@/features/Metrics/sagas';
+import { opportunitiesSaga } from '@/features/Opportunities/sagas';
 import { routineHistorySaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
 import { shiftNotesSaga } from '@/features/ShiftNotes/sagas';
@@ -46,6 +47,7 @@ const sharedTasks = [
   calendarSaga,
   routineHistorySaga,
   sendNotesSaga,
+  opportunitiesSaga,
   userLocationSaga,
   legalAcknowledgementSaga,
   updateReminderSaga,

@@ -15,6 +15,7 @@ import { dashboardTexts } from '@/features/Dashboard/texts';
 import { guestFeedbackTexts } from '@/features/GuestFeedback/texts';
 import { metricsTexts } from '@/features/Metrics/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
+import { opportunitiesTexts } from '@/features/Opportunities/texts';
 import { profileTexts } from '@/features/Profile/texts';
 import { routineHistoryTexts } from '@/features/RoutineHistory/texts';
 import { routineInputsTexts } from '@/features/RoutineInputs/texts';
@@ -46,6 +47,7 @@ export const allTexts = [
   metricsTexts,
   moreMenuTexts,
   openVisitTexts,
+  opportunitiesTexts,
   profileTexts,
   routineHistoryTexts,
   routineInputsTexts,

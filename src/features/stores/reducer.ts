@@ -1,5 +1,6 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, type Reducer } from '@reduxjs/toolkit';
 import { dashboardFetch } from '@/features/Dashboard/actions';
+import { opportunitiesReducer } from '@/features/Opportunities/reducer';
 import { shiftFetch } from '@/features/ShiftSelection/actions';
 import { mergeWithStore } from '@/utils/lists';
 import { storeFeaturesFetched, storeFetch } from './actions';
@@ -11,7 +12,7 @@ export const storesInitialState: TStoresState = {};
 const addInfo = (state: TStoresState, storeId: number, info: TStoreInfo) =>
   mergeWithStore(state, storeId, { info: { ...state[storeId]?.info, ...info } });
 
-export const storesReducer = createReducer(storesInitialState, (builder) =>
+const ownReducer = createReducer(storesInitialState, (builder) =>
   builder
     .addCase(storeFetch.success, (state, { payload, meta }) =>
       addInfo(state, meta.storeId, payload),
@@ -30,3 +31,6 @@ export const storesReducer = createReducer(storesInitialState, (builder) =>
       mergeWithStore(state, meta.storeId, { features: payload }),
     ),
 );
+
+export const storesReducer: Reducer<TStoresState> = (state, action) =>
+  opportunitiesReducer(ownReducer(state, action), action);

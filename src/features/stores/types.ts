@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { EPrimaryBrand } from '@/config/brands';
+import type { TStoreOpportunities } from '@/features/Opportunities/types';
 import { detail, listOf, maybe, timestamp } from '@/network/answers';
 
 /** A text that every record should have; where it is missing nothing is written. */
@@ -77,7 +78,7 @@ export type TStoreFeatures = {
 };
 
 /** What is kept of one restaurant. */
-export type TStoreEntry = {
+export type TStoreEntry = TStoreOpportunities & {
   info?: TStoreInfo;
   /** The last answer, for starts without a network. */
   features?: TStoreFeatures;

@@ -1,0 +1,122 @@
+import { waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { selectAssignedShiftId } from '@/auth/profile/selectors';
+import { closeModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { makeSelectIsLoading } from '@/state/loading';
+import {
+  acceptHistoryOpportunityFilters,
+  detailsFetch,
+  focusSubmission,
+  historyFetch,
+  opportunitiesFetch,
+  saveObservation,
+  selectFocusOpportunity,
+} from './actions';
+import { EOpportunitiesStatus, EOpportunityObservationStatus } from './constants';
+import { noHistoryFilters } from './filters';
+import {
+  selectActiveOpportunities,
+  selectChosenOpportunities,
+  selectHasFocusOpportunities,
+  selectOpportunityDetails,
+  selectOpportunityHistory,
+} from './selectors';
+
+const STORE = 1101;
+const isSubmitting = makeSelectIsLoading(focusSubmission);
+const own = { storeId: STORE };
+
+/** The store and the tasks of somebody who leads a shift, without a screen. */
+async function openApp() {
+  const app = await openScreen(() => null);
+  await app.dispatch(opportunitiesFetch.request(undefined, own));
+  const active = () => selectActiveOpportunities(app.getState(), STORE);
+  await waitFor(() => expect(active()).toHaveLength(4));
+  const [first = 0, second = 0, third = 0] = active()?.map(({ id }) => id) ?? [];
+  return { ...app, active, ids: [first, second, third] as const };
+}
+
+it('takes two opportunities to work on, and no third', async () => {
+  const { active, ids, ...app } = await openApp();
+  const [first, second, third] = ids;
+  const chosen = () => selectChosenOpportunities(app.getState(), STORE);
+  for (const id of [second, first, third]) await app.dispatch(selectFocusOpportunity(id, own));
+  expect(chosen()).toEqual([second, first]);
+  expect(app.notice()).toMatchObject({
+    name: EModals.CONFIRM,
+    title: "You can't select more than 2 Opportunities to focus",
+  });
+
+  await app.dispatch(closeModal());
+
+  // One that is no longer on offer makes room.
+  const others = active()?.filter(({ id }) => id !== first) ?? [];
+  await app.dispatch(opportunitiesFetch.success(others, own));
+  await app.dispatch(selectFocusOpportunity(third, own));
+  expect(chosen()).toEqual([second, third]);
+
+  await app.world.disturb({ method: 'PATCH', path: '**/selection', status: 500 });
+  await app.dispatch(focusSubmission.request(chosen(), own));
+  await waitFor(() => expect(app.notice().title).toBe('Not saved yet'));
+  await waitFor(() => expect(isSubmitting(app.getState())).toBe(false));
+  expect(chosen()).toEqual([second, third]);
+  expect(selectHasFocusOpportunities(app.getState(), STORE)).toBe(false);
+
+  await app.dispatch(focusSubmission.request(chosen(), own));
+  await waitFor(() => expect(active()).toHaveLength(2));
+  expect(chosen()).toEqual([]);
+  await waitFor(async () =>
+    expect(await app.world.calls('GET', 'v2/stores/*/opportunities')).toHaveLength(2),
+  );
+});
+
+it('records an observation once, though its answer got lost or another device was faster', async () => {
+  const { ids, ...app } = await openApp();
+  const about = { storeId: STORE, id: ids[0] };
+  const task = () => selectOpportunityDetails(app.getState(), STORE, about.id)?.tasks[0];
+  await app.dispatch(detailsFetch.request(undefined, about));
+  await waitFor(() => expect(task()?.taskObservations).toEqual([]));
+
+  const taskId = task()?.id ?? 0;
+  const observe = () =>
+    app.dispatch(
+      saveObservation(
+        {
+          shiftInstanceId: selectAssignedShiftId(app.getState()),
+          status: EOpportunityObservationStatus.QUALIFIED,
+          comment: 'Fine',
+        },
+        { ...about, taskId },
+      ),
+    );
+  await app.world.disturb({ method: 'POST', path: '**/tasks/*', lose: 'answer' });
+  await observe();
+  await waitFor(() => expect(task()?.taskObservations).toMatchObject([{ comment: 'Fine' }]));
+  expect(app.notice().name).toBeFalsy();
+
+  await observe();
+  await waitFor(() => expect(app.notice().subtitle).toMatch(/recorded in the meantime/));
+  expect(await app.world.calls('POST', '**/tasks/*')).toHaveLength(1);
+});
+
+it('shows a history for the filters that are set, whichever answer comes last', async () => {
+  const { ...app } = await openApp();
+  const load = (filters: typeof noHistoryFilters, offset = 0) =>
+    app.dispatch(historyFetch.request(undefined, { ...own, filters, offset }));
+  const history = () => selectOpportunityHistory(app.getState(), STORE);
+  await load(noHistoryFilters);
+  await waitFor(() => expect(history()?.items).toHaveLength(20));
+  await load(noHistoryFilters, 20);
+  await waitFor(() => expect(history()?.items).toHaveLength(28));
+
+  const missed = { ...noHistoryFilters, statuses: [EOpportunitiesStatus.MISSED] };
+  await app.dispatch(acceptHistoryOpportunityFilters(missed, own));
+  expect(history()).toBeUndefined();
+  const page = { items: [], length: 0, totalElements: 0 };
+  await app.dispatch(historyFetch.success(page, { ...own, filters: noHistoryFilters, offset: 0 }));
+  expect(history()).toBeUndefined();
+  await load(missed);
+  await waitFor(() => expect(history()?.items.length).toBeGreaterThan(0));
+  expect(new Set(history()?.items.map(({ status }) => status))).toEqual(new Set(['MISSED']));
+});

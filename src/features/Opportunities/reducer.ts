@@ -1,0 +1,102 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import type { TStoresState } from '@/features/stores/types';
+import { mergeWithStore } from '@/utils/lists';
+import { isSame } from '@/utils/records';
+import {
+  acceptHistoryOpportunityFilters,
+  detailsFetch,
+  dropChosenOpportunities,
+  focusSelection,
+  focusSubmission,
+  historyFetch,
+  opportunitiesFetch,
+} from './actions';
+import { noHistoryFilters } from './filters';
+import type { TOpportunityHistory, TStoreOpportunities } from './types';
+
+/** What belongs to the user who was there, and not to the restaurant. */
+const NOTHING: { [Key in keyof Required<TStoreOpportunities>]: undefined } = {
+  opportunities: undefined,
+  chosenOpportunities: undefined,
+  opportunityDetails: undefined,
+  opportunityFilters: undefined,
+  opportunityHistory: undefined,
+};
+
+const noHistory: TOpportunityHistory = { items: [], totalElements: 0, nextOffset: 0 };
+
+const change = (
+  state: TStoresState,
+  storeId: number,
+  opportunities: TStoreOpportunities,
+): TStoresState => mergeWithStore(state, storeId, opportunities);
+
+/** Each restaurant's part in what is kept of them all. */
+export const opportunitiesReducer = createReducer<TStoresState>({}, (builder) =>
+  builder
+    .addCase(cleanUserSessionData, (state) =>
+      Object.fromEntries(
+        Object.entries(state).map(([storeId, store]) => [storeId, { ...store, ...NOTHING }]),
+      ),
+    )
+    .addCase(opportunitiesFetch.success, (state, { payload, meta }) =>
+      change(state, meta.storeId, { opportunities: payload }),
+    )
+
+    .addCase(focusSelection.success, (state, { payload, meta: { storeId } }) => {
+      const chosen = state[storeId]?.chosenOpportunities ?? [];
+      const others = chosen.filter((id) => id !== payload);
+      return change(state, storeId, {
+        chosenOpportunities: others.length < chosen.length ? others : [...chosen, payload],
+      });
+    })
+    .addCase(dropChosenOpportunities, (state, { payload, meta: { storeId } }) =>
+      change(state, storeId, {
+        chosenOpportunities: state[storeId]?.chosenOpportunities?.filter(
+          (id) => !payload.includes(id),
+        ),
+      }),
+    )
+    .addCase(focusSubmission.success, (state, { payload, meta: { storeId } }) =>
+      change(state, storeId, {
+        opportunities: state[storeId]?.opportunities
+          ?.filter(({ id }) => payload.includes(id))
+          .map((opportunity) => ({ ...opportunity, selected: true })),
+        chosenOpportunities: undefined,
+      }),
+    )
+
+    .addCase(detailsFetch.success, (state, { payload, meta: { storeId, id } }) => {
+      const { opportunities, opportunityDetails } = state[storeId] ?? {};
+      const { status } = payload;
+      return change(state, storeId, {
+        opportunityDetails: { ...opportunityDetails, [id]: payload },
+        // An observation may have brought it on.
+        opportunities: opportunities?.map((opportunity) =>
+          opportunity.id === id ? { ...opportunity, status } : opportunity,
+        ),
+      });
+    })
+
+    .addCase(acceptHistoryOpportunityFilters, (state, { payload, meta }) =>
+      change(state, meta.storeId, {
+        opportunityFilters: payload,
+        opportunityHistory: undefined,
+      }),
+    )
+    .addCase(historyFetch.success, (state, { payload, meta: { storeId, filters, offset } }) => {
+      const store = state[storeId];
+      // The user has other filters by now.
+      if (!isSame(filters, store?.opportunityFilters ?? noHistoryFilters)) return state;
+      const { items } = (offset > 0 && store?.opportunityHistory) || noHistory;
+      const known = new Set(items.map(({ id }) => id));
+      return change(state, storeId, {
+        opportunityHistory: {
+          items: [...items, ...payload.items.filter(({ id }) => !known.has(id))],
+          totalElements: payload.totalElements,
+          nextOffset: offset + payload.length,
+        },
+      });
+    }),
+);

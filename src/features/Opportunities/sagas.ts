@@ -1,0 +1,160 @@
+import { call, put, select } from 'typed-redux-saga';
+import { selectAssignedShift } from '@/auth/profile/selectors';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { readPhoto } from '@/features/Routines/photos/photoFile';
+import { translate } from '@/i18n/translate';
+import { isUnanswered } from '@/network/failures';
+import { handleSaveError } from '@/network/handleSaveError';
+import { networkManager } from '@/network/networkManager';
+import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
+import { ResponseError } from '@/network/responseError';
+import { onEvery, onLatest, onLeading } from '@/state/tasks';
+import {
+  detailsFetch,
+  dropChosenOpportunities,
+  focusSelection,
+  focusSubmission,
+  historyFetch,
+  observationSave,
+  opportunitiesFetch,
+  type saveObservation,
+  type selectFocusOpportunity,
+} from './actions';
+import {
+  getAllHistoryOpportunities,
+  getHistoryOpportunities,
+  getOpportunities,
+  getOpportunityDetails,
+  patchObservation,
+  patchSelectOpportunities,
+  postObservation,
+} from './api';
+import { MAX_SELECTED_FOCUS_OPPORTUNITIES } from './constants';
+import { getCheckPoint } from './observations';
+import { selectChosenOpportunities, selectOpportunities } from './selectors';
+
+const loadOpportunities = loadTask(opportunitiesFetch, ({ meta }) =>
+  sinceSaved(focusSubmission, () => getOpportunities(meta.storeId)),
+);
+
+const loadHistory = loadTask(historyFetch, ({ meta: { storeId, storeIds, filters, offset } }) =>
+  storeIds
+    ? getAllHistoryOpportunities(storeIds, filters, offset)
+    : getHistoryOpportunities(storeId, filters, offset),
+);
+
+const loadDetails = loadTask(detailsFetch, ({ meta }) =>
+  sinceSaved(observationSave, () => getOpportunityDetails(meta.storeId, meta.id)),
+);
+
+// What to work on
+
+/** Chosen ones that the list no longer holds can't be taken back by anybody. */
+function* dropVanished(storeId: number) {
+  const offered = yield* select(selectOpportunities, storeId);
+  const chosen = yield* select(selectChosenOpportunities, storeId);
+  const vanished = chosen.filter((id) => !offered?.some((opportunity) => opportunity.id === id));
+  if (vanished.length > 0) yield* put(dropChosenOpportunities(vanished, { storeId }));
+  return chosen.length - vanished.length;
+}
+
+function* selectFocusSaga({ payload: id, meta }: ReturnType<typeof selectFocusOpportunity>) {
+  const chosen = yield* select(selectChosenOpportunities, meta.storeId);
+  const isFull = chosen.length >= MAX_SELECTED_FOCUS_OPPORTUNITIES && !chosen.includes(id);
+  if (!isFull || (yield* dropVanished(meta.storeId)) < MAX_SELECTED_FOCUS_OPPORTUNITIES) {
+    yield* put(focusSelection.success(id, meta));
+    return;
+  }
+  const text = (name: string) =>
+    translate(`mobile.opportunities.activeTab.modal.cannotSelectMoreThan.${name}`, {
+      numberOfOpportunities: MAX_SELECTED_FOCUS_OPPORTUNITIES,
+    });
+  yield* put(
+    openModal({
+      name: EModals.CONFIRM,
+      params: {
+        title: text('title'),
+        subtitle: text('subtitle'),
+        showCancelButton: false,
+        confirmButtonText: text('confirmButton'),
+        onConfirm: (close) => close(),
+      },
+    }),
+  );
+}
+
+const submitFocus = requestTask(
+  focusSubmission,
+  async ({ payload, meta }) => {
+    await patchSelectOpportunities(meta.storeId, payload);
+    return payload;
+  },
+  handleSaveError,
+);
+
+function* reloadOpportunities({ meta }: ReturnType<typeof focusSubmission.success>) {
+  yield* put(opportunitiesFetch.request(undefined, meta));
+}
+
+// Observing
+
+/** Whether the check point is still to be observed: another device may have been faster. */
+function* isStillDue({ storeId, id, taskId }: ReturnType<typeof saveObservation>['meta']) {
+  const { tasks } = yield* call(getOpportunityDetails, storeId, id);
+  const task = tasks.find((one) => one.id === taskId);
+  const shift = (yield* select(selectAssignedShift)) ?? {};
+  if (!task) return false;
+  const { observation, isLocked } = getCheckPoint(task, shift);
+  return !observation && !isLocked;
+}
+
+/** The photo as it is sent: an empty text for none. */
+function* readNewPhoto(photo: string | null | undefined) {
+  if (!photo) return photo === null ? '' : undefined;
+  const content = yield* call(readPhoto, photo);
+  if (content) return content;
+  throw new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
+}
+
+const sendObservation = requestTask(
+  observationSave,
+  function* send({ payload, meta }) {
+    const { observationId } = meta;
+    const photo = yield* readNewPhoto(payload.photo);
+    if (observationId !== undefined) {
+      yield* call(patchObservation, meta, observationId, payload, photo);
+    } else if (yield* isStillDue(meta)) {
+      try {
+        yield* call(postObservation, meta, payload, photo);
+      } catch (error) {
+        // Only the answer may have got lost.
+        if (!isUnanswered(error) || (yield* isStillDue(meta))) throw error;
+      }
+    } else {
+      throw new ResponseError(translate('mobile.opportunities.details.alreadyObserved'));
+    }
+    if (payload.photo) yield* call(unlinkAttachment, payload.photo);
+    return undefined;
+  },
+  handleSaveError,
+);
+
+/** Whatever has come of it, only the back end knows what is recorded now. */
+function* saveObservationSaga(action: ReturnType<typeof saveObservation>) {
+  const isOver = networkManager.followSession();
+  yield* call(sendObservation, action);
+  const { storeId, id } = action.meta;
+  if (!isOver()) yield* put(detailsFetch.request(undefined, { storeId, id }));
+}
+
+export function* opportunitiesSaga() {
+  yield onLatest(opportunitiesFetch.request, loadOpportunities);
+  yield onLatest(historyFetch.request, loadHistory);
+  yield onLatest(detailsFetch.request, loadDetails);
+  yield onEvery(focusSelection.request, selectFocusSaga);
+  yield onLeading(focusSubmission.request, submitFocus);
+  yield onEvery(focusSubmission.success, reloadOpportunities);
+  yield onEvery(observationSave.request, saveObservationSaga);
+}

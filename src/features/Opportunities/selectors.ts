@@ -1,0 +1,58 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { TStoresState } from '@/features/stores/types';
+import { date, dateNow } from '@/i18n/dates';
+import { getMomentLocale } from '@/i18n/relativeTime';
+import { translate } from '@/i18n/translate';
+import { emptyArray } from '@/state/slices';
+import { groupBy } from '@/utils/lists';
+import { noHistoryFilters } from './filters';
+import type { TPastOpportunity } from './types';
+
+type TState = { stores: TStoresState };
+
+/** Undefined as long as there is no answer; so it is with the details and the history. */
+export const selectOpportunities = (state: TState, storeId: number) =>
+  state.stores[storeId]?.opportunities;
+/** Chosen to be worked on, and not yet confirmed. */
+export const selectChosenOpportunities = (state: TState, storeId: number) =>
+  state.stores[storeId]?.chosenOpportunities ?? emptyArray;
+
+/** Whether the restaurant has confirmed what it works on. */
+export const selectHasFocusOpportunities = (state: TState, storeId: number) =>
+  selectOpportunities(state, storeId)?.some(({ selected }) => selected) ?? false;
+
+/** What the restaurant works on or, until it has chosen that, what there is to choose from. */
+export const selectActiveOpportunities = createSelector(
+  [selectOpportunities, selectHasFocusOpportunities],
+  (opportunities, hasFocus) =>
+    opportunities?.filter(({ active, selected }) => active && (selected || !hasFocus)),
+);
+
+export const selectOpportunityDetails = (state: TState, storeId: number, id: number) =>
+  state.stores[storeId]?.opportunityDetails?.[id];
+
+export const selectHistoryFilters = (state: TState, storeId: number) =>
+  state.stores[storeId]?.opportunityFilters ?? noHistoryFilters;
+export const selectOpportunityHistory = (state: TState, storeId: number) =>
+  state.stores[storeId]?.opportunityHistory;
+
+const endOf = ({ expiredDate }: TPastOpportunity) => (expiredDate ? Date.parse(expiredDate) : 0);
+
+/** "Last week", or from when to when it was. */
+function getWeekTitle({ expiredDate }: TPastOpportunity) {
+  const end = date(expiredDate).locale(getMomentLocale());
+  if (!end.isValid()) return '';
+  const start = end.subtract(7, 'day');
+  const lastWeek = dateNow().locale(getMomentLocale()).subtract(7, 'day');
+  if (start.startOf('week').isSame(lastWeek.startOf('week'), 'day')) {
+    return translate('common.relativeTime.lastWeek');
+  }
+  return `${start.format('MMM DD')} - ${end.subtract(1, 'day').format('MMM DD')}`;
+}
+
+/** Past opportunities by their week, the latest first. */
+export const selectHistorySections = createSelector([selectOpportunityHistory], (history) => {
+  if (!history) return undefined;
+  const latestFirst = [...history.items].sort((one, other) => endOf(other) - endOf(one));
+  return [...groupBy(latestFirst, getWeekTitle)].map(([title, data]) => ({ title, data }));
+});
