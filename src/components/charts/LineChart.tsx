@@ -40,7 +40,8 @@ const TOP_MARGIN = 12;
 const LABEL_HEIGHT = 34;
 const DOT_RADIUS = 6;
 const TARGET = 44;
-/** What a second line below the axis takes. */
+/** What a label below the axis takes, and one in the second line. */
+const LABEL_WIDTH = 18;
 const SECONDARY_WIDTH = 36;
 
 /** Values over time, each of which can be pressed. As wide as there is room. */
@@ -57,7 +58,7 @@ export function LineChart({
   const [width, setWidth] = useState(0);
   const plotWidth = Math.max(0, width - AXIS_WIDTH - END_MARGIN);
   const step = points.length > 1 ? plotWidth / (points.length - 1) : 0;
-  const interval = step ? Math.ceil(SECONDARY_WIDTH / step) : 1;
+  const everyNth = (room: number) => (step ? Math.ceil(room / step) : 1);
   const mirrored = (x: number) => (IS_RTL ? width - x : x);
   const yOf = (value: number) =>
     TOP_MARGIN + (height - TOP_MARGIN) * (1 - Math.min(Math.max(value, 0), maximum) / maximum);
@@ -106,10 +107,12 @@ export function LineChart({
                 stroke={colors.white}
                 strokeWidth={2}
               />
-              <Text x={x} y={height + 16} textAnchor="middle" {...axisText}>
-                {label}
-              </Text>
-              {!!secondaryLabel && index % interval === 0 && (
+              {index % everyNth(LABEL_WIDTH) === 0 && (
+                <Text x={x} y={height + 16} textAnchor="middle" {...axisText}>
+                  {label}
+                </Text>
+              )}
+              {!!secondaryLabel && index % everyNth(SECONDARY_WIDTH) === 0 && (
                 <Text x={x} y={height + 28} textAnchor="middle" {...axisText} fontSize={9}>
                   {secondaryLabel}
                 </Text>

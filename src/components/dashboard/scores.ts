@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EPrimaryBrand } from '@/config/brands';
+import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { detail, detailOr, listOf, record } from '@/network/answers';
 import { colors } from '@/theme/colors';
@@ -56,14 +57,15 @@ export type TScoreMetric = v.InferOutput<typeof scoreMetric>;
 /** The same where nothing stands behind it. */
 export type TSingleMetric = Omit<TScoreMetric, 'metrics'>;
 
-/** Without the dates of which there is no number. */
+/** Without what is no date, and the dates of which there is no number. */
 const numbersByDate = detail(
   v.pipe(
     record,
     v.transform((numbers) =>
       Object.fromEntries(
         Object.entries(numbers).filter(
-          (entry): entry is [string, number] => typeof entry[1] === 'number',
+          (entry): entry is [string, number] =>
+            typeof entry[1] === 'number' && date(entry[0]).isValid(),
         ),
       ),
     ),

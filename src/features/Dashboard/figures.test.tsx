@@ -34,6 +34,7 @@ import { EWidget } from './constants';
 import {
   selectDashboardData,
   selectIsLeaderboardLoaded,
+  selectLeaderboardCardInfo,
   selectLeaderboardItems,
   selectLeaderboardNextOffset,
   selectScoreCardByPeriod,
@@ -85,6 +86,20 @@ it('shows the assigned restaurant’s own scores and place, each for what was as
   await app.world.disturb({ path: 'stores/*/dashboard', status: 200, body: [] });
   await ask(app, fetchDashboard(undefined, { ...own, period: YEAR }));
   expect(shown()).toContain(EWidget.LEADER_BOARD);
+});
+
+it.each([
+  ['its own', [{ storeId: '1101', place: 7 }], 7],
+  ['one that names nobody', [{ place: 7 }], 7],
+  ['another restaurant’s', [{ storeId: 1102, place: 7 }], undefined],
+  ['an odd one', [null, { storeId: 1102, place: 7 }], undefined],
+  ['none', [], undefined],
+])('has a place only by its own row, when the first is %s', async (_, items, position) => {
+  const app = await openApp();
+  const body = [{ widget: EWidget.LEADER_BOARD, data: { items, totalElements: 45 } }];
+  await app.world.disturb({ path: 'stores/*/dashboard', status: 200, body });
+  await ask(app, fetchDashboard(undefined, { ...own, period: YEAR }));
+  expect(selectLeaderboardCardInfo(app.getState())?.position).toBe(position);
 });
 
 it('loads the leaderboard page by page, and begins anew when refreshed', async () => {

@@ -32,16 +32,20 @@ export const leaderboardReducer = createReducer({} as TLeaderboardState, (builde
     .addCase(leaderboardFetch.success, (state, { payload, meta: { storeId, offset } }) => {
       const { items, length, totalElements } = payload;
       const known = offset === 0 ? [] : (state[storeId]?.items ?? []);
+      // Whoever has moved down since the page before comes again.
+      const latest = new Map([...known, ...items].map((row) => [row.storeId, row]));
       return mergeWithStore(state, storeId, {
-        items: [...known, ...items],
+        items: [...latest.values()],
         totalElements,
         nextOffset: offset + length,
       });
     })
     .addCase(dashboardFetch.success, (state, { payload, meta }) => {
       if (!payload.LEADER_BOARD) return state;
-      const { items, totalElements } = payload.LEADER_BOARD;
-      const position = items[0]?.place;
+      const { items: own, totalElements } = payload.LEADER_BOARD;
+      // Of a restaurant that isn't ranked, the first row can be another one's.
+      const isOwn = String(own?.storeId ?? meta.storeId) === String(meta.storeId);
+      const position = isOwn ? own?.place : undefined;
       const place = position === undefined ? undefined : { position, totalElements };
       return mergeWithStore(state, meta.storeId, { place });
     }),

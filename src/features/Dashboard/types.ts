@@ -57,6 +57,11 @@ export type TScoreCardMeta = TStoreMeta & { period: EScoreCardPeriod };
 
 const item = v.object({ widget: v.string(), data: v.unknown() });
 
+const placeOfStore = v.object({
+  storeId: detail(v.union([v.number(), v.string()])),
+  place: detail(v.number()),
+});
+
 /** One item of each kind, of several the first. */
 export const dashboard = v.pipe(
   listOf(item),
@@ -66,11 +71,17 @@ export const dashboard = v.pipe(
   v.object({
     [EWidget.STORE_PROFILE]: detail(storeInfo),
     [EWidget.SCORECARD]: detail(scoreRecord),
-    /** The restaurant's own row comes first. */
     [EWidget.LEADER_BOARD]: detail(
       v.object({
-        items: detailOr(listOf(leaderboardRow), []),
-        totalElements: v.number(),
+        /** The restaurant's own row comes first; where that is odd, no other one stands in for it. */
+        items: detail(
+          v.pipe(
+            v.array(v.unknown()),
+            v.transform(([own]) => own),
+            v.optional(placeOfStore),
+          ),
+        ),
+        totalElements: detailOr(v.number(), 0),
       }),
     ),
   }),

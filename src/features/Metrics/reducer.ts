@@ -67,6 +67,7 @@ export const metricsReducer = createReducer(metricsInitialState, (builder) => {
       );
       return mergeWithStore(state, storeId, { routines: { dateRange, totalStatus } });
     })
+    .addCase(restaurantRoutinesFetch.fail, forget('routines'))
     .addCase(cleanUserSessionData, () => metricsInitialState)
     .addMatcher(
       isAnyOf(salesByChannelTodayFetch.success, salesByChannelHistoryFetch.success),

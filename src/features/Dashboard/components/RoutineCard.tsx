@@ -5,8 +5,10 @@ import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import {
   createLastXDaysSinceYesterday,
   EDateFilterOption,
+  getRangeOfOption,
   toFilterOptions,
 } from '@/components/dates/filterPeriods';
+import { useRenewal } from '@/components/hooks/useRenewal';
 import { useProgress } from '@/components/hooks/useRequest';
 import { RefreshFailed } from '@/components/status/RefreshFailed';
 import {
@@ -61,6 +63,12 @@ export function RoutineCard() {
     }
   }, [dispatch, storeId, dateRange]);
   useLayoutEffect(load, [load]);
+  // "Yesterday" is another day by then.
+  useRenewal(() => {
+    if (option === null || !dateRange) return;
+    const { dateFrom, dateTo = dateFrom } = getRangeOfOption(option, dateRange);
+    dispatch(updateRoutinesWidgetFilter({ optionValue: option, dateRange: { dateFrom, dateTo } }));
+  });
 
   const openRoutines = (status: string) =>
     navigateWithinAppNavigator(EAppNavigatorRoutes.WIDGETS_INFO, {

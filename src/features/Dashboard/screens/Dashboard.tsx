@@ -1,16 +1,16 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { useRequest } from '@/components/hooks/useRequest';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
-import { Loaded } from '@/components/status/Loaded';
 import { OfflineScreen } from '@/components/status/OfflineScreen';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { BaseText } from '@/components/text/BaseText';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
-import { selectStore } from '@/features/stores/selectors';
 import { TeamOverview } from '@/features/Training/screens/TeamOverview';
 import { translate } from '@/i18n/translate';
 import { defaultTabBarOptions } from '@/navigation/options';
@@ -56,27 +56,33 @@ function DashboardTabNavigator() {
   );
 }
 
+/** Most cards ask for their own figures: this request holds none of them up, nor does its failure. */
 function StoreDashboard({ storeId }: { storeId: number }) {
-  const store = useSelector(selectStore)?.info;
   const profile = useSelector(selectProfileData)?.data;
-  const request = useRequest(dashboardFetch, { storeId, period: EScoreCardPeriod.YEAR });
+  const { load, hasFailed } = useRequest(dashboardFetch, {
+    storeId,
+    period: EScoreCardPeriod.YEAR,
+  });
+  useEffect(() => load(), [load]);
   return (
-    <Loaded {...request} data={store}>
-      {() => (
-        <>
-          {profile && (
-            <ProfileCard
-              name={profile.storeName}
-              title={profile.storeAddress}
-              onSettingsPress={() =>
-                navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_PROFILE, { storeId })
-              }
-            />
-          )}
-          <DashboardTabNavigator />
-        </>
+    <>
+      {hasFailed && (
+        <RefreshFailed
+          onRetry={load}
+          text={profile ? undefined : translate('mobile.common.loadFailed.title')}
+        />
       )}
-    </Loaded>
+      {profile && (
+        <ProfileCard
+          name={profile.storeName}
+          title={profile.storeAddress}
+          onSettingsPress={() =>
+            navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_PROFILE, { storeId })
+          }
+        />
+      )}
+      <DashboardTabNavigator />
+    </>
   );
 }
 

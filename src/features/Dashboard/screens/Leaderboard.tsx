@@ -63,7 +63,7 @@ const LeaderboardItem = memo(function LeaderboardItem({
   return (
     <View
       accessible
-      accessibilityLabel={`${place}, ${storeName}, ${score}`}
+      accessibilityLabel={[place, storeName, score].filter((part) => part !== undefined).join(', ')}
       aria-selected={isSelectedStore}
       style={[styles.row, isSelectedStore && styles.ownRow]}
     >

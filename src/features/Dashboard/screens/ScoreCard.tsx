@@ -18,6 +18,7 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { OptimizedScreen } from '@/components/OptimizedScreen';
 import { Loaded } from '@/components/status/Loaded';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { BaseText } from '@/components/text/BaseText';
 import { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
@@ -54,6 +55,7 @@ function Scores({ storeId, period, isByPeriods }: TScoresProps) {
       {({ chart, periodNumbers, ...last }) => {
         const isOlder = day !== undefined && day !== Object.keys(chart ?? {}).at(-1);
         const shown = isOlder ? scoreOfDay : last;
+        const isMissing = isOlder && !shown && !ofDay.isLoading;
         const overall = translate('mobile.dashboard.scoreCard.overall');
         return (
           <RefreshableScroll
@@ -88,20 +90,27 @@ function Scores({ storeId, period, isByPeriods }: TScoresProps) {
                 getDotColor={getScoreColor}
                 onDotPressed={selectDay}
               />
-              <ScoreTable
-                isLoading={isOlder ? !shown && ofDay.isLoading : !last.metrics && request.isLoading}
-                period={period}
-                metrics={shown?.metrics}
-                overall={{
-                  name: overall,
-                  humanReadableName: overall,
-                  unitOfMeasure: EUnitOfMeasure.NUMBER,
-                  value: shown?.overallScore,
-                  performanceClass: shown?.performanceClass,
-                  weight: shown?.weight,
-                  delta: isOlder ? undefined : last.delta,
-                }}
-              />
+              {isMissing ? (
+                <RefreshFailed
+                  onRetry={() => selectDay(day)}
+                  text={translate('mobile.common.loadFailed.title')}
+                />
+              ) : (
+                <ScoreTable
+                  isLoading={isOlder ? !shown : !last.metrics && request.isLoading}
+                  period={period}
+                  metrics={shown?.metrics}
+                  overall={{
+                    name: overall,
+                    humanReadableName: overall,
+                    unitOfMeasure: EUnitOfMeasure.NUMBER,
+                    value: shown?.overallScore,
+                    performanceClass: shown?.performanceClass,
+                    weight: shown?.weight,
+                    delta: isOlder ? undefined : last.delta,
+                  }}
+                />
+              )}
             </View>
           </RefreshableScroll>
         );

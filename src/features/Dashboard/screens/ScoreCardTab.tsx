@@ -4,6 +4,7 @@ import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { DashboardCard } from '@/components/dashboard/DashboardCard';
 import { OverallScore } from '@/components/dashboard/OverallScore';
+import { useRenewal } from '@/components/hooks/useRenewal';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { widgetFeedbackFetch } from '@/features/GuestFeedback/actions';
@@ -18,7 +19,7 @@ import { colors } from '@/theme/colors';
 import { dashboardFetch, fetchDashboard } from '../actions';
 import { LeaderboardCard } from '../components/LeaderboardCard';
 import { EDashboardNavigatorRoutes, EWidget } from '../constants';
-import { selectScoreCardData, type TDashboardEntry } from '../selectors';
+import { selectProfileData, selectScoreCardData, type TDashboardEntry } from '../selectors';
 
 const { YEAR } = EScoreCardPeriod;
 
@@ -75,11 +76,15 @@ export function ScoreCardTab() {
   const { families: cards } = useMetricCards();
   const families = hasComments ? [...cards, widgetFeedbackFetch] : cards;
   const { isLoading } = useProgress(dashboardFetch, ...families);
+  // What will stand above the others keeps its room.
+  const isNew = !useSelector(selectProfileData);
+  const isAwaited = useProgress(dashboardFetch).isLoading && isNew;
   const refresh = () => {
     if (!storeId) return;
     dispatch(fetchDashboard(undefined, { storeId, period: YEAR }));
     for (const { request } of families) dispatch(request(undefined, { storeId }));
   };
+  useRenewal(refresh);
   return (
     <RefreshableScroll
       onRefresh={refresh}
@@ -88,6 +93,11 @@ export function ScoreCardTab() {
       style={styles.board}
       contentContainerStyle={styles.content}
     >
+      {isAwaited && (
+        <DashboardCard disabled>
+          <OverallScore isLoading />
+        </DashboardCard>
+      )}
       {entries.map((entry) => (
         <Entry key={entry.type} {...entry} />
       ))}
