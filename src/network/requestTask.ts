@@ -64,18 +64,21 @@ export const loadTask = <Payload, Answer, Meta>(
     }
   });
 
+type TSave = { success: { type: string } };
+
 /**
  * Asks for something that is also saved. An answer from before a save would bring the old record back,
  * so it is asked for anew.
  */
 export function* sinceSaved<Answer>(
-  { success }: { success: { type: string } },
+  saves: TSave | readonly TSave[],
   ask: () => Promise<Answer>,
 ): Generator<unknown, Answer> {
+  const types = [saves].flat().map(({ success }) => success.type);
   for (;;) {
     const { answered } = yield* race({
       answered: call(async () => ({ answer: await ask() })),
-      isSaved: take(success.type),
+      isSaved: take(types),
     });
     if (answered) return answered.answer;
   }

@@ -5,7 +5,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { isShown, reset } from '@/navigation/service';
 import { handleSaveError } from '@/network/handleSaveError';
-import { loadTask, requestTask } from '@/network/requestTask';
+import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { getRestaurants } from '../restaurants';
 import { deleteActiveVisitSuccess, fetchActiveVisits } from '../Visits/actions';
@@ -44,10 +44,11 @@ const tellNotSaved = (key: string) => (error: unknown) =>
 // What is planned
 
 type TSearchRequest = ReturnType<typeof calendarVisitsFetch.request>;
-const search = async ({ payload }: TSearchRequest) => ({
-  ...payload,
-  data: await getCalendarVisits(payload.params),
-});
+const REMOVALS = [calendarVisitDeletion, calendarSeriesDeletion];
+function* search({ payload }: TSearchRequest) {
+  const data = yield* sinceSaved(REMOVALS, () => getCalendarVisits(payload.params));
+  return { ...payload, data };
+}
 const loadList = loadTask(calendarVisitsFetch, search);
 const loadMonth = loadTask(monthlyCalendarVisitsFetch, search);
 

@@ -7,6 +7,8 @@ import { registerCommonModals } from '@/components/modals/register';
 import { date, deviceTimeZone } from '@/i18n/dates';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
+import { makeSelectIsLoading } from '@/state/loading';
+import { calendarVisitsFetch, deleteCalendarVisit } from '../actions';
 import { TODAY_WITH_CALENDAR_FORMAT as TODAY } from '../constants';
 import { Calendar } from './Calendar';
 
@@ -123,4 +125,24 @@ it('starts what is planned for today, and removes one visit or a whole series', 
   await shows('No events for today');
   expect(screen.getByText('021002')).toBeOnTheScreen();
   expect(await world.calls('DELETE', 'v1/calendar/events/*')).toHaveLength(1);
+});
+
+it('shows nothing again that was removed while the calendar was loading', async () => {
+  const { shows, dispatch, getState, world } = await openCalendar([
+    { storeId: 2101, days: 0 },
+    { storeId: 2102, days: 0 },
+  ]);
+  await shows('021002');
+  const isLoading = () => makeSelectIsLoading(calendarVisitsFetch)(getState());
+  await waitFor(() => expect(isLoading()).toBe(false));
+  const { calendarSearch: params } = getState().calendar;
+  if (!params) throw new Error('Nothing was searched for.');
+
+  await world.disturb({ path: SEARCH, delay: 500 });
+  await dispatch(calendarVisitsFetch.request({ params, timePeriod: 'today', isMonthly: false }));
+  await waitFor(async () => expect(await world.calls('POST', SEARCH)).toHaveLength(2));
+  await dispatch(deleteCalendarVisit({ id: 2, date: date(TODAY).format() }));
+  await waitFor(() => expect(isLoading()).toBe(false), { timeout: 3000 });
+  expect(screen.getByText('021001')).toBeOnTheScreen();
+  expect(screen.queryByText('021002')).toBeNull();
 });
