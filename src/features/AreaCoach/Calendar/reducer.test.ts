@@ -113,6 +113,10 @@ it('follows a visit from its start to its end', () => {
     [10, 70, 'COMPLETED'],
     other,
   ]);
+
+  // It leads to the choice of its questions as long as it has none.
+  const smart = found(plan(1, TODAY, { metadata: { visitTypeName: 'Smart Visit' } }));
+  expect(afterActions(...smart, start).calendarData?.[0]?.data[0]?.visitStatus).toBe('DRAFT');
 });
 
 it('pages the restaurants, and keeps nothing for the next coach', () => {

@@ -1,7 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { completeVisitSuccess } from '../AuditSummary/actions';
 import { addPage, defaultPagination, noPages } from '../restaurants';
-import { EVisitRatingsStatus } from '../Visits/constants';
+import { EOtherVisitTypes, EVisitRatingsStatus } from '../Visits/constants';
 import {
   calendarSeriesDeletion,
   calendarVisitDeletion,
@@ -93,7 +93,12 @@ export const calendarReducer = createReducer(calenderInitialState, (builder) =>
       const visit = state.calendarData
         ?.find(({ title }) => title === TODAY_WITH_CALENDAR_FORMAT)
         ?.data.find((planned) => planned.id === calendarId);
-      if (visit) Object.assign(visit, started, { id, status: EVisitRatingsStatus.IN_PROGRESS });
+      if (!visit) return;
+      const { IN_PROGRESS, DRAFT } = EVisitRatingsStatus;
+      // A Smart Visit has no questions yet.
+      const isSmart = visit.visitTypeName === EOtherVisitTypes.SmartVisit;
+      const visitStatus = isSmart ? DRAFT : IN_PROGRESS;
+      Object.assign(visit, started, { id, visitStatus, status: IN_PROGRESS });
     })
     .addCase(completeVisitSuccess, (state, { payload: { visitId } }) => {
       if (!visitId) return;
