@@ -4,6 +4,7 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { isShown, reset } from '@/navigation/service';
+import { isTurnedAway } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
@@ -33,7 +34,9 @@ import {
   getRestaurantsEventCount,
 } from './api';
 import { ECalendarNavigatorRoutes } from './constants';
+import { isPlanOf, searchFor } from './search';
 import { selectRestaurants } from './selectors';
+import type { TNewCalendarEvent } from './types';
 
 /** For what the screen itself tells, or what stays as it was. */
 const tellNothing = () => {};
@@ -54,9 +57,22 @@ const loadMonth = loadTask(monthlyCalendarVisitsFetch, search);
 
 // Planning
 
+/** Where no answer came, the plan may be there all the same: with another try there would be two. */
+async function createOrFindPlan(event: TNewCalendarEvent) {
+  try {
+    return await createCalendarVisitsApiCall(event);
+  } catch (error) {
+    if (isTurnedAway(error)) throw error;
+    const planned = await getCalendarVisits(searchFor(event)).catch(() => []);
+    const found = planned.find((one) => isPlanOf(one, event));
+    if (!found) throw error;
+    return found;
+  }
+}
+
 const createPlan = requestTask(
   calendarVisitCreation,
-  async ({ payload: { params } }) => ({ params, data: await createCalendarVisitsApiCall(params) }),
+  async ({ payload: { params } }) => ({ params, data: await createOrFindPlan(params) }),
   tellNothing,
 );
 

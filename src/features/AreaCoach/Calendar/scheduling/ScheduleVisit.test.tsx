@@ -69,3 +69,24 @@ it('changes of a series only what the coach did, wherever it was planned', async
   });
   expect(change?.body).not.toHaveProperty('seriesStart');
 });
+
+it('plans a visit once, also when the answer gets lost', async () => {
+  const { restaurant, visitTypeId, visitTypeName } = plan;
+  const { world } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: {
+      initial: false,
+      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
+      params: { restaurant, visitTypeId, visitTypeName },
+    },
+  });
+  await fireEvent.press(await screen.findByText('Visit Nature'));
+  await fireEvent.press(await screen.findByText('Remote'));
+  const planned = async () => Object.keys(await world.held('calendar'));
+  const before = await planned();
+  await world.disturb({ method: 'POST', path: 'v1/calendar/events', lose: 'answer' });
+  await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
+  // The form closes: nobody presses again.
+  await waitFor(() => expect(screen.queryByText('Schedule Visit')).toBeNull());
+  expect((await planned()).filter((id) => !before.includes(id))).toHaveLength(1);
+});
