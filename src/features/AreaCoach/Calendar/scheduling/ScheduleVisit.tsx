@@ -11,10 +11,12 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { BaseText } from '@/components/text/BaseText';
 import { date, dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { isSame } from '@/utils/records';
 import { DEFAULT_DEBOUNCE_WAIT, SERVER_DATE_FORMAT } from '@/utils/time';
@@ -192,7 +194,8 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
     repeat !== begin.repeat ||
     place !== firstPlace;
   const isLoading = useIsLoading(calendarVisitCreation, calendarVisitEditing);
-  const isComplete = Boolean(values.type) && hasDays(rule);
+  const canRepeat = hasDays(rule, day);
+  const isComplete = Boolean(values.type) && canRepeat;
 
   const save = () => {
     if (!visitType) return;
@@ -327,6 +330,11 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
       </ScrollView>
       <View style={[styles.bottom, { paddingBottom: bottom + 12 }]}>
         <View style={FORM_COLUMN}>
+          {!canRepeat && (
+            <BaseText aria-live="polite" style={styles.reason}>
+              {`${repeatTitle}: ${translate('mobile.common.pleaseChoose')}`}
+            </BaseText>
+          )}
           <PrimaryButton
             text={translate(plan ? 'mobile.common.save' : `${TEXTS}.submit`)}
             isDisabled={!isChanged || !isComplete || isLoading}
@@ -378,6 +386,7 @@ const styles = StyleSheet.create({
   /** For a row with a margin of its own. */
   wide: { marginHorizontal: -GRID_OFFSET_HORIZONTAL },
   hint: { color: colors.gray500 },
+  reason: { ...fonts.REGULAR_14_20, paddingBottom: 12, textAlign: 'center' },
   bottom: {
     paddingTop: 12,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,

@@ -40,9 +40,34 @@ it('keeps of a rule what it needs, and none that names no day', () => {
   expect(toCustomRule(rule(WEEKLY))).toBeUndefined();
   expect(toCustomRule(rule(MONTHLY, { subType: 'absolute' }))).toBeUndefined();
   expect(toCustomRule(rule(MONTHLY))).toMatchObject({ daysOfWeek: [1], repeatedIndex: 'first' });
-  const yearly = toCustomRule(rule(YEARLY, { subType: 'absolute', daysOfMonth: [15] }));
-  expect(hasDays(yearly)).toBe(false);
-  expect(hasDays(rule(YEARLY, { monthsOfYear: [3] }))).toBe(true);
+});
+
+it.each([
+  ['a year without months', rule(YEARLY, { subType: 'absolute', daysOfMonth: [15] }), false],
+  ['a weekday of March', rule(YEARLY, { monthsOfYear: [3] }), true],
+  [
+    'the 29th of February',
+    rule(YEARLY, { subType: 'absolute', daysOfMonth: [29], monthsOfYear: [2] }),
+    true,
+  ],
+  [
+    'the 30th of February',
+    rule(YEARLY, { subType: 'absolute', daysOfMonth: [31, 30], monthsOfYear: [2] }),
+    false,
+  ],
+  [
+    'the 30th of every twelfth month from February on',
+    rule(MONTHLY, { subType: 'absolute', interval: 12, daysOfMonth: [30] }),
+    false,
+  ],
+  [
+    'the 30th of every sixth month from February on',
+    rule(MONTHLY, { subType: 'absolute', interval: 6, daysOfMonth: [30] }),
+    true,
+  ],
+  ['every day', rule(DAILY), true],
+])('knows whether there will ever be %s', (_, entered, isThere) => {
+  expect(hasDays(entered, '2027-02-03')).toBe(isThere);
 });
 
 it.each([

@@ -71,9 +71,28 @@ export function toCustomRule(entered: TRecurrencePattern): TRecurrencePattern | 
   return { ...base, subType, ...months, daysOfWeek: orMonday(daysOfWeek), repeatedIndex };
 }
 
-/** A yearly rule without a month has no day at all: its visit could be neither seen nor removed. */
-export const hasDays = (rule?: TRecurrencePattern) =>
-  rule?.type !== YEARLY || Boolean(rule.monthsOfYear?.length);
+/** Each month as long as it can be. */
+const LEAP_YEAR = '2028-01-01';
+
+/**
+ * Whether there is such a day at all. A visit of every 30th of February, or of a year without a month,
+ * could be neither seen nor removed.
+ */
+export function hasDays(rule: TRecurrencePattern | undefined, firstDay: string) {
+  if (rule?.type !== MONTHLY && rule?.type !== YEARLY) return true;
+  const first = date(firstDay).month();
+  const turns = Array.from({ length: 12 }, (_, turn) => first + turn * rule.interval);
+  const months =
+    rule.type === MONTHLY ? turns : (rule.monthsOfYear ?? []).map((month) => month - 1);
+  const day = rule.subType === absolute ? Math.min(...(rule.daysOfMonth ?? [])) : 1;
+  return months.some(
+    (month) =>
+      day <=
+      date(LEAP_YEAR)
+        .month(month % 12)
+        .daysInMonth(),
+  );
+}
 
 const weekDayNames = (days: readonly number[], nameOf: (day: number) => string) =>
   days
