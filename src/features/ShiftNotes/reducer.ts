@@ -86,6 +86,7 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
       unsent: changeUnsent(state.unsent, noteId, (note) => ({
         ...note,
         photos: note.photos.filter((path) => path !== photo),
+        arrivedPhotos: (note.arrivedPhotos ?? 0) + 1,
       })),
     }))
     .addCase(dropUnsentNote, (state, { payload }) => ({

@@ -28,7 +28,7 @@ import {
 import { getNoteLines, getShiftNotes, postShiftNotes, postShiftNotesAttachments } from './api';
 import { isWritten } from './records';
 import { selectUnsent } from './selectors';
-import type { TNoteLine, TShiftNoteInfo } from './types';
+import type { TNoteLine, TShiftNoteInfo, TUnsentNote } from './types';
 
 /** Two notes at once would take the same free line. A logout waits for what is on its way. */
 const TURN = { key: 'shiftNotes' };
@@ -170,11 +170,21 @@ function* sendPhoto(
   }
 }
 
+/** Whether all photos are there, and only the answers got lost. */
+function* havePhotosArrived({ info, photos, arrivedPhotos = 0 }: TUnsentNote) {
+  if (!info || photos.length === 0) return false;
+  const lines = yield* call(getNoteLines, info.checklistInstanceId);
+  const { attachments = [] } = lines.find(({ id }) => id === info.checklistItemId) ?? {};
+  return attachments.length >= arrivedPhotos + photos.length;
+}
+
 function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
   const { payload, meta } = action;
   const isOver = networkManager.followSession();
   try {
     yield* inTurn(TURN, function* () {
+      const unsent = yield* findUnsent(meta.noteId);
+      if (unsent && (yield* havePhotosArrived(unsent))) return;
       const info = yield* sendText(action);
       const outcomes = yield* all(
         payload.note.photos.map((photo) => call(sendPhoto, photo, info, meta)),

@@ -74,6 +74,7 @@ const line = v.object({
   imageStoragePath: text,
   imageThumbnail: text,
   imageUrl: text,
+  attachments: detail(v.array(v.unknown())),
 });
 export type TNoteLine = v.InferOutput<typeof line>;
 
@@ -124,8 +125,10 @@ export type TUnsentNote = TNoteDraft & {
   isSending: boolean;
   /** When it was sent for the first time, on the app's clock. */
   sentAt: number;
-  /** The text has arrived. */
+  /** The text has arrived … */
   info?: TShiftNoteInfo;
+  /** … and so many photos, which aren't among the others any more. */
+  arrivedPhotos?: number;
 };
 
 // The state

@@ -1,9 +1,10 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { useRequest } from '@/components/hooks/useRequest';
+import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
@@ -58,13 +59,24 @@ const Gap = () => <View style={styles.gap} />;
 
 function History({ storeId }: { storeId: number }) {
   const { navigate } = useNavigation<NavigationProp<TShiftNotesParams>>();
-  const { nextOffset = 0, totalElements } = useSelected(selectNoteHistory, storeId) ?? {};
-  const cards = useSelected(selectHistoryCards, storeId);
-  // Each page that brings something changes what is asked for, and so asks for the next one.
-  const request = useRequest(historyFetch, { storeId, offset: nextOffset });
-  const scrollProps = useScrollProps({ onRefresh: request.load, isRefreshing: request.isLoading });
+  const dispatch = useDispatch();
+  const store = useStore<Parameters<typeof selectNoteHistory>[0]>();
+  const progress = useProgress(historyFetch);
+  const readHistory = useCallback(
+    () => selectNoteHistory(store.getState(), storeId),
+    [store, storeId],
+  );
+  // What was loaded stays: a past shift's notes don't change.
+  const loadMore = useCallback(
+    () =>
+      dispatch(
+        historyFetch.request(undefined, { storeId, offset: readHistory()?.nextOffset ?? 0 }),
+      ),
+    [dispatch, readHistory, storeId],
+  );
+  const scrollProps = useScrollProps({ onRefresh: loadMore, isRefreshing: progress.isLoading });
   return (
-    <Loaded {...request} data={cards}>
+    <Loaded {...progress} load={loadMore} data={useSelected(selectHistoryCards, storeId)}>
       {(records) => (
         <FlatList
           {...scrollProps}
@@ -84,7 +96,8 @@ function History({ storeId }: { storeId: number }) {
           ItemSeparatorComponent={Gap}
           ListEmptyComponent={Empty}
           onEndReached={() => {
-            if (nextOffset !== totalElements && !request.isLoading) request.load();
+            const { nextOffset, totalElements } = readHistory() ?? {};
+            if (nextOffset !== totalElements && !progress.isLoading) loadMore();
           }}
           style={styles.list}
           contentContainerStyle={[FORM_COLUMN, styles.content]}
