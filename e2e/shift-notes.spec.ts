@@ -31,6 +31,12 @@ test('a note stands in the shift’s routine until it is removed', async ({ page
   expect(others).toEqual([]);
   expect(written).toMatchObject({ body: { value: 'Fryer 2 slow', contentType: ['VALUE'] } });
   expect(removed).toMatchObject({ path: written?.path, body: { value: null } });
+
+  await noteField(page).fill('Half a thou');
+  await button(page, /^Back/).click();
+  await expect(text(page, 'Your note will not be saved')).toBeVisible();
+  await button(page, 'Continue').click();
+  await expect(text(page, 'My Routines')).toBeVisible();
 });
 
 /** A restaurant with dynamic routines, in which the shift before has left notes. */

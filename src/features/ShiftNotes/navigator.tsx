@@ -13,7 +13,6 @@ import { defaultTabBarOptions } from '@/navigation/options';
 import { coveredScreens, topTabs } from '@/navigation/screenLayout';
 import { navigate } from '@/navigation/service';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
-import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { hitSlop } from '@/theme/metrics';
 import { EShiftNotesRoutes } from './constants';
@@ -29,23 +28,20 @@ import type { TShiftNotesParams } from './types';
 const Tabs = createMaterialTopTabNavigator();
 
 /** The notes as lines of a routine: this shift's, and those of the past. */
-function TabNavigator() {
-  useToggleTabBottomNavigation(false);
-  return (
-    <Tabs.Navigator {...topTabs} screenOptions={{ ...defaultTabBarOptions, lazy: true }}>
-      <Tabs.Screen
-        name={EShiftNotesRoutes.CURRENT_SHIFT_NOTES}
-        component={CurrentShiftNotes}
-        options={withTabLabel('mobile.checklists.currentTab.title')}
-      />
-      <Tabs.Screen
-        name={EShiftNotesRoutes.HISTORY_SHIFT_NOTES}
-        component={HistoryShiftNotes}
-        options={withTabLabel('mobile.checklists.historyTab.title')}
-      />
-    </Tabs.Navigator>
-  );
-}
+const TabNavigator = () => (
+  <Tabs.Navigator {...topTabs} screenOptions={{ ...defaultTabBarOptions, lazy: true }}>
+    <Tabs.Screen
+      name={EShiftNotesRoutes.CURRENT_SHIFT_NOTES}
+      component={CurrentShiftNotes}
+      options={withTabLabel('mobile.checklists.currentTab.title')}
+    />
+    <Tabs.Screen
+      name={EShiftNotesRoutes.HISTORY_SHIFT_NOTES}
+      component={HistoryShiftNotes}
+      options={withTabLabel('mobile.checklists.historyTab.title')}
+    />
+  </Tabs.Navigator>
+);
 
 const RoutineHeader = () => <GeneralHeader title={useSelector(selectNotesRoutine)?.name} />;
 

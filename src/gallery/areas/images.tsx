@@ -6,8 +6,11 @@ import {
   VISIT_TYPE_HOMEPAGE_FALLBACK_ICON,
   VISIT_TYPE_HOMEPAGE_FALLBACK_MINI_ICON,
 } from '@/components/images/visitTypeFallbackIcons';
+import { ImageViewer } from '@/components/photos/ImageViewer';
+import { PhotoItem } from '@/components/photos/PhotoItem';
 import { Skeleton } from '@/components/skeleton/Skeleton';
 import { colors } from '@/theme/colors';
+import { PHOTO } from '../photo';
 import { Group, Specimen, type TArea } from '../specimen';
 
 export const imagesArea: TArea = {
@@ -35,6 +38,30 @@ export const imagesArea: TArea = {
           <SvgIconFromUri iconUrl="" />
         </Specimen>
       </Group>
+      <Group title="PhotoItem">
+        <Specimen wide label="no photo yet">
+          <PhotoItem />
+        </Specimen>
+        <Specimen label="in a narrow place">
+          <View style={styles.narrow}>
+            <PhotoItem isMatrixQuestion />
+          </View>
+        </Specimen>
+        <Specimen label="a photo">
+          <PhotoItem imageStoragePath={PHOTO} />
+        </Specimen>
+        <Specimen label="read only">
+          <PhotoItem readOnly imageStoragePath={PHOTO} />
+        </Specimen>
+        <Specimen wide label="not sent">
+          <PhotoItem enableRetryUploading isUploadPhotoFailed imageStoragePath={PHOTO} />
+        </Specimen>
+      </Group>
+      <Group title="ImageViewer">
+        <Specimen wide label="five photos">
+          <ImageViewer shouldShowImagePreview images={Array(5).fill({ url: PHOTO })} />
+        </Specimen>
+      </Group>
       <Group title="Skeleton">
         <Specimen label="loading">
           <View style={styles.skeleton}>
@@ -49,6 +76,7 @@ export const imagesArea: TArea = {
 const styles = StyleSheet.create({
   bitmap: { width: 160, height: 160, backgroundColor: colors.background },
   phone: { width: 195, height: 422 },
+  narrow: { width: 140 },
   skeleton: { width: 200, height: 40 },
   line: { width: 200, height: 12 },
   shortLine: { width: 120, height: 12, marginTop: 8 },

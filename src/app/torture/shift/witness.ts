@@ -1,6 +1,7 @@
 import { EModals } from '@/components/modals/constants';
 import { selectModal } from '@/components/modals/selectors';
 import type { TItemAnswerBody } from '@/features/Routines/answers/types';
+import { selectPendingSubmittedChecklists } from '@/features/Routines/queue/selectors';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import type { TRootState } from '../../rootReducer';
 import type { TScene } from '../work';
@@ -57,6 +58,20 @@ export function createWitness(
     }
   }
 
+  /** The shift's own dynamic routines have no notice: their card says that they are submitted. */
+  function watchCards(state: TRootState) {
+    const open = submissions.filter(({ notice }) => !notice);
+    if (open.length === 0) return;
+    const waiting = selectPendingSubmittedChecklists(state).map(({ id }) => id);
+    for (const { checklistAdapter } of Object.values(state.checklists.dataMandatoryRoutines)) {
+      for (const submission of open) {
+        const { checklistId, timestamp } = submission;
+        if (checklistAdapter.entities[checklistId]?.submitTimestamp !== timestamp) continue;
+        submission.notice = { isSent: !waiting.includes(checklistId), at: serverNow() };
+      }
+    }
+  }
+
   function watchRows(state: TRootState) {
     const isOpen = ({ savedAt }: { savedAt?: number }) => savedAt === undefined;
     const open = entries.filter(isOpen);
@@ -82,7 +97,9 @@ export function createWitness(
 
   phone.subscribe((state) => {
     watchNotices(state);
-    if (phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) watchRows(state);
+    if (!phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR)) return;
+    watchCards(state);
+    watchRows(state);
   });
 
   phone.onEnd(() => {
