@@ -3,7 +3,7 @@ import isoWeek from 'dayjs/plugin/isoWeek.js';
 import utc from 'dayjs/plugin/utc.js';
 import { randomFrom } from '../random.ts';
 import { type Site, sites } from '../restaurants/data.ts';
-import { fromLocal, nextDate, toLocalDate, toLocalHour, toLocalText } from '../time.ts';
+import { fromLocal, HOUR, nextDate, toLocalDate, toLocalHour, toLocalText } from '../time.ts';
 import type { ChannelPeriod, Channels, Forecast } from './schemas.ts';
 
 dayjs.extend(utc);
@@ -65,7 +65,7 @@ export function forecastOf(site: Site, now: number, isDetailed: boolean): Foreca
   return {
     forecasts: isDetailed ? byHour : [day],
     metadata: {
-      updatedAt: toLocalText(now, zone),
+      updatedAt: toLocalText(now - (now % HOUR), zone),
       diff: round((day.forecast / day.lastYearSales - 1) * 100, 1),
     },
   };

@@ -84,7 +84,8 @@ function toPoints({ sales }: TChannel, from: string, isOneDay: boolean): TChanne
 
 /** One period's sales, ready to be drawn. */
 export function getPreparedSalesByChannelData(data?: TSalesByChannelPeriod) {
-  const { channels = [], totalSales = 0, period, week } = data ?? {};
+  const { channels = [], period, week } = data ?? {};
+  const totalSales = data?.totalSales ?? channels.reduce((sum, { total }) => sum + total, 0);
   const isOneDay = period?.from === period?.to;
   const channelsGraphData = Object.fromEntries(
     channels.map((channel) => [channel.name, toPoints(channel, period?.from ?? '', isOneDay)]),
