@@ -12,7 +12,7 @@ import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
-import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { EAppNavigatorRoutes, EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { TabBarVisibilityToggleProvider } from '@/navigation/tabBarVisibility';
 import { KeyboardProvider } from '@/platform/KeyboardScroll';
@@ -32,6 +32,9 @@ const StoreProfile = lazyScreen(
 );
 const WidgetsNavigator = lazyScreen(
   async () => (await import('@/features/Dashboard/widgetsNavigator')).WidgetsNavigator,
+);
+const LatestFeedback = lazyScreen(
+  async () => (await import('@/features/GuestFeedback/screens/LatestFeedback')).LatestFeedback,
 );
 const CustomizeForm = lazyScreen(
   async () => (await import('@/features/StoreProfile/screens/CustomizeForm')).CustomizeForm,
@@ -121,6 +124,16 @@ export const AppNavigator = memo(function AppNavigator() {
                 <Stack.Screen
                   name={EAppNavigatorRoutes.BRAND_SELECTOR}
                   getComponent={() => BrandSelector}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.RESTAURANT_DASHBOARD}
+                  component={LatestFeedback}
+                  options={{
+                    headerShown: true,
+                    header: () => (
+                      <GeneralHeader title="Dash Board" variant={EAreaCoachHeaderVariant.CROSS} />
+                    ),
+                  }}
                 />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AREA_COACH_HOME}

@@ -220,7 +220,8 @@ export const ScoreTable = memo(function ScoreTable({
           {metrics.map((metric, index) => {
             const isOpen = index === openIndex;
             return (
-              <View key={metric.name}>
+              // biome-ignore lint/suspicious/noArrayIndexKey: two metrics can share a name
+              <View key={index}>
                 <PressableOpacity
                   aria-expanded={isOpen}
                   onPress={() => setOpenIndex(isOpen ? undefined : index)}
@@ -228,8 +229,9 @@ export const ScoreTable = memo(function ScoreTable({
                   <Row {...look} metric={metric} kind="regular" isOpen={isOpen} />
                 </PressableOpacity>
                 <CollapsableContainer isExpanded={isOpen}>
-                  {metric.metrics.map((child) => (
-                    <Row key={child.name} {...look} metric={child} kind="expanded" />
+                  {metric.metrics.map((child, place) => (
+                    // biome-ignore lint/suspicious/noArrayIndexKey: two metrics can share a name
+                    <Row key={place} {...look} metric={child} kind="expanded" />
                   ))}
                 </CollapsableContainer>
               </View>

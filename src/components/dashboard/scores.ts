@@ -4,7 +4,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { EPrimaryBrand } from '@/config/brands';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
-import { detail, detailOr, listOf, record } from '@/network/answers';
+import { detail, detailOr, listOf, record, timestamp } from '@/network/answers';
 import { colors } from '@/theme/colors';
 import { decimalFormatter, formatNumber } from '@/utils/numbers';
 
@@ -45,7 +45,7 @@ const metricFields = {
   weight: number,
   delta: number,
   /** A day, "YYYY-MM-DD". */
-  recordDate: text,
+  recordDate: detail(timestamp),
 };
 
 /** What a score is made of: metrics, each with those behind it. */

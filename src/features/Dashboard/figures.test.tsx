@@ -230,6 +230,9 @@ it('has the newest guest comments on the dashboard, also when more come in', asy
   await ask(app, fetchWidgetFeedbackRequest(undefined, own));
   const before = times() ?? [];
   expect(before).toHaveLength(5);
+  // An answer for the restaurant of an earlier shift.
+  await ask(app, fetchWidgetFeedbackRequest(undefined, other));
+  expect(times()).toEqual(before);
 
   const news = { responseId: 'new', responseDateTime: '2099-01-01T10:00:00Z', questions: [] };
   const body = { items: [news], totalElements: 100 };

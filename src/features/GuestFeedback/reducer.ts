@@ -18,6 +18,7 @@ import type { TStoreFeedbackState } from './types';
 const noFeedbacks = feedbacksAdapter.getInitialState();
 
 export const storeFeedbackInitialState: TStoreFeedbackState = {
+  widgetFeedbacks: {},
   filters: { platforms: [], dateRange: null, customDateRange: null, ratings: [] },
 };
 
@@ -29,9 +30,9 @@ export const storeFeedbackReducer = createReducer(storeFeedbackInitialState, (bu
       const held = feedbacksAdapter.addMany(state.feedbacks ?? noFeedbacks, items);
       state.feedbacks = { ...held, offset, totalElements };
     })
-    .addCase(widgetFeedbackFetch.success, (state, { payload }) => {
-      const held = state.widgetFeedbacks ?? noFeedbacks;
-      state.widgetFeedbacks = feedbacksAdapter.setMany(held, payload.items);
+    .addCase(widgetFeedbackFetch.success, ({ widgetFeedbacks }, { payload, meta: { storeId } }) => {
+      const held = widgetFeedbacks[storeId] ?? noFeedbacks;
+      widgetFeedbacks[storeId] = feedbacksAdapter.setMany(held, payload.items);
     })
     .addCase(feedbackProvidersFetch.success, (state, { payload }) => {
       state.providers = payload;

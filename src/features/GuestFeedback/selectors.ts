@@ -1,8 +1,11 @@
 import { weakMapMemoize } from '@reduxjs/toolkit';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { feedbacksAdapter } from './adapter';
 import type { TStoreFeedbackState } from './types';
 
 type TState = { storeFeedback: TStoreFeedbackState };
+type TStoreState = TState & { profile: TUserProfile };
 
 const { selectAll, selectById } = feedbacksAdapter.getSelectors();
 const listAll = weakMapMemoize(selectAll);
@@ -10,20 +13,28 @@ const listAll = weakMapMemoize(selectAll);
 /** The list's comments. Undefined as long as there is no answer. */
 export const selectFeedbacks = ({ storeFeedback: { feedbacks } }: TState) =>
   feedbacks && listAll(feedbacks);
-export const selectFeedbackById = (
-  { storeFeedback: { feedbacks, widgetFeedbacks } }: TState,
-  responseId: string,
-) =>
-  (feedbacks && selectById(feedbacks, responseId)) ??
-  (widgetFeedbacks && selectById(widgetFeedbacks, responseId));
+
+const selectOnDashboard = (state: TStoreState) =>
+  state.storeFeedback.widgetFeedbacks[selectAssignedStoreId(state) ?? ''];
+
+export function selectFeedbackById(state: TStoreState, responseId: string) {
+  const { feedbacks } = state.storeFeedback;
+  const onDashboard = selectOnDashboard(state);
+  return (
+    (feedbacks && selectById(feedbacks, responseId)) ??
+    (onDashboard && selectById(onDashboard, responseId))
+  );
+}
 export const selectFeedbacksOffset = ({ storeFeedback }: TState) =>
   storeFeedback.feedbacks?.offset ?? 0;
 export const selectIsAllFeedbacksLoaded = ({ storeFeedback: { feedbacks } }: TState) =>
   (feedbacks?.ids.length ?? 0) === (feedbacks?.totalElements ?? 0);
 
-/** The dashboard's comments. Undefined as long as there is no answer. */
-export const selectWidgetFeedbacks = ({ storeFeedback: { widgetFeedbacks } }: TState) =>
-  widgetFeedbacks && listAll(widgetFeedbacks);
+/** The dashboard's comments on the assigned restaurant. Undefined as long as there is no answer. */
+export function selectWidgetFeedbacks(state: TStoreState) {
+  const feedbacks = selectOnDashboard(state);
+  return feedbacks && listAll(feedbacks);
+}
 
 export const selectFilters = ({ storeFeedback }: TState) => storeFeedback.filters;
 /** Undefined as long as there is no answer. */

@@ -1,6 +1,6 @@
 import type { EntityState } from '@reduxjs/toolkit';
 import * as v from 'valibot';
-import { detail, detailOr, listOf } from '@/network/answers';
+import { detail, detailOr, listOf, timestamp } from '@/network/answers';
 import type { EDateRange } from './constants';
 
 const text = detail(v.string());
@@ -22,7 +22,7 @@ const storeFeedback = v.object({
   providerIconUrl: text,
   /** From 0 to 5. */
   overallSatisfaction: detail(v.number()),
-  responseDateTime: text,
+  responseDateTime: detail(timestamp),
   questions: detailOr(listOf(question), []),
 });
 export type TStoreFeedback = v.InferOutput<typeof storeFeedback>;
@@ -51,12 +51,12 @@ export type TFeedbackFilters = {
 
 type TFeedbacks = EntityState<TStoreFeedback, string>;
 
-/** Comments on the restaurant of the assigned shift. What has no answer yet is absent. */
+/** What guests said. What has no answer yet is absent. */
 export type TStoreFeedbackState = {
-  /** The list, as far as it is loaded, by the filters. */
+  /** The assigned restaurant's list, as far as it is loaded, by the filters. */
   feedbacks?: TFeedbacks & { offset: number; totalElements: number };
-  /** Those on the dashboard, whatever the filters. */
-  widgetFeedbacks?: TFeedbacks;
+  /** Those on the dashboard, whatever the filters, by restaurant. */
+  widgetFeedbacks: Record<string, TFeedbacks | undefined>;
   filters: TFeedbackFilters;
   providers?: TFeedbackProvider[];
 };

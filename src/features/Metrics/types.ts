@@ -8,14 +8,19 @@ const number = detail(v.number());
 
 // Audits: the last visit, and those before it
 
-const oxaVisit = { date: text, kdsp: text, brandStandards: text, localStandards: text };
+const oxaVisit = {
+  date: detail(timestamp),
+  kdsp: text,
+  brandStandards: text,
+  localStandards: text,
+};
 export const oxaScoreCard = v.pipe(
   record,
   v.object({ ...oxaVisit, history: detailOr(listOf(v.object(oxaVisit)), []) }),
 );
 export type TOXAScoreCard = v.InferOutput<typeof oxaScoreCard>;
 
-const plekVisit = { date: text, kdsp: text, brand: text };
+const plekVisit = { date: detail(timestamp), kdsp: text, brand: text };
 export const plekScoreCard = v.pipe(
   record,
   v.object({ ...plekVisit, history: detailOr(listOf(v.object(plekVisit)), []) }),
@@ -50,7 +55,7 @@ export type TSalesForecastPoint = v.InferOutput<typeof forecastPoint>;
 
 export const salesForecast = v.object({
   forecasts: detailOr(listOf(forecastPoint), []),
-  metadata: v.object({ updatedAt: text, diff: number }),
+  metadata: v.object({ updatedAt: detail(timestamp), diff: number }),
 });
 
 /** The day as a whole; without any of it where there is no forecast. */

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { detail, detailOr, listOf } from '@/network/answers';
+import { detail, detailOr, listOf, timestamp } from '@/network/answers';
 
 const text = detail(v.string());
 
@@ -7,7 +7,7 @@ const course = v.object({
   name: v.string(),
   /** In per cent. */
   progress: detail(v.number()),
-  completedAt: text,
+  completedAt: detail(timestamp),
 });
 export type TTrainingCourse = v.InferOutput<typeof course>;
 

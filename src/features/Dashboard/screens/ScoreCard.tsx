@@ -124,9 +124,9 @@ export function ScoreCard() {
   const storeId = useSelector(selectAssignedStoreId);
   const brand = useSelector(selectPrimaryBrand);
   const [chosen, setChosen] = useState<EScoreCardPeriod>();
-  const period = chosen ?? getDefaultPeriodByUserBrand(brand);
   // These know no other span.
   const isByPeriods = brand === EPrimaryBrand.DVUS;
+  const period = (!isByPeriods && chosen) || getDefaultPeriodByUserBrand(brand);
   if (!storeId) return <NoDataComponent />;
   return (
     <OptimizedScreen>

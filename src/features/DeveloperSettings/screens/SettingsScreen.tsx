@@ -1,11 +1,12 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { softLogout } from '@/auth/session/actions';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { translationManager } from '@/i18n/translationManager';
-import { ERootNavigatorRoutes } from '@/navigation/routes';
-import { navigate } from '@/navigation/service';
+import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
+import { navigate, navigateWithinAppNavigator } from '@/navigation/service';
 import { showAlert } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { colors } from '@/theme/colors';
@@ -35,6 +36,7 @@ function showDeviceInfo() {
 export function SettingsScreen() {
   const dispatch = useDispatch();
   const decisions = useFeatureDecisions();
+  const storeId = useSelector(selectAssignedStoreId);
   const { isLoading, runFakeLoading } = useFakeLoading(RESET_SECONDS);
   const resetJourney = () => {
     runFakeLoading();
@@ -46,6 +48,14 @@ export function SettingsScreen() {
       <SettingsSection>
         <EnvironmentSelector />
       </SettingsSection>
+      {!!storeId && (
+        <SettingsSection title="Screens">
+          <PrimaryButton
+            text="Dashboard"
+            onPress={() => navigateWithinAppNavigator(EAppNavigatorRoutes.RESTAURANT_DASHBOARD)}
+          />
+        </SettingsSection>
+      )}
       <SettingsSection>
         <PrimaryButton text="Show device info" onPress={showDeviceInfo} />
       </SettingsSection>

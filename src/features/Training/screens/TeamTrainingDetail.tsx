@@ -80,8 +80,9 @@ export function TeamTrainingDetail() {
       renderContent: () =>
         courses.length > 0 ? (
           <View style={styles.courses}>
-            {courses.map((course) => (
-              <Course key={course.name} {...course} />
+            {courses.map((course, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a course can be taken twice
+              <Course key={index} {...course} />
             ))}
           </View>
         ) : (
