@@ -84,3 +84,20 @@ test('figures that can’t be had are not mistaken for none', async ({ page, wor
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText(/^Routines \(\d+\)$/)).toBeVisible();
 });
+
+test('who comes back to the tab sees the last figures at once, and then today’s', async ({
+  page,
+  world,
+}) => {
+  const score = page.getByText('Monthly Overall Score');
+  await expect(score).toBeVisible();
+  const asked = async () => (await world.calls('GET', 'stores/*/dashboard')).length;
+  const before = await asked();
+  await page.getByTestId('CHECKLISTS').click();
+  await expect(score).not.toBeInViewport();
+  await world.disturb({ path: 'stores/*/dashboard', status: 500 });
+  await page.getByTestId('DASHBOARD').click();
+  await expect(score).toBeVisible();
+  await expect.poll(asked).toBe(before + 1);
+  await expect(page.getByText('This may be out of date')).toBeVisible();
+});

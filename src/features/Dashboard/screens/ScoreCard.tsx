@@ -144,6 +144,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
   switch: { alignSelf: 'flex-end', margin: GRID_OFFSET_HORIZONTAL },
   content: { paddingHorizontal: GRID_OFFSET_HORIZONTAL, paddingBottom: 24 },
-  card: { gap: 16, padding: 16, borderRadius: 16, backgroundColor: colors.white },
+  card: { gap: 24, padding: 16, borderRadius: 16, backgroundColor: colors.white },
   subtitle: { ...fonts.REGULAR_14_20, color: colors.gray600 },
 });
