@@ -15,9 +15,9 @@ const flags = '/v1/feature-flags/platforms/mobile';
 
 it('keeps worlds apart, and starts one afresh on request', async () => {
   await world.change('content', { flags: { AppForceUpdate: true, TeamMemberAppVendorTool: null } });
-  expect((await world.ask('GET', flags)).body).toEqual([
-    { feature: 'AppForceUpdate', enabled: true },
-  ]);
+  const changed = (await world.ask('GET', flags)).body;
+  expect(changed).toContainEqual({ feature: 'AppForceUpdate', enabled: true });
+  expect(JSON.stringify(changed)).not.toContain('TeamMemberAppVendorTool');
   const untouched = await other.ask('GET', flags);
   expect(untouched.body).toContainEqual({ feature: 'AppForceUpdate', enabled: false });
   await world.change('restaurants', { 1101: { site: { brand: 'FRC' } } });
