@@ -52,23 +52,23 @@ export function dateInItsOffset(timestamp: string): TDate {
   return offset || timestamp.endsWith('Z') ? dayjs.utc(timestamp) : dayjs(timestamp);
 }
 
-/** A moment as the clocks of a time zone show it. It keeps that offset, also when it is moved. */
-export function dateInZone(input: TDateInput, zone: string): TDate {
-  const moment = date(input);
-  return moment.utcOffset(offsetIn(zone, moment.valueOf()));
-}
+/**
+ * What the clocks of a time zone show at a moment. Both are milliseconds: what is shown is written as
+ * if it were UTC, so that its days can be counted without looking at the zone.
+ */
+export const shownInZone = (moment: number, zone: string) =>
+  moment + offsetIn(zone, moment) * MIN_IN_MS;
 
 /**
- * The moment at which the clocks of the zone show what the given date shows. A time that they skip in
- * spring is as much later; of one that they show twice in autumn it is the first.
+ * The moment at which the clocks of the zone show that. A time that they skip in spring is as much
+ * later; of one that they show twice in autumn it is the first.
  */
-export function momentInZone(shown: TDate, zone: string): TDate {
-  const wall = shown.utc(true).valueOf();
+export function momentInZone(shown: number, zone: string): number {
   /** What it is with the offset of the day before, or of the day after. */
-  const read = (day: number) => wall - offsetIn(zone, wall + day * DAY_IN_MS) * MIN_IN_MS;
-  const isThere = (moment: number) => moment + offsetIn(zone, moment) * MIN_IN_MS === wall;
+  const read = (day: number) => shown - offsetIn(zone, shown + day * DAY_IN_MS) * MIN_IN_MS;
   const [first, second] = [read(-1), read(1)];
-  return dateInZone(!isThere(first) && isThere(second) ? second : first, zone);
+  const isThere = (moment: number) => shownInZone(moment, zone) === shown;
+  return first !== second && !isThere(first) && isThere(second) ? second : first;
 }
 
 /** How long ago, or in how long: "2 hours ago", in the words of the date locale. */

@@ -1,5 +1,5 @@
-import { date, type TDate } from '@/i18n/dates';
-import { SERVER_DATE_FORMAT } from '@/utils/time';
+import { date, shownInZone, type TDate } from '@/i18n/dates';
+import { MIN_IN_MS, SERVER_DATE_FORMAT } from '@/utils/time';
 import { EVisitRatingsStatus } from '../Visits/constants';
 import {
   DEFAULT_UTC_TIMEZONE,
@@ -23,9 +23,17 @@ const { DOES_NOT_REPEAT } = ECalendarRepeatValue;
 /** Days, both included. */
 type TWindow = { start: string; end: string };
 
+const toClock = (minutes: number) =>
+  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
+
 /** "2025-03-05T00:00:00+01:00": the back end looks up a visit of a series by this text. */
-const toTimestamp = (moment: TDate) =>
-  moment.format(moment.utcOffset() === 0 ? 'YYYY-MM-DDTHH:mm:ss[Z]' : 'YYYY-MM-DDTHH:mm:ssZ');
+function toTimestamp(moment: number, zone: string) {
+  const shown = shownInZone(moment, zone);
+  const offset = (shown - moment) / MIN_IN_MS;
+  const sign = offset < 0 ? '-' : '+';
+  const suffix = offset === 0 ? 'Z' : `${sign}${toClock(Math.abs(offset))}`;
+  return `${new Date(shown).toISOString().slice(0, 19)}${suffix}`;
+}
 
 const SECOND = 1000;
 const secondOf = (timestamp: string) => Math.floor(Date.parse(timestamp) / SECOND);
@@ -71,7 +79,7 @@ function getVisitsOfEvent(event: TCalendarEvent, start: number, end: number): TC
 
   const visits = new Map(
     moments.map((moment) => {
-      const createdAt = toTimestamp(moment);
+      const createdAt = toTimestamp(moment, zone);
       return [secondOf(createdAt), toVisit(event, createdAt)];
     }),
   );
@@ -100,8 +108,12 @@ export function getListVisitFromEventsMonthly(
   const days: TCalendarDays = {};
   if (events.length > 0 && start <= today && today <= end) days[today] = [];
   const [from, to] = [date(start).startOf('day').valueOf(), date(end).endOf('day').valueOf()];
+  // Most moments are those of many series.
+  const known = new Map<string, string>();
   for (const visit of events.flatMap((event) => getVisitsOfEvent(event, from, to))) {
-    const day = getDayDate(visit.createdAt);
+    const { createdAt } = visit;
+    const day = known.get(createdAt) ?? getDayDate(createdAt);
+    known.set(createdAt, day);
     days[day] ??= [];
     days[day].push(visit);
   }

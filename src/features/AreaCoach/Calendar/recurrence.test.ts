@@ -114,7 +114,9 @@ it.each(ZONES)('finds the visits of any series that was planned in %s', (zone) =
       seriesEnd: new Date(end).toISOString(),
       zone,
     };
-    const found = getMomentsOfSeries(series, rule, window).map((moment) => moment.toISOString());
+    const found = getMomentsOfSeries(series, rule, window).map((moment) =>
+      new Date(moment).toISOString(),
+    );
     expect({ seed, rule, series, days: found.sort() }).toEqual({
       seed,
       rule,

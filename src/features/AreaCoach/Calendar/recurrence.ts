@@ -1,11 +1,13 @@
 import { ENameSubTypeForm, ERepeatedIndexes } from '@/components/cadence/vocabulary';
-import { dateInZone, momentInZone, type TDate } from '@/i18n/dates';
+import { momentInZone, shownInZone } from '@/i18n/dates';
+import { DAY_IN_MS } from '@/utils/time';
 import { ENameOfFrequency } from './constants';
 import type { TRecurrencePattern } from './types';
 
 /**
  * When the visits of a series are. The days are counted on the clocks of the zone in which it was
  * planned, and only then turned into moments: a visit at eight stays at eight when the clocks change.
+ * All of it is done in milliseconds, since a calendar can hold a thousand series.
  */
 
 type TSeries = { seriesStart: string; seriesEnd?: string; zone: string };
@@ -13,57 +15,81 @@ type TIndex = NonNullable<TRecurrencePattern['repeatedIndex']>;
 type TWindow = { start: number; end: number };
 
 const DAYS_IN_WEEK = 7;
+const WEEK = DAYS_IN_WEEK * DAY_IN_MS;
+const MONTHS_IN_YEAR = 12;
 
 const { DAILY, WEEKLY, MONTHLY, YEARLY } = ENameOfFrequency;
 const { absolute, relative } = ENameSubTypeForm;
-const UNITS = { [DAILY]: 'day', [WEEKLY]: 'week', [MONTHLY]: 'month', [YEARLY]: 'year' } as const;
 const ALL_INDEXES = Object.values(ERepeatedIndexes);
 
+const weekdayOf = (day: number) => new Date(day).getUTCDay();
+
+/** Months are counted from January 1970, 0. */
+function monthOf(day: number) {
+  const date = new Date(day);
+  return (date.getUTCFullYear() - 1970) * MONTHS_IN_YEAR + date.getUTCMonth();
+}
+const firstDayOf = (month: number) => Date.UTC(1970, month);
+
 /** The n-th, or the last, of a weekday in a month, if there is one. */
-function weekdayOfMonth(month: TDate, weekday: number, index: TIndex) {
-  if (index === ERepeatedIndexes.LAST) {
-    const last = month.endOf('month').startOf('day');
-    return last.subtract((last.day() - weekday + DAYS_IN_WEEK) % DAYS_IN_WEEK, 'day');
-  }
-  const first = month.add((weekday - month.day() + DAYS_IN_WEEK) % DAYS_IN_WEEK, 'day');
-  const day = first.add(ALL_INDEXES.indexOf(index), 'week');
-  return day.isSame(month, 'month') ? day : undefined;
+function weekdayOfMonth(month: number, weekday: number, index: TIndex) {
+  const [start, end] = [firstDayOf(month), firstDayOf(month + 1)];
+  const first = start + ((weekday - weekdayOf(start) + DAYS_IN_WEEK) % DAYS_IN_WEEK) * DAY_IN_MS;
+  const isLast = index === ERepeatedIndexes.LAST;
+  const turn = isLast ? Math.ceil((end - first) / WEEK) - 1 : ALL_INDEXES.indexOf(index);
+  const day = first + turn * WEEK;
+  return day < end ? day : undefined;
 }
 
-/** The days that a monthly or yearly rule means in a month, which is given by its first day. */
-function daysOfMonth(month: TDate, rule: TRecurrencePattern): TDate[] {
+/** The days that a monthly or yearly rule means in a month. */
+function daysOfMonth(month: number, rule: TRecurrencePattern): number[] {
   const { subType, daysOfMonth: numbers = [], daysOfWeek = [], repeatedIndex } = rule;
   if (subType === absolute) {
     return numbers
-      .filter((day) => day <= month.daysInMonth())
-      .map((day) => month.add(day - 1, 'day'));
+      .map((number) => firstDayOf(month) + (number - 1) * DAY_IN_MS)
+      .filter((day) => day < firstDayOf(month + 1));
   }
   if (!repeatedIndex) return [];
   return daysOfWeek.flatMap((weekday) => weekdayOfMonth(month, weekday, repeatedIndex) ?? []);
 }
 
 /** The rule's days in one day, week, month or year, which is given by its beginning. */
-function daysOf(period: TDate, rule: TRecurrencePattern): TDate[] {
+function daysOf(begin: number, rule: TRecurrencePattern): number[] {
   switch (rule.type) {
     case DAILY:
-      return rule.subType === absolute ? [period] : [];
+      return rule.subType === absolute ? [begin] : [];
     case WEEKLY:
       return rule.subType === relative
-        ? (rule.daysOfWeek ?? []).map((weekday) => period.add(weekday, 'day'))
+        ? (rule.daysOfWeek ?? []).map((weekday) => begin + weekday * DAY_IN_MS)
         : [];
     case MONTHLY:
-      return daysOfMonth(period, rule);
+      return daysOfMonth(monthOf(begin), rule);
     case YEARLY:
       return (rule.monthsOfYear ?? []).flatMap((month) =>
-        daysOfMonth(period.add(month - 1, 'month'), rule),
+        daysOfMonth(monthOf(begin) + month - 1, rule),
       );
   }
 }
 
-/** The days of months begin at midnight, others at the series' own time. */
-function firstPeriod(start: TDate, type: ENameOfFrequency) {
-  if (type === DAILY) return start;
-  return type === WEEKLY ? start.subtract(start.day(), 'day') : start.startOf(UNITS[type]);
+/**
+ * The days, weeks, months or years of a series: where each begins, and which one a time lies in. Those
+ * of months begin at midnight, others at the series' own time.
+ */
+function turnsOf(type: ENameOfFrequency, start: number) {
+  if (type === DAILY || type === WEEKLY) {
+    const length = type === DAILY ? DAY_IN_MS : WEEK;
+    const first = type === DAILY ? start : start - weekdayOf(start) * DAY_IN_MS;
+    return {
+      beginOf: (turn: number) => first + turn * length,
+      turnAt: (time: number) => Math.floor((time - first) / length),
+    };
+  }
+  const length = type === MONTHLY ? 1 : MONTHS_IN_YEAR;
+  const first = Math.floor(monthOf(start) / length);
+  return {
+    beginOf: (turn: number) => firstDayOf((first + turn) * length),
+    turnAt: (time: number) => Math.floor(monthOf(time) / length) - first,
+  };
 }
 
 /** The moments of a series in the window, whose ends belong to it. */
@@ -71,22 +97,21 @@ export function getMomentsOfSeries(
   { seriesStart, seriesEnd, zone }: TSeries,
   rule: TRecurrencePattern,
   window: TWindow,
-): TDate[] {
-  const unit = UNITS[rule.type];
-  const start = dateInZone(seriesStart, zone);
-  const from = Math.max(start.valueOf(), window.start);
+): number[] {
+  const start = Date.parse(seriesStart);
+  const from = Math.max(start, window.start);
   const to = Math.min(seriesEnd ? Date.parse(seriesEnd) : window.end, window.end);
 
-  const first = firstPeriod(start.utc(true), rule.type);
+  const { beginOf, turnAt } = turnsOf(rule.type, shownInZone(start, zone));
   // Whole steps up to the window, so that an old series costs no more than a new one.
-  const skipped = dateInZone(from, zone).utc(true).diff(first, unit);
-  const moments: TDate[] = [];
-  for (let step = skipped - (skipped % rule.interval); ; step += rule.interval) {
-    const period = first.add(step, unit);
-    if (momentInZone(period, zone).valueOf() > to) return moments;
-    for (const day of daysOf(period, rule)) {
+  const skipped = turnAt(shownInZone(from, zone));
+  const moments: number[] = [];
+  for (let turn = skipped - (skipped % rule.interval); ; turn += rule.interval) {
+    const begin = beginOf(turn);
+    if (momentInZone(begin, zone) > to) return moments;
+    for (const day of daysOf(begin, rule)) {
       const moment = momentInZone(day, zone);
-      if (from <= moment.valueOf() && moment.valueOf() <= to) moments.push(moment);
+      if (from <= moment && moment <= to) moments.push(moment);
     }
   }
 }
