@@ -16,7 +16,7 @@ import {
 } from './actions';
 import type { TShiftNotesState, TUnsentNote } from './types';
 
-export const shiftNotesInitialState: TShiftNotesState = {
+const shiftNotesInitialState: TShiftNotesState = {
   summaries: {},
   details: {},
   history: {},

@@ -133,7 +133,7 @@ export type TUnsentNote = TNoteDraft & {
 
 // The state
 
-export type TPaged<Item> = { items: readonly Item[]; totalElements: number; nextOffset: number };
+type TPaged<Item> = { items: readonly Item[]; totalElements: number; nextOffset: number };
 
 export type TShiftNotesState = {
   /** By restaurant. What isn't there hasn't been answered yet; so it is with the next three. */
