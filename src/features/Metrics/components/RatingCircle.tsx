@@ -20,13 +20,18 @@ export const RatingCircle = ({ rating, color, subject, size = 40 }: TProps) => (
     accessibilityLabel={`${subject}: ${rating ?? getRatingLabel()}`}
     style={[styles.circle, { width: size, height: size, borderColor: color }]}
   >
-    <BaseText numberOfLines={1} style={[styles.label, { color }]}>
-      {getRatingLabel(rating)}
-    </BaseText>
+    <BaseText style={[styles.label, { color }]}>{getRatingLabel(rating)}</BaseText>
   </View>
 );
 
 const styles = StyleSheet.create({
-  circle: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 20 },
-  label: { ...fonts.SEMIBOLD_10_24, letterSpacing: -0.2 },
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 20,
+    paddingHorizontal: 4,
+  },
+  // A long one has two lines.
+  label: { ...fonts.SEMIBOLD_10_24, lineHeight: 11, textAlign: 'center' },
 });
