@@ -30,6 +30,10 @@ const ShiftSelectionNavigator = lazyScreen(
 const StoreProfile = lazyScreen(
   async () => (await import('@/features/StoreProfile/screens/StoreProfile')).StoreProfile,
 );
+const OpportunityDetails = lazyScreen(
+  async () =>
+    (await import('@/features/Opportunities/screens/OpportunityDetails')).OpportunityDetails,
+);
 const WidgetsNavigator = lazyScreen(
   async () => (await import('@/features/Dashboard/widgetsNavigator')).WidgetsNavigator,
 );
@@ -111,6 +115,15 @@ export const AppNavigator = memo(function AppNavigator() {
                   name={EAppNavigatorRoutes.STORE_PROFILE}
                   component={StoreProfile}
                   options={titled('mobile.storeProfile.headerTitle')}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.OPPORTUNITY_DETAILS}
+                  component={OpportunityDetails}
+                  options={({ route: { params = {} } }) =>
+                    titled(
+                      `mobile.opportunities.details.single.${'isHistoryMode' in params ? 'headerHistoryTitle' : 'headerTitle'}`,
+                    )
+                  }
                 />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.WIDGETS_INFO}

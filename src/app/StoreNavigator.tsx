@@ -19,6 +19,10 @@ const MyRestaurant = lazyScreen(
   async () => (await import('@/features/Dashboard/navigator')).MyRestaurantStackNavigator,
 );
 
+const Opportunities = lazyScreen(
+  async () => (await import('@/features/Opportunities/navigator')).Opportunities,
+);
+
 const Tabs = createBottomTabNavigator();
 
 /** The home of a shift manager: the restaurant's tabs. */
@@ -32,8 +36,19 @@ export const StoreNavigator = memo(function StoreNavigator() {
     <Tabs.Navigator
       {...coveredScreens}
       backBehavior="history"
+      initialRouteName={EStoreNavigatorRoutes.CHECKLISTS}
       screenOptions={{ ...options, tabBarHideOnKeyboard: true }}
     >
+      <Tabs.Screen
+        name={EStoreNavigatorRoutes.OPPORTUNITIES}
+        component={Opportunities}
+        options={{
+          tabBarButtonTestID: 'OPPORTUNITIES',
+          tabBarAccessibilityLabel: translate('mobile.opportunities.headerTitle'),
+          tabBarIcon: ({ focused }) =>
+            getTabIcon(focused, AppIcons.OpportunitiesActive, AppIcons.OpportunitiesInactive),
+        }}
+      />
       <Tabs.Screen
         name={EStoreNavigatorRoutes.CHECKLISTS}
         component={Checklists}

@@ -3,6 +3,7 @@ import { registerCommonModals } from '@/components/modals/register';
 import { modalManager } from '@/components/modals/registry';
 import { registerDeviceModals } from '@/devices/modals';
 import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/AppStoreOptionalUpdateModal';
+import { registerOpportunityModals } from '@/features/Opportunities/modals';
 import { registerRoutineModals } from '@/features/Routines/modals';
 import { registerShiftNotesModals } from '@/features/ShiftNotes/modals';
 import { registerShiftModals } from '@/features/ShiftSelection/modals';
@@ -20,4 +21,5 @@ export function registerModals() {
   registerShiftModals();
   registerRoutineModals();
   registerShiftNotesModals();
+  registerOpportunityModals();
 }

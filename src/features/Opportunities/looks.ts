@@ -6,6 +6,7 @@ import {
   EOpportunitiesStatus,
   EOpportunityCategory,
   EOpportunityObservationStatus,
+  EOpportunityTaskType,
 } from './constants';
 
 /** How opportunities are drawn and named. What the app doesn't know has no drawing and no name. */
@@ -73,6 +74,13 @@ export function shiftTypeToShortLabel(shiftType: string) {
   const text = SHIFT_TEXTS[shiftType];
   return text ? translate(`mobile.opportunities.shift.short.${text}`) : '';
 }
+
+const TASK_TEXTS = {
+  [EOpportunityTaskType.STANDARD_CHECK]: 'standardCheck',
+  [EOpportunityTaskType.OBSERVATION_CHECK]: 'observationCheck',
+} as const;
+export const getTaskTypeLabel = (taskType: keyof typeof TASK_TEXTS) =>
+  translate(`mobile.opportunities.details.taskType.${TASK_TEXTS[taskType]}`);
 
 /** A weekday in full, by the back end's name for it. */
 export const getDayLabel = (dayOfWeek: string) =>

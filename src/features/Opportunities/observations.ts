@@ -20,7 +20,7 @@ export function canBeExpanded(task: TOpportunityTask, tasks: readonly TOpportuni
   return first !== undefined && (first.completed || isOver(first));
 }
 
-type TShift = { shiftType?: string; dayOfWeek?: string };
+export type TShiftName = { shiftType?: string; dayOfWeek?: string };
 
 const inOrder = (observations: readonly TTaskObservation[]) =>
   [...observations].sort(
@@ -29,18 +29,12 @@ const inOrder = (observations: readonly TTaskObservation[]) =>
 
 const isSameName = (one = '', other = '') => one.toLowerCase() === other.toLowerCase();
 
+export const isSameShift = (one: TShiftName, other: TShiftName) =>
+  isSameName(one.shiftType, other.shiftType) && isSameName(one.dayOfWeek, other.dayOfWeek);
+
 /** What was observed in a shift of this type on this weekday, in that order. */
-export const getObservationsOf = (
-  observations: readonly TTaskObservation[],
-  { shiftType, dayOfWeek }: TShift,
-) =>
-  inOrder(
-    observations.filter(
-      ({ shiftInstance }) =>
-        isSameName(shiftInstance.shiftType, shiftType) &&
-        isSameName(shiftInstance.dayOfWeek, dayOfWeek),
-    ),
-  );
+export const getObservationsOf = (observations: readonly TTaskObservation[], shift: TShiftName) =>
+  inOrder(observations.filter(({ shiftInstance }) => isSameShift(shiftInstance, shift)));
 
 const ageOf = ({ completedAt }: TTaskObservation) => now() - Date.parse(completedAt);
 
@@ -48,7 +42,7 @@ const ageOf = ({ completedAt }: TTaskObservation) => now() - Date.parse(complete
 export type TCheckPoint = {
   /** Which of the shift's observations it is. */
   number: number;
-  shift: TShift;
+  shift: TShiftName;
   /** What has been observed; undefined as long as nothing has. */
   observation?: TTaskObservation;
   /** Too late to change anything, or too early for the next one. */
@@ -56,8 +50,12 @@ export type TCheckPoint = {
 };
 
 /** The check point that is due in the shift, or else the last one. */
-export function getCheckPoint(task: TOpportunityTask, shift: TShift): TCheckPoint {
+export function getCheckPoint(
+  task: TOpportunityTask,
+  { shiftType, dayOfWeek }: TShiftName,
+): TCheckPoint {
   const { taskObservations, completed } = task;
+  const shift = { shiftType, dayOfWeek };
   const ofShift = getObservationsOf(taskObservations, shift);
   const last = ofShift.at(-1);
   const isDue =
@@ -76,9 +74,3 @@ export function getCheckPoint(task: TOpportunityTask, shift: TShift): TCheckPoin
     isLocked: ageOf(observation) >= TIME_TO_CHANGE_OBSERVATION,
   };
 }
-
-/** Whether both are about the same observation, or about the same one to come. */
-export const isSameCheckPoint = (one: TCheckPoint, other: TCheckPoint) =>
-  one.number === other.number &&
-  one.observation?.id === other.observation?.id &&
-  one.isLocked === other.isLocked;

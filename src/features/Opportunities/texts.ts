@@ -1,4 +1,5 @@
 export const opportunitiesTexts = {
+  'mobile.checklists.currentItem.noInputLabel': 'Enter explanation (optional)',
   'mobile.opportunities.activeTab.confirmBtn': 'Confirm',
   'mobile.opportunities.activeTab.emptyScreenSubtitle':
     "Once relevant opportunities become available to you, you'll see them here.",

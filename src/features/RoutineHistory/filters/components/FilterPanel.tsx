@@ -1,23 +1,15 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { EDatePickerMode, TimeInput } from '@/components/dates/TimeInput';
-import { BaseText } from '@/components/text/BaseText';
-import { date } from '@/i18n/dates';
-import { translate } from '@/i18n/translate';
-import { useBackKey } from '@/platform/backKey';
 import { colors } from '@/theme/colors';
-import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { acceptSelectedFilters } from '../actions';
-import { EFilterDateType, EFilterKey, EFilters } from '../constants';
+import { EFilterKey, EFilters } from '../constants';
 import { historyFiltersInitialState } from '../reducer';
 import { selectAcceptedFilters } from '../selectors';
-import type { TFilterDates, TFilterSelection } from '../types';
+import type { TFilterSelection } from '../types';
+import { DateFilterTab } from './DateFilterTab';
 import { FilterCheckBoxTab } from './FilterCheckBoxTab';
 import { FilterRadioTab } from './FilterRadioTab';
-import { Footer } from './Footer';
 import { getDurationOptions, getStatusOptions, StoreOffer, TypeOffer, toggle } from './offers';
 
 /** How many boxes stand one under another. */
@@ -30,10 +22,6 @@ export function FilterPanel({ activeFilter, storeId, onClose }: TProps) {
   const dispatch = useDispatch();
   const accepted = useSelector(selectAcceptedFilters);
   const [selection, setSelection] = useState(accepted);
-  useBackKey(() => {
-    onClose();
-    return true;
-  }, useIsFocused());
 
   const accept = (chosen: TFilterSelection) => {
     const storeIds = chosen[EFilters.storeName].accepted;
@@ -137,32 +125,6 @@ function FilterTab({ filter, storeId, selection, onChange, ...ends }: TTabProps)
   }
 }
 
-type TDatesProps = TEnds & { dates: TFilterDates; onChange: (dates: TFilterDates) => void };
-
-const DateFilterTab = ({ dates, onChange, handleClear, handleDone }: TDatesProps) => (
-  <>
-    <View style={styles.dates}>
-      {Object.values(EFilterDateType).map((end) => {
-        const label = translate(`mobile.filter.datesTab.${end}`);
-        const day = dates[end];
-        return (
-          <View key={end} style={styles.date}>
-            <BaseText style={fonts.BOLD_10_20}>{label}</BaseText>
-            <TimeInput
-              isValid
-              accessibilityLabel={label}
-              pickerMode={EDatePickerMode.DATE}
-              date={day ? date(day).toDate() : null}
-              onTimeChange={(picked) => onChange({ ...dates, [end]: picked })}
-            />
-          </View>
-        );
-      })}
-    </View>
-    <Footer handleClearFilterTab={handleClear} handleDone={handleDone} />
-  </>
-);
-
 const styles = StyleSheet.create({
   panel: {
     borderTopWidth: 1,
@@ -170,6 +132,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     boxShadow: '0 4px 6px rgba(0, 0, 0, 0.1)',
   },
-  dates: { flexDirection: 'row', padding: GRID_OFFSET_HORIZONTAL },
-  date: { flex: 1, gap: 4 },
 });

@@ -1,15 +1,14 @@
-import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { translate } from '@/i18n/translate';
-import { saveFocus } from '@/platform/screenFocus';
 import { acceptSelectedFilters } from '../actions';
 import { DEFAULT_FILTER_LIST, EFilters } from '../constants';
 import { selectAcceptedFilters } from '../selectors';
 import { FilterBar } from './FilterBar';
 import { FilterPanel } from './FilterPanel';
 import { FilterSheet } from './FilterSheet';
+import { useOpenFilter } from './useOpenFilter';
 
 const sheetTitles: Readonly<Record<EFilters, string>> = {
   [EFilters.type]: 'mobile.filter.routineType.title',
@@ -34,25 +33,16 @@ const listFor = (storeId?: number) =>
   storeId ? DEFAULT_FILTER_LIST : [...DEFAULT_FILTER_LIST, EFilters.storeName];
 
 function PanelFilters({ storeId }: TProps) {
-  const [activeFilter, setActiveFilter] = useState<EFilters>();
-  // Who closes the panel goes on where they opened it.
-  const giveFocusBack = useRef<() => unknown>(undefined);
-  useEffect(() => {
-    if (!activeFilter) giveFocusBack.current?.();
-  }, [activeFilter]);
-  const toggle = (filter: EFilters) => {
-    giveFocusBack.current = saveFocus();
-    setActiveFilter(filter === activeFilter ? undefined : filter);
-  };
+  const { openFilter, toggleFilter, closeFilter } = useOpenFilter<EFilters>();
   return (
     <>
-      <FilterBar activeFilter={activeFilter} onPressFilter={toggle} filterList={listFor(storeId)} />
-      {activeFilter && (
-        <FilterPanel
-          activeFilter={activeFilter}
-          storeId={storeId}
-          onClose={() => setActiveFilter(undefined)}
-        />
+      <FilterBar
+        activeFilter={openFilter}
+        onPressFilter={toggleFilter}
+        filterList={listFor(storeId)}
+      />
+      {openFilter && (
+        <FilterPanel activeFilter={openFilter} storeId={storeId} onClose={closeFilter} />
       )}
     </>
   );

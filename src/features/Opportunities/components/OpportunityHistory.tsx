@@ -1,0 +1,81 @@
+import { SectionList, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { EmptyScreenList } from '@/components/status/EmptyScreenList';
+import { Loaded } from '@/components/status/Loaded';
+import { SectionHeader } from '@/components/status/SectionHeader';
+import { FILTER_BAR_HEIGHT } from '@/features/RoutineHistory/filters/constants';
+import { translate } from '@/i18n/translate';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
+import { historyFetch } from '../actions';
+import {
+  selectHistoryFilters,
+  selectHistorySections,
+  selectOpportunityHistory,
+} from '../selectors';
+import type { TPastOpportunity } from '../types';
+import { HistoryFilters, type TRestaurant } from './HistoryFilters';
+import { PastOpportunity } from './PastOpportunity';
+
+type TProps = {
+  /** A restaurant or, with `restaurants`, the id that stands for them all. */
+  storeId: number;
+  restaurants?: readonly TRestaurant[];
+  onPressItem: (item: TPastOpportunity) => void;
+};
+
+const Empty = () => (
+  <EmptyScreenList
+    title={translate('mobile.opportunities.historyTab.emptyScreenTitle')}
+    subtitle={translate('mobile.opportunities.historyTab.emptyScreenSubtitle')}
+  />
+);
+
+/** Past opportunities by their week, with the filters that narrow them. */
+export function OpportunityHistory({ storeId, restaurants, onPressItem }: TProps) {
+  const dispatch = useDispatch();
+  const filters = useSelected(selectHistoryFilters, storeId);
+  const sections = useSelected(selectHistorySections, storeId);
+  const { nextOffset = 0, totalElements = 0 } =
+    useSelected(selectOpportunityHistory, storeId) ?? {};
+  const chosen = filters.storeIds.length > 0 ? filters.storeIds : restaurants?.map(({ id }) => id);
+  const search = { storeId, filters, ...(restaurants && { storeIds: chosen }) };
+  const request = useRequest(historyFetch, { ...search, offset: 0 });
+  const scrollProps = useScrollProps({ onRefresh: request.load, isRefreshing: request.isLoading });
+  return (
+    <View style={styles.screen}>
+      <View style={styles.filters}>
+        <HistoryFilters storeId={storeId} restaurants={restaurants} />
+      </View>
+      <Loaded {...request} data={sections}>
+        {(weeks) => (
+          <SectionList
+            {...scrollProps}
+            sections={weeks}
+            keyExtractor={({ id }) => String(id)}
+            renderItem={({ item }) => <PastOpportunity item={item} onPress={onPressItem} />}
+            renderSectionHeader={({ section }) => <SectionHeader title={section.title} />}
+            stickySectionHeadersEnabled={false}
+            ItemSeparatorComponent={ListItemSeparator}
+            ListEmptyComponent={Empty}
+            onEndReached={() => {
+              if (nextOffset >= totalElements || request.isLoading) return;
+              dispatch(historyFetch.request(undefined, { ...search, offset: nextOffset }));
+            }}
+            contentContainerStyle={FORM_COLUMN}
+          />
+        )}
+      </Loaded>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingTop: FILTER_BAR_HEIGHT, backgroundColor: colors.gray100 },
+  // The panel below the bar lies over the list.
+  filters: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
+});

@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectAssignedShift } from '@/auth/profile/selectors';
+import { useProgress } from '@/components/hooks/useRequest';
+import { useSettledChange } from '@/components/hooks/useSettledChange';
+import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { isSame } from '@/utils/records';
+import { detailsFetch, observationSave, saveObservation } from './actions';
+import { EOpportunityObservationStatus } from './constants';
+import { getCheckPoint, type TCheckPoint } from './observations';
+import type { TOpportunityTask } from './types';
+
+/** Several touches in quick succession become one request. */
+const PAUSE = 200;
+
+/** What the observer has entered and the back end doesn't know yet. */
+type TForm = {
+  /** Only until it is on its way: what couldn't be saved mustn't look chosen. */
+  verdict?: EOpportunityObservationStatus;
+  comment: string;
+  /** A new photo; null takes the stored one away. */
+  photo?: string | null;
+};
+
+const formOf = ({ observation }: TCheckPoint): TForm => ({ comment: observation?.comment ?? '' });
+
+type TAbout = { storeId: number; opportunityId: number };
+
+/**
+ * The form of a task: the check point that is due now or, for half an hour, the one that was recorded
+ * last. What is entered stays in it until it is saved, or the check point is another one.
+ */
+export function useObservation(task: TOpportunityTask, { storeId, opportunityId }: TAbout) {
+  const dispatch = useDispatch();
+  const shift = useSelector(selectAssignedShift);
+  const { isLoading: isBusy } = useProgress(observationSave, detailsFetch);
+  const { hasFailed } = useProgress(observationSave);
+
+  const createState = () => {
+    const checkPoint = getCheckPoint(task, shift ?? {});
+    return { task, shift, checkPoint, form: formOf(checkPoint) };
+  };
+  const [state, setState] = useState(createState);
+  const { checkPoint, form } = state;
+  const { observation, isLocked } = checkPoint;
+  /** Looks at the clock again. Gives whether the form is about something else by now. */
+  const renew = () => {
+    const next = createState();
+    const isOther = !isSame(next.checkPoint, checkPoint);
+    setState(isOther ? next : { ...next, form });
+    return isOther;
+  };
+  if (state.task !== task || state.shift !== shift) renew();
+
+  const setForm = (next: TForm) => setState({ ...state, form: next });
+
+  const send = useSettledChange((entered: TForm) => {
+    // The half hour may have passed while the screen lay there.
+    if (renew()) return;
+    const { verdict, comment, photo } = entered;
+    const status = verdict ?? observation?.status ?? EOpportunityObservationStatus.NON;
+    setForm({ comment, photo });
+    dispatch(
+      saveObservation(
+        { shiftInstanceId: shift?.id, status, comment, photo },
+        { storeId, id: opportunityId, taskId: task.id, observationId: observation?.id },
+      ),
+    );
+  }, PAUSE);
+
+  /** What is recorded already is changed at once; a new check point waits for its verdict. */
+  const enter = (change: Partial<TForm>) => {
+    const next = { ...form, ...change };
+    setForm(next);
+    if (observation || next.verdict) send(next);
+  };
+  const dropPhoto = () => {
+    if (form.photo) void unlinkAttachment(form.photo);
+  };
+
+  const isChanged = observation
+    ? form.comment !== observation.comment || form.photo !== undefined
+    : false;
+  return {
+    checkPoint,
+    comment: form.comment,
+    photo: form.photo === null ? undefined : (form.photo ?? observation?.imageUrl),
+    verdict: form.verdict ?? observation?.status,
+    isBusy,
+    isLocked,
+    /** A change of what is recorded didn't arrive. */
+    isUnsaved: isChanged && hasFailed && !isBusy,
+    setVerdict: (verdict: EOpportunityObservationStatus) => enter({ verdict }),
+    setComment: (comment: string) => setForm({ ...form, comment }),
+    leaveComment: () => {
+      if (observation && form.comment !== observation.comment) enter({});
+    },
+    setPhoto: (photo: string) => {
+      dropPhoto();
+      enter({ photo });
+    },
+    removePhoto: () => {
+      dropPhoto();
+      enter({ photo: observation?.imageUrl ? null : undefined });
+    },
+    sendAgain: () => enter({}),
+  };
+}
+export type TObservationForm = ReturnType<typeof useObservation>;
