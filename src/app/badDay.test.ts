@@ -13,6 +13,7 @@ import {
   completeChecklistItemOffline,
   syncPendingChecklists,
 } from '@/features/Routines/queue/actions';
+import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { reset, resetWithinAppNavigator } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
@@ -352,6 +353,72 @@ it.each([
     expect(unsentWork).toEqual(isAnswered ? [] : unsentOfMia);
   },
 );
+
+it('who leaves while a start still asks for the profile disturbs nobody at the login page', async () => {
+  await (await startApp()).signIn('mia.hartley');
+  carry = async (call, config) => {
+    if (!call.name.endsWith('profile')) return call.deliver();
+    await new Promise((resolve) => setTimeout(resolve, 4000));
+    return asUsual(call, config);
+  };
+  const app = await startApp();
+  app.dispatch(logOut());
+  await pass(30_000);
+  expect(screens).toEqual([STORE, 'AUTH_NAVIGATOR']);
+  expect(app.getState().modal.isVisible).toBe(false);
+});
+
+it.each([
+  ['arrives late', ({ deliver }: TCall) => deliver(), []],
+  ['is lost, and goes out once they are back', breakOff, unsentOfMia],
+])('a submission whose author has left %s', async (_, befall, unsent) => {
+  const app = await startApp();
+  await app.signIn('mia.hartley');
+  await findQuestion(app);
+  const findRoutine = async () => {
+    const { byId } = await world.held('routines');
+    const routine = Object.values(byId).find(
+      ({ storeId, template, due }) =>
+        storeId === 1101 && template.name.startsWith('Dining room') && due && due > Date.now(),
+    );
+    if (!routine) throw new Error('There is nothing to submit');
+    return routine;
+  };
+  const { id: checklistId, sections } = await findRoutine();
+  for (const item of itemsOf(sections)) item.value = 'yes';
+  await world.change('routines', { byId: { [checklistId]: { sections } } });
+  await findQuestion(app);
+  carry = async (call, config) => {
+    if (!call.name.startsWith('PATCH')) return call.deliver();
+    await new Promise((resolve) => setTimeout(resolve, 60_000));
+    return befall(call, config);
+  };
+  const submission = { isOverdue: false, isSuccessRoutine: false };
+  const submitTimestamp = new Date().toISOString();
+  app.dispatch(submitChecklist({ checklistId, submitTimestamp, ...submission }, 1101));
+  await pass(1000);
+  app.dispatch(logOut());
+  await pass(15_000);
+
+  await world.change('restaurants', { 1101: { shift: { userId: 202, assignee: 'Ben Okafor' } } });
+  await app.signIn('ben.okafor');
+  await findQuestion(app);
+  await pass(60_000);
+  // As long as the back end doesn't have it, the next leader can submit it.
+  const routines = app.getState().checklists.current.flatMap(({ data = [] }) => data);
+  const isOpen = routines.some(({ id, isSubmitted }) => id === checklistId && !isSubmitted);
+  expect(isOpen).toBe(unsent.length > 0);
+  expect(app.getState().modal.isVisible).toBe(false);
+  expect(app.getState().unsentWork).toEqual(unsent);
+
+  carry = asUsual;
+  app.dispatch(logOut());
+  await pass(15_000);
+  await app.signIn('mia.hartley');
+  await pass(10_000);
+  expect(await findRoutine()).toMatchObject({ submittedBy: 'Mia Hartley' });
+  expect(app.getState().unsentWork).toEqual([]);
+});
 
 it('who logs out hears first what becomes of a photo on its way', async () => {
   const app = await startApp();

@@ -12,7 +12,10 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
-import { completeChecklistItemOffline } from '@/features/Routines/queue/actions';
+import {
+  completeChecklistItemOffline,
+  settlePendingChecklist,
+} from '@/features/Routines/queue/actions';
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/selectors';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -200,6 +203,27 @@ it('tells of each slice whether it is stored: one that can’t be takes no other
   expect(await storeNow(EReducerBasename.FeatureToggles)).toBe(true);
   writes.mockRestore();
   stop();
+});
+
+it('knows after a restart what the back end has cleared while nothing could be stored', async () => {
+  const { store, stop, letIn } = await start();
+  await letIn();
+  const address = { storeId: 6, checklistId: 12, userId: 7 };
+  const answer = { id: 5, type: 'YESNO', contentType: ['VALUE' as const], imageBase64: null };
+  const meta = { ...address, sectionId: 3, itemId: 5, userName: 'Mia', withdrawnActionsId: 50 };
+  store.dispatch(completeChecklistItemOffline(answer, meta));
+  expect(await storeNow(EReducerBasename.Checklists)).toBe(true);
+
+  const writes = jest.spyOn(keyValueStore, 'setItems').mockRejectedValue(new Error('Full'));
+  store.dispatch(settlePendingChecklist({ ...address, items: [answer], clearedActions: [5] }));
+  expect(await storeNow(EReducerBasename.Checklists)).toBe(false);
+  stop();
+  writes.mockRestore();
+
+  const next = await start();
+  await next.letIn();
+  expect(next.store.getState().checklists.pending).toEqual({});
+  next.stop();
 });
 
 it('leaves no button waiting for what a change of role has cut off', async () => {

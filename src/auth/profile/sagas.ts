@@ -79,6 +79,11 @@ export function* fetchUserProfileSaga({ payload: { idToken } }: TTokenAction) {
   }
 }
 
+/** Who has left meanwhile hears nothing of it, and neither does the next one at the login page. */
+function* fetchWhileSignedInSaga(action: TTokenAction) {
+  yield* race([call(fetchUserProfileSaga, action), take(navigateToLogin)]);
+}
+
 /** Who has begun to work without the back end's word, by the last profile, gets the new one later. */
 function* refreshProfileSaga() {
   while (true) {
@@ -129,7 +134,7 @@ const fetchScoreHeader = requestTask(
 
 export function* profileSaga() {
   // A newer sign-in may be another user's: the late answer to the one before would mix the two.
-  yield onLatest([fetchTokenSuccess, getValidTokenSuccess], fetchUserProfileSaga);
+  yield onLatest([fetchTokenSuccess, getValidTokenSuccess], fetchWhileSignedInSaga);
   yield onLatest(handleSelectVendorTool, refreshWhileSignedInSaga);
   yield onEvery(scoreForPeriod.request, fetchScoreForPeriod);
   yield onEvery(scoreForDate.request, fetchScoreForDate);

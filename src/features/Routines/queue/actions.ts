@@ -61,5 +61,9 @@ export const SUBMIT_CHECKLIST_OFFLINE = 'SUBMIT_CHECKLIST_OFFLINE@ChecklistDetai
 /** Files a submission in the offline queue. */
 export const submitChecklistOffline = createAction(
   SUBMIT_CHECKLIST_OFFLINE,
-  (payload: TSubmitted, meta: TUserMeta & { storeId: number }) => ({ payload, meta }),
+  (
+    payload: TSubmitted,
+    /** Of somebody who has left, it says nothing of the lists that the next user sees. */
+    meta: TUserMeta & { storeId: number; hasLeft?: boolean },
+  ) => ({ payload, meta }),
 );

@@ -16,6 +16,7 @@ const nameOf = ({ userId, storeId, checklistId }: TPendingAddress, part: number 
   [userId, storeId, checklistId, part].join('/');
 
 const actionsOf = (itemId: number) => `${itemId}/actions`;
+const withdrawnOf = (itemId: string) => `${itemId}/withdrawn`;
 
 /**
  * What waits of a question is worth nothing once the back end has it, or something newer: sent again by the
@@ -23,10 +24,13 @@ const actionsOf = (itemId: number) => `${itemId}/actions`;
  */
 export const waitingAnswers = {
   namesOf: ({ pending = {} }: Partial<TStoredChecklists>) =>
-    recordsOf(pending).flatMap(({ address, record: { items, actions = {} } }) => [
-      ...items.map(({ id }) => nameOf(address, id)),
-      ...Object.values(actions).map(({ itemId }) => nameOf(address, actionsOf(itemId))),
-    ]),
+    recordsOf(pending).flatMap(
+      ({ address, record: { items, actions = {}, withdrawnActions = {} } }) => [
+        ...items.map(({ id }) => nameOf(address, id)),
+        ...Object.values(actions).map(({ itemId }) => nameOf(address, actionsOf(itemId))),
+        ...Object.keys(withdrawnActions).map((itemId) => nameOf(address, withdrawnOf(itemId))),
+      ],
+    ),
 
   without(stored: Partial<TStoredChecklists>, names: ReadonlySet<string>) {
     const { pending = {} } = stored;
@@ -35,10 +39,14 @@ export const waitingAnswers = {
       const actions = Object.entries(record.actions ?? {}).filter(([, { itemId }]) =>
         isLeft(actionsOf(itemId)),
       );
+      const withdrawn = Object.entries(record.withdrawnActions ?? {}).filter(([itemId]) =>
+        isLeft(withdrawnOf(itemId)),
+      );
       const rest = {
         ...record,
         items: record.items.filter(({ id }) => isLeft(id)),
         actions: actions.length > 0 ? Object.fromEntries(actions) : undefined,
+        withdrawnActions: withdrawn.length > 0 ? Object.fromEntries(withdrawn) : undefined,
       };
       return setPending(all, address, isEmpty(rest) ? undefined : rest);
     }, pending);

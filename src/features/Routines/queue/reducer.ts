@@ -51,16 +51,20 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       const filing = { photo, userName: meta.userName };
       state.pending = createPendingChecklistState(plainOf(state), meta, filing);
     })
-    .addCase(submitChecklistOffline, (state, { payload, meta: { userName, ...place } }) => {
+    .addCase(submitChecklistOffline, (state, { payload, meta }) => {
+      const { userName, hasLeft, ...place } = meta;
       const { checklistId, submitTimestamp } = payload;
       const filing = { isCompleted: true, submitTimestamp, userName };
       const address = { ...place, checklistId };
       state.pending = createPendingChecklistState(plainOf(state), address, filing);
-      markSubmitted(state, address);
+      if (!hasLeft) markSubmitted(state, address);
     })
     .addCase(doubtChecklist, (state, { payload: { doubt, ...address } }) => {
-      const { pending } = plainOf(state);
-      const record = findPending(pending, address) ?? { id: address.checklistId, items: [] };
+      const plain = plainOf(state);
+      const isKnown = findPending(plain.pending, address);
+      const pending = isKnown ? plain.pending : createPendingChecklistState(plain, address, {});
+      const record = findPending(pending, address);
+      if (!record) return;
       const doubts = [...(record.doubts ?? []), doubt];
       state.pending = setPending(pending, address, { ...record, doubts });
     })

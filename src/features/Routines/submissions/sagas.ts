@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, delay, join, put, select, spawn } from 'typed-redux-saga';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -11,7 +11,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
-import { ResponseError } from '@/network/responseError';
+import { isOfEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -42,7 +42,7 @@ import {
   sendNowSaga,
   turnOf,
 } from '../queue/sending';
-import type { TPendingAddress } from '../queue/types';
+import type { TPendingAddress, TUserMeta } from '../queue/types';
 import { requireUserSaga } from '../queue/user';
 import {
   type submitChecklist,
@@ -128,11 +128,11 @@ const notCompleted = () => new ResponseError('Items are not completed');
 function* submitSaga(
   { checklistId, submitTimestamp }: TSubmitChecklist,
   storeId: number,
+  { userId, userName }: TUserMeta,
   selectIsComplete: TSelectIsComplete,
 ) {
   yield* call(waitForAnswersSaga, checklistId);
   if (!(yield* select(selectIsComplete))) return undefined;
-  const { userId, userName } = yield* call(requireUserSaga);
   const address = { userId, storeId, checklistId };
   if (yield* select(selectIsNetworkConnected)) {
     const location = yield* call(getCurrentPosition);
@@ -145,7 +145,7 @@ function* submitSaga(
       yield* call(sendSubmissionSaga, address, userName, location);
       return true;
     } catch (error) {
-      if (!isUnanswered(error)) throw error;
+      if (!isUnanswered(error) || isOfEndedSession(error)) throw error;
       yield* call(isOfflineSaga, error);
       if (!(yield* select(selectIsComplete))) return undefined;
     }
@@ -160,6 +160,31 @@ function* submitSaga(
   // The answer got lost, not the connection.
   if (yield* select(selectIsNetworkConnected)) yield* put(syncPendingChecklists());
   return false;
+}
+
+/**
+ * Submits in the name of whoever has pressed the button, and never fails. If they leave before it has
+ * arrived, it waits for them.
+ */
+function* submitForAuthorSaga(
+  payload: TSubmitChecklist,
+  storeId: number,
+  selectIsComplete: TSelectIsComplete,
+) {
+  const isSessionOver = networkManager.followSession();
+  const { checklistId, submitTimestamp } = payload;
+  const author = yield* call(requireUserSaga);
+  let end: { isSent?: boolean; error?: unknown };
+  try {
+    end = { isSent: yield* call(submitSaga, payload, storeId, author, selectIsComplete) };
+  } catch (error) {
+    end = { error };
+  }
+  if (isSessionOver() && !end.isSent) {
+    const meta = { storeId, ...author, hasLeft: true };
+    yield* put(submitChecklistOffline({ checklistId, submitTimestamp }, meta));
+  }
+  return end;
 }
 
 /** Why a submission hasn't been sent yet. */
@@ -207,8 +232,11 @@ function* submitAndLeadOn(
 ) {
   const isSessionOver = networkManager.followSession();
   try {
-    const isSent = yield* call(submitSaga, payload, storeId, selectIsComplete);
+    // On its own, so that it comes to its end although the next user begins to work.
+    const submitting = yield* spawn(submitForAuthorSaga, payload, storeId, selectIsComplete);
+    const { isSent, error } = yield* join(submitting);
     if (isSessionOver()) return;
+    if (error) throw error;
     if (isSent === undefined) yield* put(fail(notCompleted()));
     else yield* call(leadOn, isSent);
   } catch (error) {
