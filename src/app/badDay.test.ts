@@ -14,6 +14,7 @@ import {
   syncPendingChecklists,
 } from '@/features/Routines/queue/actions';
 import { submitChecklist } from '@/features/Routines/submissions/actions';
+import type { TStoredChecklists } from '@/features/Routines/types';
 import { reset, resetWithinAppNavigator } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
@@ -405,8 +406,9 @@ it.each([
   await findQuestion(app);
   await pass(60_000);
   // As long as the back end doesn't have it, the next leader can submit it.
-  const routines = app.getState().checklists.current.flatMap(({ data = [] }) => data);
-  const isOpen = routines.some(({ id, isSubmitted }) => id === checklistId && !isSubmitted);
+  const { current }: TStoredChecklists = app.getState().checklists;
+  const routine = current[0]?.data?.find(({ id }) => id === checklistId);
+  const isOpen = routine && !routine.isSubmitted;
   expect(isOpen).toBe(unsent.length > 0);
   expect(app.getState().modal.isVisible).toBe(false);
   expect(app.getState().unsentWork).toEqual(unsent);

@@ -10,6 +10,7 @@ import { navigate } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { isInSession } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
 import { isOfEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
@@ -77,6 +78,8 @@ function* waitForAnswersSaga(checklistId: number) {
 
 /** Answers that failed, and no longer wait either, go into the queue once more. */
 function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
+  // What shows by now is the next user's.
+  if (!isInSession(address.userId)) return;
   const { storeId, checklistId } = address;
   const failed = findItems(
     yield* select(selectChecklistsState),
@@ -169,11 +172,11 @@ function* submitSaga(
 function* submitForAuthorSaga(
   payload: TSubmitChecklist,
   storeId: number,
+  author: TUserMeta,
   selectIsComplete: TSelectIsComplete,
 ) {
   const isSessionOver = networkManager.followSession();
   const { checklistId, submitTimestamp } = payload;
-  const author = yield* call(requireUserSaga);
   let end: { isSent?: boolean; error?: unknown };
   try {
     end = { isSent: yield* call(submitSaga, payload, storeId, author, selectIsComplete) };
@@ -232,8 +235,15 @@ function* submitAndLeadOn(
 ) {
   const isSessionOver = networkManager.followSession();
   try {
+    const author = yield* call(requireUserSaga);
     // On its own, so that it comes to its end although the next user begins to work.
-    const submitting = yield* spawn(submitForAuthorSaga, payload, storeId, selectIsComplete);
+    const submitting = yield* spawn(
+      submitForAuthorSaga,
+      payload,
+      storeId,
+      author,
+      selectIsComplete,
+    );
     const { isSent, error } = yield* join(submitting);
     if (isSessionOver()) return;
     if (error) throw error;
