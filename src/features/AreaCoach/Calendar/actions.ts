@@ -9,7 +9,9 @@ import type {
   TEventsSearch,
   TFilterRestaurant,
   TNewCalendarEvent,
+  TPlanChange,
   TRecurrencePattern,
+  TShownPlan,
   TStoreFilter,
 } from './types';
 
@@ -48,9 +50,12 @@ export const createCalendarVisit = calendarVisitCreation.request;
 export const createCalendarVisitSuccess = calendarVisitCreation.success;
 export const createCalendarVisitFail = calendarVisitCreation.fail;
 
-/** `parentId` is the series, or the single visit itself. */
+/**
+ * `parentId` is the series, or the single visit itself. `shown` is the plan as the form began with it,
+ * and the day on which it was: only what differs from that is changed.
+ */
 export const calendarVisitEditing = makeApiActions<
-  { params: TCalendarEventChange },
+  { params: TPlanChange; shown?: TShownPlan & { seriesStart: string } },
   { data: unknown; params: TCalendarEventChange },
   unknown,
   { updateCalendar: boolean; parentId?: number }

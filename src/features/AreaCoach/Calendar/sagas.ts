@@ -9,6 +9,7 @@ import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { getRestaurants } from '../restaurants';
+import { visitFromEventCreation } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess, fetchActiveVisits } from '../Visits/actions';
 import {
   calendarSeriesDeletion,
@@ -33,10 +34,11 @@ import {
   getCalendarVisits,
   getRestaurantsEventCount,
 } from './api';
-import { ECalendarNavigatorRoutes } from './constants';
-import { isPlanOf, searchFor } from './search';
-import { selectRestaurants } from './selectors';
-import type { TNewCalendarEvent } from './types';
+import { hasMovedTo, isPlanOf, rebaseChange } from './changes';
+import { ECalendarNavigatorRoutes, ETimePeriod } from './constants';
+import { searchFor } from './search';
+import { selectCalendarState, selectRestaurants } from './selectors';
+import type { TNewCalendarEvent, TPlanChange } from './types';
 
 /** For what the screen itself tells, or what stays as it was. */
 const tellNothing = () => {};
@@ -76,9 +78,28 @@ const createPlan = requestTask(
   tellNothing,
 );
 
+/** A visit of a series that has moved is no longer at its old day, where another try would look. */
+async function editOrFindMoved(change: TPlanChange) {
+  try {
+    return await editCalendarVisitsApiCall(change);
+  } catch (error) {
+    const { title, eventDate, seriesStart } = change;
+    if (isTurnedAway(error) || !eventDate || !seriesStart) throw error;
+    const planned = await getCalendarVisits(searchFor({ title, seriesStart })).catch(() => []);
+    const event = planned.find(({ id }) => id === change.id);
+    if (!event || !hasMovedTo(seriesStart, event)) throw error;
+    return event;
+  }
+}
+
 const editPlan = requestTask(
   calendarVisitEditing,
-  async ({ payload: { params } }) => ({ params, data: await editCalendarVisitsApiCall(params) }),
+  async ({ payload: { params, shown } }) => {
+    const change = shown
+      ? rebaseChange(await getCalendarVisits(searchFor(shown)), shown, params)
+      : params;
+    return { params: change, data: await editOrFindMoved(change) };
+  },
   tellNotSaved('mobile.coach.calendar.errors.unableToEditVisit'),
 );
 
@@ -151,6 +172,14 @@ function* afterSeriesRemovalSaga() {
   yield* put(refreshRestaurantsEventCount());
 }
 
+/** What can't be changed has perhaps changed elsewhere: the calendar shows it as it is by now. */
+function* loadAgainSaga() {
+  const { calendarSearch: params } = yield* select(selectCalendarState);
+  if (!params) return;
+  const timePeriod = ETimePeriod.TODAY;
+  yield* put(calendarVisitsFetch.request({ params, timePeriod, isMonthly: false }));
+}
+
 // The filter's restaurants
 
 const loadRestaurants = loadTask(restaurantsFetch, async ({ payload, meta }) => {
@@ -197,6 +226,10 @@ export function* calendarSaga() {
   yield onEvery(calendarVisitDeletion.success, afterRemovalSaga);
   yield onEvery(calendarSeriesDeletion.request, removeSeries);
   yield onEvery(calendarSeriesDeletion.success, afterSeriesRemovalSaga);
+
+  yield onEvery(calendarVisitEditing.fail, loadAgainSaga);
+  yield onEvery([calendarVisitDeletion.fail, calendarSeriesDeletion.fail], loadAgainSaga);
+  yield onEvery(visitFromEventCreation.fail, loadAgainSaga);
 
   yield onLatest(restaurantsFetch.request, loadRestaurants);
   yield onEvery(restaurantsFetch.success, countPageSaga);

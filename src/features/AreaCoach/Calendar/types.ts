@@ -105,6 +105,13 @@ export type TNewCalendarEvent = {
 /** What an edit changes. With `eventDate`, of one visit of a series only. */
 export type TCalendarEventChange = Partial<TNewCalendarEvent> & { id: number; eventDate?: string };
 
+/** What a form shows of a plan before anything is changed. */
+export type TShownPlan = Pick<
+  TNewCalendarEvent,
+  'title' | 'location' | 'metadata' | 'recurrencePattern'
+>;
+export type TPlanChange = TShownPlan & TCalendarEventChange;
+
 /** One planned visit on its day. */
 export type TCalendarVisit = Omit<TMetadata, 'id'> & {
   /** Of its own record, or of the series. */

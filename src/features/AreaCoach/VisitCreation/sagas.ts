@@ -14,7 +14,12 @@ import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { refreshRestaurantsEventCount, updateEventStart } from '../Calendar/actions';
 import { getRestaurants, type TPaging } from '../restaurants';
 import { fetchActiveVisits, fetchVisitTypes } from '../Visits/actions';
-import { EVisitTypePermission, MAX_NUMBER_OF_ACTIVE_VISITS } from '../Visits/constants';
+import { getActiveVisits } from '../Visits/api';
+import {
+  EVisitRatingsStatus,
+  EVisitTypePermission,
+  MAX_NUMBER_OF_ACTIVE_VISITS,
+} from '../Visits/constants';
 import {
   countriesFetch,
   countryVisitCreation,
@@ -38,6 +43,7 @@ import {
 } from './api';
 import { createOrFind } from './created';
 import { selectIsVisitTypeConducted } from './selectors';
+import type { TChosenFocusArea } from './types';
 
 // Where
 
@@ -173,10 +179,21 @@ function* fetchFocusAreasSaga(action: ReturnType<typeof focusAreasFetch.request>
   yield* call(load, action);
 }
 
+/** They are made once: where only the answer got lost, each further try would be refused. */
+async function makeQuestions(visitId: number, chosen: readonly TChosenFocusArea[]) {
+  try {
+    await postGenerateSmartVisitStandardsApi(visitId, chosen);
+  } catch (error) {
+    const visits = await getActiveVisits().catch(() => []);
+    const visit = visits.find(({ id }) => id === visitId);
+    if (!visit?.status || visit.status === EVisitRatingsStatus.DRAFT) throw error;
+  }
+}
+
 const generateQuestions = requestTask(
   smartVisitGeneration,
   function* ({ payload: { visitId, focusAreaId, storeId } }) {
-    yield* call(postGenerateSmartVisitStandardsApi, visitId, focusAreaId);
+    yield* call(makeQuestions, visitId, focusAreaId);
     logEvent(ECustomEvents.VisitGenerated, { visit_id: visitId, store_id: storeId });
     yield* put(fetchActiveVisits());
     const screen = EAreaCoachHomeRoutes.AreaCoachHome;

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { updateDatePicker } from '../actions';
 import { ECalendarNavigatorRoutes } from '../constants';
 import { CalendarStackNavigator } from '../navigator';
 import type { TEditPlanParams } from './navigation';
@@ -21,7 +22,8 @@ const series = {
   coach: 'helen.ward',
   seriesStart,
   timeZone: 'Pacific/Kiritimati',
-  details: { ...details, type: 'Announced' as const },
+  // Since the coach has seen it, another one was put on duty.
+  details: { ...details, type: 'Announced' as const, mod: { id: 'm2', firstName: 'Bo' } },
   rule: { ...rule, daysOfWeek: [...rule.daysOfWeek] },
   removed: [],
   instances: [],
@@ -48,7 +50,7 @@ const plan: TEditPlanParams = {
   recurrencePattern: { ...rule, daysOfWeek: [...rule.daysOfWeek] },
 };
 
-it('changes of a series only what the coach did, wherever it was planned', async () => {
+it('changes of a series only what the coach did, wherever it was planned, and whoever else has changed it', async () => {
   const { world } = await openScreen(CalendarStackNavigator, {
     user: 'helen.ward',
     params: { initial: false, screen: ECalendarNavigatorRoutes.SCHEDULE_EDIT_VISIT, params: plan },
@@ -64,7 +66,7 @@ it('changes of a series only what the coach did, wherever it was planned', async
   await waitFor(async () => expect(await changes()).toHaveLength(1));
   const [change] = await changes();
   expect(change?.body).toMatchObject({
-    metadata: { type: 'Remote', mod },
+    metadata: { type: 'Remote', mod: { id: 'm2' } },
     recurrencePattern: rule,
   });
   expect(change?.body).not.toHaveProperty('seriesStart');
@@ -89,4 +91,24 @@ it('plans a visit once, also when the answer gets lost', async () => {
   // The form closes: nobody presses again.
   await waitFor(() => expect(screen.queryByText('Schedule Visit')).toBeNull());
   expect((await planned()).filter((id) => !before.includes(id))).toHaveLength(1);
+});
+
+it('moves a visit of a series once, also when the answer gets lost', async () => {
+  const eventDate = '2027-01-15T00:00:00+14:00';
+  const { world, dispatch } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: {
+      initial: false,
+      screen: ECalendarNavigatorRoutes.SCHEDULE_EDIT_VISIT,
+      params: { ...plan, isEditSeries: false, date: eventDate },
+    },
+    prepare: (back) => back.change('calendar', { 1: series }),
+  });
+  expect(await screen.findByText('Ann Lee')).toBeOnTheScreen();
+  await dispatch(updateDatePicker('2027-01-20'));
+  await world.disturb({ method: 'PATCH', path: 'v1/calendar/events/1', lose: 'answer' });
+  await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(screen.queryByText('Save')).toBeNull());
+  const { 1: held } = await world.held('calendar');
+  expect(held?.instances).toMatchObject([{ of: eventDate }]);
 });

@@ -200,15 +200,17 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
   const save = () => {
     if (!visitType) return;
     const isMoved = day !== begin.day;
-    const event = toEvent({
-      restaurant,
-      visitType,
-      type: values.type,
-      testVisit: values.testVisit,
-      duty: findManagerOnDuty(values.mod, [plan?.mod, ...items, picked]),
-      // Where the series was planned, its first day can be another than here.
-      rule: rule && (isMoved || !plan) ? followDay(rule, day) : rule,
-    });
+    const describe = ({ type, testVisit, mod }: TValues, itsRule = rule) =>
+      toEvent({
+        restaurant,
+        visitType,
+        type,
+        testVisit,
+        duty: findManagerOnDuty(mod, [plan?.mod, ...items, picked]),
+        rule: itsRule,
+      });
+    // Where the series was planned, its first day can be another than here.
+    const event = describe(values, rule && (isMoved || !plan) ? followDay(rule, day) : rule);
     if (!plan) {
       dispatch(createCalendarVisit({ params: { ...event, ...toStart(day) } }, { updateCalendar }));
       return;
@@ -219,7 +221,10 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
       ...(plan.isSeries && !plan.isEditSeries && { eventDate: plan.date }),
       ...(isMoved && toStart(day)),
     };
-    dispatch(editCalendarVisit({ params }, { updateCalendar, parentId: plan.parentId }));
+    // For another restaurant or type all is entered anew.
+    const shown =
+      place === firstPlace ? { ...describe(begin.values), seriesStart: plan.date } : undefined;
+    dispatch(editCalendarVisit({ params, shown }, { updateCalendar, parentId: plan.parentId }));
   };
 
   const natures = getVisitSubTypeOptions(visitType, values.testVisit);

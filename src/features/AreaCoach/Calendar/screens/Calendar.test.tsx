@@ -146,3 +146,17 @@ it('shows nothing again that was removed while the calendar was loading', async 
   expect(screen.getByText('021001')).toBeOnTheScreen();
   expect(screen.queryByText('021002')).toBeNull();
 });
+
+it('shows what is planned by now when a change was refused', async () => {
+  const { shows, dispatch, notice, world } = await openCalendar([
+    { storeId: 2101, days: 0 },
+    { storeId: 2102, days: 2 },
+  ]);
+  await shows('021002');
+  await world.change('calendar', { 2: null });
+  await world.disturb({ method: 'DELETE', path: 'v1/calendar/events/1', status: 409 });
+  await dispatch(deleteCalendarVisit({ id: 1, date: date(TODAY).format() }));
+  await waitFor(() => expect(notice().title).toBe('Unable to remove schedule visit'));
+  await waitFor(() => expect(screen.queryByText('021002')).toBeNull());
+  expect(screen.getByText('021001')).toBeOnTheScreen();
+});

@@ -1,6 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { resetWithinAppNavigator } from '@/navigation/service';
 import { SmartVisitCreation } from './SmartVisitCreation';
+
+jest.mock('@/navigation/service', () => ({
+  ...jest.requireActual('@/navigation/service'),
+  resetWithinAppNavigator: jest.fn(),
+}));
 
 const open = () =>
   openScreen(SmartVisitCreation, {
@@ -31,4 +37,15 @@ it('looks at what is critical, and at what the coach adds', async () => {
       { body: [{ id: 1 }, { id: 2 }, { id: 3 }] },
     ]),
   );
+});
+
+it('leads on when the questions are there, though their answer got lost', async () => {
+  const app = await open();
+  jest.mocked(resetWithinAppNavigator).mockClear();
+  await app.world.change('visits', { 7004: { status: 'DRAFT', focusAreas: null } });
+  await app.shows('Cold chain');
+  await app.world.disturb({ path: 'v1/visits/7004/standards', lose: 'answer' });
+  await fireEvent.press(screen.getByText('Generate Questions'));
+  await waitFor(() => expect(resetWithinAppNavigator).toHaveBeenCalled());
+  expect((await app.world.held('visits'))[7004]?.focusAreas).toContain('COLD');
 });
