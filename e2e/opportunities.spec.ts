@@ -60,6 +60,20 @@ test('an observation is recorded once, and corrected', async ({ page, world }) =
   const changes = () => world.calls('PATCH', '**/observations/*');
   await expect.poll(changes).toHaveLength(1);
   expect(await changes()).toMatchObject([{ body: { status: 'NOT_QUALIFIED', comment: 'ok' } }]);
+
+  // A photo goes to what is recorded already, and is taken away again.
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Take a photo (optional)').click();
+  await (await chooser).setFiles('assets/drovbot/icon.png');
+  await expect.poll(changes).toHaveLength(2);
+  await button(page, 'Delete photo').click();
+  await expect.poll(changes).toHaveLength(3);
+  expect(await changes()).toMatchObject([
+    { body: { imageBase64: '' } },
+    { body: { contentTypes: ['PHOTO'], imageBase64: expect.stringMatching(/.{100}/) } },
+    { body: { contentTypes: ['PHOTO'], imageBase64: '' } },
+  ]);
+  await expect(button(page, 'Delete photo')).toHaveCount(0);
 });
 
 test('what couldn’t be recorded doesn’t look recorded, and isn’t lost', async ({ page, world }) => {

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useRequest } from '@/components/hooks/useRequest';
@@ -8,6 +8,7 @@ import { BottomBar } from '@/components/snackbar/BottomBar';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -58,25 +59,31 @@ export function OpportunityDetails() {
         const observers = getObservers(opportunity);
         return (
           <View style={styles.screen}>
-            <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-              <View style={styles.banner}>
-                <OpportunityTitle isBold {...opportunity} />
-                {isHistoryMode && <OpportunityStatus status={opportunity.status} />}
-              </View>
-              {observers.length > 0 && (
-                <BaseText style={styles.observers}>
-                  {`${translate('mobile.opportunities.historyTab.submittedBy')} ${observers.join(', ')}`}
-                </BaseText>
-              )}
-              <Metrics metrics={opportunity.metrics} />
-              <Tasks
-                storeId={storeId}
-                opportunityId={id}
-                tasks={opportunity.tasks}
-                isPreview={showSelection}
-                isHistory={isHistoryMode}
-              />
-            </ScrollView>
+            {renderKeyboardScroll({
+              keyboardShouldPersistTaps: 'handled',
+              contentContainerStyle: styles.content,
+              children: (
+                <>
+                  <View style={styles.banner}>
+                    <OpportunityTitle isBold {...opportunity} />
+                    {isHistoryMode && <OpportunityStatus status={opportunity.status} />}
+                  </View>
+                  {observers.length > 0 && (
+                    <BaseText style={styles.observers}>
+                      {`${translate('mobile.opportunities.historyTab.submittedBy')} ${observers.join(', ')}`}
+                    </BaseText>
+                  )}
+                  <Metrics metrics={opportunity.metrics} />
+                  <Tasks
+                    storeId={storeId}
+                    opportunityId={id}
+                    tasks={opportunity.tasks}
+                    isPreview={showSelection}
+                    isHistory={isHistoryMode}
+                  />
+                </>
+              ),
+            })}
             {showSelection && <SelectBar storeId={storeId} id={id} />}
           </View>
         );
