@@ -97,6 +97,24 @@ function listRoutes(app: Backend) {
     },
   );
 
+  const params = storeIdParams.extend({ id: idText });
+  app.post(
+    '/stores/:storeId/opportunities/:id/mute-requests',
+    { schema: { params, body: z.strictObject({ muteReasonId: z.literal(2) }) } },
+    async ({ world, params: { storeId, id } }, reply) => {
+      findOpportunity(world, storeId, id).active = false;
+      return reply.code(204).send();
+    },
+  );
+  app.patch(
+    '/stores/:storeId/opportunities/:id',
+    { schema: { params, body: z.strictObject({ active: z.literal(true) }) } },
+    async ({ world, params: { storeId, id } }, reply) => {
+      findOpportunity(world, storeId, id).active = true;
+      return reply.code(204).send();
+    },
+  );
+
   app.get(
     '/v2/stores/:storeId/opportunities/histories',
     {

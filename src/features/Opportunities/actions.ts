@@ -13,6 +13,7 @@ const DOMAIN = 'Opportunities';
 /** What is asked for stands in the meta, and the answer is filed under it. */
 
 type TStoreMeta = { storeId: number };
+type TOpportunityMeta = TStoreMeta & { id: number };
 
 export const opportunitiesFetch = makeApiActions<
   undefined,
@@ -41,6 +42,14 @@ export const focusSubmission = makeApiActions<
   TStoreMeta
 >('SUBMIT_FOCUS_OPPORTUNITY', DOMAIN);
 
+/** Mutes an opportunity, or brings it back. */
+export const muteChange = makeApiActions<
+  { active: boolean },
+  { active: boolean },
+  unknown,
+  TOpportunityMeta
+>('TOGGLE_MUTE_OPPORTUNITY', 'OpportunityMute');
+
 /**
  * A page of past opportunities: of one restaurant, filed under it, or of several, filed under the id that
  * stands for them all.
@@ -56,8 +65,6 @@ export const acceptHistoryOpportunityFilters = createAction(
   `ACCEPT_HISTORY_OPPORTUNITY_FILTERS@${DOMAIN}`,
   (payload: THistoryFilters, meta: TStoreMeta) => ({ payload, meta }),
 );
-
-type TOpportunityMeta = TStoreMeta & { id: number };
 
 /** Of this week's opportunities and of past ones. */
 export const detailsFetch = makeApiActions<

@@ -19,6 +19,23 @@ export const patchSelectOpportunities = (storeId: number, opportunityIds: readon
     networkManager.patch(pathOf`v2/stores/${storeId}/opportunities/selection`, { opportunityIds }),
   );
 
+/** The only reason that the back end is ever given. */
+const MUTE_REASON = 2;
+
+export const postMuteOpportunity = (storeId: number, id: number) =>
+  answerOf(
+    done,
+    networkManager.post(pathOf`stores/${storeId}/opportunities/${id}/mute-requests`, {
+      muteReasonId: MUTE_REASON,
+    }),
+  );
+
+export const patchOpportunityUnmute = (storeId: number, id: number) =>
+  answerOf(
+    done,
+    networkManager.patch(pathOf`stores/${storeId}/opportunities/${id}`, { active: true }),
+  );
+
 const paging = (offset: number) => ({ offset, pageSize: CURRENT_HISTORY_OPPORTUNITY_SIZE });
 
 export const getHistoryOpportunities = (

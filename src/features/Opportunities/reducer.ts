@@ -10,6 +10,7 @@ import {
   focusSelection,
   focusSubmission,
   historyFetch,
+  muteChange,
   opportunitiesFetch,
 } from './actions';
 import { noHistoryFilters } from './filters';
@@ -64,6 +65,14 @@ export const opportunitiesReducer = createReducer<TStoresState>({}, (builder) =>
           ?.filter(({ id }) => payload.includes(id))
           .map((opportunity) => ({ ...opportunity, selected: true })),
         chosenOpportunities: undefined,
+      }),
+    )
+
+    .addCase(muteChange.success, (state, { payload, meta: { storeId, id } }) =>
+      change(state, storeId, {
+        opportunities: state[storeId]?.opportunities?.map((opportunity) =>
+          opportunity.id === id ? { ...opportunity, ...payload } : opportunity,
+        ),
       }),
     )
 

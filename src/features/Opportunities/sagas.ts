@@ -17,6 +17,7 @@ import {
   focusSelection,
   focusSubmission,
   historyFetch,
+  muteChange,
   observationSave,
   opportunitiesFetch,
   type saveObservation,
@@ -28,7 +29,9 @@ import {
   getOpportunities,
   getOpportunityDetails,
   patchObservation,
+  patchOpportunityUnmute,
   patchSelectOpportunities,
+  postMuteOpportunity,
   postObservation,
 } from './api';
 import { MAX_SELECTED_FOCUS_OPPORTUNITIES } from './constants';
@@ -98,6 +101,33 @@ function* reloadOpportunities({ meta }: ReturnType<typeof focusSubmission.succes
   yield* put(opportunitiesFetch.request(undefined, meta));
 }
 
+// Muting
+
+const changeMute = requestTask(
+  muteChange,
+  async ({ payload, meta: { storeId, id } }) => {
+    await (payload.active ? patchOpportunityUnmute : postMuteOpportunity)(storeId, id);
+    return payload;
+  },
+  handleSaveError,
+);
+
+function* tellMuteChange({ payload, meta }: ReturnType<typeof muteChange.success>) {
+  const opportunities = yield* select(selectOpportunities, meta.storeId);
+  const does = payload.active ? 'reactivateOpportunity' : 'muteOpportunity';
+  yield* put(
+    openModal({
+      name: EModals.BASE_MODAL,
+      params: {
+        title: translate(`mobile.opportunities.modal.${does}`),
+        subtitle: opportunities?.find(({ id }) => id === meta.id)?.title,
+        pressedText: translate('mobile.opportunities.modal.confirmButton'),
+      },
+    }),
+  );
+  if (payload.active) yield* put(opportunitiesFetch.request(undefined, { storeId: meta.storeId }));
+}
+
 // Observing
 
 /** Whether the check point is still to be observed: another device may have been faster. */
@@ -156,5 +186,7 @@ export function* opportunitiesSaga() {
   yield onEvery(focusSelection.request, selectFocusSaga);
   yield onLeading(focusSubmission.request, submitFocus);
   yield onEvery(focusSubmission.success, reloadOpportunities);
+  yield onLeading(muteChange.request, changeMute);
+  yield onEvery(muteChange.success, tellMuteChange);
   yield onEvery(observationSave.request, saveObservationSaga);
 }

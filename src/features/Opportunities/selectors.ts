@@ -28,6 +28,10 @@ export const selectActiveOpportunities = createSelector(
     opportunities?.filter(({ active, selected }) => active && (selected || !hasFocus)),
 );
 
+export const selectMutedOpportunities = createSelector([selectOpportunities], (opportunities) =>
+  opportunities?.filter(({ active }) => !active),
+);
+
 export const selectOpportunityDetails = (state: TState, storeId: number, id: number) =>
   state.stores[storeId]?.opportunityDetails?.[id];
 

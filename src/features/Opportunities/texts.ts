@@ -79,4 +79,17 @@ export const opportunitiesTexts = {
   'mobile.opportunities.status.completed': 'Completed',
   'mobile.opportunities.status.inProgress': 'IN PROGRESS',
   'mobile.opportunities.status.notStarted': 'NOT STARTED',
+  'mobile.opportunities.confirmationScreen.activateButtonText': 'Activate',
+  'mobile.opportunities.confirmationScreen.activateText':
+    'Activate this opportunity to see it intelligently prioritized on your Active tab.',
+  'mobile.opportunities.modal.confirmButton': 'Got it',
+  'mobile.opportunities.modal.muteOpportunity': 'You’ve successfully muted this opportunity:',
+  'mobile.opportunities.modal.reactivateOpportunity':
+    'You’ve successfully activated this opportunity: ',
+  'mobile.opportunities.mutedTab.emptyScreenSubtitle':
+    'To help you see only relevant content, you can always mute an opportunity in your settings.',
+  'mobile.opportunities.mutedTab.emptyScreenTitle': 'You do not have any muted opportunities.',
+  'mobile.opportunities.tasksCompleted.one': 'Task Completed',
+  'mobile.opportunities.tasksCompleted.other': 'Tasks Completed',
+  'mobile.opportunities.tasksCompleted.zero': 'Tasks Completed',
 };

@@ -1,0 +1,33 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { closeModal } from '@/components/modals/actions';
+import { muteChange } from '../actions';
+import { selectActiveOpportunities } from '../selectors';
+import { MutedTab } from './MutedTab';
+
+const STORE = 1101;
+const TITLE = 'Serve it hot';
+
+it('takes an opportunity out of sight, and brings it back when asked twice', async () => {
+  const app = await openScreen(MutedTab);
+  const active = () => selectActiveOpportunities(app.getState(), STORE)?.length;
+  await app.shows('You do not have any muted opportunities.');
+  const meta = { storeId: STORE, id: 110102 };
+  await app.dispatch(muteChange.request({ active: false }, meta));
+  await app.shows(TITLE);
+  expect(active()).toBe(3);
+  expect(app.notice()).toMatchObject({ subtitle: TITLE });
+  await app.dispatch(closeModal());
+
+  const activate = () =>
+    fireEvent.press(screen.getByRole('button', { name: `Activate: ${TITLE}` }));
+  await activate();
+  await app.dispatch(closeModal());
+  expect(await app.world.calls('PATCH', 'stores/*/opportunities/*')).toEqual([]);
+
+  await app.world.disturb({ method: 'PATCH', path: 'stores/*/opportunities/*', status: 500 });
+  await activate();
+  await app.confirm();
+  await waitFor(() => expect(app.notice().title).toBe('Not saved yet'));
+  await app.shows(TITLE);
+});
