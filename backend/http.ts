@@ -62,5 +62,21 @@ export function compileAnswerSchema({ schema, method, url }: AnswerRoute) {
 export const idText = z.coerce.number().int().positive();
 export const storeIdParams = z.strictObject({ storeId: idText });
 
+/** Which part of a long list is asked for. */
+export const pagingSchema = z.strictObject({
+  offset: z.coerce.number().int().nonnegative(),
+  pageSize: idText,
+});
+/** The same where a list without an offset begins at its beginning. */
+export const searchPagingSchema = pagingSchema.extend({
+  offset: pagingSchema.shape.offset.default(0),
+});
+
+/** That part of the list, and how long the whole of it is. */
+export const pageOf = <Item>(
+  items: readonly Item[],
+  { offset, pageSize }: z.output<typeof pagingSchema>,
+) => ({ items: items.slice(offset, offset + pageSize), totalElements: items.length });
+
 /** Where the back end is, as the app has called it. */
 export const originOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;

@@ -20,7 +20,7 @@ import {
   sameMoment,
   siteOfPlan,
 } from './held.ts';
-import { isInSeries } from './rules.ts';
+import { endOfSeries, isInSeries } from './rules.ts';
 import {
   eventSchema,
   type NewPlan,
@@ -29,7 +29,6 @@ import {
   searchSchema,
   startSchema,
 } from './schemas.ts';
-import { endOfSeries } from './seeds.ts';
 
 const params = z.strictObject({ id: idText });
 const moment = z.iso.datetime({ offset: true });

@@ -48,3 +48,8 @@ export function isInSeries({ seriesStart, seriesEnd, timeZone, rule }: Series, m
   if (at < first || (seriesEnd && at > Date.parse(seriesEnd))) return false;
   return isDayOf(toLocalDate(first, timeZone), toLocalDate(at, timeZone), rule);
 }
+
+/** A series ends some years after it began. */
+const YEARS = 3;
+export const endOfSeries = (seriesStart: string) =>
+  seriesStart.replace(/^\d+/, (year) => String(Number(year) + YEARS)).replace('02-29', '02-28');

@@ -4,12 +4,8 @@ import type { VisitHead } from '../visits/records.ts';
 import { openVisits, pastVisits } from '../visits/seeds.ts';
 import { typeNamed } from '../visits/types.ts';
 import type { Plan, PlanDetails } from './held.ts';
+import { endOfSeries } from './rules.ts';
 import type { Rule } from './schemas.ts';
-
-/** A series ends some years after it began. */
-const YEARS = 3;
-export const endOfSeries = (seriesStart: string) =>
-  seriesStart.replace(/^\d+/, (year) => String(Number(year) + YEARS)).replace('02-29', '02-28');
 
 type Coach = {
   userName: string;

@@ -1,5 +1,13 @@
 import { z } from 'zod';
-import { type Backend, idText, originOf, Refusal, storeIdParams } from '../http.ts';
+import {
+  type Backend,
+  idText,
+  originOf,
+  pageOf,
+  pagingSchema,
+  Refusal,
+  storeIdParams,
+} from '../http.ts';
 import type { Site } from '../restaurants/data.ts';
 import { findRestaurant } from '../restaurants/held.ts';
 import { toStoreRecord } from '../restaurants/records.ts';
@@ -52,11 +60,6 @@ function dashboardOf(site: Site, today: string): Dashboard {
     { widget: 'LEADER_BOARD', data: { items: own, totalElements: ranked.length } },
   ];
 }
-
-const pagingSchema = z.strictObject({
-  offset: z.coerce.number().int().nonnegative(),
-  pageSize: idText,
-});
 
 /** "A,B" */
 const namesText = z.string().transform((text) => text.split(','));
@@ -151,10 +154,9 @@ function restaurantRoutes(app: Backend) {
         response: { 200: leaderboardSchema },
       },
     },
-    async ({ world, query: { storeId, offset, pageSize } }) => {
-      const { site, today } = placeOf({ world, params: { storeId } });
-      const ranked = leaderboardOf(site, today);
-      return { items: ranked.slice(offset, offset + pageSize), totalElements: ranked.length };
+    async ({ world, query }) => {
+      const { site, today } = placeOf({ world, params: query });
+      return pageOf(leaderboardOf(site, today), query);
     },
   );
 
@@ -247,10 +249,9 @@ function peopleRoutes(app: Backend) {
       },
     },
     async (request) => {
-      const { offset, pageSize, ...search } = request.query;
+      const { world, query } = request;
       const { site } = placeOf(request);
-      const found = findComments(request.world, site, search, originOf(request));
-      return { items: found.slice(offset, offset + pageSize), totalElements: found.length };
+      return pageOf(findComments(world, site, query, originOf(request)), query);
     },
   );
   app.get(

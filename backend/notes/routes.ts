@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type Backend, idText, originOf, Refusal } from '../http.ts';
+import { type Backend, idText, originOf, pageOf, Refusal, searchPagingSchema } from '../http.ts';
 import { fullName } from '../people/data.ts';
 import { type Restaurant, restaurants, runningShift } from '../restaurants/held.ts';
 import type { Shift } from '../restaurants/schemas.ts';
@@ -140,20 +140,16 @@ export function noteRoutes(app: Backend) {
     '/v1/checklists/shift-notes/summaries',
     {
       schema: {
-        querystring: z.strictObject({
-          storeId: idText,
-          offset: z.coerce.number().int().nonnegative().default(0),
-          pageSize: idText.default(5),
-        }),
+        querystring: searchPagingSchema.extend({ storeId: idText, pageSize: idText.default(5) }),
         response: { 200: z.object({ totalElements: z.int(), items: z.array(summarySchema) }) },
       },
     },
     async (request) => {
-      const { storeId, offset, pageSize } = request.query;
-      const found = allNotes(request.world, storeId, originOf(request))
+      const { world, query } = request;
+      const found = allNotes(world, query.storeId, originOf(request))
         .map(toSummary)
         .filter(({ notesCount }) => notesCount > 0);
-      return { totalElements: found.length, items: found.slice(offset, offset + pageSize) };
+      return pageOf(found, query);
     },
   );
 

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { z } from 'zod';
 import { readBrandFeature } from '../content/routes.ts';
-import { type Backend, idText, originOf, Refusal } from '../http.ts';
+import { type Backend, idText, originOf, pageOf, pagingSchema, Refusal } from '../http.ts';
 import { findRestaurant } from '../restaurants/held.ts';
 import type { World } from '../worlds.ts';
 import { forms, SHIFT_NOTES_KEY, shiftRoutines } from './data.ts';
@@ -9,13 +9,11 @@ import { routines, toAnswer, withoutFollowUps } from './held.ts';
 import { findPast, type PastRoutine, type Search, searchPast, toPastAnswer } from './history.ts';
 import { pastRoutineSchema, routineDetailsSchema, statusSchema } from './schemas.ts';
 
-const pagingSchema = z.strictObject({
-  offset: z.coerce.number().int().nonnegative(),
-  pageSize: idText,
+const sortedPagingSchema = pagingSchema.extend({
   sortBy: z.literal('completion_time_seconds').optional(),
   sortDir: z.enum(['asc', 'desc']).optional(),
 });
-type Paging = z.output<typeof pagingSchema>;
+type Paging = z.output<typeof sortedPagingSchema>;
 
 const filterSchema = z.strictObject({
   dateFrom: z.iso.date().optional(),
@@ -37,22 +35,19 @@ const notesOf = (world: World, { id, template }: PastRoutine, origin: string) =>
     ? (routines(world).byId[id] ?? findPast(world, id, origin))?.sections
     : undefined;
 
-function page(
-  request: FastifyRequest,
-  search: Search,
-  { offset, pageSize, sortBy, sortDir }: Paging,
-) {
+function page(request: FastifyRequest, search: Search, { sortBy, sortDir, ...paging }: Paging) {
   const { world } = request;
   const found = searchPast(world, search);
   if (sortBy) {
     found.sort((one, other) => (one.seconds - other.seconds) * (sortDir === 'desc' ? -1 : 1));
   }
+  const { items, totalElements } = pageOf(found, paging);
   return {
-    items: found.slice(offset, offset + pageSize).map((routine) => ({
+    items: items.map((routine) => ({
       ...toPastAnswer(world, routine),
       sections: notesOf(world, routine, originOf(request)),
     })),
-    totalElements: found.length,
+    totalElements,
   };
 }
 
@@ -61,7 +56,7 @@ export function historyRoutes(app: Backend) {
     '/checklists/history',
     {
       schema: {
-        querystring: pagingSchema,
+        querystring: sortedPagingSchema,
         body: filterSchema.extend({ storeId: z.int() }),
         response: searchAnswer,
       },
@@ -76,7 +71,7 @@ export function historyRoutes(app: Backend) {
     '/checklists/search',
     {
       schema: {
-        querystring: pagingSchema,
+        querystring: sortedPagingSchema,
         body: filterSchema.extend({ storeIds: z.array(z.int()) }),
         response: searchAnswer,
       },

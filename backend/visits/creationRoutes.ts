@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type Backend, idText, Refusal } from '../http.ts';
+import { type Backend, idText, pageOf, Refusal, searchPagingSchema } from '../http.ts';
 import { staffOf } from '../people/staff.ts';
 import { sites } from '../restaurants/data.ts';
 import { findRestaurant } from '../restaurants/held.ts';
@@ -11,24 +11,19 @@ import { managerSchema, offeredAreaSchema, visitParams } from './schemas.ts';
 import { offeredAreas } from './smartVisit.ts';
 import { SMART_VISIT, visitTypes } from './types.ts';
 
-const searchSchema = {
-  query: z.string().default(''),
-  pageSize: idText,
-  offset: z.coerce.number().int().nonnegative().default(0),
-};
-type Search = { query: string; pageSize: number; offset: number };
+const searchSchema = searchPagingSchema.extend({ query: z.string().default('') });
 
 /** The page of those of whom one text has the words. */
 function search<Item>(
   items: readonly Item[],
-  { query, pageSize, offset }: Search,
+  { query, ...paging }: z.output<typeof searchSchema>,
   textsOf: (item: Item) => readonly string[],
 ) {
   const wanted = query.trim().toLowerCase();
   const found = items.filter((item) =>
     textsOf(item).some((text) => text.toLowerCase().includes(wanted)),
   );
-  return { items: found.slice(offset, offset + pageSize), totalElements: found.length };
+  return pageOf(found, paging);
 }
 
 /** "GBR,USA"; an empty text names none. */
@@ -63,8 +58,7 @@ export function creationRoutes(app: Backend) {
     '/v1/stores/search/assigned',
     {
       schema: {
-        querystring: z.strictObject({
-          ...searchSchema,
+        querystring: searchSchema.extend({
           includeCountries: codesSchema,
           excludeCountries: codesSchema,
         }),
@@ -92,7 +86,7 @@ export function creationRoutes(app: Backend) {
     '/v1/countries',
     {
       schema: {
-        querystring: z.strictObject(searchSchema),
+        querystring: searchSchema,
         response: { 200: z.object({ items: z.array(countrySchema) }) },
       },
     },
@@ -104,7 +98,7 @@ export function creationRoutes(app: Backend) {
     '/v1/franchisees',
     {
       schema: {
-        querystring: z.strictObject({ ...searchSchema, countryIsoCodes: codesSchema }),
+        querystring: searchSchema.extend({ countryIsoCodes: codesSchema }),
         response: { 200: z.object({ items: z.array(franchiseeSchema) }) },
       },
     },
@@ -127,7 +121,7 @@ export function creationRoutes(app: Backend) {
     '/v1/users/search/franchisee',
     {
       schema: {
-        querystring: z.strictObject(searchSchema),
+        querystring: searchSchema,
         body: z.strictObject({
           internalStoreNumbers: one,
           areaId: one,

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type Backend, idText, originOf, Refusal } from '../http.ts';
+import { type Backend, originOf, pageOf, Refusal, searchPagingSchema } from '../http.ts';
 import { photoUrl } from '../photos/routes.ts';
 import { toEntry, toVisitAnswer } from './answers.ts';
 import {
@@ -47,9 +47,7 @@ const guidances: Record<string, string> = {
   Wings: 'Order twelve wings in two sauces. Measure the largest piece first.',
 };
 
-const filterSchema = z.strictObject({
-  pageSize: idText,
-  offset: z.coerce.number().int().nonnegative().default(0),
+const filterSchema = searchPagingSchema.extend({
   status: z.enum(['ALL_STATUS', 'IN_PROGRESS', 'FINISHED']).default('ALL_STATUS'),
   visitType: z.string().optional(),
   visitEntityType: z.enum(['ALL', 'TEST', 'REAL']).default('ALL'),
@@ -140,13 +138,14 @@ export function visitRoutes(app: Backend) {
         ];
         return texts.some((text) => text?.toLowerCase().includes(wanted));
       });
+      const { items, totalElements } = pageOf(found, filter);
       return {
-        items: found.slice(filter.offset, filter.offset + filter.pageSize).map((visit) => {
+        items: items.map((visit) => {
           const whole = visits(world)[visit.id] ?? recall(visit);
           const rating = visit.status === 'COMPLETED' ? ratingOf(whole).rating : undefined;
           return toEntry(world, visit, { reader: person, origin, rating });
         }),
-        totalElements: found.length,
+        totalElements,
       };
     },
   );
