@@ -9,12 +9,14 @@ const RATING_COLORS: Partial<Record<string, string>> = {
   C: colors.secondary200,
 };
 
+export const getStandardColor = (rating = '') => RATING_COLORS[rating] ?? colors.primary500;
+
 /** A rating stands in a circle of its colour. */
-export function getBrandStandardStyles(rating = ''): {
+export function getBrandStandardStyles(rating?: string): {
   circleStyle: ViewStyle;
   textStyle: TextStyle;
 } {
-  const color = RATING_COLORS[rating] ?? colors.primary500;
+  const color = getStandardColor(rating);
   return { circleStyle: { borderWidth: 1, borderColor: color }, textStyle: { color } };
 }
 

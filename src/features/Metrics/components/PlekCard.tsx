@@ -3,16 +3,10 @@ import { useRequest } from '@/components/hooks/useRequest';
 import { colors } from '@/theme/colors';
 import { plekScoreCardFetch } from '../actions';
 import { EPlekCategoryValues } from '../constants';
+import { getStandardColor } from '../ratings';
 import { selectHasPlekScoreCardData, selectPlekScoreCardData } from '../selectors';
 import type { TPlekScoreCard } from '../types';
 import { AuditCard, type TRatedPart } from './AuditCard';
-
-const standardColors: Readonly<Partial<Record<string, string>>> = {
-  [EPlekCategoryValues.AT_STANDARD]: colors.green500,
-  A: colors.green500,
-  B: colors.green300,
-  C: colors.secondary200,
-};
 
 const parts: readonly TRatedPart<Omit<TPlekScoreCard, 'history'>>[] = [
   {
@@ -21,11 +15,7 @@ const parts: readonly TRatedPart<Omit<TPlekScoreCard, 'history'>>[] = [
     colorOf: (rating) =>
       rating === EPlekCategoryValues.UNDERPERFORMING ? colors.primary500 : colors.green500,
   },
-  {
-    name: 'brandStandard',
-    ratingOf: ({ brand }) => brand,
-    colorOf: (rating = '') => standardColors[rating] ?? colors.primary500,
-  },
+  { name: 'brandStandard', ratingOf: ({ brand }) => brand, colorOf: getStandardColor },
 ];
 
 /** The audits of brand B. */
