@@ -23,7 +23,7 @@ import { goBack, navigate } from '@/navigation/service';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { SERVER_DATE_FORMAT } from '@/utils/time';
+import { getDayDate } from '@/utils/dates';
 import {
   cleanupStoreFeedbackItems,
   feedbackProvidersFetch,
@@ -43,13 +43,10 @@ const KEY = 'mobile.storeFeedback.filters';
 const RATINGS = [1, 2, 3, 4, 5];
 
 /** The last week, up to today. */
-function getInitialDateRange(): TCustomDateRange {
-  const today = dateNow();
-  return {
-    startDate: today.subtract(7, 'day').format(SERVER_DATE_FORMAT),
-    endDate: today.format(SERVER_DATE_FORMAT),
-  };
-}
+const getInitialDateRange = (): TCustomDateRange => ({
+  startDate: getDayDate(dateNow().subtract(7, 'day')),
+  endDate: getDayDate(),
+});
 
 const toggle = <Item,>(items: readonly Item[], item: Item) =>
   items.includes(item) ? items.filter((other) => other !== item) : [...items, item];

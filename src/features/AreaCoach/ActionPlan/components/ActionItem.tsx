@@ -6,18 +6,17 @@ import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { BreakdownTableSeparator } from '@/components/dashboard/BreakdownTableSeparator';
 import { Badge } from '@/components/text/Badge';
 import { BaseText } from '@/components/text/BaseText';
-import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { SERVER_DATE_FORMAT } from '@/utils/time';
+import { getDayDate } from '@/utils/dates';
 import { EActionPlanRoutes, EDeviationActionLabel, EDeviationActionStatus } from '../constants';
 import type { TActionPlanDeviation, TActionPlanParams, TDeviationAction } from '../types';
 
 const textsOf = ({ action, assignee, deadline }: TDeviationAction) => ({
   action,
   assignee,
-  deadline: deadline && date(deadline).format(SERVER_DATE_FORMAT),
+  deadline: deadline && getDayDate(deadline),
 });
 
 /** What is planned against one deviation. */

@@ -19,8 +19,8 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
+import { getDayDate } from '@/utils/dates';
 import { isSame } from '@/utils/records';
-import { SERVER_DATE_FORMAT } from '@/utils/time';
 import { EVisitsLogger } from '../../Visits/constants';
 import { createActionPlan, dropUnsavedAction, updateActionPlan } from '../actions';
 import { DeviationName } from '../components/DeviationName';
@@ -46,14 +46,12 @@ type TRoute = RouteProp<
   typeof EActionPlanRoutes.CreateAction | typeof EActionPlanRoutes.EditAction
 >;
 
-const dayOf = (input: ReturnType<typeof date>) => input.format(SERVER_DATE_FORMAT);
-
 /** Between today and a month after the visit. */
 function useDeadlines() {
   const visitDate = useSelector(selectActionPlan)?.visitDate;
-  const today = dayOf(dateNow());
+  const today = getDayDate();
   const inDays = (days: number) =>
-    dayOf((visitDate ? date(visitDate) : dateNow()).add(days, 'day'));
+    getDayDate((visitDate ? date(visitDate) : dateNow()).add(days, 'day'));
   const proposed = inDays(DAYS_TO_DEFAULT_DEADLINE);
   return {
     first: today,
@@ -65,7 +63,7 @@ function useDeadlines() {
 const textsOf = (action: TDeviationAction | undefined, proposed: string): TActionTexts => ({
   action: action?.action ?? '',
   assignee: action?.assignee ?? '',
-  deadline: action?.deadline ? dayOf(date(action.deadline)) : proposed,
+  deadline: action?.deadline ? getDayDate(action.deadline) : proposed,
 });
 
 function useLog() {

@@ -5,7 +5,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { date, dateNow } from '@/i18n/dates';
-import { SERVER_DATE_FORMAT } from '@/utils/time';
+import { getDayDate } from '@/utils/dates';
 import { SELECT_DATE_FORMAT } from '../constants';
 
 const MOST_YEARS_AHEAD = 3;
@@ -22,13 +22,12 @@ type TProps = {
 export function SelectDate({ title, item, onChange, disabled = false }: TProps) {
   const dispatch = useDispatch();
   const open = () => {
-    const today = dateNow();
     const propsCalendar = {
-      minDate: today.format(SERVER_DATE_FORMAT),
-      maxDate: today.add(MOST_YEARS_AHEAD, 'year').format(SERVER_DATE_FORMAT),
+      minDate: getDayDate(),
+      maxDate: getDayDate(dateNow().add(MOST_YEARS_AHEAD, 'year')),
       initialDate: item,
     };
-    const onSelectedDate = (day: string) => onChange(date(day).format(SERVER_DATE_FORMAT));
+    const onSelectedDate = (day: string) => onChange(getDayDate(day));
     const params = { selectedDate: item, propsCalendar, onSelectedDate };
     dispatch(openModal({ name: EModals.SELECT_DATE, params }));
   };
