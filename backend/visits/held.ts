@@ -24,7 +24,7 @@ export const isOver = ({ status }: VisitHead) => status === 'COMPLETED' || statu
 export const levelOf = ({ storeId }: VisitHead) => (storeId === undefined ? 'COUNTRY' : 'STORE');
 
 /** Coaches see their own visits, and everybody's of the brands that they have access to. */
-export function maySee(visit: VisitHead, person: Person) {
+function maySee(visit: VisitHead, person: Person) {
   const { visitAccessBrands, countryVisitAccessBrands } = person.profile;
   const brands = levelOf(visit) === 'STORE' ? visitAccessBrands : countryVisitAccessBrands;
   return isOwn(visit, person) || brands.includes(visit.brand);

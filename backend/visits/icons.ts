@@ -17,7 +17,7 @@ const drawings = {
 };
 export type Icon = keyof typeof drawings;
 
-export const drawIcon = (icon: Icon) =>
+const drawIcon = (icon: Icon) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" width="24" height="24"><path fill="currentColor" fill-rule="evenodd" d="${drawings[icon]}"/></svg>`;
 
 export const iconUrl = (origin: string, icon: Icon) => `${origin}/icons/${icon}.svg`;

@@ -26,7 +26,7 @@ import type {
  */
 
 /** A standard with the answers that were chosen for it, in the form's order. */
-export type Judged = { standard: Standard; chosen: readonly Picklist[] };
+type Judged = { standard: Standard; chosen: readonly Picklist[] };
 
 const isReached = (value: number, operator?: Operator, limit?: number) => {
   if (operator === undefined || limit === undefined) return false;

@@ -17,7 +17,7 @@ export const summaryCategorySchema = z.enum([
 ]);
 export type SummaryCategory = z.output<typeof summaryCategorySchema>;
 
-export const commentKindSchema = z.enum([
+const commentKindSchema = z.enum([
   'TIME',
   'TEMPERATURE',
   'HUMIDITY',
@@ -120,10 +120,10 @@ export type SubPicklist = Blank<z.output<typeof subPicklistSchema>>;
 
 // How it is rated
 
-export const operatorSchema = z.enum(['LESS', 'MORE', 'LESS_OR_EQUAL', 'MORE_OR_EQUAL', 'EQUAL']);
+const operatorSchema = z.enum(['LESS', 'MORE', 'LESS_OR_EQUAL', 'MORE_OR_EQUAL', 'EQUAL']);
 export type Operator = z.output<typeof operatorSchema>;
 
-export const auditRowSchema = z.object({
+const auditRowSchema = z.object({
   category: summaryCategorySchema,
   rating: z.string(),
   level1Count: z.int().optional(),
@@ -135,7 +135,7 @@ export const auditRowSchema = z.object({
 });
 export type AuditRow = z.output<typeof auditRowSchema>;
 
-export const qualityRowSchema = z.object({
+const qualityRowSchema = z.object({
   rating: z.string(),
   score0Count: z.int().optional(),
   score0Operator: operatorSchema.optional(),

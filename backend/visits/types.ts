@@ -16,7 +16,7 @@ import { type Chapter, countedAs } from './standards/words.ts';
 /** What is common to a kind of visit; families stand as one tile before their types. */
 type Look = { id: number; name: string; icon: Icon; colour: string };
 
-export type VisitType = Look & {
+type VisitType = Look & {
   brands: readonly Brand[];
   level: 'STORE' | 'COUNTRY';
   matrix?: z.output<typeof scoreMatrixSchema>;

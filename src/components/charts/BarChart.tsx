@@ -5,7 +5,7 @@ import { colors } from '@/theme/colors';
 import { chartText, Plot, type TPlotProps, type TScales } from './Plot';
 import { toLine } from './paths';
 
-export type TBarColumn = {
+type TBarColumn = {
   key: string;
   /** Below the axis. */
   label: string;

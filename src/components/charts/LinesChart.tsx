@@ -4,7 +4,7 @@ import { colors } from '@/theme/colors';
 import { Plot, type TPlotProps } from './Plot';
 import { type TLinePoint, toLine } from './paths';
 
-export type TChartLine = { key: string; color: string; points: readonly TLinePoint[] };
+type TChartLine = { key: string; color: string; points: readonly TLinePoint[] };
 
 type TProps = Omit<TPlotProps, 'children' | 'renderOverlay'> & {
   /** The last one lies on top. */

@@ -12,7 +12,7 @@ const PERIODS = [
   { period: EScoreCardPeriod.MONTH, text: 'mobile.dashboard.scoreCard.periodSwitch.week' },
   { period: EScoreCardPeriod.YEAR, text: 'mobile.dashboard.scoreCard.periodSwitch.month' },
 ] as const;
-export type TSwitchedPeriod = (typeof PERIODS)[number]['period'];
+type TSwitchedPeriod = (typeof PERIODS)[number]['period'];
 
 type TProps = {
   onTabPress: (period: TSwitchedPeriod) => void;

@@ -45,7 +45,7 @@ export const createLastXDaysSinceYesterday = (days: number): Required<TDateRange
 });
 
 /** The whole week before this one; weeks begin so many days after Monday. */
-export function createLastWeek(firstDayIndex = 0): TDateRange {
+function createLastWeek(firstDayIndex = 0): TDateRange {
   const { startDateWeek, endDateWeek } = getStartEndDateOfWeek(daysAgo(7), firstDayIndex);
   return { dateFrom: startDateWeek, dateTo: endDateWeek };
 }

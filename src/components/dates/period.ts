@@ -27,7 +27,7 @@ export const markedDateSelectedStyle = {
   customTextStyle,
 };
 
-export type TPeriodMark = Partial<typeof markedDateSelectedStyle> & {
+type TPeriodMark = Partial<typeof markedDateSelectedStyle> & {
   startingDay?: boolean;
   endingDay?: boolean;
 };

@@ -18,7 +18,7 @@ export const deviationAction = v.object({
 });
 export type TDeviationAction = v.InferOutput<typeof deviationAction>;
 
-export const actionPlanDeviation = v.object({
+const actionPlanDeviation = v.object({
   id: v.number(),
   dataType: detail(v.string()),
   scoring: detail(v.string()),

@@ -53,7 +53,7 @@ export const postCountryVisit = (visit: TCountryVisitCreationParams) =>
   answerOf(createdCountryVisit, networkManager.post('v1/visits', visit));
 
 /** What a visit is told that begins as it was planned. */
-export type TEventStart = {
+type TEventStart = {
   id: number;
   /** Which one of a series. */
   eventDate?: string;

@@ -9,7 +9,7 @@ import type {
 } from './types';
 
 /** A country, and who runs restaurants there. */
-export type TPlaceParams = {
+type TPlaceParams = {
   visitTypeId: number;
   country?: TCountry;
   franchisee?: TFranchisee;

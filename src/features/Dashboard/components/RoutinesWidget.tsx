@@ -27,7 +27,7 @@ type TProps = {
   isResponsive?: boolean;
 };
 
-export const countRoutines = (counts: TStatusCounts = {}) =>
+const countRoutines = (counts: TStatusCounts = {}) =>
   Object.values(counts).reduce<number>((sum, count = 0) => sum + count, 0);
 
 /** How routines ended, over a period that both dashboards share. */

@@ -21,7 +21,7 @@ import { getDayOrNameOfTheDay } from '../labels';
 import type { TCalendarSection, TCalendarVisit } from '../types';
 import { ListViewCalendarItem, SECTION_ITEM_HEIGHT } from './ListViewCalendarItem';
 
-export const listViewTestIds = createParentTestIDObject('ListViewCalendar', ['List']);
+const listViewTestIds = createParentTestIDObject('ListViewCalendar', ['List']);
 
 const SECTION_HEADER_HEIGHT = 58;
 const SECTION_NO_EVENT = 64;

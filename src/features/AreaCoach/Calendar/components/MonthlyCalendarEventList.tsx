@@ -22,7 +22,7 @@ import { selectFoundDays, selectStoreFilterCalendar } from '../selectors';
 import { MonthPage } from './MonthPage';
 import type { TVisitTypes } from './useCreatableTypes';
 
-export const monthlyCalendarTestIds = createParentTestIDObject('MonthlyCalendar', ['List']);
+const monthlyCalendarTestIds = createParentTestIDObject('MonthlyCalendar', ['List']);
 
 /** So long nothing may move before a month is asked for: whoever leafs on wants another one. */
 const REST = 300;

@@ -37,7 +37,7 @@ import {
 } from '../selectors';
 import type { TFilterRestaurant, TStoreFilter } from '../types';
 
-export const storeFilterTestIds = createParentTestIDObject('StoreFilter', ['Open', 'Row']);
+const storeFilterTestIds = createParentTestIDObject('StoreFilter', ['Open', 'Row']);
 
 /** All restaurants but these, or only these: their numbers. */
 type TChoice = { isAll: boolean; numbers: string[] };

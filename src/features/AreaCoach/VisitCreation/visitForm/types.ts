@@ -6,7 +6,7 @@ import type { TDayPart } from './constants';
 const text = detail(v.string());
 
 /** Somebody who works for a restaurant's franchisee. A visit names such a record whole. */
-export const franchiseeUser = whole({
+const franchiseeUser = whole({
   id: v.union([v.number(), v.string()]),
   firstName: text,
   lastName: text,
