@@ -422,6 +422,27 @@ it.each([
   expect(app.getState().unsentWork).toEqual([]);
 });
 
+it('a photo that arrives after its author has left is no riddle, to nobody', async () => {
+  const app = await startApp();
+  await app.signIn('mia.hartley');
+  const question = await findQuestion(app);
+  carry = async (call) => {
+    if (call.name.endsWith('attachments')) {
+      await new Promise((resolve) => setTimeout(resolve, 25_000));
+    }
+    return call.deliver();
+  };
+  await question.photograph();
+  await pass(100);
+  app.dispatch(logOut());
+  await pass(15_000);
+  await app.signIn('dale.morrow');
+  await pass(30_000);
+  expect(app.getState().modal.isVisible).toBe(false);
+  expect(await question.countPhotos()).toBe(1);
+  expect(app.getState().checklists.pending).toEqual({});
+});
+
 it('who logs out hears first what becomes of a photo on its way', async () => {
   const app = await startApp();
   await app.signIn('mia.hartley');

@@ -46,6 +46,8 @@ export function* checklistsSaga() {
   yield onEvery([fetchChecklistsSuccess, fetchChecklistsV2Success], fetchChecklistsSuccessSaga);
   yield onEvery(syncPendingChecklists, syncPendingChecklistsSaga);
   yield onEvery(connectionChange, connectionChangeSaga);
+  // A photo on its way arrives although its author goes.
+  yield onEvery(postCheckListAttachmentsRequest, postCheckListAttachmentsSaga);
   yield fork(retrySaga);
 }
 
@@ -55,7 +57,6 @@ export function* checklistDetailsSaga() {
   yield onEvery(setChecklistItemProperty, setChecklistItemPropertyAdapterSaga);
   yield onEvery(submitChecklist, submitChecklistSaga);
   yield onEvery(submitChecklistV2, submitChecklistV2Saga);
-  yield onEvery(postCheckListAttachmentsRequest, postCheckListAttachmentsSaga);
   yield onEvery(deleteCheckListAttachments, deleteCheckListAttachmentsSaga);
   yield onLatest(fetchIoTData, fetchIoTDataSaga);
   yield onEvery(snoozeChecklistItem, snoozeChecklistItemSaga);

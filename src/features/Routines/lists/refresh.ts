@@ -3,18 +3,22 @@ import { actionChannel, call, delay, flush, put, race, select, take } from 'type
 import { selectUserId } from '@/auth/profile/selectors';
 import { getChecklistDetails } from '@/features/RoutineHistory/api';
 import { isAtFault } from '@/network/failures';
+import { inNameOf } from '@/network/inNameOf';
 import { getAllItemsFromSection } from '../questions/rules';
 import type { TChecklist } from '../questions/types';
 import { noteSeenAnswers, settlePendingChecklist } from '../queue/actions';
 import { answerOf } from '../queue/filing';
 import { withLocalChanges } from '../queue/overlay';
 import { selectUserPendingData } from '../queue/selectors';
+import type { TPendingAddress } from '../queue/types';
 import { receiveItems } from './actions';
 import { selectChecklistsState } from './selectors';
 import type { TRoutinePlace } from './types';
 
 /** How long nothing may have been sent before the back end is asked again. */
 const QUIET_TIME = 1000;
+
+type TAsker = Pick<TPendingAddress, 'userId' | 'checklistId'>;
 
 /**
  * Asks for something, and again when a change was taken while the answer was on its way: it may be from
@@ -66,10 +70,13 @@ export function* askForRoutines(storeId: number, ask: () => Promise<readonly TCh
   return routines;
 }
 
-/** The routine as the back end has it by now; undefined when it won't say, or has it no longer. */
-export function* findHeldSaga(checklistId: number) {
+/**
+ * The routine as the back end has it by now; undefined when it won't say, or has it no longer. What is to
+ * be done about somebody's waiting work is asked in their name: the next user has nothing to do with it.
+ */
+export function* findHeldSaga({ checklistId, userId }: TAsker) {
   try {
-    return yield* call(getChecklistDetails, checklistId);
+    return yield* inNameOf(userId, () => getChecklistDetails(checklistId));
   } catch (error) {
     if (isAtFault(error)) return undefined;
     throw error;
@@ -83,8 +90,8 @@ export const itemsOf = ({ sections = [] }: TChecklist) =>
  * Gives a routine's questions as the back end has them by now, and shows those that are meant. For a
  * change of them, in whose turn nothing else changes them.
  */
-export function* refreshItemsSaga(place: TRoutinePlace, isMeant: (itemId: number) => boolean) {
-  const routine = yield* call(findHeldSaga, place.checklistId);
+export function* refreshItemsSaga(place: TPendingAddress, isMeant: (itemId: number) => boolean) {
+  const routine = yield* call(findHeldSaga, place);
   if (!routine) return [];
   const [shown = routine] = yield* withLocalChangesSaga([routine], place.storeId);
   yield* put(

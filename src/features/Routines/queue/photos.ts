@@ -38,7 +38,7 @@ function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWait
 export function* sendPhotosSaga(address: TPendingAddress) {
   const { photos = [], name: routineName } = (yield* select(selectPendingChecklist, address)) ?? {};
   if (photos.length === 0) return;
-  const held = yield* call(findHeldSaga, address.checklistId);
+  const held = yield* call(findHeldSaga, address);
   const questions = held ? itemsOf(held) : [];
   for (const waiting of photos) {
     const question = questions.find(({ id }) => id === waiting.itemId);

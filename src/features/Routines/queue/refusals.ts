@@ -53,7 +53,7 @@ export function* reviewSubmissionSaga(
 ) {
   const { items } = record;
   const actions = Object.values(record.actions ?? {});
-  const held = yield* call(findHeldSaga, record.id);
+  const held = yield* call(findHeldSaga, address);
   if (held && isSameSubmission(held, record)) {
     yield* put(settlePendingChecklist({ ...address, items, actions, isSubmission: true }));
     return [];
@@ -99,7 +99,7 @@ const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TW
 export function* dropReplacedSaga(address: TPendingAddress) {
   const earlier = yield* select(selectPendingChecklist, address);
   if (!earlier?.actions && !earlier?.seen) return;
-  const held = yield* call(findHeldSaga, address.checklistId);
+  const held = yield* call(findHeldSaga, address);
   const questions = held ? itemsOf(held) : [];
   const record = yield* select(selectPendingChecklist, address);
   const { items = [], actions = {}, seen = {}, name } = record ?? {};
@@ -139,7 +139,7 @@ export function* dropReplacedSaga(address: TPendingAddress) {
 export function* dropRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
   const { answers, error } = refusal;
   const { name, actions: waiting = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
-  const held = yield* call(findHeldSaga, address.checklistId);
+  const held = yield* call(findHeldSaga, address);
   const items = held ? itemsOf(held) : [];
   const isLost = (answer: TWaitingAnswer) =>
     !items.some((item) => item.id === answer.id && isHeld(item, answer));

@@ -83,22 +83,29 @@ it('goes on sending when the shift has ended and the login screen shows', async 
   expect(selectUnsentWork(app.getState())).toEqual([]);
 });
 
-it('says nothing to the next user of what became of the last one’s answer', async () => {
-  let refuse = () => {};
-  const app = startShift({
-    'PUT checklists/12/items/6': () =>
-      new Promise((resolve) => {
-        refuse = () => resolve({ status: 500 });
-      }),
-  });
-  await app.answer(6, { value: 3 });
-  await signIn(71);
-  app.dispatch(fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 }));
-  refuse();
-  await app.pass(1000);
-  expect(app.question(6)?.isUploadFailed).toBeUndefined();
-  expect(app.notice().isVisible).toBe(false);
-});
+it.each([500, 422])(
+  'says nothing to the next user of the last one’s answer: %s',
+  async (status) => {
+    let refuse = () => {};
+    const app = startShift({
+      'PUT checklists/12/items/6': () =>
+        new Promise((resolve) => {
+          refuse = () => resolve({ status });
+        }),
+    });
+    await app.answer(6, { value: 3 });
+    await signIn(71);
+    app.dispatch(fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 }));
+    refuse();
+    await app.pass(1000);
+    expect(app.question(6)?.isUploadFailed).toBeUndefined();
+    expect(app.notice().isVisible).toBe(false);
+    // It is told to its author, once they are back.
+    expect(app.getState().checklists.pending).toMatchObject({
+      70: { 6: { 12: { items: [{ id: 6 }] } } },
+    });
+  },
+);
 
 describe('work that waits when the next user signs in', () => {
   it.each([

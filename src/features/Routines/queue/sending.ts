@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isAtFault, isRefusal } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
-import { EProblem, ResponseError } from '@/network/responseError';
+import { EProblem, isOfEndedSession, ResponseError } from '@/network/responseError';
 import { begin, inTurn, isAwaited } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
@@ -95,7 +95,8 @@ function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<
     }
     return nothing;
   } catch (error) {
-    if (!isRefusal(error)) throw error;
+    // Who has left hears of it once they are back.
+    if (!isRefusal(error) || isOfEndedSession(error)) throw error;
     return { answers, actions, error };
   }
 }
