@@ -55,6 +55,7 @@ export function OpportunityHistory({ storeId, restaurants, onPressItem }: TProps
         {(weeks) => (
           <SectionList
             {...scrollProps}
+            testID="OpportunityHistory"
             sections={weeks}
             keyExtractor={({ id }) => String(id)}
             renderItem={({ item }) => <PastOpportunity item={item} onPress={onPressItem} />}

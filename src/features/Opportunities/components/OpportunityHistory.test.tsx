@@ -1,0 +1,45 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { ALL_MY_OPPORTUNITIES } from '@/features/StoreProfile/constants';
+import { OpportunityHistory } from './OpportunityHistory';
+
+const restaurants = [
+  { id: 1101, storeName: 'Harbour Street' },
+  { id: 1102, storeName: 'Abbey Square' },
+];
+const History = () => (
+  <OpportunityHistory
+    storeId={ALL_MY_OPPORTUNITIES}
+    restaurants={restaurants}
+    onPressItem={() => {}}
+  />
+);
+
+const press = (role: 'button' | 'checkbox', name: string) =>
+  fireEvent.press(screen.getByRole(role, { name }));
+
+it('searches several restaurants, or those of them that are chosen, page by page', async () => {
+  const { world, shows } = await openScreen(History, { user: 'rosa.delgado' });
+  /** The last search, once there have been so many. */
+  const search = async (count: number) => {
+    const searches = () => world.calls('POST', 'v1/opportunities/search');
+    await waitFor(async () => expect(await searches()).toHaveLength(count));
+    return (await searches()).at(-1);
+  };
+  await shows('Last week');
+  const all = { storeIds: [1101, 1102] };
+  expect(await search(1)).toMatchObject({ query: { offset: '0' }, body: all });
+  await fireEvent(screen.getByTestId('OpportunityHistory'), 'endReached');
+  expect(await search(2)).toMatchObject({ query: { offset: '20' }, body: all });
+
+  await press('button', 'Restaurant Name');
+  await press('checkbox', 'Abbey Square');
+  await press('button', 'Type');
+  await press('checkbox', 'Safest');
+  await press('button', 'Done');
+  const chosen = { storeIds: [1102], categories: ['SAFEST'] };
+  expect(await search(3)).toMatchObject({ query: { offset: '0' }, body: chosen });
+  expect((await screen.findAllByText(/^Wash hands/)).length).toBeGreaterThan(1);
+  expect(screen.queryByText('Harbour Street')).toBeNull();
+  expect(screen.queryByText(/^Serve it hot/)).toBeNull();
+});
