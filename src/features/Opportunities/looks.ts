@@ -64,6 +64,14 @@ export const getObservationIcon = (status: EOpportunityObservationStatus) =>
     [EOpportunityObservationStatus.NON]: undefined,
   })[status];
 
+const VERDICT_TEXTS = {
+  [EOpportunityObservationStatus.QUALIFIED]: 'qualified',
+  [EOpportunityObservationStatus.NOT_QUALIFIED]: 'notQualified',
+} as const;
+/** What a face says, for those who can't see it. */
+export const getVerdictLabel = (verdict: keyof typeof VERDICT_TEXTS) =>
+  translate(`mobile.opportunities.details.${VERDICT_TEXTS[verdict]}`);
+
 const SHIFT_TEXTS: Partial<Record<string, string>> = {
   [EShiftType.DAY]: 'day',
   [EShiftType.EVENING]: 'evening',

@@ -70,6 +70,8 @@ export const opportunitiesTexts = {
   'mobile.opportunities.historyTab.filterDate.startDate': 'Start date',
   'mobile.opportunities.historyTab.submittedBy': 'Submitted By',
   'mobile.opportunities.historyTab.title': 'HISTORY',
+  'mobile.opportunities.item.missed': 'nothing observed',
+  'mobile.opportunities.item.observed': 'observed',
   'mobile.opportunities.item.restaurant': 'RESTAURANT',
   'mobile.opportunities.item.submittedBy': 'SUBMITTED BY',
   'mobile.opportunities.model.submittedBy': 'by',

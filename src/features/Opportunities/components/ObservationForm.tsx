@@ -15,7 +15,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { EOpportunityObservationStatus, NUMBER_OF_CHECK_POINT } from '../constants';
-import { getObservationIcon, getShortDayLabel } from '../looks';
+import { getObservationIcon, getShortDayLabel, getVerdictLabel } from '../looks';
 import type { TCheckPoint } from '../observations';
 import type { TObservationForm } from '../useObservation';
 
@@ -29,20 +29,20 @@ const getTitle = ({ number, shift: { shiftType, dayOfWeek = '' } }: TCheckPoint)
 
 const { QUALIFIED, NOT_QUALIFIED } = EOpportunityObservationStatus;
 const VERDICTS = [
-  { verdict: QUALIFIED, name: 'qualified', background: colors.green050 },
-  { verdict: NOT_QUALIFIED, name: 'notQualified', background: colors.primary050 },
+  { verdict: QUALIFIED, background: colors.green050 },
+  { verdict: NOT_QUALIFIED, background: colors.primary050 },
 ] as const;
 
 type TVerdictsProps = Pick<TObservationForm, 'verdict' | 'setVerdict'> & { isDisabled: boolean };
 
 const Verdicts = ({ verdict: chosen, setVerdict, isDisabled }: TVerdictsProps) => (
   <View role="radiogroup" style={styles.verdicts}>
-    {VERDICTS.map(({ verdict, name, background }) => (
+    {VERDICTS.map(({ verdict, background }) => (
       <PressableOpacity
         key={verdict}
         role="radio"
         aria-checked={verdict === chosen}
-        accessibilityLabel={translate(`mobile.opportunities.details.${name}`)}
+        accessibilityLabel={getVerdictLabel(verdict)}
         disabled={isDisabled}
         onPress={() => setVerdict(verdict)}
         style={({ pressed }) => [

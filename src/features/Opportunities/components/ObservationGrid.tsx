@@ -17,8 +17,13 @@ import { selectStoreSchedule } from '@/features/StoreProfile/selectors';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { getWeekOfObservation, NUMBER_OF_CHECK_POINT, NUMBER_OF_REQUIRED } from '../constants';
-import { getDayLabel, getObservationIcon, shiftTypeToShortLabel } from '../looks';
+import {
+  EOpportunityObservationStatus,
+  getWeekOfObservation,
+  NUMBER_OF_CHECK_POINT,
+  NUMBER_OF_REQUIRED,
+} from '../constants';
+import { getDayLabel, getObservationIcon, getVerdictLabel, shiftTypeToShortLabel } from '../looks';
 import { getObservationsOf, isSameShift, type TCheckPoint } from '../observations';
 import type { TTaskObservation } from '../types';
 
@@ -29,7 +34,15 @@ const CELLS = Array.from({ length: NUMBER_OF_CHECK_POINT }, (_, index) => index)
 function Observation({ observation }: { observation: TTaskObservation }) {
   const dispatch = useDispatch();
   const { status, comment, imageUrl, userCompletedBy } = observation;
-  const verdict = <SvgIcon name={getObservationIcon(status)} width={SIZE} height={SIZE} />;
+  const verdict = status !== EOpportunityObservationStatus.NON && (
+    <SvgIcon
+      role="img"
+      aria-label={getVerdictLabel(status)}
+      name={getObservationIcon(status)}
+      width={SIZE}
+      height={SIZE}
+    />
+  );
   if (!comment && !imageUrl) return verdict;
   const title = translate('mobile.opportunities.details.noteModal.title');
   const params = { title, imageUrl, comment, submittedBy: userCompletedBy };

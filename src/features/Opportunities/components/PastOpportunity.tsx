@@ -16,9 +16,9 @@ import { getCategoryIcon } from '../looks';
 import type { TPastOpportunity } from '../types';
 import { OpportunityStatus } from './OpportunityStatus';
 
-const ICONS = {
-  [EOpportunitiesWeeklyTaskStatus.OBSERVED]: AppIcons.CheckMarkYes,
-  [EOpportunitiesWeeklyTaskStatus.MISSED]: AppIcons.CheckMarkNo,
+const MARKS = {
+  [EOpportunitiesWeeklyTaskStatus.OBSERVED]: { icon: AppIcons.CheckMarkYes, text: 'observed' },
+  [EOpportunitiesWeeklyTaskStatus.MISSED]: { icon: AppIcons.CheckMarkNo, text: 'missed' },
 };
 
 /** On which days of its week something was observed. */
@@ -32,7 +32,15 @@ function Week({ days }: { days: TPastOpportunity['observationStatusMap'] }) {
           <View key={day} style={styles.day}>
             <BaseText style={styles.dayName}>{day.slice(0, 3)}</BaseText>
             <View style={styles.mark}>
-              {status && <SvgIcon name={ICONS[status]} width={20} height={25} />}
+              {status && (
+                <SvgIcon
+                  role="img"
+                  aria-label={translate(`mobile.opportunities.item.${MARKS[status].text}`)}
+                  name={MARKS[status].icon}
+                  width={20}
+                  height={25}
+                />
+              )}
             </View>
           </View>
         );
