@@ -83,7 +83,7 @@ export const lineRemoval = makeApiActions<
   { noteId: number; noteContent: string; onDone: () => void },
   undefined,
   unknown,
-  { routineId: number }
+  { routineId: number; userId?: number | string }
 >('REMOVE_SHIFT_NOTE', DOMAIN);
 export const removeShiftNote = lineRemoval.request;
 
@@ -95,5 +95,15 @@ export const noteArrived = createAction<{ noteId: string; info: TShiftNoteInfo }
 export const notePhotoArrived = createAction<{ noteId: string; photo: string }>(
   `NOTE_PHOTO_ARRIVED@${DOMAIN}`,
 );
+/** … or perhaps it has: no answer came. */
+export const notePhotoLost = createAction<{ noteId: string; photo: string }>(
+  `NOTE_PHOTO_LOST@${DOMAIN}`,
+);
+/** So many photos are there, these among them. */
+export const notePhotosCounted = createAction<{
+  noteId: string;
+  count: number;
+  arrived: readonly string[];
+}>(`NOTE_PHOTOS_COUNTED@${DOMAIN}`);
 /** Its author doesn't want it any more. */
 export const dropUnsentNote = createAction<string>(`DROP_UNSENT_NOTE@${DOMAIN}`);

@@ -48,10 +48,13 @@ export function useNoteDraft() {
     for (const photo of photos) void unlinkAttachment(photo);
   };
   const reset = () => setDraft(createDraft());
+  const unsent = unsentNotes.find((note) => note.id === id);
+  // Once the text has arrived, it stays with the next shift.
+  const discarded = unsent?.info ? 'discardPhotos' : 'discard';
   return {
     note: { id, value, photos },
     /** The note as it waits, if it does. */
-    unsent: unsentNotes.find((note) => note.id === id),
+    unsent,
     change: (change: Partial<TNoteDraft>) => setDraft((current) => ({ ...current, ...change })),
     /** The camera takes its time: the note may have changed meanwhile. */
     addPhoto: (photo: string) =>
@@ -64,8 +67,8 @@ export function useNoteDraft() {
         openModal({
           name: EModals.CONFIRM,
           params: {
-            title: 'mobile.shiftnotes.unsent.discardTitle',
-            subtitle: 'mobile.shiftnotes.unsent.discardSubtitle',
+            title: `mobile.shiftnotes.unsent.${discarded}Title`,
+            subtitle: `mobile.shiftnotes.unsent.${discarded}Subtitle`,
             confirmButtonText: 'mobile.common.back',
             cancelButtonText: 'mobile.shiftnotes.unsent.discard',
             onConfirm: (close) => close(),

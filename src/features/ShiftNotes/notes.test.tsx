@@ -2,8 +2,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeDynamic } from '@/app/oddAnswers/steps';
 import { openScreen } from '@/app/testing/openScreen';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
+import { networkManager } from '@/network/networkManager';
 import { files } from '@/platform/files';
 import { takePhoto } from '@/platform/photos';
+import { now } from '@/utils/clock';
+import { linesFetch, removeShiftNote, submitShiftNote, submitShiftNoteV2 } from './actions';
 import { ShiftNotesNavigator } from './navigator';
 import { selectHasUnsentNotes } from './selectors';
 
@@ -76,6 +79,116 @@ it('doesn’t leave a note twice of which only the answer got lost', async () =>
   expect(await world.calls('POST', NOTES)).toHaveLength(1);
 });
 
+it('finds a note again that the shift before got, if only the answer was lost', async () => {
+  const { world, dispatch, getState } = await openList();
+  const { id: userId = 0, assignedShift } = getState().profile;
+  const { id: shiftId = 0, storeId = 0 } = assignedShift ?? {};
+  const send = async (to: number) => {
+    const note = { id: 'note', value: 'Till 1 is short', photos: [] };
+    const meta = { noteId: 'note', userId, storeId, sentAt: now(), shiftId: to };
+    await dispatch(submitShiftNoteV2({ note }, meta));
+    await waitFor(() => expect(getState().loading.SUBMIT_SHIFT_NOTE_V2).toBe(false));
+  };
+  await world.disturb({ method: 'POST', path: NOTES, lose: 'answer' });
+  await send(shiftId);
+  expect(getState().shiftNotes.unsent).toHaveLength(1);
+  await send(shiftId + 1);
+  expect(getState().shiftNotes.unsent).toEqual([]);
+  expect(await world.calls('POST', NOTES)).toHaveLength(1);
+});
+
+it('sends a photo that replaces one whose answer got lost', async () => {
+  const { world, openForm, finish, shows, getState } = await openList();
+  await openForm();
+  await fireEvent.changeText(field(), 'Look at the till');
+  await addPhoto('till');
+  await world.disturb({ method: 'POST', path: PHOTOS, lose: 'answer' });
+  await finish();
+  await fireEvent.press(await shows('Open'));
+  await fireEvent.press(await screen.findByLabelText(/^Delete photo/));
+  await addPhoto('receipt');
+  await finish();
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  expect(await world.calls('POST', PHOTOS)).toHaveLength(2);
+});
+
+/** The older notes, which are lines of the shift's routine. */
+async function openLines() {
+  const app = await openScreen(ShiftNotesNavigator);
+  const { world, dispatch, getState, shows } = app;
+  const { id: userId = 0, assignedShift } = getState().profile;
+  const { id: shiftId = 0, storeId = 0 } = assignedShift ?? {};
+  await dispatch(fetchChecklists(undefined, { storeId, shiftId }));
+  await shows('Leave a note');
+  const readRoutine = async () => {
+    const { byId } = await world.held('routines');
+    const routine = Object.values(byId).find(({ template }) => template.group === 'SHIFT_NOTES');
+    if (!routine) throw new Error('There are no notes');
+    return routine;
+  };
+  const { id: routineId } = await readRoutine();
+  const submit = async (value: string, photos: readonly string[] = [], noteId = value) => {
+    const payload = { note: { id: noteId, value, photos }, onSuccess: () => {} };
+    const meta = { noteId, userId, storeId, sentAt: now(), routineId };
+    await dispatch(submitShiftNote(payload, meta));
+  };
+  return {
+    ...app,
+    submit,
+    remove: (noteId: number, noteContent: string) =>
+      dispatch(removeShiftNote({ noteId, noteContent, onDone: () => {} }, { routineId, userId })),
+    refresh: () => dispatch(linesFetch.request(undefined, { routineId })),
+    isOver: () => waitFor(() => expect(getState().loading.SUBMIT_SHIFT_NOTE).toBe(false)),
+    readNotes: async () =>
+      (await readRoutine()).sections.flatMap(({ items }) => items.filter(({ value }) => value)),
+  };
+}
+
+const LINE = 'checklists/*/items/*';
+
+it('what was changed in a note after its answer got lost is sent, and the note stays one', async () => {
+  const { world, submit, isOver, readNotes } = await openLines();
+  await world.disturb({ method: 'PUT', path: LINE, lose: 'answer' });
+  await submit('Fryer 2', [], 'note');
+  await isOver();
+  await files.writeText('documents/photos/fryer.jpg', 'fryer');
+  await submit('Fryer 2 is slow', ['documents/photos/fryer.jpg'], 'note');
+  await isOver();
+  expect(await readNotes()).toMatchObject([
+    { value: 'Fryer 2 is slow', imageUrl: expect.any(String) },
+  ]);
+});
+
+it('removes nothing in the name of whoever has signed in meanwhile', async () => {
+  const { world, submit, remove, isOver, readNotes, getState } = await openLines();
+  await submit('Boxes');
+  await isOver();
+  const [boxes] = await readNotes();
+  await world.disturb({ method: 'PUT', path: LINE, delay: 500 });
+  await submit('Cups');
+  await remove(boxes?.id ?? 0, 'Boxes');
+  await waitFor(async () => expect(await world.calls('PUT', LINE)).toHaveLength(2));
+  const { idToken } = await world.signIn('ben.okafor');
+  await networkManager.cleanTokens();
+  networkManager.addAuthHeader(idToken);
+  await waitFor(() => expect(getState().loading.REMOVE_SHIFT_NOTE).toBe(false));
+  const authors = (await world.calls('PUT', LINE)).map(({ person }) => person);
+  expect(authors).toEqual(['mia.hartley', 'mia.hartley']);
+  expect(await readNotes()).toHaveLength(2);
+});
+
+it('a list from before a note doesn’t hide it', async () => {
+  const { world, submit, isOver, refresh, getState, shows } = await openLines();
+  await world.disturb({ method: 'GET', path: 'checklists/*', delay: 800 });
+  await refresh();
+  await submit('Boxes');
+  await isOver();
+  await shows('Boxes');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+  await waitFor(() => expect(getState().loading.FETCH_SHIFT_NOTE_LINES).toBe(false));
+  await shows('Boxes');
+});
+
 it('never writes over a note that another device has left meanwhile', async () => {
   const app = await openScreen(ShiftNotesNavigator);
   const { world, shows, notice, getState } = app;
@@ -93,7 +206,7 @@ it('never writes over a note that another device has left meanwhile', async () =
       { contentType: ['VALUE'], id: line.id, type: 'TEXT', value: `Ben ${line.name}` },
       idToken,
     );
-  const [first, , ...others] = lines;
+  const [first] = lines;
   if (first) await leave(first);
 
   const submit = async (text: string) => {
@@ -105,7 +218,7 @@ it('never writes over a note that another device has left meanwhile', async () =
   await shows(`Ben ${first?.name}`);
   expect(field().props.value).toBe('');
 
-  for (const line of others) await leave(line);
+  for (const line of lines) await leave(line);
   await submit('One too many');
   await waitFor(() => expect(notice().title).toBe('Unable to submit your shift note.'));
   expect(field().props.value).toBe('One too many');

@@ -9,6 +9,8 @@ import {
   linesFetch,
   noteArrived,
   notePhotoArrived,
+  notePhotoLost,
+  notePhotosCounted,
   noteSubmission,
   setIdPrevShift,
   setPreviousAssignedShiftId,
@@ -46,6 +48,8 @@ const changeUnsent = (
   noteId: string,
   change: (note: TUnsentNote) => TUnsentNote,
 ) => unsent.map((note) => (note.id === noteId ? change(note) : note));
+
+const toTry = ({ value, photos, place }: TUnsentNote) => ({ value, photos, place });
 
 export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder) =>
   builder
@@ -89,6 +93,22 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
         arrivedPhotos: (note.arrivedPhotos ?? 0) + 1,
       })),
     }))
+    .addCase(notePhotoLost, (state, { payload: { noteId, photo } }) => ({
+      ...state,
+      unsent: changeUnsent(state.unsent, noteId, (note) => ({
+        ...note,
+        lostPhotos: [...(note.lostPhotos ?? []), photo],
+      })),
+    }))
+    .addCase(notePhotosCounted, (state, { payload: { noteId, count, arrived } }) => ({
+      ...state,
+      unsent: changeUnsent(state.unsent, noteId, (note) => ({
+        ...note,
+        photos: note.photos.filter((path) => !arrived.includes(path)),
+        arrivedPhotos: count,
+        lostPhotos: [],
+      })),
+    }))
     .addCase(dropUnsentNote, (state, { payload }) => ({
       ...state,
       unsent: state.unsent.filter(({ id }) => id !== payload),
@@ -97,10 +117,20 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
     // A note waits here from the moment that it is sent until the back end has all of it.
     .addMatcher(
       isAnyOf(lineSubmission.request, noteSubmission.request),
-      (state, { payload: { note }, meta: { userId, storeId, sentAt } }) => {
+      (state, { payload: { note }, meta }) => {
+        const { userId, storeId, sentAt } = meta;
         const tried = state.unsent.find(({ id }) => id === note.id);
         const others = state.unsent.filter(({ id }) => id !== note.id);
-        const waiting = { sentAt, ...tried, ...note, userId, storeId, isSending: true };
+        const waiting = {
+          sentAt,
+          ...tried,
+          ...note,
+          userId,
+          storeId,
+          place: 'routineId' in meta ? meta.routineId : meta.shiftId,
+          earlierTries: tried ? [...tried.earlierTries, toTry(tried)] : [],
+          isSending: true,
+        };
         return { ...state, unsent: [...others, waiting] };
       },
     )
@@ -118,8 +148,10 @@ type TStored = Partial<TShiftNotesState>;
 
 export const shiftNotesPersistence = {
   whitelist: ['previousAssignedShiftId', 'unsent'] as const,
-  /** No request outlives the app. */
+  /** No request outlives the app, and nobody has heard its answer. */
   tidyUp: ({ unsent = [] }: TStored): TStored => ({
-    unsent: unsent.map((note) => ({ ...note, isSending: false })),
+    unsent: unsent.map((note) =>
+      note.isSending ? { ...note, isSending: false, lostPhotos: note.photos } : note,
+    ),
   }),
 };

@@ -4,7 +4,7 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { dateNow } from '@/i18n/dates';
-import { loadTask } from '@/network/requestTask';
+import { loadTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLeading } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { getDayDate } from '@/utils/dates';
@@ -13,7 +13,10 @@ import {
   detailFetch,
   historyFetch,
   lastNotesDisplay,
+  lineRemoval,
+  lineSubmission,
   linesFetch,
+  noteArrived,
   setIdPrevShift,
   setPreviousAssignedShiftId,
   summariesFetch,
@@ -30,7 +33,7 @@ import { createSubmittedShiftNote, getNoteTypeCount, isWritten } from './records
 import { selectIdCurrentShiftPrevNotes, selectPreviousAssignedShiftId } from './selectors';
 
 const loadShiftNotes = loadTask(summariesFetch, ({ meta }) =>
-  getShiftNotes(meta.storeId, meta.offset),
+  sinceSaved({ success: noteArrived }, () => getShiftNotes(meta.storeId, meta.offset)),
 );
 const loadDetail = loadTask(detailFetch, ({ meta }) =>
   getShiftNoteDetail(meta.checklistInstanceId),
@@ -38,12 +41,20 @@ const loadDetail = loadTask(detailFetch, ({ meta }) =>
 const loadHistory = loadTask(historyFetch, ({ meta: { storeId, offset } }) =>
   getNoteHistory(storeId, { offset }),
 );
-const loadLines = loadTask(linesFetch, ({ meta }) => getNoteLines(meta.routineId));
+const loadLines = loadTask(linesFetch, ({ meta }) =>
+  sinceSaved([lineSubmission, lineRemoval], () => getNoteLines(meta.routineId)),
+);
+
+/** Whoever has taken another shift meanwhile hears of the notes for that one. */
+function* isAssigned(shiftId: number) {
+  return (yield* select(selectAssignedShift))?.id === shiftId;
+}
 
 /** How much the shift before has left, in numbers. */
 function* tellInNumbers(shiftId: number) {
   if ((yield* select(selectIdCurrentShiftPrevNotes)) === shiftId) return;
   const summary = yield* call(getPreviousShiftNote, shiftId);
+  if (!(yield* isAssigned(shiftId))) return;
   yield* put(setIdPrevShift(shiftId));
   if (!summary) return;
   yield* put(
@@ -75,6 +86,7 @@ function* tellInFull(shiftId: number, storeId: number) {
   const age = now() - Date.parse(latest?.submitTimestamp ?? '');
   const isNews = age > 0 && age < NEWS_AGE && latest?.lead !== (yield* select(selectUserName));
   const lines = latest && isNews ? yield* call(getNoteLines, latest.id) : [];
+  if (!(yield* isAssigned(shiftId))) return;
   yield* put(setPreviousAssignedShiftId(shiftId));
   const notes = lines.filter(isWritten).map(createSubmittedShiftNote);
   if (notes.length === 0) return;

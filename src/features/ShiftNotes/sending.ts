@@ -7,12 +7,14 @@ import { EChecklistItemPropertyContentTypes as EContent } from '@/features/Routi
 import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { CHECKLIST_ITEM_TYPE_TEXT } from '@/features/Routines/questions/constants';
 import { translate } from '@/i18n/translate';
+import { isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { inNameOf } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { onEvery } from '@/state/tasks';
+import { isSame } from '@/utils/records';
 import {
   fetchShiftNotes,
   lineRemoval,
@@ -20,6 +22,8 @@ import {
   linesFetch,
   noteArrived,
   notePhotoArrived,
+  notePhotoLost,
+  notePhotosCounted,
   noteSubmission,
   type removeShiftNote,
   type submitShiftNote,
@@ -28,7 +32,7 @@ import {
 import { getNoteLines, getShiftNotes, postShiftNotes, postShiftNotesAttachments } from './api';
 import { isWritten } from './records';
 import { selectUnsent } from './selectors';
-import type { TNoteLine, TShiftNoteInfo, TUnsentNote } from './types';
+import type { TNoteDraft, TNoteLine, TShiftNoteInfo, TUnsentNote } from './types';
 
 /** Two notes at once would take the same free line. A logout waits for what is on its way. */
 const TURN = { key: 'shiftNotes' };
@@ -37,35 +41,57 @@ const TURN = { key: 'shiftNotes' };
 const CLOCK_TOLERANCE = 5000;
 
 /** The line of a note that was sent before, if only the answer got lost: nobody wants it twice. */
-const findSent = (lines: readonly TNoteLine[], value: string, since: number) =>
+const findSent = (lines: readonly TNoteLine[], texts: readonly string[], since: number) =>
   lines.find(
-    (line) => line.value === value && Date.parse(line.updatedAt ?? '') >= since - CLOCK_TOLERANCE,
+    ({ value, updatedAt }) =>
+      texts.some((text) => text === value) &&
+      Date.parse(updatedAt ?? '') >= since - CLOCK_TOLERANCE,
   );
 
 function* findUnsent(noteId: string) {
   return (yield* select(selectUnsent)).find(({ id }) => id === noteId);
 }
 
-const bodyOf = (id: number, value: string | null, hasPhoto: boolean, imageBase64?: string) => ({
+const photoFailure = () =>
+  new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
+
+const hasPhoto = ({ imageUrl, imageStoragePath }: TNoteLine) =>
+  Boolean(imageUrl || imageStoragePath);
+
+const bodyOf = (id: number, value: string | null, withPhoto: boolean, imageBase64?: string) => ({
   value,
   id,
   imageBase64: imageBase64 ?? null,
   type: CHECKLIST_ITEM_TYPE_TEXT,
-  contentType: hasPhoto ? [EContent.VALUE, EContent.PHOTO] : [EContent.VALUE],
+  contentType: withPhoto ? [EContent.VALUE, EContent.PHOTO] : [EContent.VALUE],
 });
 
-/** Writes a note into the first free line. Gives false when there is none. */
+/** Whether the very same note has arrived already, perhaps in a shift that is over by now. */
+function* hasArrived({ value, photos, sentAt, earlierTries }: TUnsentNote) {
+  const tries = earlierTries.filter((tried) => tried.value === value);
+  if (!tries.every((tried) => isSame(tried.photos, photos))) return false;
+  for (const place of new Set(tries.map((tried) => tried.place))) {
+    if (findSent(yield* call(getNoteLines, place), [value], sentAt)) return true;
+  }
+  return false;
+}
+
+/** Writes a note into the first free line, or into its own. Gives false when there is none. */
 function* writeLine({ payload: { note }, meta }: ReturnType<typeof submitShiftNote>) {
-  const { routineId, userId, sentAt, noteId } = meta;
-  // Another device may have filled lines meanwhile.
-  const lines = yield* call(getNoteLines, routineId);
-  const since = (yield* findUnsent(noteId))?.sentAt ?? sentAt;
-  if (note.value && findSent(lines, note.value, since)) return true;
-  const [free] = lines.filter((line) => !isWritten(line)).sort((one, other) => one.id - other.id);
-  if (!free) return false;
+  const { routineId, userId, noteId } = meta;
   const [photo] = note.photos;
   const imageBase64 = yield* call(readPhoto, photo);
-  const body = bodyOf(free.id, note.value, photo !== undefined, imageBase64);
+  if (photo && !imageBase64) throw photoFailure();
+  const unsent = yield* findUnsent(noteId);
+  if (unsent && (yield* hasArrived(unsent))) return true;
+  // Another device may have filled lines meanwhile.
+  const lines = yield* inNameOf(userId, () => getNoteLines(routineId));
+  const texts = unsent?.earlierTries.map(({ value }) => value) ?? [];
+  const own = unsent && findSent(lines, texts, unsent.sentAt);
+  const [free] = lines.filter((one) => !isWritten(one)).sort((one, other) => one.id - other.id);
+  const line = own ?? free;
+  if (!line) return false;
+  const body = bodyOf(line.id, note.value, photo !== undefined || hasPhoto(line), imageBase64);
   yield* inNameOf(userId, () => putChecklistItem(routineId, body));
   return true;
 }
@@ -93,19 +119,19 @@ function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
 }
 
 function* removeLineSaga({ payload, meta }: ReturnType<typeof removeShiftNote>) {
-  const { routineId } = meta;
+  const { routineId, userId } = meta;
   const isOver = networkManager.followSession();
   try {
     yield* inTurn(TURN, function* () {
-      const lines = yield* call(getNoteLines, routineId);
+      const lines = yield* inNameOf(userId, () => getNoteLines(routineId));
       const line = lines.find(({ id }) => id === payload.noteId);
       // Somebody else has removed it, and another note may stand there by now.
       if (!line || String(line.value) !== payload.noteContent) return;
-      const hasPhoto = Boolean(line.imageUrl || line.imageStoragePath);
-      yield* call(putChecklistItem, routineId, bodyOf(line.id, null, hasPhoto));
+      const body = bodyOf(line.id, null, hasPhoto(line));
+      yield* inNameOf(userId, () => putChecklistItem(routineId, body));
     });
-    if (!isOver()) yield* put(linesFetch.request(undefined, { routineId }));
     yield* put(lineRemoval.success(undefined, meta));
+    if (!isOver()) yield* put(linesFetch.request(undefined, { routineId }));
   } catch (error) {
     if (!isOver()) yield* call(handleSaveError, error);
     yield* put(lineRemoval.fail(error, meta));
@@ -114,31 +140,25 @@ function* removeLineSaga({ payload, meta }: ReturnType<typeof removeShiftNote>) 
   }
 }
 
-/** The note among those of its shift. */
-function* findArrived(value: string, storeId: number, shiftId: number, since: number) {
+/** The note among those of the shifts that it was written for. */
+function* findArrived({ value, storeId, sentAt, earlierTries }: TUnsentNote) {
+  if (earlierTries.length === 0) return undefined;
   const { items } = yield* call(getShiftNotes, storeId, 0);
-  const shift = items.find((item) => item.shiftId === shiftId);
-  if (!shift) return undefined;
-  const { checklistInstanceId, lead } = shift;
-  const line = findSent(yield* call(getNoteLines, checklistInstanceId), value, since);
-  return (
-    line && {
-      checklistInstanceId,
-      checklistItemId: line.id,
-      createdBy: lead,
-      createdAt: line.updatedAt ?? '',
-    }
-  );
+  for (const { checklistInstanceId, shiftId, lead } of items) {
+    if (!earlierTries.some(({ place }) => place === shiftId)) continue;
+    const line = findSent(yield* call(getNoteLines, checklistInstanceId), [value], sentAt);
+    if (!line) continue;
+    const createdAt = line.updatedAt ?? '';
+    return { checklistInstanceId, checklistItemId: line.id, createdBy: lead, createdAt };
+  }
+  return undefined;
 }
 
 function* sendText({ payload: { note }, meta }: ReturnType<typeof submitShiftNoteV2>) {
-  const { noteId, shiftId, storeId, userId, sentAt } = meta;
+  const { noteId, shiftId, userId } = meta;
   const unsent = yield* findUnsent(noteId);
   if (unsent?.info) return unsent.info;
-  const isRetry = unsent && unsent.sentAt < sentAt;
-  const arrived = isRetry
-    ? yield* findArrived(note.value, storeId, shiftId, unsent.sentAt)
-    : undefined;
+  const arrived = unsent && (yield* findArrived(unsent));
   const info =
     arrived ?? (yield* inNameOf(userId, () => postShiftNotes({ value: note.value, shiftId })));
   yield* put(noteArrived({ noteId, info }));
@@ -162,20 +182,24 @@ function* sendPhoto(
     }
     yield* put(notePhotoArrived({ noteId: meta.noteId, photo }));
     yield* call(unlinkAttachment, photo);
-    return imageBase64
-      ? undefined
-      : new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
+    return imageBase64 ? undefined : photoFailure();
   } catch (error) {
+    if (isUnanswered(error)) yield* put(notePhotoLost({ noteId: meta.noteId, photo }));
     return error;
   }
 }
 
-/** Whether all photos are there, and only the answers got lost. */
-function* havePhotosArrived({ info, photos, arrivedPhotos = 0 }: TUnsentNote) {
-  if (!info || photos.length === 0) return false;
+/** The photos that are still to be sent: of some only the answers may have got lost. */
+function* findMissingPhotos({ id, photos }: TNoteDraft, info: TShiftNoteInfo) {
+  const { lostPhotos = [], arrivedPhotos = 0 } = (yield* findUnsent(id)) ?? {};
+  if (lostPhotos.length === 0) return photos;
   const lines = yield* call(getNoteLines, info.checklistInstanceId);
-  const { attachments = [] } = lines.find(({ id }) => id === info.checklistItemId) ?? {};
-  return attachments.length >= arrivedPhotos + photos.length;
+  const { attachments = [] } = lines.find((line) => line.id === info.checklistItemId) ?? {};
+  const count = attachments.length;
+  const arrived = count >= arrivedPhotos + lostPhotos.length ? lostPhotos : [];
+  yield* put(notePhotosCounted({ noteId: id, count, arrived }));
+  for (const photo of arrived) yield* call(unlinkAttachment, photo);
+  return photos.filter((photo) => !arrived.includes(photo));
 }
 
 function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
@@ -183,12 +207,9 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
   const isOver = networkManager.followSession();
   try {
     yield* inTurn(TURN, function* () {
-      const unsent = yield* findUnsent(meta.noteId);
-      if (unsent && (yield* havePhotosArrived(unsent))) return;
       const info = yield* sendText(action);
-      const outcomes = yield* all(
-        payload.note.photos.map((photo) => call(sendPhoto, photo, info, meta)),
-      );
+      const photos = yield* findMissingPhotos(payload.note, info);
+      const outcomes = yield* all(photos.map((photo) => call(sendPhoto, photo, info, meta)));
       const error = outcomes.find(Boolean);
       if (error) throw error;
     });

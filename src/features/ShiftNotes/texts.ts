@@ -35,6 +35,8 @@ export const shiftNotesTexts = {
     'You are creating the text of a note but have not saved it. If you click the "Continue" button, you will lose the text of the note. ',
   'mobile.shiftnotes.unsavedShiftNoteWarningTitle': 'Your note will not be saved',
   'mobile.shiftnotes.unsent.discard': 'Discard',
+  'mobile.shiftnotes.unsent.discardPhotosSubtitle': 'The text stays with the next shift.',
+  'mobile.shiftnotes.unsent.discardPhotosTitle': 'Discard the photos that aren’t sent?',
   'mobile.shiftnotes.unsent.discardSubtitle': 'Nobody has read it yet.',
   'mobile.shiftnotes.unsent.discardTitle': 'Discard this note?',
   'mobile.shiftnotes.unsent.note': 'This note isn’t sent yet.',

@@ -118,6 +118,8 @@ export type TNoteDraft = {
   photos: readonly string[];
 };
 
+type TTry = { value: string; photos: readonly string[]; place: number };
+
 /** A note that the back end doesn't have yet, or not with all its photos. */
 export type TUnsentNote = TNoteDraft & {
   userId: number | string;
@@ -125,10 +127,16 @@ export type TUnsentNote = TNoteDraft & {
   isSending: boolean;
   /** When it was sent for the first time, on the app's clock. */
   sentAt: number;
+  /** The shift that it was sent to the last time, or the routine of that shift. */
+  place: number;
+  /** The back end may have the note as it was then, if only the answer got lost. */
+  earlierTries: readonly TTry[];
   /** The text has arrived … */
   info?: TShiftNoteInfo;
   /** … and so many photos, which aren't among the others any more. */
   arrivedPhotos?: number;
+  /** Of these nobody knows. */
+  lostPhotos?: readonly string[];
 };
 
 // The state

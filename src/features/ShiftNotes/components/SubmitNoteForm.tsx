@@ -89,7 +89,7 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
       <View style={styles.button}>
         <PrimaryButton
           text={translate('mobile.common.submit')}
-          isDisabled={value === '' || isSubmitting}
+          isDisabled={value.trim() === '' || isSubmitting}
           isLoading={isSubmitting}
           onPress={submit}
         />

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { selectUserId } from '@/auth/profile/selectors';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
@@ -22,6 +23,7 @@ import type { TSubmittedShiftNote } from '../types';
 
 function Notes({ routineId }: { routineId: number }) {
   const dispatch = useDispatch();
+  const userId = useSelector(selectUserId);
   const notes = useSelected(selectSubmittedNotes, routineId);
   const request = useRequest(linesFetch, { routineId });
   const scrollProps = useScrollProps({ onRefresh: request.load, isRefreshing: request.isLoading });
@@ -37,7 +39,9 @@ function Notes({ routineId }: { routineId: number }) {
           confirmButtonText: 'mobile.shiftnotes.remove.confirmButton',
           loadingActionName: lineRemoval.actionBaseName,
           onConfirm: (close) =>
-            dispatch(removeShiftNote({ noteId: id, noteContent, onDone: close }, { routineId })),
+            dispatch(
+              removeShiftNote({ noteId: id, noteContent, onDone: close }, { routineId, userId }),
+            ),
         },
       }),
     );
