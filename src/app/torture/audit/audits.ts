@@ -130,8 +130,7 @@ export const createAudits: TCreateWork = async (scene) => {
       return describe(visitId, 'reported and held', memory.findMisreported(visit));
     }
     // A visit that says it is sent has to be on the record.
-    const isKnown = selectVisitById(getState(), visitId) && !memory.hasLoose(visitId);
-    if (!isKnown || !isSent(visitId)) return [];
+    if (!selectVisitById(getState(), visitId) || !isSent(visitId)) return [];
     const differences = findDifferences(shownFacts(getState(), visitId), heldFacts(visit));
     return describe(visitId, 'shown as sent and held', differences);
   };

@@ -39,6 +39,22 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
       (entry) => entry.visitId === visitId && entry.key === key && entry.values.includes(value),
     );
 
+  /** Ends doubts, until the device loses also what ended them. */
+  function decide(isDecided: (entry: TEntry) => boolean) {
+    const decided = loose.filter(isDecided);
+    entries.push(...decided.map((entry) => ({ ...entry, at: serverNow() })));
+    loose = loose.filter((entry) => !decided.includes(entry));
+  }
+
+  /** Whether the device still has the last of what was in doubt: then it has lost nothing. */
+  function isKept({ visitId, key }: TEntry, facts: TFacts) {
+    if (key === VISIT) return true;
+    const said = loose
+      .filter((entry) => entry.visitId === visitId && entry.key === key)
+      .flatMap(({ values }) => values);
+    return said.indexOf(facts.get(key)) === said.length - 1;
+  }
+
   const shown = (visitId: number) =>
     join(shownFacts(phone.getState(), visitId), shownReport(phone.getState(), visitId));
 
@@ -46,11 +62,7 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
     hasLoose: (visitId: number) => loose.some((entry) => entry.visitId === visitId),
 
     /** The back end has had its say: nothing is in doubt any more, once the device has kept that. */
-    settle(visitId: number) {
-      const settled = loose.filter((entry) => entry.visitId === visitId);
-      entries.push(...settled.map((entry) => ({ ...entry, at: serverNow() })));
-      loose = loose.filter((entry) => entry.visitId !== visitId);
-    },
+    settle: (visitId: number) => decide((entry) => entry.visitId === visitId),
 
     /** What has changed on the screens without anybody's doing. */
     findSurprises(visitId: number) {
@@ -65,9 +77,11 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
       const facts = shown(visitId);
       visits.set(visitId, facts);
       if (known) {
-        return findDifferences(known, facts).filter(
+        const surprises = findDifferences(known, facts).filter(
           ({ key, other }) => !isLoose(visitId, key, other),
         );
+        decide((entry) => entry.visitId === visitId && isKept(entry, facts));
+        return surprises;
       }
       entries.push({ visitId, key: VISIT, values: [undefined], at: serverNow() });
       return [];
@@ -81,7 +95,7 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
         // Should the device lose this, too, what was in doubt before is so again.
         const doubts = loose.filter(isDoubt).flatMap(({ values }) => values);
         loose = loose.filter((entry) => !isDoubt(entry));
-        entries.push({ visitId, key, values: [one, other, ...doubts], at: serverNow() });
+        entries.push({ visitId, key, values: [...doubts, one, other], at: serverNow() });
       }
       visits.set(visitId, facts);
       return entered
