@@ -1,15 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { Fragment, useEffect, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
-import { SelectItem } from '@/components/forms/SelectItem';
 import { useRecordForm } from '@/components/forms/useRecordForm';
 import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useSelected } from '@/components/hooks/useSelected';
-import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -37,46 +35,16 @@ import {
   franchiseesFetch,
   lookUpFranchisee,
 } from '../visitForm/actions';
-import { EVisitFormSelectType, FRANCHISEE_PAGE_SIZE } from '../visitForm/constants';
-import {
-  selectDayParts,
-  selectFranchisees,
-  selectFranchiseesUsers,
-  selectModValue,
-} from '../visitForm/selectors';
+import { FRANCHISEE_PAGE_SIZE } from '../visitForm/constants';
+import { selectFranchisees, selectFranchiseesUsers, selectModValue } from '../visitForm/selectors';
 import type { TFranchiseeUser, TRestaurantParams } from '../visitForm/types';
-import { MOD } from './MOD';
-import {
-  dayPartOf,
-  findManagerOnDuty,
-  getVisitSubTypeOptions,
-  type TManagerOption,
-  toDutyOption,
-  toNature,
-} from './options';
-import { CopyNASwitch, ReadOnlyItem, StoreNo, TestVisitSwitch } from './rows';
+import { findManagerOnDuty, toDutyOption } from './options';
+import { CopyNASwitch } from './rows';
 import { useConfirmModalCreationFrom } from './useConfirmModalCreationFrom';
 import { useInformationUpdate } from './useInformationUpdate';
-import { VisitFormSheet } from './VisitFormSheet';
+import { type TVisitFormRestaurant, type TVisitFormValues, VisitForm } from './VisitForm';
 
 const TEXTS = 'mobile.coach.visit.creation.form';
-
-/** The restaurant of a form, whether it was searched for or belongs to a visit. */
-export type TVisitFormRestaurant = TRestaurantParams & {
-  corvelNumberProp: string;
-  storeIdProp: number;
-  restaurantName?: string;
-  restaurantConcept?: string;
-};
-
-type TValues = {
-  testVisit: boolean;
-  /** The nature of the visit. */
-  type?: string;
-  mod: TManagerOption | null;
-  dayPart?: string;
-  copyNA: boolean;
-};
 
 /** A visit, or the plan for one. */
 type TSource = {
@@ -88,7 +56,7 @@ type TSource = {
   copyNA?: boolean;
 };
 
-const toValues = (source: TSource = {}): TValues => ({
+const toValues = (source: TSource = {}): TVisitFormValues => ({
   testVisit: source.testVisit ?? false,
   type: source.type,
   mod: toDutyOption(source),
@@ -153,7 +121,8 @@ export function VisitCreationPageContainer({
   const initial = useMemo(() => toValues(source), [source]);
   const { save, isSaving, isSaved } = useInformationUpdate();
   const { values, change } = useRecordForm(initial, isSaving);
-  const set = (changes: Partial<TValues>) => change((current) => ({ ...current, ...changes }));
+  const set = (changes: Partial<TVisitFormValues>) =>
+    change((current) => ({ ...current, ...changes }));
   const isDirty = !isSame(values, initial);
   // The nature of a planned visit can't be chosen here, so nobody is held up by its want.
   const isValid = Boolean((values.type || planned) && values.mod && values.dayPart);
@@ -255,131 +224,8 @@ export function VisitCreationPageContainer({
   );
 }
 
-type TFormProps = {
-  values: TValues;
-  set: (changes: Partial<TValues>) => void;
-  visitTypeId: number;
-  restaurant: TVisitFormRestaurant;
-  isEdit: boolean;
-  isPlanned: boolean;
-};
-
-function VisitForm({ values, set, visitTypeId, restaurant, isEdit, isPlanned }: TFormProps) {
-  const navigation = useNavigation();
-  const visitType = useSelected(selectVisitTypeById, visitTypeId);
-  const dayParts = useSelector(selectDayParts);
-  const [sheet, setSheet] = useState<EVisitFormSelectType | null>(null);
-  const { testVisit, type, dayPart } = values;
-  const natures = getVisitSubTypeOptions(visitType, testVisit);
-  const natureTitle = translate(`${TEXTS}.visitSubType`);
-  const natureText = natures.find(({ value }) => value === type)?.label ?? type ?? '';
-  const dayPartKey = dayPartOf(dayPart)?.key;
-
-  const renderNature = () => {
-    if (testVisit) {
-      return (
-        <ReadOnlyItem
-          title={natureTitle}
-          value={translate(`${TEXTS}.visitSubType.description`)}
-          valueStyle={styles.hint}
-        />
-      );
-    }
-    if (isPlanned) return <ReadOnlyItem title={natureTitle} value={natureText} />;
-    return (
-      <SelectItem
-        title={natureTitle}
-        value={{ label: natureText }}
-        onSelectPress={() => setSheet(EVisitFormSelectType.VISIT_TYPE)}
-      />
-    );
-  };
-
-  const rows = {
-    test: (
-      <TestVisitSwitch
-        value={testVisit}
-        onChange={(isTest) => set({ testVisit: isTest, type: toNature(type, isTest) })}
-        disabled={isPlanned}
-      />
-    ),
-    number:
-      isEdit || isPlanned ? (
-        <ReadOnlyItem
-          title={translate(`${TEXTS}.restaurant`)}
-          value={restaurant.corvelNumberProp}
-        />
-      ) : (
-        <StoreNo
-          title={translate(`${TEXTS}.restaurant`)}
-          corvelNumber={restaurant.corvelNumberProp}
-          onPress={() => navigation.goBack()}
-        />
-      ),
-    name: (
-      <ReadOnlyItem
-        title={translate(`${TEXTS}.restaurantName`)}
-        value={restaurant.restaurantName}
-      />
-    ),
-    concept: !isPlanned && (
-      <ReadOnlyItem title={translate(`${TEXTS}.concept`)} value={restaurant.restaurantConcept} />
-    ),
-    nature: renderNature(),
-    manager: (
-      <MOD
-        title={translate(`${TEXTS}.mod`)}
-        value={values.mod}
-        modSelectHandler={(mod) => set({ mod })}
-        visitTypeId={visitTypeId}
-        restaurant={restaurant}
-      />
-    ),
-    dayPart: (
-      <SelectItem
-        title={translate(`${TEXTS}.daypart`)}
-        value={{ label: dayPartKey ? translate(dayPartKey) : dayPart }}
-        onSelectPress={() => setSheet(EVisitFormSelectType.DAYPART)}
-      />
-    ),
-  };
-
-  return (
-    <>
-      <ScrollView
-        style={styles.rows}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[FORM_COLUMN, styles.content]}
-      >
-        {Object.entries(rows).map(
-          ([name, row], index) =>
-            row && (
-              <Fragment key={name}>
-                {index > 0 && <ListItemSeparator hasPaddingHorizontal={false} />}
-                {row}
-              </Fragment>
-            ),
-        )}
-      </ScrollView>
-      <VisitFormSheet
-        activeSheetType={sheet}
-        type={{ options: natures, value: type, onSelect: (nature) => set({ type: nature }) }}
-        dayPart={{
-          options: dayParts.map(({ value, key }) => ({ value, label: translate(key) })),
-          value: dayPart,
-          onSelect: (part) => set({ dayPart: part }),
-        }}
-        onClose={() => setSheet(null)}
-      />
-    </>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  rows: { flex: 1 },
-  content: { paddingHorizontal: GRID_OFFSET_HORIZONTAL, paddingBottom: 16 },
-  hint: { color: colors.gray500 },
   bottom: {
     padding: GRID_OFFSET_HORIZONTAL,
     borderTopWidth: 1,

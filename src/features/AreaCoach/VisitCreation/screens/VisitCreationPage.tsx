@@ -1,10 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
 import type { TRestaurant } from '../../restaurants';
-import {
-  type TVisitFormRestaurant,
-  VisitCreationPageContainer,
-} from '../forms/VisitCreationPageContainer';
+import { VisitCreationPageContainer } from '../forms/VisitCreationPageContainer';
+import type { TVisitFormRestaurant } from '../forms/VisitForm';
 import type { TVisitCreationParams } from '../navigation';
 
 const toFormRestaurant = ({
