@@ -1,6 +1,7 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
+import { translate } from '@/i18n/translate';
 import type { EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { BackButton } from './BackButton';
 import { CrossButton } from './CrossButton';
@@ -59,6 +60,12 @@ export const headerLeftCross =
       />
     ),
   });
+
+/** A header that names the screen, by the key of a text, with the way back. */
+export const titled = (key: string, variant?: EAreaCoachHeaderVariant) =>
+  ({
+    header: () => <GeneralHeader title={translate(key)} variant={variant} />,
+  }) satisfies THeaderOptions;
 
 export const headerNoneOptions = { headerShown: false } satisfies THeaderOptions;
 export const headerNone = () => headerNoneOptions;

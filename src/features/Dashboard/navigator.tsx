@@ -1,6 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
-import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { titled } from '@/components/headers/options';
 import { ForecastHeader } from '@/features/Metrics/components/ForecastHeader';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
@@ -35,9 +35,6 @@ const TeamTrainingDetail = lazyScreen(
 );
 const Leaderboard = lazyScreen(async () => (await import('./screens/Leaderboard')).Leaderboard);
 const ScoreCard = lazyScreen(async () => (await import('./screens/ScoreCard')).ScoreCard);
-
-/** A header that names the screen, with the way back. */
-const titled = (key: string) => ({ header: () => <GeneralHeader title={translate(key)} /> });
 
 const Stack = createStackNavigator();
 

@@ -4,7 +4,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, memo, useCallback } from 'react';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
-import { headerNoneOptions } from '@/components/headers/options';
+import { headerNoneOptions, titled } from '@/components/headers/options';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { PastRoutineHeader } from '@/features/RoutineHistory/components/PastRoutineHeader';
@@ -92,11 +92,6 @@ const tabsWith = (Current: ComponentType) =>
   };
 const TabNavigator = tabsWith(CurrentTab);
 const TabNavigatorV2 = tabsWith(CurrentTabV2);
-
-/** A header that names the screen, with the way back. */
-const titled = (key: string, variant?: EAreaCoachHeaderVariant) => ({
-  header: () => <GeneralHeader title={translate(key)} variant={variant} />,
-});
 
 const Stack = createStackNavigator<TRoutinesParams>();
 

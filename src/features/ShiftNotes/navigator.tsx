@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { titled } from '@/components/headers/options';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
@@ -54,8 +55,6 @@ const AddNote = () => (
     <SvgIcon name={AppIcons.Plus} width={24} height={24} color={colors.black} />
   </PressableOpacity>
 );
-
-const titled = (key: string) => ({ header: () => <GeneralHeader title={translate(key)} /> });
 
 const Stack = createStackNavigator<TShiftNotesParams>();
 
