@@ -77,6 +77,22 @@ export const listOf = <Entry>(entry: TSchemaOf<Entry>) =>
     }),
   );
 
+const anyItems = v.array(v.unknown());
+
+/** A page of a long list. A call that leaves `items` out where there are none has a schema for them. */
+export const pageOf = <Entry>(entry: TSchemaOf<Entry>, items: TSchemaOf<unknown[]> = anyItems) => {
+  const entries = listOf(entry);
+  return v.pipe(
+    v.object({ items, totalElements: v.number() }),
+    v.transform((page) => ({
+      items: v.parse(entries, page.items),
+      /** How many there were, with those that can't be read: the next page begins after them. */
+      length: page.items.length,
+      totalElements: page.totalElements,
+    })),
+  );
+};
+
 /** A field that its record can do without: one that is null or odd is absent, too. */
 export const detail = <Output>(schema: TSchemaOf<Output>) =>
   v.optional(

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import type { EScoreCardPeriod } from '@/auth/profile/constants';
 import { scoreRecord, type TScoreRecord } from '@/components/dashboard/scores';
 import { storeInfo } from '@/features/stores/types';
-import { detail, detailOr, listOf } from '@/network/answers';
+import { detail, detailOr, listOf, pageOf } from '@/network/answers';
 import { EWidget } from './constants';
 
 export type TStoreMeta = { storeId: number };
@@ -21,15 +21,7 @@ const leaderboardRow = v.object({
 });
 export type TLeaderboardRow = v.InferOutput<typeof leaderboardRow>;
 
-export const leaderboardPage = v.pipe(
-  v.object({ items: v.nullish(v.array(v.unknown()), []), totalElements: v.number() }),
-  v.transform(({ items, totalElements }) => ({
-    items: v.parse(listOf(leaderboardRow), items),
-    /** How many there were, with those that can't be read: the next page begins after them. */
-    length: items.length,
-    totalElements,
-  })),
-);
+export const leaderboardPage = pageOf(leaderboardRow, v.nullish(v.array(v.unknown()), []));
 export type TLeaderboardPage = v.InferOutput<typeof leaderboardPage>;
 
 /** A restaurant's own place, and how many were ranked. */

@@ -2,7 +2,7 @@ import type { EntityState } from '@reduxjs/toolkit';
 import * as v from 'valibot';
 import type { TRoutineEntities } from '@/features/Routines/dynamic/types';
 import { checklist, section, type TChecklist } from '@/features/Routines/questions/types';
-import { detail, listOf } from '@/network/answers';
+import { detail, listOf, pageOf } from '@/network/answers';
 
 const text = detail(v.string());
 
@@ -22,15 +22,7 @@ export const historyDetailsAnswer = v.object({
 });
 export type THistoryChecklist = TChecklist & v.InferOutput<typeof pastFacts>;
 
-export const historyAnswer = v.pipe(
-  v.object({ items: v.array(v.unknown()), totalElements: v.number() }),
-  v.transform(({ items, totalElements }) => ({
-    items: v.parse(listOf(historyChecklist), items),
-    /** How many there were, with those that can't be read: the next page begins after them. */
-    length: items.length,
-    totalElements,
-  })),
-);
+export const historyAnswer = pageOf(historyChecklist);
 
 /** A past routine taken apart. */
 export type THistoryEntities = Pick<TRoutineEntities, 'itemsAdapter'> & {
