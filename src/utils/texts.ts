@@ -1,6 +1,12 @@
 /** True for what leaves nothing to read: no value, or only blanks. 0 is a value. */
 export const isEmptyOrWhiteSpace = (value: unknown) => String(value ?? '').trim() === '';
 
+type TPerson = { firstName?: string | null; lastName?: string | null };
+
+/** As far as it is known. */
+export const getFullName = ({ firstName, lastName }: TPerson = {}) =>
+  [firstName, lastName].filter(Boolean).join(' ');
+
 /** Whether a question has got an answer. */
 export const isNonEmptyQuestionValue = (value: unknown) => !isEmptyOrWhiteSpace(value);
 

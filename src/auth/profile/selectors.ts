@@ -5,6 +5,7 @@ import { logout } from '@/auth/session/actions';
 import { EPrimaryBrand } from '@/config/brands';
 import { makeSelectIsLoading } from '@/state/loading';
 import { emptyArray } from '@/state/slices';
+import { getFullName } from '@/utils/texts';
 import {
   ARL_DASHBOARD_VISIBLE_CORP_ROLE_GROUPS,
   ARL_DASHBOARD_VISIBLE_ROLE_GROUPS,
@@ -30,8 +31,7 @@ export const selectProfileOf = ({ profile }: TState, userId: TUserProfile['id'])
 // Identity and names
 
 export const selectProfileFirstName = (state: TState) => state.profile.firstName;
-export const selectUserName = ({ profile: { firstName, lastName } }: TState) =>
-  [firstName, lastName].filter(Boolean).join(' ');
+export const selectUserName = (state: TState) => getFullName(state.profile);
 export const selectUserId = (state: TState) => state.profile.id;
 export const selectUserVelmoraId = (state: TState) => state.profile.velmoraId;
 export const selectProfileEmail = (state: TState) => state.profile.email;

@@ -2,6 +2,7 @@ import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import { emptyArray } from '@/state/slices';
 import { groupBy } from '@/utils/lists';
 import { isSame } from '@/utils/records';
+import { getFullName } from '@/utils/texts';
 import { EScoreMatrix, EScoring, EVisitTypePermission } from '../Visits/constants';
 import type { TAllVisitsState, TVisitRatings, TVisitsHomeState, TVisitType } from '../Visits/types';
 import {
@@ -145,8 +146,7 @@ export const selectUnsentVisits = createSelector(
   (owners, visits) =>
     [...groupBy(Object.entries(owners), ([, userId]) => userId)].map(([userId, own]) => {
       const visitor = own.map(([visitId]) => visits[visitId]?.info.visitor).find(Boolean);
-      const userName = [visitor?.firstName, visitor?.lastName].filter(Boolean).join(' ');
-      return { userId, userName, visits: own.length };
+      return { userId, userName: getFullName(visitor), visits: own.length };
     }),
   { memoizeOptions: { resultEqualityCheck: isSame } },
 );

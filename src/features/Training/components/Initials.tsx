@@ -6,9 +6,6 @@ import type { TTeamMemberTraining } from '../types';
 
 type TName = Pick<TTeamMemberTraining, 'firstName' | 'lastName'>;
 
-export const getFullName = ({ firstName, lastName }: TName) =>
-  [firstName, lastName].filter(Boolean).join(' ');
-
 /** In place of a picture. */
 export const Initials = ({ firstName = '', lastName = '', size }: TName & { size: number }) => (
   <View aria-hidden style={[styles.circle, { width: size, height: size }]}>

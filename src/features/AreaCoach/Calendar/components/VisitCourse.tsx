@@ -1,5 +1,6 @@
 import { useSelected } from '@/components/hooks/useSelected';
 import { translate } from '@/i18n/translate';
+import { getFullName } from '@/utils/texts';
 import { getDuration } from '../../Visits/duration';
 import { selectVisitRatings } from '../../Visits/selectors';
 import { ItemInfo } from './ItemInfo';
@@ -17,7 +18,7 @@ export function VisitCourse({ visitId }: { visitId: number }) {
       />
       <ItemInfo
         label={translate('mobile.coach.calendar.detail.auditor')}
-        value={[visitor?.firstName, visitor?.lastName].filter(Boolean).join(' ')}
+        value={getFullName(visitor)}
       />
     </>
   );

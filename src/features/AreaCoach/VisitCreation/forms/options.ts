@@ -1,4 +1,5 @@
 import { translate } from '@/i18n/translate';
+import { getFullName } from '@/utils/texts';
 import type { TVisitType } from '../../Visits/types';
 import {
   EVisitFormMod,
@@ -46,9 +47,9 @@ const isReason = (value: unknown): value is EVisitFormMod =>
 export const getReasonOptions = (): TManagerOption[] =>
   Object.values(EVisitFormMod).map((value) => ({ value, label: translate(REASON_TEXTS[value]) }));
 
-export const toManagerOption = ({ id, firstName, lastName }: TFranchiseeUser): TManagerOption => ({
-  value: id,
-  label: [firstName, lastName].filter(Boolean).join(' '),
+export const toManagerOption = (person: TFranchiseeUser): TManagerOption => ({
+  value: person.id,
+  label: getFullName(person),
 });
 
 /** What a visit says of its manager on duty: a person, or why nobody is named. */
