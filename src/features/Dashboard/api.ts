@@ -3,9 +3,9 @@ import { scoreRecord } from '@/components/dashboard/scores';
 import { answerOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
-import { getDayDate, getUtcISOEndOfDate, getUtcISOStartOfDate } from '@/utils/dates';
+import { getDayDate } from '@/utils/dates';
 import { LOAD_LEADERBOARD_SIZE } from './constants';
-import { dashboard, leaderboardPage, routineCounts } from './types';
+import { dashboard, leaderboardPage } from './types';
 
 export const getDashboard = (storeId: number) =>
   answerOf(dashboard, networkManager.get(pathOf`stores/${storeId}/dashboard`));
@@ -28,15 +28,4 @@ export const getLeaderboard = (
   answerOf(
     leaderboardPage,
     networkManager.get('/leaderboard', { storeId, type: 'LIST', offset, pageSize }),
-  );
-
-/** How a restaurant's routines of some days ended. The days are counted in UTC. */
-export const getRestaurantRoutineMetrics = (storeId: number, dateFrom: string, dateTo: string) =>
-  answerOf(
-    routineCounts,
-    networkManager.get('/v1/checklists/status/metrics', {
-      dateFrom: getUtcISOStartOfDate(dateFrom),
-      dateTo: getUtcISOEndOfDate(dateTo),
-      storeId,
-    }),
   );

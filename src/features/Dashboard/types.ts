@@ -80,10 +80,6 @@ export const dashboard = v.pipe(
 );
 export type TDashboard = v.InferOutput<typeof dashboard>;
 
-/** How many routines ended in which way. Without an odd one a status would read as "none". */
-export const routineCounts = v.array(v.object({ status: v.string(), totalRoutine: v.number() }));
-export type TRoutineStatusCount = v.InferOutput<typeof routineCounts>[number];
-
 /** What stands behind the figures about routines: of one restaurant, or of an area. */
 export type TWidgetsParams = {
   RESTAURANT_ROUTINES: {

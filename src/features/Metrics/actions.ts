@@ -1,11 +1,12 @@
 import type { TDateRange } from '@/components/dates/filterPeriods';
-import type { TRoutineStatusCount, TStoreMeta } from '@/features/Dashboard/types';
+import type { TStoreMeta } from '@/features/Dashboard/types';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type {
   TOSATScoreCard,
   TOXAScoreCard,
   TPlekScoreCard,
+  TRoutineStatusCount,
   TSalesByChannel,
   TSalesCard,
   TSalesForecastPoint,

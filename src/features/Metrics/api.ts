@@ -1,11 +1,13 @@
 import { answerOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
+import { getUtcISOEndOfDate, getUtcISOStartOfDate } from '@/utils/dates';
 import { type ESalesByChannelPeriod, SALES_UK_REGION } from './constants';
 import {
   osatScoreCard,
   oxaScoreCard,
   plekScoreCard,
+  routineCounts,
   salesByChannel,
   salesForecast,
   type TSalesCard,
@@ -23,6 +25,17 @@ export const getOSATScore = (storeId: number) =>
 /** The satisfaction of other businesses. */
 export const getB2BOsatCard = (storeId: number) =>
   answerOf(osatScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/b2b`));
+
+/** How a restaurant's routines of some days ended. The days are counted in UTC. */
+export const getRestaurantRoutineMetrics = (storeId: number, dateFrom: string, dateTo: string) =>
+  answerOf(
+    routineCounts,
+    networkManager.get('/v1/checklists/status/metrics', {
+      dateFrom: getUtcISOStartOfDate(dateFrom),
+      dateTo: getUtcISOEndOfDate(dateTo),
+      storeId,
+    }),
+  );
 
 // Sales: the restaurant is asked for by the number that this service knows it by
 

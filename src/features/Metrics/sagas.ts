@@ -1,6 +1,5 @@
 import { call, select } from 'typed-redux-saga';
 import { selectUserStoreById } from '@/auth/profile/selectors';
-import { getRestaurantRoutineMetrics } from '@/features/Dashboard/api';
 import type { TStoreMeta } from '@/features/Dashboard/types';
 import { loadTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
@@ -22,6 +21,7 @@ import {
   getOSATScore,
   getOXAScoreCard,
   getPlekScoreCard,
+  getRestaurantRoutineMetrics,
   getSalesByChannel,
   getSalesForecast,
 } from './api';

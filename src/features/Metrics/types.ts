@@ -40,6 +40,10 @@ export const osatScoreCard = v.pipe(
 );
 export type TOSATScoreCard = v.InferOutput<typeof osatScoreCard>;
 
+/** How many routines ended in which way. Without an odd one a status would read as "none". */
+export const routineCounts = v.array(v.object({ status: v.string(), totalRoutine: v.number() }));
+export type TRoutineStatusCount = v.InferOutput<typeof routineCounts>[number];
+
 // Sales
 
 /** Null where the sales service has no figure. */
