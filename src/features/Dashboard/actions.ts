@@ -1,6 +1,7 @@
 import type { TScoreRecord } from '@/components/dashboard/scores';
+import type { TStoreMeta } from '@/features/stores/types';
 import { makeApiActions } from '@/state/actions';
-import type { TDashboard, TLeaderboardPage, TScoreCardMeta, TStoreMeta } from './types';
+import type { TDashboard, TLeaderboardPage, TScoreCardMeta } from './types';
 
 /** What is asked for stands in the meta, and the answer is filed under it. */
 

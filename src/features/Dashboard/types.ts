@@ -1,11 +1,9 @@
 import * as v from 'valibot';
 import type { EScoreCardPeriod } from '@/auth/profile/constants';
 import { scoreRecord, type TScoreRecord } from '@/components/dashboard/scores';
-import { storeInfo } from '@/features/stores/types';
+import { storeInfo, type TStoreMeta } from '@/features/stores/types';
 import { detail, detailOr, listOf, pageOf } from '@/network/answers';
 import { EWidget } from './constants';
-
-export type TStoreMeta = { storeId: number };
 
 // The leaderboard
 

@@ -1,5 +1,5 @@
 import type { TDateRange } from '@/components/dates/filterPeriods';
-import type { TStoreMeta } from '@/features/Dashboard/types';
+import type { TStoreMeta } from '@/features/stores/types';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type {

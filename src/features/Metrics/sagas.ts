@@ -1,6 +1,6 @@
 import { call, select } from 'typed-redux-saga';
 import { selectUserStoreById } from '@/auth/profile/selectors';
-import type { TStoreMeta } from '@/features/Dashboard/types';
+import type { TStoreMeta } from '@/features/stores/types';
 import { loadTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { onEvery, onLatest } from '@/state/tasks';

@@ -1,10 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { TShift } from '@/features/stores/types';
+import type { TShift, TStoreMeta } from '@/features/stores/types';
 import { makeApiActions } from '@/state/actions';
 
 const DOMAIN = 'ShiftSelection';
-
-type TStoreMeta = { storeId: number };
 
 /** The shift that runs in a store; null when none does. */
 export const shiftFetch = makeApiActions<undefined, { shift: TShift | null }, unknown, TStoreMeta>(

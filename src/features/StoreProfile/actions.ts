@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { TStoreMeta } from '@/features/stores/types';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type {
@@ -12,7 +13,6 @@ import type {
 
 const DOMAIN = EReducerBasename.StoreProfile.toUpperCase();
 
-type TStoreMeta = { storeId: number };
 /** The results can be filed for the list of all the user's stores instead of one store. */
 export type TFetchMeta = TStoreMeta & { isAllMyOpportunities?: boolean };
 

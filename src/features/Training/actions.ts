@@ -1,4 +1,4 @@
-import type { TStoreMeta } from '@/features/Dashboard/types';
+import type { TStoreMeta } from '@/features/stores/types';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type { TTeamMemberTraining } from './types';

@@ -3,6 +3,9 @@ import { EPrimaryBrand } from '@/config/brands';
 import type { TStoreOpportunities } from '@/features/Opportunities/types';
 import { detail, listOf, maybe, timestamp } from '@/network/answers';
 
+/** Which restaurant an action is about. */
+export type TStoreMeta = { storeId: number };
+
 /** A text that every record should have; where it is missing nothing is written. */
 const text = v.nullish(v.string(), '');
 
