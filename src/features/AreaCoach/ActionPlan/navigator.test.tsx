@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { closeModal } from '@/components/modals/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack } from '@/navigation/service';
 import { setActionPlanStoreId } from './actions';
@@ -59,6 +60,13 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   await app.world.disturb({ path: `${PLANS}/visits/**`, status: 503 });
   await fireEvent.press(submit());
   await says('Error: Unable to create action plan');
+  // Nobody finishes the plan and takes it for saved.
+  await app.shows('Not saved yet: Weigh every box');
+  await press('Done');
+  expect(app.notice()).toMatchObject({
+    title: 'mobile.visit.actionPlan.create.goBack.confirm.title',
+  });
+  await app.dispatch(closeModal());
 
   await press(/^Add Action: /);
   expect(await screen.findByDisplayValue('Weigh every box')).toBeOnTheScreen();

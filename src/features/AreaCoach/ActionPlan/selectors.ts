@@ -16,3 +16,12 @@ export const selectUnsavedAction = (
   deviationId: number,
   actionId?: number,
 ) => unsavedActions[toActionKey(deviationId, actionId)];
+
+/** All of the open plan that couldn't be saved. */
+export const selectUnsavedOfPlan = (state: TState & { unsavedActions: TUnsavedActionsState }) =>
+  Object.values(selectDeviations(state) ?? {})
+    .flat()
+    .flatMap(({ id: deviationId, actions }) =>
+      [undefined, ...actions.map(({ id }) => id)].map((actionId) => ({ deviationId, actionId })),
+    )
+    .filter(({ deviationId, actionId }) => selectUnsavedAction(state, deviationId, actionId));

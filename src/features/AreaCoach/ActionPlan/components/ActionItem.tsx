@@ -12,6 +12,7 @@ import { fonts } from '@/theme/fonts';
 import { getDayDate } from '@/utils/dates';
 import { EActionPlanRoutes, EDeviationActionLabel, EDeviationActionStatus } from '../constants';
 import type { TActionPlanDeviation, TActionPlanParams, TDeviationAction } from '../types';
+import { NotSaved } from './NotSaved';
 
 const textsOf = ({ action, assignee, deadline }: TDeviationAction) => ({
   action,
@@ -47,6 +48,7 @@ export function ActionItem({ deviation }: { deviation: TActionPlanDeviation }) {
               <BaseText style={fonts.REGULAR_14_20}>{texts[field] || '-'}</BaseText>
             </View>
           ))}
+          <NotSaved deviationId={deviation.id} actionId={action.id} />
           <SecondaryButton
             text={editText}
             accessibilityLabel={`${editText}: ${texts.action || deviation.name}`}

@@ -17,6 +17,7 @@ import { selectDeviations } from '../selectors';
 import type { TActionPlanDeviation, TActionPlanParams } from '../types';
 import { ActionItem } from './ActionItem';
 import { DeviationName } from './DeviationName';
+import { NotSaved } from './NotSaved';
 
 const DeviationItem = memo(function DeviationItem({ item }: { item: TActionPlanDeviation }) {
   const { navigate } = useNavigation<StackNavigationProp<TActionPlanParams>>();
@@ -30,6 +31,7 @@ const DeviationItem = memo(function DeviationItem({ item }: { item: TActionPlanD
         subHeader={<BaseText style={styles.name}>{item.name}</BaseText>}
       >
         <View style={styles.button}>
+          <NotSaved deviationId={item.id} />
           <PrimaryButton
             text={addText}
             accessibilityLabel={`${addText}: ${item.name}`}
@@ -69,5 +71,5 @@ const styles = StyleSheet.create({
   card: { backgroundColor: colors.white },
   header: { paddingTop: 16, paddingStart: 16 },
   name: { ...fonts.REGULAR_14_20, paddingVertical: 8, paddingHorizontal: 16 },
-  button: { paddingHorizontal: 16, paddingBottom: 16 },
+  button: { gap: 8, paddingHorizontal: 16, paddingBottom: 16 },
 });

@@ -2,7 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { openModal } from '@/components/modals/actions';
@@ -33,6 +33,7 @@ import {
   actionPlanUpdate,
   clearActionPlanActiveVisitId,
   clearActionPlanStoreId,
+  dropUnsavedAction,
   fetchActionPlan,
   fetchActionPlanFail,
   setActionPlanActiveVisitId,
@@ -43,6 +44,7 @@ import {
   selectActionPlanStoreId,
   selectActiveActionPlanVisitId,
   selectDeviations,
+  selectUnsavedOfPlan,
 } from '../selectors';
 import type { TActionPlanParams, TDeviations } from '../types';
 
@@ -105,7 +107,7 @@ function Finished({ onLeave }: { onLeave: () => void }) {
 export function ActionPlan() {
   const { visitId } =
     useRoute<RouteProp<TActionPlanParams, typeof EActionPlanRoutes.ActionPlan>>().params;
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<Parameters<typeof selectUnsavedOfPlan>[0]>();
   const isOpen = useSelector(selectActiveActionPlanVisitId) === visitId;
   const deviations = useSelector(selectDeviations);
   const storeId = useSelector(selectActionPlanStoreId);
@@ -136,12 +138,35 @@ export function ActionPlan() {
     });
     logExit();
   };
-  const finish = () => {
-    log(EVisitsLogger.DONE_ADD_ACTION, EVisitsLogger.ADD_ACTION);
+  const congratulate = () =>
     dispatch(
       openModal({
         name: EModals.FULLSCREEN,
         params: { needWrapper: false, renderComponent: () => <Finished onLeave={goHome} /> },
+      }),
+    );
+  const finish = () => {
+    log(EVisitsLogger.DONE_ADD_ACTION, EVisitsLogger.ADD_ACTION);
+    const unsaved = selectUnsavedOfPlan(getState());
+    if (unsaved.length === 0) {
+      congratulate();
+      return;
+    }
+    // There is no way back to the plan, nor to what was entered.
+    const giveUp = (close: () => void) => {
+      close();
+      for (const action of unsaved) dispatch(dropUnsavedAction(action));
+      congratulate();
+    };
+    dispatch(
+      openModal({
+        name: EModals.CONFIRM_V3,
+        params: {
+          title: 'mobile.visit.actionPlan.create.goBack.confirm.title',
+          subtitle: 'mobile.visit.actionPlan.create.goBack.confirm.subtitle',
+          cancelButtonText: 'mobile.common.back',
+          confirmButton: [{ title: 'mobile.common.continue', event: giveUp }],
+        },
       }),
     );
   };
