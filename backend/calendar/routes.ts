@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { type Backend, idText, Refusal } from '../http.ts';
 import type { Person } from '../people/data.ts';
+import { createVisit } from '../visits/creation.ts';
 import { recordOf } from '../visits/held.ts';
-import { createVisit } from '../visits/recordRoutes.ts';
 import { natureSchema } from '../visits/schemas.ts';
 import { visitTypes } from '../visits/types.ts';
 import type { World } from '../worlds.ts';
