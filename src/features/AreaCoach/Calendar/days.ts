@@ -1,4 +1,5 @@
 import { date, shownInZone, type TDate } from '@/i18n/dates';
+import { getDayDate } from '@/utils/dates';
 import { MIN_IN_MS, SERVER_DATE_FORMAT } from '@/utils/time';
 import { EVisitRatingsStatus } from '../Visits/constants';
 import {
@@ -93,9 +94,6 @@ function getVisitsOfEvent(event: TCalendarEvent, start: number, end: number): TC
   return [...visits.values()];
 }
 
-/** The device's date at that moment. */
-export const getDayDate = (timestamp: string) => date(timestamp).format(SERVER_DATE_FORMAT);
-
 /**
  * What is planned, by its day on this device, the days in order. Today is there also without visits,
  * as long as there are others.
@@ -163,7 +161,5 @@ export function getListDateOfSpecificMonthFromDate(day: string) {
 /** A day in each month, from five years before the given one to five years after it. */
 export const getListDateFromSelectedDay = (day: string) =>
   Array.from({ length: 2 * MIDDLE_LIST_MONTHLY_INDEX + 1 }, (_, index) =>
-    date(day)
-      .add(index - MIDDLE_LIST_MONTHLY_INDEX, 'month')
-      .format(SERVER_DATE_FORMAT),
+    getDayDate(date(day).add(index - MIDDLE_LIST_MONTHLY_INDEX, 'month')),
   );

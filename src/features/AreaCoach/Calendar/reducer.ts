@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { getDayDate } from '@/utils/dates';
 import { completeVisitSuccess } from '../AuditSummary/actions';
 import { addPage, defaultPagination, noPages } from '../restaurants';
 import { EOtherVisitTypes, EVisitRatingsStatus } from '../Visits/constants';
@@ -19,7 +20,6 @@ import {
 } from './actions';
 import { ECalendarRepeatValue, TODAY_WITH_CALENDAR_FORMAT } from './constants';
 import {
-  getDayDate,
   getEventHasSameRecurrentPattern,
   getListVisitFromEventsMonthly,
   getListVisitFromEventsWeekly,
