@@ -4,7 +4,6 @@ import type { EScoreCardPeriod } from '@/auth/profile/constants';
 import { MAX_SCORE } from '@/components/dashboard/scores';
 import { Skeleton } from '@/components/skeleton/Skeleton';
 import { BaseText } from '@/components/text/BaseText';
-import { date } from '@/i18n/dates';
 import { colors, temporaryColors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { formatNumber } from '@/utils/numbers';
@@ -38,17 +37,10 @@ type TProps = {
   isLastSelectedByDefault?: boolean;
 };
 
-/** One score alone is drawn as a line, too. */
-function widen(chart: Readonly<Record<string, number>>): [string, number][] {
+/** One score alone is drawn as a line, too: from its date to its date. */
+function widen(chart: Readonly<Record<string, number>>) {
   const entries = Object.entries(chart);
-  const [only] = entries;
-  if (!only || entries.length > 1) return entries;
-  const [day, score] = only;
-  const start = date(day);
-  return [
-    [start.toISOString(), score],
-    [start.add(1, 'second').toISOString(), score],
-  ];
+  return entries.length === 1 ? [...entries, ...entries] : entries;
 }
 
 const writeScore = (score: number, fractionDigits?: number) => {
@@ -108,7 +100,7 @@ export function Chart({
         <LineChart
           testID={lineChartTestIDs.LineChart.testID}
           points={entries.map((entry, index) => ({
-            key: entry[0],
+            key: `${index} ${entry[0]}`,
             value: entry[1],
             label: formatLabels(entry[0], period, periodNumbers),
             secondaryLabel: formatSecondaryLabels(entry[0], period),

@@ -113,6 +113,7 @@ function Ranking({ storeId }: { storeId: number }) {
             />
           )}
           ListHeaderComponent={<LeaderboardHeader {...rows[0]} />}
+          ListEmptyComponent={NoDataComponent}
           onEndReached={() => {
             if (isComplete || request.isLoading) return;
             dispatch(fetchLeaderboard(undefined, { storeId, offset: nextOffset }));
