@@ -33,15 +33,6 @@ const tellSaga = (what: 'answers' | 'submission', name: string | undefined, erro
     title: translate(`mobile.checklists.refused.${what}`, { name }),
   });
 
-/** Whether it was taken before, and only the news of that got lost. */
-const isSameSubmission = (
-  { submitTimestamp, submittedBy }: Partial<THistoryChecklist>,
-  record: TPendingChecklist,
-) =>
-  Boolean(submitTimestamp) &&
-  (submittedBy === record.lead ||
-    Date.parse(submitTimestamp ?? '') === Date.parse(record.submitTimestamp ?? ''));
-
 /**
  * A submission was refused. The routine, which the user took for submitted, shows again, or goes when
  * somebody else has submitted it. Gives the answers that are still the user's work.
@@ -81,6 +72,20 @@ const isAlike = (one: TAnswer, other: TAnswer, entered: readonly TEntry[] = ever
     (textOf(one.value) === textOf(other.value) &&
       Boolean(one.notAvailable) === Boolean(other.notAvailable))) &&
   (!entered.includes('comment') || textOf(one.comment) === textOf(other.comment));
+
+/**
+ * Whether a submission was taken before, and only the news of that got lost. Its author may also have
+ * submitted the routine on another device, with other answers.
+ */
+function isSameSubmission(held: THistoryChecklist, record: TPendingChecklist) {
+  const { submitTimestamp, submittedBy } = held;
+  if (!submitTimestamp) return false;
+  if (Date.parse(submitTimestamp) === Date.parse(record.submitTimestamp ?? '')) return true;
+  const questions = itemsOf(held);
+  const isOtherwise = (answer: TWaitingAnswer) =>
+    questions.some((item) => item.id === answer.id && !isAlike(item, answer, answer.entered));
+  return submittedBy === record.lead && !record.items.some(isOtherwise);
+}
 
 const isHeld = (item: TChecklistItem, answer: TWaitingAnswer) =>
   !answer.contentType.includes(EContentTypes.PHOTO) && isAlike(item, answer, answer.entered);
