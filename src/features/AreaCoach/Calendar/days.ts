@@ -127,6 +127,12 @@ export const getListVisitFromEventsWeekly = (
     data,
   }));
 
+/** Whether it was started and isn't over. */
+export const isGoingOn = ({ visitId, status }: TCalendarVisit) =>
+  visitId !== undefined &&
+  status !== EVisitRatingsStatus.COMPLETED &&
+  status !== EVisitRatingsStatus.FAILED;
+
 /**
  * What is left of a visit when a series is removed: one that is over stays, as a single visit; what was
  * only planned, or is still going on, goes.

@@ -36,9 +36,10 @@ import {
 } from './api';
 import { hasMovedTo, isPlanOf, rebaseChange } from './changes';
 import { ECalendarNavigatorRoutes, ETimePeriod } from './constants';
+import { getListVisitFromEventsWeekly, isGoingOn } from './days';
 import { searchFor } from './search';
 import { selectCalendarState, selectRestaurants } from './selectors';
-import type { TNewCalendarEvent, TPlanChange } from './types';
+import type { TCalendarVisit, TNewCalendarEvent, TPlanChange } from './types';
 
 /** For what the screen itself tells, or what stays as it was. */
 const tellNothing = () => {};
@@ -143,22 +144,55 @@ const sendMail = requestTask(
 
 // Removing
 
+class BegunElsewhere extends Error {}
+
+/**
+ * A visit that has begun on another device still looks planned here, and would go with all of its
+ * answers. The calendar shows it from now on, and then it can be removed.
+ */
+function* refuseIfBegun(isMeant: (visit: TCalendarVisit) => boolean) {
+  const { calendarSearch: search, calendarData = [] } = yield* select(selectCalendarState);
+  if (!search) return;
+  const known = new Set(calendarData.flatMap(({ data }) => data.map(({ visitId }) => visitId)));
+  const events = yield* call(getCalendarVisits, search);
+  const isNew = (visit: TCalendarVisit) =>
+    isMeant(visit) && isGoingOn(visit) && !known.has(visit.visitId);
+  const days = getListVisitFromEventsWeekly(events, search);
+  if (days.some(({ data }) => data.some(isNew))) throw new BegunElsewhere();
+}
+
+const tellNotRemoved = (key: string) =>
+  function* tell(error: unknown) {
+    if (!(error instanceof BegunElsewhere)) {
+      yield* call(tellNotSaved(key), error);
+      return;
+    }
+    const subtitle = translate('mobile.coach.calendar.errors.hasBegun');
+    const params = { title: translate(key), subtitle };
+    yield* put(openModal({ name: EModals.HANDLE_ERROR, params }));
+  };
+
 const removeVisit = requestTask(
   calendarVisitDeletion,
-  async ({ payload }) => {
-    await deleteCalendarVisitAPI(payload);
+  function* ({ payload }) {
+    const { id, date } = payload;
+    const isMeant = (visit: TCalendarVisit) =>
+      [visit.id, visit.parentId].includes(id) && Date.parse(visit.createdAt) === Date.parse(date);
+    yield* call(refuseIfBegun, isMeant);
+    yield* call(deleteCalendarVisitAPI, payload);
     return payload;
   },
-  tellNotSaved('mobile.coach.calendar.errors.unableToDeleteVisit'),
+  tellNotRemoved('mobile.coach.calendar.errors.unableToDeleteVisit'),
 );
 
 const removeSeries = requestTask(
   calendarSeriesDeletion,
-  async ({ payload }) => {
-    await deleteSeriesCalendarVisitsAPI(payload);
+  function* ({ payload }) {
+    yield* call(refuseIfBegun, ({ parentId }: TCalendarVisit) => parentId === payload.id);
+    yield* call(deleteSeriesCalendarVisitsAPI, payload);
     return payload;
   },
-  tellNotSaved('mobile.coach.calendar.errors.unableToDeleteVisitSeries'),
+  tellNotRemoved('mobile.coach.calendar.errors.unableToDeleteVisitSeries'),
 );
 
 function* afterRemovalSaga({ payload }: ReturnType<typeof calendarVisitDeletion.success>) {

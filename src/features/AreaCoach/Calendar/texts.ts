@@ -7,6 +7,8 @@ export const calendarTexts = {
   'mobile.calendar.noEventForToday': 'No events for today',
   'mobile.calendar.showMonthly': 'Show monthly',
   'mobile.calendar.showWeekly': 'Show weekly',
+  'mobile.coach.calendar.errors.hasBegun':
+    'This visit has begun on another device. Its answers would be lost with it.',
   'mobile.coach.calendar.errors.notHaveEmail':
     'User profile is not configured, no email address found!',
   'mobile.coach.calendar.errors.unableToDeleteVisit': 'Unable to remove schedule visit',

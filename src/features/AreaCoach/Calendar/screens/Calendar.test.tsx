@@ -8,7 +8,7 @@ import { date, deviceTimeZone } from '@/i18n/dates';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { makeSelectIsLoading } from '@/state/loading';
-import { calendarVisitsFetch, deleteCalendarVisit } from '../actions';
+import { calendarVisitsFetch, deleteCalendarVisit, deleteSeriesCalendarVisit } from '../actions';
 import { TODAY_WITH_CALENDAR_FORMAT as TODAY } from '../constants';
 import { Calendar } from './Calendar';
 
@@ -159,4 +159,26 @@ it('shows what is planned by now when a change was refused', async () => {
   await waitFor(() => expect(notice().title).toBe('Unable to remove schedule visit'));
   await waitFor(() => expect(screen.queryByText('021002')).toBeNull());
   expect(screen.getByText('021001')).toBeOnTheScreen();
+});
+
+it('removes no visit that has begun on another device, as long as it looks planned here', async () => {
+  const { shows, dispatch, notice, world } = await openCalendar([
+    { storeId: 2101, days: 0, isWeekly: true },
+  ]);
+  await shows('Start');
+  const eventDate = date(TODAY).format();
+  const { idToken } = await world.signIn('helen.ward');
+  const metadata = { visitTypeId: 61, daypart: 'Morning', copyNA: false, modMissedReason: 'OTHER' };
+  const start = { id: 1, eventDate, metadata };
+  const { status } = await world.ask('POST', '/v1/calendar/events/start', start, idToken);
+  expect(status).toBe(200);
+
+  await dispatch(deleteSeriesCalendarVisit({ id: 1 }));
+  await waitFor(() => expect(notice().subtitle).toMatch(/^This visit has begun/));
+  await shows('Join');
+  expect(await world.calls('DELETE')).toEqual([]);
+  // Now that this is seen, it may go.
+  await dispatch(closeModal());
+  await dispatch(deleteCalendarVisit({ id: 1, date: eventDate }));
+  await waitFor(async () => expect(await world.calls('DELETE')).toHaveLength(1));
 });
