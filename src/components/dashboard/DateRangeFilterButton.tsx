@@ -16,9 +16,9 @@ import {
   type TDateRangeFilterOption,
 } from '@/components/dates/filterPeriods';
 import { translate } from '@/i18n/translate';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { FilterButton } from './FilterButton';
-import { DEFAULT_BLANK } from './scores';
 
 export const bottomSheetContentTestIDs = createParentTestIDObject('BottomSheetContent', [
   'SubmitButton',

@@ -14,12 +14,12 @@ import { translate } from '@/i18n/translate';
 import { IS_RTL } from '@/platform/facts';
 import { colors, temporaryColors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import { decimalFormatter } from '@/utils/numbers';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { RecordDate } from './RecordDate';
 import {
   actual2024KeyMetricsMap,
-  DEFAULT_BLANK,
   EScorePerformanceClass,
   EUnitOfMeasure,
   formatNewValue,

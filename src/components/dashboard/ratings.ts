@@ -1,4 +1,4 @@
-import { DEFAULT_BLANK } from './scores';
+import { DEFAULT_BLANK } from '@/utils/constants';
 
 /** What an audit's rating is called where there is no room for the back end's words. */
 export const EMetricValues: Readonly<Partial<Record<string, string>>> = {

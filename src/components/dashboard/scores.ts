@@ -6,6 +6,7 @@ import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { detail, detailOr, listOf, record, timestamp } from '@/network/answers';
 import { colors } from '@/theme/colors';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import { decimalFormatter, formatNumber } from '@/utils/numbers';
 
 /** How restaurants and people are scored: the records, and how they are written. */
@@ -146,8 +147,6 @@ export const getDefaultPeriodByUserBrand = (brand?: string | null) =>
 // Values
 
 type TValue = number | string | null | undefined;
-
-export const DEFAULT_BLANK = '-';
 
 /** Whether there is anything to show: a zero is. */
 export const isValidValue = (value: TValue): value is number | string =>

@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { DEFAULT_BLANK } from '@/components/dashboard/scores';
 import { CardTabs } from '@/components/tabs/CardTabs';
 import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import { DATE_SEPARATED_BY_COMMA_FORMAT } from '@/utils/time';
 import { MetricsCard, type TCardRequest } from './MetricsCard';
 import { RatingCircle } from './RatingCircle';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { DEFAULT_BLANK } from '@/components/dashboard/scores';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import { b2bOsatScoreCardFetch, osatScoreCardFetch } from '../actions';
 import { getFormattedByCommaAmount } from '../amounts';
 import { selectHasOSATScoreCardData, selectOSATScoreCardData } from '../selectors';
