@@ -20,6 +20,10 @@ export function normalizeArray<Item, Value>(
   );
 }
 
+/** The list without the value, or with it at its end. */
+export const toggle = <Value>(values: readonly Value[], value: Value): Value[] =>
+  values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
+
 /** The items of each key, in the order in which the keys are met. */
 export function groupBy<Item, Key>(items: readonly Item[], keyOf: (item: Item) => Key) {
   const groups = new Map<Key, Item[]>();

@@ -24,6 +24,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getDayDate } from '@/utils/dates';
+import { toggle } from '@/utils/lists';
 import {
   cleanupStoreFeedbackItems,
   feedbackProvidersFetch,
@@ -47,9 +48,6 @@ const getInitialDateRange = (): TCustomDateRange => ({
   startDate: getDayDate(dateNow().subtract(7, 'day')),
   endDate: getDayDate(),
 });
-
-const toggle = <Item,>(items: readonly Item[], item: Item) =>
-  items.includes(item) ? items.filter((other) => other !== item) : [...items, item];
 
 const FilterSection = ({ name, children }: { name: string; children: ReactNode }) => (
   <View style={styles.section}>

@@ -5,13 +5,13 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { DateFilterTab } from '@/features/RoutineHistory/filters/components/DateFilterTab';
 import { FilterButtons } from '@/features/RoutineHistory/filters/components/FilterButtons';
 import { FilterCheckBoxTab } from '@/features/RoutineHistory/filters/components/FilterCheckBoxTab';
-import { toggle } from '@/features/RoutineHistory/filters/components/offers';
 import { useOpenFilter } from '@/features/RoutineHistory/filters/components/useOpenFilter';
 import { EFilterKey } from '@/features/RoutineHistory/filters/constants';
 import type { TFilterDate } from '@/features/RoutineHistory/filters/types';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { getDayDate } from '@/utils/dates';
+import { toggle } from '@/utils/lists';
 import { acceptHistoryOpportunityFilters } from '../actions';
 import {
   EOpportunityFilters,

@@ -18,6 +18,7 @@ import { SheetTextInput } from '@/platform/SheetTextInput';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { toggle } from '@/utils/lists';
 import { isSame } from '@/utils/records';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { doesContainSpecialChars } from '@/utils/texts';
@@ -140,13 +141,6 @@ export function StoreFilter() {
     const filter = toFilter(choice);
     if (!isSame(filter, applied)) dispatch(setStoresFilter(filter));
   };
-  const toggle = (number: string) =>
-    setChoice({
-      isAll,
-      numbers: numbers.includes(number)
-        ? numbers.filter((one) => one !== number)
-        : [...numbers, number],
-    });
 
   const title = translate('mobile.calendar.filter.restaurants');
   const label = getFilterLabel(applied, totalElements);
@@ -176,7 +170,7 @@ export function StoreFilter() {
             <Row
               restaurant={item}
               isChosen={numbers.includes(number) !== isAll}
-              onPress={() => toggle(number)}
+              onPress={() => setChoice({ isAll, numbers: toggle(numbers, number) })}
             />
           );
         }}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { colors } from '@/theme/colors';
+import { toggle } from '@/utils/lists';
 import { acceptSelectedFilters } from '../actions';
 import { EFilterKey, EFilters } from '../constants';
 import { historyFiltersInitialState } from '../reducer';
@@ -10,7 +11,7 @@ import type { TFilterSelection } from '../types';
 import { DateFilterTab } from './DateFilterTab';
 import { FilterCheckBoxTab } from './FilterCheckBoxTab';
 import { FilterRadioTab } from './FilterRadioTab';
-import { getDurationOptions, getStatusOptions, StoreOffer, TypeOffer, toggle } from './offers';
+import { getDurationOptions, getStatusOptions, StoreOffer, TypeOffer } from './offers';
 
 /** How many boxes stand one under another. */
 const ROWS = 3;

@@ -7,9 +7,10 @@ import { CalendarRangePicker } from '@/components/dates/CalendarRangePicker';
 import { translate } from '@/i18n/translate';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getDayDate } from '@/utils/dates';
+import { toggle } from '@/utils/lists';
 import { EFilters } from '../constants';
 import type { TFilterDates, TFilterOption, TFilterSelection } from '../types';
-import { getDurationOptions, getStatusOptions, StoreOffer, TypeOffer, toggle } from './offers';
+import { getDurationOptions, getStatusOptions, StoreOffer, TypeOffer } from './offers';
 
 type TListProps<Value> = {
   optionList: readonly TFilterOption<Value>[];

@@ -40,10 +40,6 @@ export const getDurationOptions = (): TFilterOption<TFilterDuration>[] => [
   { value: 'desc', label: translate('mobile.filter.duration.fromLongestToShortest') },
 ];
 
-/** The list without the value, or with it at its end. */
-export const toggle = <Value,>(values: readonly Value[], value: Value): Value[] =>
-  values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
-
 type TOfferProps<Value> = {
   options: readonly TFilterOption<Value>[];
   isLoading: boolean;
