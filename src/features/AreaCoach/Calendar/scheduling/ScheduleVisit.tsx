@@ -19,13 +19,11 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { isSame } from '@/utils/records';
-import { DEFAULT_DEBOUNCE_WAIT, SERVER_DATE_FORMAT } from '@/utils/time';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { MOD } from '../../VisitCreation/forms/MOD';
 import {
   findManagerOnDuty,
   getVisitSubTypeOptions,
-  type TManagerOption,
-  toDutyOption,
   toNature,
 } from '../../VisitCreation/forms/options';
 import {
@@ -46,86 +44,23 @@ import { selectVisitTypeById, selectVisitTypeByNameCreation } from '../../Visits
 import {
   calendarVisitCreation,
   calendarVisitEditing,
-  clearCustomCalendar,
   createCalendarVisit,
-  deleteRepeat,
   editCalendarVisit,
-  saveRepeat,
-  updateCustomCalendar,
   updateDatePicker,
 } from '../actions';
-import {
-  ECalendarNavigatorRoutes,
-  ECalendarRepeatValue,
-  TODAY_WITH_CALENDAR_FORMAT,
-} from '../constants';
-import { selectDataFormCalendar, selectDatePicker, selectRepeatData } from '../selectors';
+import { ECalendarNavigatorRoutes, ECalendarRepeatValue } from '../constants';
+import { type TPlanValues, toBeginning } from './beginning';
 import type { TEditPlanParams, TNewPlanParams, TSchedulingParams } from './navigation';
 import { followDay, hasDays } from './rules';
 import { SelectDate } from './SelectDate';
 import { toEvent, toStart } from './toEvent';
+import { useRepetition } from './useRepetition';
 
 const TEXTS = 'mobile.coach.calendar.creation.form';
 const VISIT_TEXTS = 'mobile.coach.visit.creation.form';
 
-type TValues = {
-  testVisit: boolean;
-  /** The nature of the visit. */
-  type?: string;
-  mod: TManagerOption | null;
-  updateCalendar: boolean;
-};
-
-const dayOf = (timestamp: string) => date(timestamp).format(SERVER_DATE_FORMAT);
-
-/** Where the form begins. */
-function toBeginning(plan?: TEditPlanParams) {
-  const start = plan && ((plan.isEditSeries && plan.seriesCreatedAt) || plan.date);
-  const repeat = plan?.isCustom ? ECalendarRepeatValue.CUSTOM : plan?.recurrentPatternType;
-  const values: TValues = {
-    testVisit: plan?.testVisit ?? false,
-    type: plan?.type || undefined,
-    mod: toDutyOption(plan),
-    updateCalendar: false,
-  };
-  return {
-    values,
-    day: start ? dayOf(start) : dateNow().format(SERVER_DATE_FORMAT),
-    repeat:
-      Object.values(ECalendarRepeatValue).find((one) => one === repeat) ??
-      ECalendarRepeatValue.DOES_NOT_REPEAT,
-  };
-}
-
-/**
- * The day and the rule are kept beside the form, since other screens change them, too. They begin with
- * the form, and go with it.
- */
-function useRepetition(begin: ReturnType<typeof toBeginning>, plan?: TEditPlanParams) {
-  const dispatch = useDispatch();
-  const [isReady, setIsReady] = useState(false);
-  const recurrencePattern = plan?.recurrencePattern;
-  const { day: firstDay, repeat: firstRepeat } = begin;
-  useEffect(() => {
-    dispatch(updateDatePicker(firstDay));
-    dispatch(saveRepeat(firstRepeat));
-    dispatch(updateCustomCalendar({ recurrencePattern }));
-    setIsReady(true);
-    return () => {
-      dispatch(deleteRepeat());
-      dispatch(clearCustomCalendar());
-      dispatch(updateDatePicker(TODAY_WITH_CALENDAR_FORMAT));
-    };
-  }, [dispatch, firstDay, firstRepeat, recurrencePattern]);
-  return {
-    isReady,
-    day: useSelector(selectDatePicker),
-    repeat: useSelector(selectRepeatData),
-    rule: useSelector(selectDataFormCalendar)?.recurrencePattern,
-  };
-}
-
-function useLeaveQuestion(isHeld: boolean) {
+/** Asks before a new plan is given up. */
+function useCancelQuestion(isHeld: boolean) {
   const dispatch = useDispatch();
   useLeaveGuard(isHeld, (leave) => {
     const params = {
@@ -155,7 +90,8 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
   const [begin] = useState(() => toBeginning(plan));
   const { isReady, day, repeat, rule } = useRepetition(begin, plan);
   const [values, setValues] = useState(begin.values);
-  const set = (changes: Partial<TValues>) => setValues((current) => ({ ...current, ...changes }));
+  const set = (changes: Partial<TPlanValues>) =>
+    setValues((current) => ({ ...current, ...changes }));
   const [sheet, setSheet] = useState<EVisitFormSelectType | null>(null);
 
   // Who is on duty, and the nature, were those of the other restaurant or type.
@@ -184,7 +120,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
   const { items } = useSelector(selectFranchisees);
   const picked = useSelector(selectModValue);
 
-  useLeaveQuestion(!plan);
+  useCancelQuestion(!plan);
 
   const isCustom = repeat === ECalendarRepeatValue.CUSTOM || Boolean(plan?.isCustom);
   const updateCalendar = values.updateCalendar && !isCustom;
@@ -200,7 +136,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
   const save = () => {
     if (!visitType) return;
     const isMoved = day !== begin.day;
-    const describe = ({ type, testVisit, mod }: TValues, itsRule = rule) =>
+    const describe = ({ type, testVisit, mod }: TPlanValues, itsRule = rule) =>
       toEvent({
         restaurant,
         visitType,

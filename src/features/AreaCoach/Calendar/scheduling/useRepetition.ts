@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import {
+  clearCustomCalendar,
+  deleteRepeat,
+  saveRepeat,
+  updateCustomCalendar,
+  updateDatePicker,
+} from '../actions';
+import { TODAY_WITH_CALENDAR_FORMAT } from '../constants';
+import { selectDataFormCalendar, selectDatePicker, selectRepeatData } from '../selectors';
+import type { toBeginning } from './beginning';
+import type { TEditPlanParams } from './navigation';
+
+/**
+ * The day and the rule are kept beside the form, since other screens change them, too. They begin with
+ * the form, and go with it.
+ */
+export function useRepetition(begin: ReturnType<typeof toBeginning>, plan?: TEditPlanParams) {
+  const dispatch = useDispatch();
+  const [isReady, setIsReady] = useState(false);
+  const recurrencePattern = plan?.recurrencePattern;
+  const { day: firstDay, repeat: firstRepeat } = begin;
+  useEffect(() => {
+    dispatch(updateDatePicker(firstDay));
+    dispatch(saveRepeat(firstRepeat));
+    dispatch(updateCustomCalendar({ recurrencePattern }));
+    setIsReady(true);
+    return () => {
+      dispatch(deleteRepeat());
+      dispatch(clearCustomCalendar());
+      dispatch(updateDatePicker(TODAY_WITH_CALENDAR_FORMAT));
+    };
+  }, [dispatch, firstDay, firstRepeat, recurrencePattern]);
+  return {
+    isReady,
+    day: useSelector(selectDatePicker),
+    repeat: useSelector(selectRepeatData),
+    rule: useSelector(selectDataFormCalendar)?.recurrencePattern,
+  };
+}
