@@ -1,5 +1,5 @@
 import { date } from '@/i18n/dates';
-import { SERVER_DATE_FORMAT } from '@/utils/time';
+import { getDayDate } from '@/utils/dates';
 import { ECalendarEventType } from './constants';
 import type { TEventsSearch, TNewCalendarEvent, TStoreFilter } from './types';
 
@@ -10,8 +10,8 @@ export const searchAround = (
   { includeStores, excludeStores }: TStoreFilter,
 ): TEventsSearch => ({
   type: ECalendarEventType.VISIT,
-  start: date(day).startOf('month').subtract(months, 'month').format(SERVER_DATE_FORMAT),
-  end: date(day).startOf('month').add(months, 'month').endOf('month').format(SERVER_DATE_FORMAT),
+  start: getDayDate(date(day).startOf('month').subtract(months, 'month')),
+  end: getDayDate(date(day).startOf('month').add(months, 'month').endOf('month')),
   includeStores,
   excludeStores,
 });
@@ -21,7 +21,7 @@ export function searchFor({
   title,
   seriesStart,
 }: Pick<TNewCalendarEvent, 'title' | 'seriesStart'>): TEventsSearch {
-  const day = date(seriesStart).format(SERVER_DATE_FORMAT);
+  const day = getDayDate(seriesStart);
   const type = ECalendarEventType.VISIT;
   return { type, start: day, end: day, includeStores: [title], excludeStores: [] };
 }
