@@ -1,5 +1,13 @@
 import { z } from 'zod';
-import { type Backend, idText, originOf, Refusal, storeIdParams } from '../http.ts';
+import {
+  type Backend,
+  idText,
+  originOf,
+  pageOf,
+  pagingSchema,
+  Refusal,
+  storeIdParams,
+} from '../http.ts';
 import type { Person } from '../people/data.ts';
 import { keepPhoto, photoUrl } from '../photos/routes.ts';
 import { findRestaurant, runningShift } from '../restaurants/held.ts';
@@ -15,7 +23,6 @@ import {
   type Opportunity,
   observationInputSchema,
   opportunitiesSchema,
-  pagingSchema,
   type Search,
   searchSchema,
   type Task,
@@ -59,12 +66,9 @@ export const searchOpportunities = (world: World, search: Search) =>
     })
     .sort((one, other) => other.end - one.end);
 
-type Paging = z.output<typeof pagingSchema>;
-
-function pageOf(world: World, search: Search, { offset, pageSize }: Paging) {
-  const found = searchOpportunities(world, search);
-  const items = found.slice(offset, offset + pageSize).map((one) => toPast(one, world));
-  return { items, totalElements: found.length };
+function findPast(world: World, search: Search, paging: z.output<typeof pagingSchema>) {
+  const { items, totalElements } = pageOf(searchOpportunities(world, search), paging);
+  return { items: items.map((one) => toPast(one, world)), totalElements };
 }
 
 function listRoutes(app: Backend) {
@@ -125,13 +129,13 @@ function listRoutes(app: Backend) {
       },
     },
     async ({ world, params, query: { offset, pageSize, storeId: _, ...search } }) =>
-      pageOf(world, { ...search, storeIds: [params.storeId] }, { offset, pageSize }),
+      findPast(world, { ...search, storeIds: [params.storeId] }, { offset, pageSize }),
   );
 
   app.post(
     '/v1/opportunities/search',
     { schema: { querystring: pagingSchema, body: searchSchema, response: { 200: historySchema } } },
-    async ({ world, query, body }) => pageOf(world, body, query),
+    async ({ world, query, body }) => findPast(world, body, query),
   );
 }
 

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { idText } from '../http.ts';
+import { idText, pagingSchema } from '../http.ts';
 import { shiftTypeSchema, weekdaySchema } from '../restaurants/schemas.ts';
 
 const categorySchema = z.enum(['FASTEST', 'EASIEST', 'TASTIEST', 'SAFEST']);
@@ -104,10 +104,6 @@ const listOrOne = <Item extends z.ZodType>(item: Item) =>
   z.union([z.array(item), item.transform((one) => [one])]).default([]);
 
 const days = { startDate: z.iso.date().optional(), endDate: z.iso.date().optional() };
-export const pagingSchema = z.strictObject({
-  offset: z.coerce.number().int().nonnegative(),
-  pageSize: idText,
-});
 export const historyQuerySchema = pagingSchema.extend({
   ...days,
   categories: listOrOne(categorySchema),

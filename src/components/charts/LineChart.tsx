@@ -6,7 +6,7 @@ import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
-export type TChartPoint = {
+type TChartPoint = {
   key: string;
   value: number;
   /** Below the axis; the second line is smaller, and stands only as often as there is room. */

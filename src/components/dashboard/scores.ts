@@ -50,7 +50,7 @@ const metricFields = {
 };
 
 /** What a score is made of: metrics, each with those behind it. */
-export const scoreMetric = v.object({
+const scoreMetric = v.object({
   ...metricFields,
   metrics: detailOr(listOf(v.object(metricFields)), []),
 });

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { TStoreMeta } from '@/features/stores/types';
 import { makeApiActions } from '@/state/actions';
 import type {
   THistoryFilters,
@@ -12,7 +13,6 @@ const DOMAIN = 'Opportunities';
 
 /** What is asked for stands in the meta, and the answer is filed under it. */
 
-type TStoreMeta = { storeId: number };
 type TOpportunityMeta = TStoreMeta & { id: number };
 
 export const opportunitiesFetch = makeApiActions<

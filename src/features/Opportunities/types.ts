@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { EUnitOfMeasure } from '@/components/dashboard/scores';
-import { detail, detailOr, listOf, timestamp } from '@/network/answers';
+import { detail, detailOr, listOf, pageOf, timestamp } from '@/network/answers';
 import {
   EOpportunitiesStatus,
   EOpportunitiesWeeklyTaskStatus,
@@ -50,15 +50,7 @@ export const pastOpportunity = v.object({
 });
 export type TPastOpportunity = v.InferOutput<typeof pastOpportunity>;
 
-export const historyPage = v.pipe(
-  v.object({ items: v.array(v.unknown()), totalElements: v.number() }),
-  v.transform(({ items, totalElements }) => ({
-    items: v.parse(listOf(pastOpportunity), items),
-    /** How many there were, with those that can't be read: the next page begins after them. */
-    length: items.length,
-    totalElements,
-  })),
-);
+export const historyPage = pageOf(pastOpportunity);
 export type THistoryPage = v.InferOutput<typeof historyPage>;
 
 const range = v.object({ from: v.number(), to: v.number() });

@@ -74,7 +74,7 @@ export const sendEmailCalendarVisitFail = calendarVisitMail.fail;
 // Removing
 
 /** One visit, by its `createdAt`; what was started from it goes as well. */
-export type TRemovedVisit = { date: string; id: number; visitId?: number };
+type TRemovedVisit = { date: string; id: number; visitId?: number };
 
 export const calendarVisitDeletion = makeApiActions<TRemovedVisit, TRemovedVisit>(
   'DELETE_CALENDAR_VISIT',

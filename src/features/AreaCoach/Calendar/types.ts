@@ -90,7 +90,7 @@ export const calendarEvent = v.object({
 });
 export type TCalendarEvent = v.InferOutput<typeof calendarEvent>;
 export type TEventInstance = v.InferOutput<typeof instance>;
-export type TEventLocation = v.InferOutput<typeof location>;
+type TEventLocation = v.InferOutput<typeof location>;
 
 /** The same as it is sent: the back end adds the rest. */
 export type TNewCalendarEvent = {
