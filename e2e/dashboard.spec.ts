@@ -33,14 +33,14 @@ test('the leaderboard comes page by page, with the own restaurant standing out',
 }) => {
   await page.getByTestId('DashboardCard').filter({ hasText: 'DrovBot Leaderboard' }).click();
   await expect(page.getByText('Last week’s results')).toBeVisible();
-  const rows = page.getByLabel(/^\d+, .+, \d/);
+  const rows = page.getByRole('img', { name: /^\d+, .+, \d/ });
   await expect(async () => {
     await rows.last().scrollIntoViewIfNeeded();
     await expect(rows).toHaveCount(45, { timeout: 100 });
   }).toPass();
   const offsets = ['0', '20', '40'].map((offset) => ({ query: { offset } }));
   expect(await world.calls('GET', 'leaderboard')).toMatchObject(offsets);
-  await expect(rows.and(page.locator('[aria-selected=true]'))).toHaveText(/Harbour Street/);
+  await expect(rows.and(page.locator('[aria-current=true]'))).toHaveText(/Harbour Street/);
 });
 
 test('late routines of the last seven days, and yesterday’s again after another tab', async ({

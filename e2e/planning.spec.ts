@@ -136,13 +136,13 @@ test('every second Wednesday from next month on is planned, and one of the visit
   await beginPlan(page);
   await page.getByRole('radio', { name: 'Custom' }).click();
   await button(page, /^Start date/).click();
-  await page.getByRole('img', { name: 'Next month' }).click();
+  await page.getByRole('button', { name: 'Next month' }).click();
   await chooseDay(/^Wednesday, /);
   await button(page, /^Frequency/).click();
   await page.getByRole('radio', { name: 'Weekly' }).click();
   await button(page, /^Every/).click();
   await page.getByRole('combobox').filter({ visible: true }).selectOption('2');
-  await page.getByRole('checkbox', { name: 'W', exact: true }).click();
+  await page.getByRole('checkbox', { name: 'Wednesday' }).click();
   await expect(button(page, 'Every 2 Weeks on Wed')).toBeVisible();
   await button(page, 'Back, Custom Cadence').click();
   await button(page, 'Back, Repeat').click();

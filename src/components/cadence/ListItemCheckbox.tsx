@@ -38,6 +38,7 @@ export function ListItemCheckbox({
             key={item.value}
             role={isMultiple ? 'checkbox' : 'radio'}
             aria-checked={isChosen}
+            accessibilityLabel={item.name}
             onPress={() => press(item.value)}
             style={[styles.cell, { width }]}
           >

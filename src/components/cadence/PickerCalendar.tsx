@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
 import { WHEEL_HEIGHT } from '@/platform/facts';
 import { WheelPicker } from '@/platform/pickers';
 import { fonts } from '@/theme/fonts';
@@ -27,6 +28,7 @@ export function PickerCalendar<Value>({
         items={data}
         value={value}
         onChange={onValueChange}
+        accessibilityLabel={title ?? translate('mobile.common.calendar.cadence.onThe')}
         style={[styles.wheel, title ? styles.narrow : styles.wide]}
         itemStyle={styles.item}
       />

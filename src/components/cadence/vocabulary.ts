@@ -20,7 +20,12 @@ export const ERepeatedIndexes = {
   LAST: 'last',
 } as const;
 
-export type TChoice<Value = number> = { value: Value; label: string };
+export type TChoice<Value = number> = {
+  value: Value;
+  label: string;
+  /** Said in place of a label that is only a letter. */
+  name?: string;
+};
 
 const WEEK_DAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
@@ -46,8 +51,13 @@ export const getRepeatedIndexName = (index: string) =>
 const choices = (count: number, getLabel: (value: number) => string): TChoice[] =>
   Array.from({ length: count }, (_, index) => ({ value: index + 1, label: getLabel(index + 1) }));
 
-export const getShortWeekDayChoices = () => choices(7, getShortWeekDay);
 export const getWeekDayChoices = () => choices(7, getWeekDayName);
+export const getShortWeekDayChoices = () =>
+  getWeekDayChoices().map(({ value, label }) => ({
+    value,
+    label: getShortWeekDay(value),
+    name: label,
+  }));
 export const getMonthChoices = () => choices(12, getMonthName);
 export const getDayOfMonthChoices = () => choices(31, String);
 export const getRepeatedIndexChoices = (): TChoice<string>[] =>

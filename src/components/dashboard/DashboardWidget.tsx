@@ -40,6 +40,8 @@ export function DashboardWidget({
       <View style={styles.header}>
         <PressableOpacity
           disabled={disabled}
+          // A title that leads nowhere is no button.
+          accessible={!disabled}
           hitSlop={DEFAULT_HIT_SLOP}
           onPress={onPress}
           style={styles.link}

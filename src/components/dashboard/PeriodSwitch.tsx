@@ -64,8 +64,8 @@ export function PeriodSwitch({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', width: 130, minHeight: 28 },
-  segment: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row', minWidth: 130, minHeight: 28 },
+  segment: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
   text: fonts.MEDIUM_12_16,
 });
 

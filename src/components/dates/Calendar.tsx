@@ -1,11 +1,10 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { Calendar as MonthCalendar } from 'react-native-calendars';
 import { setCalendarLocaleConfig } from '@/i18n/calendarLocale';
-import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { FONT_WEIGHT_REGULAR, FONT_WEIGHT_SEMIBOLD, fonts, weightToFamily } from '@/theme/fonts';
 import { Day } from './Day';
+import { MonthHeader } from './MonthHeader';
 
 export type TCalendarProps = ComponentProps<typeof MonthCalendar>;
 
@@ -31,42 +30,18 @@ export const themeConfig: NonNullable<TCalendarProps['theme']> = {
   selectedDayTextColor: colors.white,
   selectedDayBackgroundColor: colors.primary700,
   textDisabledColor: colors.gray400,
-  arrowStyle: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 };
 
 /** A month, in the app's language. */
 export function Calendar({ theme, ...rest }: TCalendarProps) {
   setCalendarLocaleConfig();
-  const look = { ...themeConfig, ...theme };
   return (
     <MonthCalendar
       firstDay={MONDAY}
       dayComponent={Day}
-      renderArrow={(direction) => <CalendarArrow direction={direction} color={look.arrowColor} />}
-      theme={look}
+      customHeader={MonthHeader}
+      theme={{ ...themeConfig, ...theme }}
       {...rest}
     />
   );
 }
-
-function CalendarArrow({ direction, color }: { direction: string; color?: string }) {
-  const isRight = direction === 'right';
-  return (
-    <View
-      role="img"
-      aria-label={translate(`mobile.common.calendar.${isRight ? 'next' : 'previous'}Month`)}
-      style={[
-        styles.arrow,
-        isRight
-          ? { borderLeftColor: color, marginLeft: ARROW_SIZE }
-          : { borderRightColor: color, marginRight: ARROW_SIZE },
-      ]}
-    />
-  );
-}
-
-const ARROW_SIZE = 5;
-
-const styles = StyleSheet.create({
-  arrow: { borderWidth: ARROW_SIZE, borderColor: colors.transparent },
-});

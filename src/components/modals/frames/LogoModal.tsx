@@ -14,6 +14,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { MODAL_TITLE_ID } from '../constants';
 import { ModalTitle } from './ModalTitle';
 import { useCardWidth } from './useCardWidth';
 
@@ -54,7 +55,15 @@ export function LogoModal({
             <SvgIcon name={iconName} width={82} height={100} containerStyle={styles.icon} />
           )}
           {title !== '' && <ModalTitle style={[styles.title, titleStyle]}>{title}</ModalTitle>}
-          {!!subtitle && <BaseText style={[styles.subtitle, subtitleStyle]}>{subtitle}</BaseText>}
+          {!!subtitle && (
+            // A question without a title is itself what the modal is called.
+            <BaseText
+              id={title === '' ? MODAL_TITLE_ID : undefined}
+              style={[styles.subtitle, subtitleStyle]}
+            >
+              {subtitle}
+            </BaseText>
+          )}
           {children}
         </ScrollView>
         {ButtonComponent ?? <UnderlinedButton text={pressedText} onPress={onPress} />}

@@ -29,6 +29,8 @@ function PlanHeader() {
     <GeneralHeader
       leftElement={
         <VisitCreationHeader
+          // With the way back goes the focus: the title takes it then.
+          key={String(hasPlan)}
           title={translate('mobile.visit.creation.smartVisit.actionPlan.title')}
           disableNavigation={hasPlan}
         />

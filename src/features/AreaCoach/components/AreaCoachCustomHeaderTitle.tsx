@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useScreenFocus } from '@/components/headers/useScreenFocus';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Skeleton } from '@/components/skeleton/Skeleton';
 import { BaseText } from '@/components/text/BaseText';
@@ -31,13 +32,21 @@ export function AreaCoachCustomHeaderTitle({
   visitTypeIcon,
   backgroundColor,
 }: TProps) {
+  const focus = useScreenFocus();
   const byName = useSelected(selectVisitTypeByName, visitTypeName);
   const byId = useSelected(selectVisitTypeById, visitTypeId);
   const type = visitTypeName ? byName : byId;
   return (
     <PressableOpacity onPress={onPress} accessible={false} tabIndex={-1} style={styles.block}>
       <Skeleton isLoading={!title} layout={TITLE_BONE}>
-        <BaseText role="heading" aria-level={1} numberOfLines={2} style={styles.title}>
+        <BaseText
+          // Where the screen can be left, the button before the title has the focus.
+          ref={onPress ? undefined : focus}
+          role="heading"
+          aria-level={1}
+          numberOfLines={2}
+          style={styles.title}
+        >
           {title}
         </BaseText>
       </Skeleton>

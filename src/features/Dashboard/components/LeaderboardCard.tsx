@@ -20,7 +20,9 @@ export function LeaderboardCard({ position, totalElements: total }: TPlace) {
           {cup ? (
             <SvgIcon name={cup} width={40} height={40} />
           ) : (
-            <BaseText style={styles.position}>{position}</BaseText>
+            <BaseText aria-hidden style={styles.position}>
+              {position}
+            </BaseText>
           )}
           <BaseText style={styles.stats}>
             {translate('mobile.leaderboardCard.positionStats', { position, total })}

@@ -63,8 +63,11 @@ const LeaderboardItem = memo(function LeaderboardItem({
   return (
     <View
       accessible
+      role="img"
       accessibilityLabel={[place, storeName, score].filter((part) => part !== undefined).join(', ')}
       aria-selected={isSelectedStore}
+      // Browsers tell of a selection only in lists to choose from.
+      aria-current={isSelectedStore}
       style={[styles.row, isSelectedStore && styles.ownRow]}
     >
       <View style={styles.place}>

@@ -12,15 +12,23 @@ import type { TVisitTypes } from './useCreatableTypes';
 
 const TOTAL_WEEKLY_VISITS_DOT = 4;
 
-type TDayProps = { day: string; isSelected: boolean; dots: readonly string[] };
+type TDayProps = {
+  day: string;
+  isSelected: boolean;
+  /** What is planned, by the names of the visits' types. */
+  visits: readonly (string | undefined)[];
+  dots: readonly string[];
+};
 
-const Day = ({ day, isSelected, dots }: TDayProps) => {
+const Day = ({ day, isSelected, visits, dots }: TDayProps) => {
   const isToday = day === TODAY_WITH_CALENDAR_FORMAT;
   const shown = date(day);
   return (
     <View
       role="img"
-      aria-label={shown.format(`${WEEK_DAY_NAME_FORMAT}, ${DATE_FORMAT}`)}
+      aria-label={[shown.format(`${WEEK_DAY_NAME_FORMAT}, ${DATE_FORMAT}`), ...visits]
+        .filter(Boolean)
+        .join(', ')}
       aria-current={isSelected ? 'date' : undefined}
       style={styles.day}
     >
@@ -60,14 +68,18 @@ export const DaysOfWeekView = memo(function DaysOfWeekView({
   const visitsOf = (day: string) => calendarData.find(({ title }) => title === day)?.data ?? [];
   return (
     <View style={styles.week}>
-      {getRangeDaysOfWeek(selectedDay).map((day) => (
-        <Day
-          key={day}
-          day={day}
-          isSelected={day === selectedDay}
-          dots={visitsOf(day).map(({ visitTypeName }) => types.colorOf(visitTypeName))}
-        />
-      ))}
+      {getRangeDaysOfWeek(selectedDay).map((day) => {
+        const visits = visitsOf(day).map(({ visitTypeName }) => visitTypeName);
+        return (
+          <Day
+            key={day}
+            day={day}
+            isSelected={day === selectedDay}
+            visits={visits}
+            dots={visits.map((name) => types.colorOf(name))}
+          />
+        );
+      })}
     </View>
   );
 });

@@ -64,7 +64,7 @@ export function StoreNo({ title, corvelNumber, onPress, storeInfo }: TStoreProps
       {(place || storeInfo?.storeConcept) && (
         <View style={styles.details}>
           <BaseText style={styles.place}>{place}</BaseText>
-          <BaseText style={styles.hint}>{storeInfo?.storeConcept}</BaseText>
+          <BaseText style={[styles.hint, styles.brand]}>{storeInfo?.storeConcept}</BaseText>
         </View>
       )}
     </Choice>
@@ -144,5 +144,6 @@ const styles = StyleSheet.create({
   details: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
   place: { ...fonts.REGULAR_14_20, flexShrink: 1, color: colors.gray500 },
   hint: { ...fonts.REGULAR_14_20, color: colors.gray500 },
+  brand: { flexShrink: 0 },
   tag: { flexDirection: 'row', paddingTop: 4 },
 });

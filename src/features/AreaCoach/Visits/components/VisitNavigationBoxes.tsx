@@ -119,6 +119,7 @@ export function VisitNavigationBoxesCombine() {
             title={translate('mobile.coach.smartVisit.visitTime')}
             color={colors.green500}
             background={colors.green050}
+            containerStyle={styles.badge}
           />
         }
         onPress={smartVisit ? () => onItemPress(smartVisit.name, smartVisit) : undefined}
@@ -141,7 +142,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
-  left: { flex: 1, flexDirection: 'row', gap: 8 },
+  left: { flexGrow: 1, flexDirection: 'row', gap: 8 },
+  badge: { flexShrink: 1 },
   tile: { width: 36, height: 36 },
   comingSoon: {
     height: 60,
