@@ -1,5 +1,5 @@
 import { loadTask } from '@/network/requestTask';
-import { onEvery, onLeading } from '@/state/tasks';
+import { onEvery, onLatest } from '@/state/tasks';
 import { dashboardFetch, leaderboardFetch, scoreCardFetch, scoreCardMetricsFetch } from './actions';
 import { getDashboard, getLeaderboard, getScoreCard, getScoreCardMetrics } from './api';
 
@@ -21,6 +21,6 @@ export function* dashboardSaga() {
   yield onEvery(dashboardFetch.request, loadDashboard);
   yield onEvery(scoreCardFetch.request, loadScoreCard);
   yield onEvery(scoreCardMetricsFetch.request, loadScoreCardMetrics);
-  // A list that is refreshed and prolonged at once would get a hole.
-  yield onLeading(leaderboardFetch.request, loadLeaderboard);
+  // A list that is refreshed and prolonged at once would get a hole. The next restaurant's can't wait.
+  yield onLatest(leaderboardFetch.request, loadLeaderboard);
 }

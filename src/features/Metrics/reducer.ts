@@ -12,6 +12,7 @@ import {
   salesForecastChartFetch,
   salesScoreCardFetch,
 } from './actions';
+import { ESalesByChannelPeriod } from './constants';
 import type { TMetrics, TMetricsState } from './types';
 
 export const metricsInitialState: TMetricsState = {};
@@ -68,6 +69,14 @@ export const metricsReducer = createReducer(metricsInitialState, (builder) => {
       return mergeWithStore(state, storeId, { routines: { dateRange, totalStatus } });
     })
     .addCase(restaurantRoutinesFetch.fail, forget('routines'))
+    .addCase(salesByChannelTodayFetch.fail, (state, { meta: { storeId } }) =>
+      mergeWithStore(state, storeId, {
+        salesByChannel: {
+          ...state[storeId]?.salesByChannel,
+          [ESalesByChannelPeriod.Today]: undefined,
+        },
+      }),
+    )
     .addCase(cleanUserSessionData, () => metricsInitialState)
     .addMatcher(
       isAnyOf(salesByChannelTodayFetch.success, salesByChannelHistoryFetch.success),

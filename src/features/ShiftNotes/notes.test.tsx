@@ -6,7 +6,13 @@ import { networkManager } from '@/network/networkManager';
 import { files } from '@/platform/files';
 import { takePhoto } from '@/platform/photos';
 import { now } from '@/utils/clock';
-import { linesFetch, removeShiftNote, submitShiftNote, submitShiftNoteV2 } from './actions';
+import {
+  fetchShiftNotes,
+  linesFetch,
+  removeShiftNote,
+  submitShiftNote,
+  submitShiftNoteV2,
+} from './actions';
 import { ShiftNotesNavigator } from './navigator';
 import { selectHasUnsentNotes } from './selectors';
 
@@ -95,6 +101,14 @@ it('finds a note again that the shift before got, if only the answer was lost', 
   await send(shiftId + 1);
   expect(getState().shiftNotes.unsent).toEqual([]);
   expect(await world.calls('POST', NOTES)).toHaveLength(1);
+});
+
+it('doesn’t wait for the last restaurant’s notes with the next one’s', async () => {
+  const { world, dispatch, getState } = await openList();
+  await world.disturb({ path: 'v1/checklists/shift-notes/summaries', delay: 60_000 });
+  await dispatch(fetchShiftNotes(undefined, { storeId: 1101, offset: 0 }));
+  await dispatch(fetchShiftNotes(undefined, { storeId: 1102, offset: 0 }));
+  await waitFor(() => expect(getState().shiftNotes.summaries[1102]).toBeDefined());
 });
 
 it('sends a photo that replaces one whose answer got lost', async () => {

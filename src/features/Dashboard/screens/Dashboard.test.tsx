@@ -1,11 +1,17 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { RestaurantForecast } from '@/features/Metrics/screens/RestaurantForecast';
+import { dateNow } from '@/i18n/dates';
 import { setClock } from '@/utils/clock';
-import { DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
+import { DATE_SEPARATED_BY_COMMA_FORMAT, DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
+import { fetchLeaderboard } from '../actions';
 import { Dashboard } from './Dashboard';
 import { ScoreCard } from './ScoreCard';
 
-afterEach(() => setClock());
+afterEach(() => {
+  setClock();
+  jest.restoreAllMocks();
+});
 
 it.each([
   ['can’t be had', { status: 500 }],
@@ -20,13 +26,24 @@ it.each([
   expect(screen.queryByText('Drov Scorecard')).toBeNull();
 });
 
-it('counts the routines of another yesterday once midnight has passed', async () => {
+/** Gives what makes it tomorrow for the screens that open from now on. */
+function awaitMidnight() {
   const everyMinute: (() => void)[] = [];
   const start = globalThis.setInterval;
-  const spy = jest.spyOn(globalThis, 'setInterval').mockImplementation((run, delay, ...rest) => {
+  jest.spyOn(globalThis, 'setInterval').mockImplementation((run, delay, ...rest) => {
     if (delay === MIN_IN_MS) everyMinute.push(() => run(...rest));
     return start(run, delay, ...rest);
   });
+  return async () => {
+    setClock(() => Date.now() + DAY_IN_MS);
+    await act(() => {
+      for (const run of everyMinute) run();
+    });
+  };
+}
+
+it('counts the routines of another yesterday once midnight has passed', async () => {
+  const passMidnight = awaitMidnight();
   const app = await openScreen(Dashboard);
   await app.shows(/^Routines \(\d+\)$/);
   const days = async () =>
@@ -35,12 +52,27 @@ it('counts the routines of another yesterday once midnight has passed', async ()
     );
   const [yesterday = 0] = await days();
 
-  setClock(() => Date.now() + DAY_IN_MS);
-  await act(() => {
-    for (const run of everyMinute) run();
-  });
+  await passMidnight();
   await waitFor(async () => expect((await days()).at(-1)).toBe(yesterday + DAY_IN_MS));
-  spy.mockRestore();
+});
+
+it('never takes yesterday’s sales for today’s', async () => {
+  const passMidnight = awaitMidnight();
+  const app = await openScreen(RestaurantForecast, { user: 'dale.morrow' });
+  await app.shows('Total sales for today');
+  const day = dateNow().format(DATE_SEPARATED_BY_COMMA_FORMAT);
+  await app.world.disturb({ path: 'v1/sales/**', status: 500, delay: 300, times: 'always' });
+  await passMidnight();
+  expect(screen.getByText(day)).toBeTruthy();
+  await waitFor(() => expect(screen.queryByText('Total sales for today')).toBeNull());
+});
+
+it('doesn’t wait for the last restaurant’s ranking with the next one’s', async () => {
+  const app = await openScreen(ScoreCard);
+  await app.world.disturb({ path: 'leaderboard', delay: 60_000 });
+  await app.dispatch(fetchLeaderboard(undefined, { storeId: 1101, offset: 0 }));
+  await app.dispatch(fetchLeaderboard(undefined, { storeId: 1102, offset: 0 }));
+  await waitFor(() => expect(app.getState().leaderboard[1102]?.items).toBeDefined());
 });
 
 it('says so when what an older score was made of can’t be had', async () => {

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BarChart } from '@/components/charts/BarChart';
 import { BaseText } from '@/components/text/BaseText';
-import { dateNow } from '@/i18n/dates';
+import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -63,7 +63,7 @@ export function SalesByChannelToday({ sales, currency }: TProps) {
             {translate('mobile.metrics.forecast.chart.channel.actual.title')}
           </BaseText>
           <BaseText style={fonts.REGULAR_14_20}>
-            {dateNow().format(DATE_SEPARATED_BY_COMMA_FORMAT)}
+            {date(sales.period.from).format(DATE_SEPARATED_BY_COMMA_FORMAT)}
           </BaseText>
         </View>
         <BaseText style={styles.total}>{formatValue(getFixedAmount(data.channelsTotal))}</BaseText>

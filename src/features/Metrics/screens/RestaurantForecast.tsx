@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useRenewal } from '@/components/hooks/useRenewal';
 import { useProgress, useRequest } from '@/components/hooks/useRequest';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { Loaded } from '@/components/status/Loaded';
@@ -51,11 +52,13 @@ function Forecast({ storeId }: { storeId: number }) {
   const { isLoading } = useProgress(salesScoreCardFetch, salesForecastChartFetch);
   const salesRequest = useRequest(salesScoreCardFetch, { storeId });
   const chartRequest = useRequest(salesForecastChartFetch, { storeId });
+  const refresh = () => {
+    for (const { request } of families) dispatch(request(undefined, { storeId }));
+  };
+  useRenewal(refresh);
   return (
     <RefreshableScroll
-      onRefresh={() => {
-        for (const { request } of families) dispatch(request(undefined, { storeId }));
-      }}
+      onRefresh={refresh}
       isRefreshing={isLoading}
       showsVerticalScrollIndicator={false}
       style={styles.page}
