@@ -11,6 +11,7 @@ import {
   selectVisitById,
   selectVisitSynchronizationPrimaryStatus,
 } from '@/features/AreaCoach/Audit/selectors';
+import { takeUpAgain } from '@/features/AreaCoach/Audit/sending/aside';
 import { fetchActiveVisits } from '@/features/AreaCoach/Visits/actions';
 import { selectActiveVisits } from '@/features/AreaCoach/Visits/selectors';
 import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
@@ -47,7 +48,7 @@ export const createAudits: TCreateWork = async (scene) => {
 
   // Now and then the back end has something against what it is sent.
   network.judge = ({ method, path }) =>
-    network.isWild && method === 'POST' && /(photos|select)$/.test(path) && random.chance(0.04)
+    network.isWild && method === 'POST' && /(photos|select)$/.test(path) && random.chance(0.1)
       ? 422
       : undefined;
 
@@ -82,6 +83,8 @@ export const createAudits: TCreateWork = async (scene) => {
   });
   phone.onEnd(() => {
     loading = undefined;
+    // In a test the process lives on; an app that starts anew has put nothing aside.
+    takeUpAgain();
   });
 
   /** As the visit's screen does it. What the device has can be changed at once. */
