@@ -36,6 +36,20 @@ export function groupBy<Item, Key>(items: readonly Item[], keyOf: (item: Item) =
   return groups;
 }
 
+type TPage<Item> = { items: readonly Item[]; length: number; totalElements: number };
+
+/** A long list with the page that begins at the offset. What comes again replaces what was known of it. */
+export const withPage = <Item>(
+  known: readonly Item[],
+  { items, length, totalElements }: TPage<Item>,
+  offset: number,
+  idOf: (item: Item) => number,
+) => ({
+  items: [...new Map([...known, ...items].map((item) => [idOf(item), item])).values()],
+  totalElements,
+  nextOffset: offset + length,
+});
+
 const isRecord = (value: unknown): value is TRecord => typeof value === 'object' && value !== null;
 
 const matches = (value: unknown, pattern: unknown): boolean =>

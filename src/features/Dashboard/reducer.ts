@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { sortChartDataByDate, type TScoreRecord } from '@/components/dashboard/scores';
-import { mergeWithStore } from '@/utils/lists';
+import { mergeWithStore, withPage } from '@/utils/lists';
 import { dashboardFetch, leaderboardFetch, scoreCardFetch, scoreCardMetricsFetch } from './actions';
 import { getScoreCardKey } from './constants';
 import type { TLeaderboardState, TScoreCardState } from './types';
@@ -30,15 +30,10 @@ export const scoreCardReducer = createReducer({} as TScoreCardState, (builder) =
 export const leaderboardReducer = createReducer({} as TLeaderboardState, (builder) =>
   builder
     .addCase(leaderboardFetch.success, (state, { payload, meta: { storeId, offset } }) => {
-      const { items, length, totalElements } = payload;
       const known = offset === 0 ? [] : (state[storeId]?.items ?? []);
       // Whoever has moved down since the page before comes again.
-      const latest = new Map([...known, ...items].map((row) => [row.storeId, row]));
-      return mergeWithStore(state, storeId, {
-        items: [...latest.values()],
-        totalElements,
-        nextOffset: offset + length,
-      });
+      const ranking = withPage(known, payload, offset, (row) => row.storeId);
+      return mergeWithStore(state, storeId, ranking);
     })
     .addCase(dashboardFetch.success, (state, { payload, meta }) => {
       if (!payload.LEADER_BOARD) return state;

@@ -1,6 +1,6 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
-import { groupBy } from '@/utils/lists';
+import { withPage } from '@/utils/lists';
 import {
   detailFetch,
   dropUnsentNote,
@@ -26,23 +26,6 @@ const shiftNotesInitialState: TShiftNotesState = {
   unsent: [],
 };
 
-type TPage<Item> = { items: readonly Item[]; length: number; totalElements: number };
-
-/** A list with one more page. What comes again replaces what was known of it. */
-function addPage<Item>(
-  known: readonly Item[],
-  { items, length, totalElements }: TPage<Item>,
-  offset: number,
-  idOf: (item: Item) => number,
-) {
-  const all = groupBy([...known, ...items], idOf).values();
-  return {
-    items: [...all].flatMap((same) => same.slice(-1)),
-    totalElements,
-    nextOffset: offset + length,
-  };
-}
-
 const changeUnsent = (
   unsent: readonly TUnsentNote[],
   noteId: string,
@@ -63,7 +46,7 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
 
     .addCase(summariesFetch.success, (state, { payload, meta: { storeId, offset } }) => {
       const known = offset === 0 ? [] : (state.summaries[storeId]?.items ?? []);
-      const list = addPage(known, payload, offset, (item) => item.checklistInstanceId);
+      const list = withPage(known, payload, offset, (item) => item.checklistInstanceId);
       return { ...state, summaries: { ...state.summaries, [storeId]: list } };
     })
     .addCase(detailFetch.success, (state, { payload, meta }) => ({
@@ -72,7 +55,7 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
     }))
     .addCase(historyFetch.success, (state, { payload, meta: { storeId, offset } }) => {
       const known = state.history[storeId]?.items ?? [];
-      const list = addPage(known, payload, offset, ({ id }) => id);
+      const list = withPage(known, payload, offset, ({ id }) => id);
       return { ...state, history: { ...state.history, [storeId]: list } };
     })
 

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { historyAnswer, THistoryChecklist } from '@/features/RoutineHistory/types';
-import { detail, detailOr, listOf, maybe, timestamp } from '@/network/answers';
+import { detail, detailOr, listOf, maybe, pageOf, timestamp } from '@/network/answers';
 import { ENoteType } from './constants';
 
 const text = detail(v.string());
@@ -20,15 +20,7 @@ const summary = v.object({
 });
 export type TShiftNoteSummary = v.InferOutput<typeof summary>;
 
-export const summariesPage = v.pipe(
-  v.object({ items: v.array(v.unknown()), totalElements: v.number() }),
-  v.transform(({ items, totalElements }) => ({
-    items: v.parse(listOf(summary), items),
-    /** How many there were, with those that can't be read: the next page begins after them. */
-    length: items.length,
-    totalElements,
-  })),
-);
+export const summariesPage = pageOf(summary);
 export type TSummariesPage = v.InferOutput<typeof summariesPage>;
 
 const entry = v.object({
