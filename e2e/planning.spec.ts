@@ -81,7 +81,10 @@ test('a visit of every week is removed once and for good, planned anew, changed 
     await expect(button(page, 'Back, Scheduled Visit')).toBeVisible();
     await button(page, 'Remove').click();
   };
-  const count = await rows(page).count();
+  // The list holds this month and the next, and draws its last rows a little later.
+  const [year = 0, month = 0] = (today ?? '').split('-').map(Number);
+  const count = Math.ceil((Date.UTC(year, month + 1) - Date.parse(today ?? '')) / (7 * DAY));
+  await expect(rows(page)).toHaveCount(count);
   for (const left of [count - 1, count - 2]) {
     await removeFirst();
     await button(page, 'Remove Visit').click();
