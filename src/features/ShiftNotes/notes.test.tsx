@@ -141,10 +141,15 @@ async function openLines() {
     return routine;
   };
   const { id: routineId } = await readRoutine();
-  const submit = async (value: string, photos: readonly string[] = [], noteId = value) => {
+  const submit = async (
+    value: string,
+    photos: readonly string[] = [],
+    noteId = value,
+    changed = {},
+  ) => {
     const payload = { note: { id: noteId, value, photos }, onSuccess: () => {} };
     const meta = { noteId, userId, storeId, sentAt: now(), routineId };
-    await dispatch(submitShiftNote(payload, meta));
+    await dispatch(submitShiftNote(payload, { ...meta, ...changed }));
   };
   return {
     ...app,
@@ -171,6 +176,21 @@ it('what was changed in a note after its answer got lost is sent, and the note s
   expect(await readNotes()).toMatchObject([
     { value: 'Fryer 2 is slow', imageUrl: expect.any(String) },
   ]);
+});
+
+it('two devices that write at the same moment keep both notes', async () => {
+  const { world, submit, isOver, readNotes } = await openLines();
+  await world.disturb({ method: 'GET', path: 'checklists/*', delay: 500 });
+  await submit('One', [], 'one', { sentAt: 1_000_003 });
+  await waitFor(async () => expect(await world.calls('GET', 'checklists/*')).not.toEqual([]));
+  const { idToken } = await world.signIn('ben.okafor');
+  const { byId } = await world.held('routines');
+  const routine = Object.values(byId).find(({ template }) => template.group === 'SHIFT_NOTES');
+  const id = routine?.sections[0]?.items[0]?.id;
+  const body = { contentType: ['VALUE'], id, type: 'TEXT', value: 'Two' };
+  await world.ask('PUT', `/checklists/${routine?.id}/items/${id}`, body, idToken);
+  await isOver();
+  expect((await readNotes()).map(({ value }) => value).sort()).toEqual(['One', 'Two']);
 });
 
 it('removes nothing in the name of whoever has signed in meanwhile', async () => {

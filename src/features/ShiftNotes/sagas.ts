@@ -31,6 +31,7 @@ import {
 import { ENoteType } from './constants';
 import { createSubmittedShiftNote, getNoteTypeCount, isWritten } from './records';
 import { selectIdCurrentShiftPrevNotes, selectPreviousAssignedShiftId } from './selectors';
+import type { TNoteLine } from './types';
 
 const loadShiftNotes = loadTask(summariesFetch, ({ meta }) =>
   sinceSaved({ success: noteArrived }, () => getShiftNotes(meta.storeId, meta.offset)),
@@ -88,7 +89,9 @@ function* tellInFull(shiftId: number, storeId: number) {
   const lines = latest && isNews ? yield* call(getNoteLines, latest.id) : [];
   if (!(yield* isAssigned(shiftId))) return;
   yield* put(setPreviousAssignedShiftId(shiftId));
-  const notes = lines.filter(isWritten).map(createSubmittedShiftNote);
+  const timeOf = ({ updatedAt = '' }: TNoteLine) => Date.parse(updatedAt) || 0;
+  const written = lines.filter(isWritten).sort((one, other) => timeOf(one) - timeOf(other));
+  const notes = written.map(createSubmittedShiftNote);
   if (notes.length === 0) return;
   yield* put(openModal({ name: EModals.LAST_SHIFT_NOTES, params: { notes } }));
 }

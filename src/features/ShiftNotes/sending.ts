@@ -76,7 +76,7 @@ function* hasArrived({ value, photos, sentAt, earlierTries }: TUnsentNote) {
   return false;
 }
 
-/** Writes a note into the first free line, or into its own. Gives false when there is none. */
+/** Writes a note into a free line, or into its own. Gives false when there is none. */
 function* writeLine({ payload: { note }, meta }: ReturnType<typeof submitShiftNote>) {
   const { routineId, userId, noteId } = meta;
   const [photo] = note.photos;
@@ -88,8 +88,9 @@ function* writeLine({ payload: { note }, meta }: ReturnType<typeof submitShiftNo
   const lines = yield* inNameOf(userId, () => getNoteLines(routineId));
   const texts = unsent?.earlierTries.map(({ value }) => value) ?? [];
   const own = unsent && findSent(lines, texts, unsent.sentAt);
-  const [free] = lines.filter((one) => !isWritten(one)).sort((one, other) => one.id - other.id);
-  const line = own ?? free;
+  const free = lines.filter((one) => !isWritten(one));
+  // Who writes at the same moment on another device hardly takes the same one.
+  const line = own ?? free[(unsent?.sentAt ?? 0) % free.length];
   if (!line) return false;
   const body = bodyOf(line.id, note.value, photo !== undefined || hasPhoto(line), imageBase64);
   yield* inNameOf(userId, () => putChecklistItem(routineId, body));
