@@ -25,6 +25,7 @@ import {
   formatNewValue,
   formatToPercent,
   formatValue,
+  getScoreTypeTextByType,
   scoreTypeToIconMapping,
   type TScoreMetric,
   type TSingleMetric,
@@ -69,11 +70,20 @@ const BRANDS_WITH_VALUES: readonly unknown[] = [
 
 function ScoreCell({ metric, kind }: TCellProps) {
   const hasValue = BRANDS_WITH_VALUES.includes(useSelector(selectPrimaryBrand));
-  const icon = metric.performanceClass && scoreTypeToIconMapping[metric.performanceClass];
+  const { performanceClass } = metric;
+  const icon = performanceClass && scoreTypeToIconMapping[performanceClass];
   return (
     <View style={styles.figure}>
       {hasValue && <Text kind={kind}>{formatValue(metric.value, metric.unitOfMeasure, 1)}</Text>}
-      {icon && <SvgIcon name={icon} width={16} height={16} />}
+      {icon && (
+        <SvgIcon
+          role="img"
+          aria-label={getScoreTypeTextByType(performanceClass)}
+          name={icon}
+          width={16}
+          height={16}
+        />
+      )}
     </View>
   );
 }

@@ -46,6 +46,7 @@ export function GeneralDatePickerInput({
       openModal({
         name: EModals.SELECT_DATE,
         params: {
+          title: accessibilityLabel,
           selectedDate,
           onSelectedDate: (day) => onChange?.(date(day).format(SERVER_DATE_FORMAT)),
           propsCalendar: { minDate, maxDate, initialDate: selectedDate },

@@ -59,6 +59,8 @@ export type TFullScreenParams = {
 };
 
 export type TSelectDateParams = {
+  /** Heard, not seen: what the day is for. */
+  title?: string;
   /** Days are "YYYY-MM-DD". */
   selectedDate?: string;
   onSelectedDate: (date: string) => unknown;

@@ -7,6 +7,7 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { hitSlop } from '@/theme/metrics';
+import { MODAL_TITLE_ID } from '../constants';
 import { useCardWidth } from '../frames/useCardWidth';
 import { useCloseModal } from '../hooks';
 import { selectModalParams } from '../selectors';
@@ -16,11 +17,12 @@ import type { TSelectDateParams } from '../types';
 export function SelectDateModal() {
   const close = useCloseModal();
   const width = useCardWidth(0.8);
-  const { selectedDate, onSelectedDate, propsCalendar } = useSelector(
+  const { title, selectedDate, onSelectedDate, propsCalendar } = useSelector(
     selectModalParams<TSelectDateParams>,
   );
   return (
     <View style={[styles.card, { width }]}>
+      <View id={MODAL_TITLE_ID} aria-label={title} />
       <PressableOpacity
         accessibilityLabel={translate('common.close')}
         hitSlop={hitSlop}

@@ -28,7 +28,7 @@ export function SelectDate({ title, item, onChange, disabled = false }: TProps) 
       initialDate: item,
     };
     const onSelectedDate = (day: string) => onChange(getDayDate(day));
-    const params = { selectedDate: item, propsCalendar, onSelectedDate };
+    const params = { title, selectedDate: item, propsCalendar, onSelectedDate };
     dispatch(openModal({ name: EModals.SELECT_DATE, params }));
   };
   return (
