@@ -51,9 +51,6 @@ test('an observation is recorded once, and corrected', async ({ page, world }) =
   await expect(note).toBeVisible();
   const posted = await world.calls('POST', '**/tasks/*');
   expect(posted).toMatchObject([{ body: { status: 'QUALIFIED', comment: 'ok', imageBase64: '' } }]);
-  await note.click();
-  await expect(text(page, 'by Dale Morrow')).toBeVisible();
-  await button(page, 'Ok').click();
 
   await verdict(page, 'Not as it should be').click();
   await expect(verdict(page, 'Not as it should be')).toBeChecked();
@@ -74,6 +71,9 @@ test('an observation is recorded once, and corrected', async ({ page, world }) =
     { body: { contentTypes: ['PHOTO'], imageBase64: '' } },
   ]);
   await expect(button(page, 'Delete photo')).toHaveCount(0);
+
+  await note.click();
+  await expect(text(page, 'by Dale Morrow')).toBeVisible();
 });
 
 test('what couldn’t be recorded doesn’t look recorded, and isn’t lost', async ({ page, world }) => {

@@ -57,5 +57,5 @@ playScreens([
     again: [good],
     brief: ['POST /v2/stores/#/opportunities/#/tasks/#: a page'],
   },
-  { name: 'past opportunities', ...dale, before: [open], act: pressFirst('button', 'HISTORY') },
+  { name: 'past opportunities', ...dale, before: [open], act: press('HISTORY') },
 ]);

@@ -5,9 +5,8 @@ import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { translate } from '@/i18n/translate';
-import { isUnanswered } from '@/network/failures';
+import { isAtFault } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
-import { networkManager } from '@/network/networkManager';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { onEvery, onLatest, onLeading } from '@/state/tasks';
@@ -20,7 +19,6 @@ import {
   muteChange,
   observationSave,
   opportunitiesFetch,
-  type saveObservation,
   type selectFocusOpportunity,
 } from './actions';
 import {
@@ -37,6 +35,7 @@ import {
 import { MAX_SELECTED_FOCUS_OPPORTUNITIES } from './constants';
 import { getCheckPoint } from './observations';
 import { selectChosenOpportunities, selectOpportunities } from './selectors';
+import type { TObservationInput } from './types';
 
 const loadOpportunities = loadTask(opportunitiesFetch, ({ meta }) =>
   sinceSaved(focusSubmission, () => getOpportunities(meta.storeId)),
@@ -130,14 +129,14 @@ function* tellMuteChange({ payload, meta }: ReturnType<typeof muteChange.success
 
 // Observing
 
-/** Whether the check point is still to be observed: another device may have been faster. */
-function* isStillDue({ storeId, id, taskId }: ReturnType<typeof saveObservation>['meta']) {
-  const { tasks } = yield* call(getOpportunityDetails, storeId, id);
-  const task = tasks.find((one) => one.id === taskId);
-  const shift = (yield* select(selectAssignedShift)) ?? {};
-  if (!task) return false;
-  const { observation, isLocked } = getCheckPoint(task, shift);
-  return !observation && !isLocked;
+type TObservationMeta = ReturnType<typeof observationSave.request>['meta'];
+
+/** What the back end knows of a task's check point: another device may have been faster. */
+function* lookUpCheckPoint({ storeId, id, taskId }: TObservationMeta) {
+  const opportunity = yield* call(getOpportunityDetails, storeId, id);
+  yield* put(detailsFetch.success(opportunity, { storeId, id }));
+  const task = opportunity.tasks.find((one) => one.id === taskId);
+  return task && getCheckPoint(task, (yield* select(selectAssignedShift)) ?? {});
 }
 
 /** The photo as it is sent: an empty text for none. */
@@ -148,35 +147,38 @@ function* readNewPhoto(photo: string | null | undefined) {
   throw new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
 }
 
+function* recordObservation(meta: TObservationMeta, input: TObservationInput, photo?: string) {
+  const due = yield* lookUpCheckPoint(meta);
+  if (!due || due.observation || due.isLocked) {
+    throw new ResponseError(translate('mobile.opportunities.details.alreadyObserved'));
+  }
+  try {
+    yield* call(postObservation, meta, input, photo);
+  } catch (error) {
+    if (isAtFault(error)) throw error;
+    // It may have arrived all the same.
+    const { observation } = (yield* lookUpCheckPoint(meta)) ?? {};
+    const { status, comment } = input;
+    if (observation?.status !== status || observation.comment !== comment) throw error;
+  }
+}
+
 const sendObservation = requestTask(
   observationSave,
   function* send({ payload, meta }) {
     const { observationId } = meta;
     const photo = yield* readNewPhoto(payload.photo);
-    if (observationId !== undefined) {
-      yield* call(patchObservation, meta, observationId, payload, photo);
-    } else if (yield* isStillDue(meta)) {
-      try {
-        yield* call(postObservation, meta, payload, photo);
-      } catch (error) {
-        // Only the answer may have got lost.
-        if (!isUnanswered(error) || (yield* isStillDue(meta))) throw error;
-      }
-    } else {
-      throw new ResponseError(translate('mobile.opportunities.details.alreadyObserved'));
-    }
+    if (observationId === undefined) yield* recordObservation(meta, payload, photo);
+    else yield* call(patchObservation, meta, observationId, payload, photo);
     if (payload.photo) yield* call(unlinkAttachment, payload.photo);
     return undefined;
   },
   handleSaveError,
 );
 
-/** Whatever has come of it, only the back end knows what is recorded now. */
-function* saveObservationSaga(action: ReturnType<typeof saveObservation>) {
-  const isOver = networkManager.followSession();
-  yield* call(sendObservation, action);
-  const { storeId, id } = action.meta;
-  if (!isOver()) yield* put(detailsFetch.request(undefined, { storeId, id }));
+/** Only the back end knows what is recorded now. */
+function* reloadDetails({ meta: { storeId, id } }: ReturnType<typeof observationSave.success>) {
+  yield* put(detailsFetch.request(undefined, { storeId, id }));
 }
 
 export function* opportunitiesSaga() {
@@ -188,5 +190,6 @@ export function* opportunitiesSaga() {
   yield onEvery(focusSubmission.success, reloadOpportunities);
   yield onLeading(muteChange.request, changeMute);
   yield onEvery(muteChange.success, tellMuteChange);
-  yield onEvery(observationSave.request, saveObservationSaga);
+  yield onEvery(observationSave.request, sendObservation);
+  yield onEvery(observationSave.success, reloadDetails);
 }

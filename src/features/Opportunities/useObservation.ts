@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { selectAssignedShift } from '@/auth/profile/selectors';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { makeSelectIsLoading, type TLoadingState } from '@/state/loading';
 import { isSame } from '@/utils/records';
 import { detailsFetch, observationSave, saveObservation } from './actions';
 import { EOpportunityObservationStatus } from './constants';
@@ -22,6 +24,8 @@ type TForm = {
   photo?: string | null;
 };
 
+const selectIsBusy = makeSelectIsLoading(observationSave, detailsFetch);
+
 const formOf = ({ observation }: TCheckPoint): TForm => ({ comment: observation?.comment ?? '' });
 
 type TAbout = { storeId: number; opportunityId: number };
@@ -31,9 +35,9 @@ type TAbout = { storeId: number; opportunityId: number };
  * last. What is entered stays in it until it is saved, or the check point is another one.
  */
 export function useObservation(task: TOpportunityTask, { storeId, opportunityId }: TAbout) {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<{ loading: TLoadingState }>();
   const shift = useSelector(selectAssignedShift);
-  const { isLoading: isBusy } = useProgress(observationSave, detailsFetch);
+  const isBusy = useIsLoading(observationSave, detailsFetch);
   const { hasFailed } = useProgress(observationSave);
 
   const createState = () => {
@@ -70,6 +74,8 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
 
   /** What is recorded already is changed at once; a new check point waits for its verdict. */
   const enter = (change: Partial<TForm>) => {
+    // The second tap of two can come before the form shows that the first one is on its way.
+    if (selectIsBusy(getState())) return;
     const next = { ...form, ...change };
     setForm(next);
     if (observation || next.verdict) send(next);
