@@ -2,11 +2,13 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeDynamic } from '@/app/oddAnswers/steps';
 import { openScreen } from '@/app/testing/openScreen';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { networkManager } from '@/network/networkManager';
 import { files } from '@/platform/files';
 import { takePhoto } from '@/platform/photos';
 import { now } from '@/utils/clock';
 import {
+  displayLastShiftNotes,
   fetchShiftNotes,
   linesFetch,
   removeShiftNote,
@@ -257,4 +259,22 @@ it('never writes over a note that another device has left meanwhile', async () =
   await waitFor(() => expect(notice().title).toBe('Unable to submit your shift note.'));
   expect(field().props.value).toBe('One too many');
   expect(getState().shiftNotes.unsent).toMatchObject([{ value: 'One too many' }]);
+});
+
+it.each([
+  ['tells a leader what the last shift wrote', 0, 'LAST_SHIFT_NOTES'],
+  ['but nobody who has taken another shift meanwhile', 1, ''],
+])('%s', async (_, change, modal) => {
+  const { world, getState, dispatch, notice } = await openScreen(ShiftNotesNavigator, {
+    prepare: (before) => before.change('notes', { leftBefore: [1101] }),
+  });
+  const { assignedShift } = getState().profile;
+  if (!assignedShift) throw new Error('no shift');
+  await world.disturb({ method: 'POST', path: 'checklists/history', delay: 300 });
+  await dispatch(displayLastShiftNotes(undefined, { storeId: 1101 }));
+  await dispatch(
+    assignShiftSuccess({ shift: { ...assignedShift, id: assignedShift.id + change } }),
+  );
+  await waitFor(() => expect(getState().loading.DISPLAY_LAST_SHIFT_NOTES).toBe(false));
+  expect(notice().name ?? '').toBe(modal);
 });

@@ -2,6 +2,8 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import { oxaScoreCardFetch } from '../actions';
 import { Metrics } from './Metrics';
 
 const cards = ['OXA', 'Restaurant Sales', 'OSAT - Overall', 'PLEK', 'B2B OSAT - Overall'];
@@ -29,4 +31,17 @@ it('tells a failure from a restaurant that was never visited', async () => {
   });
   await app.shows('This couldn’t be loaded');
   expect(screen.queryByText('No data available')).toBeNull();
+});
+
+it('goes on waiting for a restaurant’s figures when those of the last one come', async () => {
+  const app = await openScreen(Metrics);
+  await app.shows(/^Last Visit/);
+  const { assignedShift } = app.getState().profile;
+  if (!assignedShift) throw new Error('no shift');
+  await app.world.disturb({ path: 'v2/stores/1102/scorecard/oxa', delay: 60_000 });
+  await app.dispatch(assignShiftSuccess({ shift: { ...assignedShift, storeId: 1102 } }));
+  await app.dispatch(oxaScoreCardFetch.request(undefined, { storeId: 1101 }));
+  await waitFor(() => expect(app.getState().loading.FETCH_OXA_SCORE_CARD).toBe(false));
+  expect(screen.queryByText('This couldn’t be loaded')).toBeNull();
+  expect(screen.queryByText(/^Last Visit/)).toBeNull();
 });

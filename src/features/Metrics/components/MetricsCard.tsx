@@ -42,6 +42,8 @@ export function MetricsCard<Data>({
   cardTitleStyle,
   children,
 }: TProps<Data>) {
+  // The request that has ended may have been about the last restaurant.
+  const isAwaited = request.isLoading || (data === undefined && !request.hasFailed);
   return (
     <View style={[styles.card, cardContainerStyle]}>
       {!!title && (
@@ -49,7 +51,13 @@ export function MetricsCard<Data>({
           {title}
         </BaseText>
       )}
-      <Loaded {...request} data={data} failedTitle={failedTitle} skeleton={<LoadingBox />}>
+      <Loaded
+        {...request}
+        isLoading={isAwaited}
+        data={data}
+        failedTitle={failedTitle}
+        skeleton={<LoadingBox />}
+      >
         {(figures) =>
           hasData ? (
             children(figures)
