@@ -3,6 +3,7 @@ import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { images } from '@/components/images/images';
+import { ModalTitle } from '@/components/modals/frames/ModalTitle';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
@@ -15,7 +16,7 @@ type TProps = {
   onPress?: () => unknown;
 };
 
-/** Congratulates on something that is finished. */
+/** Congratulates on something that is finished, in a modal of its own. */
 export function CompletionScreen({
   title = '',
   message = '',
@@ -27,9 +28,7 @@ export function CompletionScreen({
       <Image source={images.congratsBackground} resizeMode="cover" style={styles.background} />
       <View style={styles.content}>
         <SvgIcon name={AppIcons.CongratsStar} width={200} height={200} />
-        <BaseText role="heading" style={styles.title}>
-          {title}
-        </BaseText>
+        <ModalTitle style={styles.title}>{title}</ModalTitle>
         <BaseText style={styles.message}>{message}</BaseText>
         <View style={styles.button}>
           <PrimaryButtonLarge text={buttonLabel} onPress={onPress} />

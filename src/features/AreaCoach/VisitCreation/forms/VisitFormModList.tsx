@@ -7,6 +7,7 @@ import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { MODAL_TITLE_ID } from '@/components/modals/constants';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
@@ -69,13 +70,11 @@ export function VisitFormModList({
 
   const people = isSearchable ? items.map(toManagerOption) : [];
   const options = text ? people : [...getReasonOptions(), ...people];
+  const title = translate('mobile.coach.visit.creation.form.modTitle');
   return (
     <View style={styles.page}>
-      <CustomNavigationHeader
-        visitTypeId={visitTypeId}
-        title={translate('mobile.coach.visit.creation.form.modTitle')}
-        onPress={onClosePress}
-      />
+      <View id={MODAL_TITLE_ID} aria-label={title} />
+      <CustomNavigationHeader visitTypeId={visitTypeId} title={title} onPress={onClosePress} />
       <View style={[FORM_COLUMN, styles.search]}>
         <SearchBar
           placeholder={translate('mobile.common.searchPlaceholder')}
