@@ -135,7 +135,9 @@ export const createAudits: TCreateWork = async (scene) => {
     // A visit that says it is sent has to be on the record.
     if (!selectVisitById(getState(), visitId) || !isSent(visitId)) return [];
     const differences = findDifferences(shownFacts(getState(), visitId), heldFacts(visit));
-    return describe(visitId, 'shown as sent and held', differences);
+    // What the device has lost may have arrived before.
+    const lies = differences.filter(({ key, other }) => !memory.isLoose(visitId, key, other));
+    return describe(visitId, 'shown as sent and held', lies);
   };
 
   async function findLies(): Promise<string[]> {

@@ -59,6 +59,7 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
     join(shownFacts(phone.getState(), visitId), shownReport(phone.getState(), visitId));
 
   const memory = {
+    isLoose,
     hasLoose: (visitId: number) => loose.some((entry) => entry.visitId === visitId),
 
     /** The back end has had its say: nothing is in doubt any more, once the device has kept that. */
