@@ -249,6 +249,9 @@ it('never writes over a note that another device has left meanwhile', async () =
     await fireEvent.changeText(field(), text);
     await fireEvent.press(screen.getByText('Submit'));
   };
+  await submit('  ');
+  expect(getState().shiftNotes.unsent).toEqual([]);
+  expect(field().props.value).toBe('  ');
   await submit(' From Mia ');
   await shows('From Mia');
   await shows(`Ben ${first?.name}`);
