@@ -8,6 +8,12 @@ import { isSame, kinds, type THeld, type TKind, type TRecord, type TRoutine } fr
 import { isMarked, selectIsSubmitted, selectRows, type TRow } from './rows';
 import type { TWitness } from './witness';
 
+/**
+ * A question is sent as a whole, with what the back end said of it a moment before. What a colleague enters
+ * in that moment can't be known to the phone; the storm's slowest answer takes this long, in ms.
+ */
+const MOMENT = 30_000;
+
 const text = (facts: unknown) => JSON.stringify(facts);
 
 /** Holds what was entered, and what the screens say, against the back end's record. */
@@ -111,14 +117,20 @@ export function createTruth(
     const told = ({ facts, by }: TEntry) => `entered ${text(facts)} by ${by}`;
 
     const entries = memory.entries.filter(isOfIt);
-    const elsewhere = memory.others.findLast(isOfIt);
-    if (elsewhere) {
-      if (isFinal(elsewhere)) return [];
-      // What this phone hadn't saved by then may have come later.
-      if (entries.every(({ savedAt = elsewhere.at }) => savedAt < elsewhere.at)) {
-        return lie(told(elsewhere));
-      }
-    }
+    const others = memory.others.filter(isOfIt);
+    const elsewhere = others.at(-1);
+    const isWrittenOver = routine.changes.some(
+      (change) =>
+        elsewhere &&
+        change.item.id === item.id &&
+        change.by !== elsewhere.by &&
+        change.at >= elsewhere.at &&
+        change.at < elsewhere.at + MOMENT,
+    );
+    if (isWrittenOver ? others.some(isFinal) : elsewhere && isFinal(elsewhere)) return [];
+    // What this phone hadn't saved by then may have come later.
+    const isNewest = ({ at }: TEntry) => entries.every(({ savedAt = at }) => savedAt < at);
+    if (elsewhere && !isWrittenOver && isNewest(elsewhere)) return lie(told(elsewhere));
     let isReplaced = false;
     for (const entry of entries.toReversed()) {
       if (isFinal(entry)) return [];
