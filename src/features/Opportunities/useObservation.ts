@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { selectAssignedShift } from '@/auth/profile/selectors';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
@@ -84,13 +84,25 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     if (form.photo) void unlinkAttachment(form.photo);
   };
 
+  // A photo can come back from the camera while the comment before it is still being saved.
+  const [taken, setTaken] = useState<string>();
+  const enterTaken = useEffectEvent((photo: string) => {
+    if (selectIsBusy(getState())) return;
+    setTaken(undefined);
+    dropPhoto();
+    enter({ photo });
+  });
+  useEffect(() => {
+    if (taken && !isBusy) enterTaken(taken);
+  }, [taken, isBusy]);
+
   const isChanged = observation
     ? form.comment !== observation.comment || form.photo !== undefined
     : false;
   return {
     checkPoint,
     comment: form.comment,
-    photo: form.photo === null ? undefined : (form.photo ?? observation?.imageUrl),
+    photo: taken ?? (form.photo === null ? undefined : (form.photo ?? observation?.imageUrl)),
     verdict: form.verdict ?? observation?.status,
     isBusy,
     isLocked,
@@ -101,10 +113,7 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     leaveComment: () => {
       if (observation && form.comment !== observation.comment) enter({});
     },
-    setPhoto: (photo: string) => {
-      dropPhoto();
-      enter({ photo });
-    },
+    setPhoto: setTaken,
     removePhoto: () => {
       dropPhoto();
       enter({ photo: observation?.imageUrl ? null : undefined });

@@ -1,5 +1,7 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { files } from '@/platform/files';
+import { type TPickedPhotos, takePhoto } from '@/platform/photos';
 import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { OpportunityDetails } from './OpportunityDetails';
@@ -35,6 +37,33 @@ it('leaves an old observation alone when the screen has lain open past its half 
       { body: { status: 'NOT_QUALIFIED' } },
     ]),
   );
+});
+
+it('sends a photo behind the comment that is being saved when the camera gives it', async () => {
+  const app = await open();
+  await app.shows(/\(1\/4 - /);
+  await press(GOOD);
+  await app.shows('Submitted By Dale Morrow');
+  await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeEnabled());
+
+  const photo = { uri: 'documents/a.jpg', fileName: 'a.jpg', type: 'image/jpeg', fileSize: 9 };
+  await files.writeText(photo.uri, 'a picture');
+  jest.spyOn(files, 'toDisplayUri').mockReturnValue('');
+  let give = (_: TPickedPhotos) => {};
+  jest.mocked(takePhoto).mockImplementationOnce(() => new Promise((resolve) => (give = resolve)));
+  await app.world.disturb({ path: '**/observations/*', delay: 500 });
+  const field = screen.getByLabelText('Enter explanation (optional)');
+  await fireEvent.changeText(field, 'Twice');
+  await fireEvent.press(screen.getByRole('button', { name: 'Take a photo (optional)' }));
+  await fireEvent(field, 'blur');
+  await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeDisabled());
+  await act(async () => give({ assets: [{ ...photo, width: 4, height: 3 }] }));
+  const changes = () => app.world.calls('PATCH', '**/observations/*');
+  await waitFor(async () => expect(await changes()).toHaveLength(2), { timeout: 5000 });
+  expect(await changes()).toMatchObject([
+    { body: { comment: 'Twice' } },
+    { body: { comment: 'Twice', contentTypes: ['PHOTO'] } },
+  ]);
 });
 
 it('lets nobody record anything before the restaurant has chosen', async () => {
