@@ -37,6 +37,12 @@ export const formatNumber = (value: number, fractionDigits: number) =>
     useGrouping: false,
   });
 
+/** Moves the decimal point as it is written. A number may be written with an exponent already: 1.4e-14. */
+function movePoint(value: number, places: number) {
+  const [digits, exponent = 0] = String(value).split('e');
+  return Number(`${digits}e${Number(exponent) + places}`);
+}
+
 /** Rounds a half up, as it is written: 0.15 gives 0.2. */
 export const round = (value: number, places = 0) =>
-  Number(`${Math.round(Number(`${Number(value.toPrecision(12))}e${places}`))}e-${places}`);
+  movePoint(Math.round(movePoint(Number(value.toPrecision(12)), places)), -places);

@@ -3,6 +3,7 @@ import { colorWithOpacity, hexToRGB, percentToHex } from './colors';
 import {
   decimalFormatter,
   getNumericalValueOrNull,
+  round,
   toInputNumberOrNull,
   toStringNumber,
 } from './numbers';
@@ -66,6 +67,16 @@ describe('typed values', () => {
       '4.25',
       '0',
     ]);
+  });
+
+  it.each([
+    [0.15, 1, 0.2],
+    [1.005, 2, 1.01],
+    [1234.5, 0, 1235],
+    // What is left of 100 after 11.1, 77.8 and 11.1.
+    [1.4210854715202004e-14, 1, 0],
+  ])('rounds %p to %p places', (value, places, rounded) => {
+    expect(round(value, places)).toBe(rounded);
   });
 
   it('takes 0 for an answer, and blanks for none', () => {

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Calendar } from './Calendar';
 import { CalendarRangePicker } from './CalendarRangePicker';
+import { MonthList } from './MonthList';
 
 it('offers each day by its whole date, but neither the chosen one nor those that are too late', async () => {
   const picked: string[] = [];
@@ -35,4 +36,13 @@ it('goes to the month of a period that its caller sets, and stays where a press 
   expect(press).toHaveBeenCalledWith('2026-04-27', '2026-05-03');
   await screen.rerender(draw('2026-04-27', '2026-05-03'));
   expect(day('Sunday, 31 May 2026')).toBeOnTheScreen();
+});
+
+it('lists the months up to this one, also when it opens with an earlier one', async () => {
+  jest.useFakeTimers({ now: new Date('2026-05-20T12:00:00') });
+  const press = jest.fn();
+  await render(<MonthList from="2026-03-02" to="2026-03-12" onDayPress={press} />);
+  await fireEvent.press(screen.getByRole('button', { name: 'Monday, 18 May 2026' }));
+  expect(press).toHaveBeenCalledWith('2026-05-18');
+  jest.useRealTimers();
 });

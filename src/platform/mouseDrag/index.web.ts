@@ -9,13 +9,12 @@ export const dragWithMouse: typeof native.dragWithMouse = (view) => {
   const ending = new AbortController();
   const { signal } = ending;
   let distance = 0;
-  node.addEventListener(
-    'mousedown',
-    () => {
-      distance = 0;
-    },
-    { signal },
-  );
+  const begin = () => {
+    distance = 0;
+  };
+  node.addEventListener('mousedown', begin, { signal });
+  // A key's press ends in a click, too, which belongs to no drag.
+  node.addEventListener('keydown', begin, { signal });
   node.addEventListener(
     'mousemove',
     ({ buttons, movementX }) => {
