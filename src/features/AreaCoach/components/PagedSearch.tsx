@@ -58,17 +58,20 @@ export function PagedSearch<Item>({
   const [isPaging, setIsPaging] = useState(false);
   const { isLoading, hasFailed } = useProgress(family);
 
-  const ask = (offset: number) => {
-    setIsPaging(offset > 0);
-    search(wanted, { pageSize: LIST_ITEM_PAGE_SIZE, offset });
-  };
   const load = useCallback(() => {
     if (!isSearchable(wanted)) return;
     setIsPaging(false);
     search(wanted, { pageSize: LIST_ITEM_PAGE_SIZE, offset: 0 });
   }, [search, isSearchable, wanted]);
   const loadMore = () => {
-    if (pages.hasNext && !isLoading && isSearchable(wanted)) ask(pages.items.length);
+    if (!pages.hasNext || isLoading || !isSearchable(wanted)) return;
+    // What is there was perhaps found with another text: the next page would join the wrong ones.
+    if (hasFailed && !isPaging) {
+      load();
+      return;
+    }
+    setIsPaging(true);
+    search(wanted, { pageSize: LIST_ITEM_PAGE_SIZE, offset: pages.items.length });
   };
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: isLoading && !isPaging });
 

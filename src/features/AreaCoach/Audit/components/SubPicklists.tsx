@@ -22,7 +22,6 @@ import {
 } from '../selectors';
 import type { TAuditPhoto, TPicklist, TSubPicklist } from '../types';
 import { PickListAddPhotosButton } from './AddPhotosButton';
-
 import { ImagePreviewItem } from './ImagePreviewItem';
 import { PickListInfoBlock } from './PickListInfo';
 import { PickListPhotos } from './PickListPhotos';

@@ -31,6 +31,8 @@ type TProps = {
   /** Told the photo that was taken; two empty lists when it is removed. */
   onChangePhoto?: (paths: string[], photos: TPhoto[]) => void;
   isPhotoRequired?: boolean;
+  /** Where the photo is kept, if it has to outlive the screen. */
+  folderPath?: string;
 };
 
 /** A card with a text and one photo. */
@@ -43,6 +45,7 @@ export function FormWithPhotoPicker({
   photo,
   onChangePhoto = () => {},
   isPhotoRequired,
+  folderPath,
 }: TProps) {
   const [typed, setTyped] = useState(text);
   const pass = useSettledChange(onSubmitFeedback, DEFAULT_DEBOUNCE_WAIT);
@@ -86,6 +89,7 @@ export function FormWithPhotoPicker({
         <TakePhoto
           selectionLimit={1}
           isPhotoRequired={isPhotoRequired}
+          folderPath={folderPath}
           onConfirmPhoto={onChangePhoto}
         />
       )}
