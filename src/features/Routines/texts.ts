@@ -29,7 +29,6 @@ export const routinesTexts = {
   'mobile.checklists.groups.feedback.name': 'Feedback',
   'mobile.checklists.headerTitle': 'My Routines',
   'mobile.checklists.itemsComplete': 'Items Complete',
-  'mobile.checklists.loadFailed.retry': 'Try again',
   'mobile.checklists.loadFailed.title': 'Your routines couldn’t be loaded',
   'mobile.checklists.otherForm.lastSubmitted.day': 'Last Submitted {{day}} day ago',
   'mobile.checklists.otherForm.lastSubmitted.days': 'Last Submitted {{days}} days ago',

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
@@ -13,24 +12,15 @@ type TProps = ViewProps & {
   iconName?: string;
   title?: string;
   subtitle?: string;
-  children?: ReactNode;
 };
 
 /** Stands where a group of routines has none. */
-export const EmptyChecklistsSection = ({
-  iconName,
-  title,
-  subtitle,
-  children,
-  style,
-  ...rest
-}: TProps) => (
+export const EmptyChecklistsSection = ({ iconName, title, subtitle, style, ...rest }: TProps) => (
   <View {...rest} style={[styles.block, style]}>
     {iconName && <SvgIcon name={iconName} width={ICON_SIZE} height={ICON_SIZE} />}
     <View style={styles.texts}>
       {title && <BaseText style={styles.title}>{title}</BaseText>}
       {subtitle && <BaseText style={styles.subtitle}>{subtitle}</BaseText>}
-      {children}
     </View>
   </View>
 );

@@ -23,6 +23,13 @@ export const findPending = (
 export const isSubmitted = (record?: Pick<TPendingChecklist, 'status'>) =>
   record?.status === CHECKLIST_STATUS_COMPLETED;
 
+/** Whether something that a user has done of a routine still waits to be sent. */
+export const hasUnsentWork = (record?: TPendingChecklist) =>
+  Boolean(
+    record &&
+      (isSubmitted(record) || record.items.length > 0 || record.actions || record.photos?.length),
+  );
+
 /** Whether the back end still lacks something of a question. */
 export const isUnsent = (
   { items, actions = {}, withdrawnActions = {} }: Partial<TPendingChecklist> = {},

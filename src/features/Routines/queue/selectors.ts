@@ -3,7 +3,7 @@ import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { emptyArray } from '@/state/slices';
 import type { TChecklistsState } from '../types';
-import { findPending, isSubmitted } from './filing';
+import { findPending, hasUnsentWork, isSubmitted } from './filing';
 import type { TPendingAddress, TPendingChecklist } from './types';
 
 type TState = { checklists: TChecklistsState };
@@ -35,13 +35,7 @@ export const selectUnsentWork = createSelector(
     Object.entries(pending).flatMap(([userId, stores]) => {
       const records = Object.values(stores)
         .flatMap((store) => Object.values(store))
-        .filter(
-          (record) =>
-            isSubmitted(record) ||
-            record.items.length > 0 ||
-            record.actions ||
-            record.photos?.length,
-        );
+        .filter(hasUnsentWork);
       const userName = records.find(({ lead }) => lead)?.lead ?? '';
       return records.length > 0 ? [{ userId, userName, routines: records.length }] : [];
     }),

@@ -15,6 +15,7 @@ import { fetchChecklists, fetchChecklistsFail, fetchChecklistsSuccess } from '..
 import type { TChecklist } from '../questions/types';
 import {
   completeChecklistItemOffline,
+  fileCorrectiveActions,
   submitChecklistOffline,
   syncPendingChecklists,
 } from '../queue/actions';
@@ -126,6 +127,7 @@ it('shows which routines wait for the network', async () => {
         routine(2, 'Too late', { dueDate }),
         routine(3, 'Delivery check'),
         routine(4, 'Begun', { dueDate }),
+        routine(5, 'Acted on', { dueDate }),
       ],
       meta,
     ),
@@ -140,10 +142,13 @@ it('shows which routines wait for the network', async () => {
   const answer = { id: 8, type: 'TEXT', contentType: ['VALUE' as const], imageBase64: null };
   const place = { checklistId: 4, sectionId: 3, itemId: 8 };
   await dispatch(completeChecklistItemOffline(answer, { ...place, ...user }));
+  const actions = { itemId: 9, recordId: 2, value: '9', comment: 'Thrown away', actions: [] };
+  await dispatch(fileCorrectiveActions(actions, { checklistId: 5, ...user }));
 
   expect(screen.getByText('Pending Sync (connect to internet)')).toBeVisible();
   expect(screen.getByText('12:59 (1m early)')).toBeVisible();
   expect(screen.getAllByText('ON TIME')).toHaveLength(2);
   expect(screen.getAllByText('LATE')).toHaveLength(1);
   expect(row('Begun').getByText('Pending sync')).toBeVisible();
+  expect(row('Acted on').getByText('Pending sync')).toBeVisible();
 });

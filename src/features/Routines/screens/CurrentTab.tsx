@@ -41,6 +41,7 @@ import {
 import { CHECKLIST_STATUS_IN_PROGRESS } from '../questions/constants';
 import type { TChecklist } from '../questions/types';
 import { syncPendingChecklists } from '../queue/actions';
+import { hasUnsentWork } from '../queue/filing';
 import { selectPendingSubmittedChecklists, selectStorePendingData } from '../queue/selectors';
 import type { TPendingChecklist } from '../queue/types';
 import { createSuccessRoutineGroups } from '../successGroups';
@@ -124,13 +125,13 @@ const AllDone = () => (
   />
 );
 
-/** Answers that wait for the network count more than that the routine is in progress. */
+/** What waits for the network counts more than that the routine is in progress. */
 function useStatus({ id, status }: TChecklist) {
-  const hasUnsentAnswers = useSelector((state: Parameters<typeof selectStorePendingData>[0]) =>
-    Boolean(selectStorePendingData(state)?.[id]?.items.length),
+  const isWaiting = useSelector((state: Parameters<typeof selectStorePendingData>[0]) =>
+    hasUnsentWork(selectStorePendingData(state)?.[id]),
   );
   const label = (name: string) => translate(`mobile.checklists.currentTab.statusLabels.${name}`);
-  if (hasUnsentAnswers) {
+  if (isWaiting) {
     return { statusText: label('pendingSync'), statusIcon: AppIcons.Refresh };
   }
   return { statusText: status === CHECKLIST_STATUS_IN_PROGRESS ? label('inProgress') : '' };

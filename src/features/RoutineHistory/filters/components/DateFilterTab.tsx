@@ -19,7 +19,6 @@ type TProps = {
 };
 
 /** From which day to which. */
-
 export const DateFilterTab = ({ dates, onChange, labels, handleClear, handleDone }: TProps) => (
   <>
     <View style={styles.dates}>

@@ -3,7 +3,6 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
-import type { TUserProfile } from '@/auth/profile/types';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -20,10 +19,10 @@ import { TIME_FORMAT } from '@/utils/time';
 import { EChecklistRoutes, ERoutineEventLogger } from '../../constants';
 import { ETypeChecklist } from '../../questions/constants';
 import type { TChecklist } from '../../questions/types';
-import { isSubmitted } from '../../queue/filing';
+import { hasUnsentWork } from '../../queue/filing';
 import { selectStorePendingData } from '../../queue/selectors';
 import { toRestaurantTime } from '../../restaurantTime';
-import type { TChecklistsState, TRoutinesParams } from '../../types';
+import type { TRoutinesParams } from '../../types';
 import { convertOtherFormDate } from '../lastSubmitted';
 import { selectCheckListByIdAndType, selectCountCompletedChecklistByType } from '../selectors';
 import { getPercentage, getStanding, type TStanding } from '../standing';
@@ -81,14 +80,12 @@ export const RoutineCard = memo(function RoutineCard({
   useIsFocused();
   const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
   const storeId = useSelector(selectAssignedStoreId);
-  type TState = { checklists: TChecklistsState; profile: TUserProfile };
   const idAndType = `${id},${type}`;
   const routine = useSelected(selectCheckListByIdAndType, idAndType);
   const progress = useSelected(selectCountCompletedChecklistByType, idAndType);
-  const isWaiting = useSelector((state: TState) => {
-    const waiting = selectStorePendingData(state)?.[id];
-    return Boolean(waiting?.items.length) || isSubmitted(waiting);
-  });
+  const isWaiting = useSelector((state: Parameters<typeof selectStorePendingData>[0]) =>
+    hasUnsentWork(selectStorePendingData(state)?.[id]),
+  );
   if (!routine) return null;
 
   const { name, dueDate, status, submitTimestamp } = routine;
