@@ -42,6 +42,7 @@ it('puts a saved action first, or in its place, and leaves the others alone', ()
   const created = putSavedAction(putSavedAction(before, saved({})), saved({ id: 6 }));
   expect(created.Y?.[0]?.actions.map(({ id }) => id)).toEqual([6, 5]);
   expect(created.R).toBe(before.R);
+  expect(putSavedAction(created, saved({ id: 6 }))).toEqual(created);
 
   const updated = putSavedAction(created, saved({ actionType: 'UPDATE', assignee: 'Mia' }));
   expect(updated.Y?.[0]?.actions.map(({ assignee }) => assignee)).toEqual(['Ben', 'Mia']);

@@ -28,11 +28,13 @@ function withAction(
   { actionType, deviationId: _, ...saved }: TSavedAction,
 ): TActionPlanDeviation {
   const { actions } = deviation;
+  // A plan that was opened again before the answer came has the new action already.
+  const others = actions.filter(({ id }) => id !== saved.id);
   return {
     ...deviation,
     actions:
       actionType === EActionPlanActionType.CREATE
-        ? [saved, ...actions]
+        ? [saved, ...others]
         : actions.map((action) => (action.id === saved.id ? { ...action, ...saved } : action)),
   };
 }

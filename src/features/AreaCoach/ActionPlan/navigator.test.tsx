@@ -91,3 +91,24 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   expect(app.getState().actionPlan).toEqual({ activeActionPlanVisitId: 0, storeId: 0 });
   expect(app.getState().unsavedActions).toEqual({});
 });
+
+it('adds an action once, also when the connection goes with the answer', async () => {
+  const app = await open();
+  const press = async (label: RegExp | string) =>
+    fireEvent.press(await screen.findByRole('button', { name: label }));
+  await press(/^Add Action: /);
+  await fireEvent.changeText(await screen.findByLabelText('Action'), 'Weigh every box');
+  await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
+  await app.world.disturb({ path: `${PLANS}/visits/**`, lose: 'answer' });
+  await app.world.disturb({ method: 'GET', path: `${PLANS}/*`, status: 503 });
+  await press('Add Action');
+  await app.shows('Not saved yet: Weigh every box');
+  await waitFor(() =>
+    expect(selectSnackbarState(app.getState()).text).toBe('Error: Unable to create action plan'),
+  );
+
+  await press(/^Add Action: /);
+  await press('Add Action');
+  await app.shows('Weigh every box');
+  expect(await app.world.calls('POST', `${PLANS}/visits/**`)).toHaveLength(1);
+});

@@ -4,6 +4,7 @@ import { translate } from '@/i18n/translate';
 import { isTurnedAway } from '@/network/failures';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
+import { isSame } from '@/utils/records';
 import {
   actionPlanCreation,
   actionPlanFetch,
@@ -46,18 +47,32 @@ function* findCreated(body: TActionBody) {
   );
 }
 
+/** What was sent last without an answer, and couldn't be looked for either: the next try does that first. */
+let unclear: TActionBody | undefined;
+
+function* createOrFind(body: TActionBody, isDraft: boolean) {
+  if (isSame(unclear, body)) {
+    const created = yield* call(findCreated, body);
+    unclear = undefined;
+    if (created) return created;
+  }
+  try {
+    return yield* call(putCreateActionPlan, body, isDraft);
+  } catch (error) {
+    if (isTurnedAway(error)) throw error;
+    unclear = body;
+    const created = yield* call(findCreated, body);
+    unclear = undefined;
+    if (!created) throw error;
+    return created;
+  }
+}
+
 const createActionPlanSaga = requestTask(
   actionPlanCreation,
   function* ({ payload: { body, isDraft } }) {
-    const { deviationId } = body;
-    try {
-      const saved = yield* call(putCreateActionPlan, body, isDraft);
-      return { ...saved, deviationId, actionType: CREATE };
-    } catch (error) {
-      const created = isTurnedAway(error) ? undefined : yield* call(findCreated, body);
-      if (!created) throw error;
-      return { ...created, deviationId, actionType: CREATE };
-    }
+    const saved = yield* call(createOrFind, body, isDraft);
+    return { ...saved, deviationId: body.deviationId, actionType: CREATE };
   },
   tellFailure,
 );

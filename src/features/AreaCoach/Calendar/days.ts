@@ -1,6 +1,6 @@
 import { date, shownInZone, type TDate } from '@/i18n/dates';
 import { getDayDate } from '@/utils/dates';
-import { MIN_IN_MS, SERVER_DATE_FORMAT } from '@/utils/time';
+import { MIN_IN_MS, SEC_IN_MS, SERVER_DATE_FORMAT } from '@/utils/time';
 import { EVisitRatingsStatus } from '../Visits/constants';
 import {
   DEFAULT_UTC_TIMEZONE,
@@ -36,8 +36,7 @@ function toTimestamp(moment: number, zone: string) {
   return `${new Date(shown).toISOString().slice(0, 19)}${suffix}`;
 }
 
-const SECOND = 1000;
-const secondOf = (timestamp: string) => Math.floor(Date.parse(timestamp) / SECOND);
+const secondOf = (timestamp: string) => Math.floor(Date.parse(timestamp) / SEC_IN_MS);
 
 /** A visit of the event; `instance` is the record of its own that it may have. */
 function toVisit(

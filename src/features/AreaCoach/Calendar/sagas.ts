@@ -8,6 +8,7 @@ import { isTurnedAway } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
+import { isSame } from '@/utils/records';
 import { getRestaurants } from '../restaurants';
 import { visitFromEventCreation } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess, fetchActiveVisits } from '../Visits/actions';
@@ -60,16 +61,30 @@ const loadMonth = loadTask(monthlyCalendarVisitsFetch, search);
 
 // Planning
 
-/** Where no answer came, the plan may be there all the same: with another try there would be two. */
+const findPlan = async (event: TNewCalendarEvent) =>
+  (await getCalendarVisits(searchFor(event))).find((one) => isPlanOf(one, event));
+
+/** What was sent last without an answer, and couldn't be found either. */
+let unclear: TNewCalendarEvent | undefined;
+
+/**
+ * Where no answer came, the plan may be there all the same: with another try there would be two. Without
+ * a connection it can't be looked for at once, so the next try begins with that.
+ */
 async function createOrFindPlan(event: TNewCalendarEvent) {
+  if (isSame(unclear, event)) {
+    const found = await findPlan(event);
+    unclear = undefined;
+    if (found) return found;
+  }
   try {
     return await createCalendarVisitsApiCall(event);
   } catch (error) {
     if (isTurnedAway(error)) throw error;
-    const planned = await getCalendarVisits(searchFor(event)).catch(() => []);
-    const found = planned.find((one) => isPlanOf(one, event));
-    if (!found) throw error;
-    return found;
+    const found = await findPlan(event).catch(() => undefined);
+    if (found) return found;
+    unclear = event;
+    throw error;
   }
 }
 

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { SEC_IN_MS } from '@/utils/time';
 
 /** Where something is after the time `t` that goes by `c` in the time `d`, from `b` on. */
 export const easeLinear = (t: number, b: number, c: number, d: number) => (c * t) / d + b;
 
 const STEPS = 100;
-const SEC_IN_MS = 1000;
 
 /** A number that rises evenly, for something of which nobody knows how far it is. */
 export function useEasing({ duration = 10_000, min = 0, max = 100 }) {

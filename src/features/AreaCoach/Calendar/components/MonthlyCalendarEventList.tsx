@@ -56,6 +56,8 @@ export function MonthlyCalendarEventList({ target, month, onMonth, onPressDay, t
   useEffect(load, [load]);
   useNetworkReturn(load);
 
+  const shownIndex = indexOf(month);
+  const askedIndex = indexOf(asked);
   const [height, setHeight] = useState(0);
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const goTo = (day: string) =>
@@ -67,8 +69,9 @@ export function MonthlyCalendarEventList({ target, month, onMonth, onPressDay, t
     goTo(target.day);
   });
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const next = MONTHS[Math.round(nativeEvent.contentOffset.y / height)];
-    if (next && indexOf(next) !== indexOf(month)) onMonth(next);
+    const index = Math.round(nativeEvent.contentOffset.y / height);
+    const next = MONTHS[index];
+    if (next && index !== shownIndex) onMonth(next);
   };
 
   // An empty month would read as one without visits.
@@ -95,11 +98,11 @@ export function MonthlyCalendarEventList({ target, month, onMonth, onPressDay, t
             scrollEventThrottle={100}
           >
             {MONTHS.map((page, index) => {
-              const isAsked = indexOf(asked) === index;
+              const isAsked = index === askedIndex;
               // All pages are there, so that a scroll always ends on one. Those near by have content.
               return (
                 <View key={page} style={{ height }}>
-                  {Math.abs(indexOf(month) - index) <= 1 && (
+                  {Math.abs(shownIndex - index) <= 1 && (
                     <MonthPage
                       month={page}
                       days={isAsked ? days : undefined}

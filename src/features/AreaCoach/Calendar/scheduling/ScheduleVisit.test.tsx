@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { updateDatePicker } from '../actions';
 import { ECalendarNavigatorRoutes } from '../constants';
 import { CalendarStackNavigator } from '../navigator';
@@ -72,7 +73,10 @@ it('changes of a series only what the coach did, wherever it was planned, and wh
   expect(change?.body).not.toHaveProperty('seriesStart');
 });
 
-it('plans a visit once, also when the answer gets lost', async () => {
+it.each([
+  ['the answer gets lost', []],
+  ['the connection is gone with it', [{ path: 'v1/calendar/events/search', status: 503 }]],
+])('plans a visit once, also when %s', async (_, more) => {
   const { restaurant, visitTypeId, visitTypeName } = plan;
   const { world } = await openScreen(CalendarStackNavigator, {
     user: 'helen.ward',
@@ -87,9 +91,14 @@ it('plans a visit once, also when the answer gets lost', async () => {
   const planned = async () => Object.keys(await world.held('calendar'));
   const before = await planned();
   await world.disturb({ method: 'POST', path: 'v1/calendar/events', lose: 'answer' });
-  await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
-  // The form closes: nobody presses again.
-  await waitFor(() => expect(screen.queryByText('Schedule Visit')).toBeNull());
+  for (const fault of more) await world.disturb(fault);
+  // Whoever still sees the form presses again, once the button takes another press.
+  const pressAgain = async () => {
+    const button = screen.queryByRole('button', { name: 'Schedule Visit' });
+    if (button) await fireEvent.press(button);
+    expect(screen.queryByText('Schedule Visit')).toBeNull();
+  };
+  await waitFor(pressAgain, { interval: 2 * DEFAULT_DEBOUNCE_WAIT, timeout: 10_000 });
   expect((await planned()).filter((id) => !before.includes(id))).toHaveLength(1);
 });
 
