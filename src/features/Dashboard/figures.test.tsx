@@ -12,7 +12,11 @@ import {
   setRatingFilter,
 } from '@/features/GuestFeedback/actions';
 import { EDateRange } from '@/features/GuestFeedback/constants';
-import { selectFeedbacks, selectIsAllFeedbacksLoaded } from '@/features/GuestFeedback/selectors';
+import {
+  selectFeedbacks,
+  selectFeedbacksOffset,
+  selectIsAllFeedbacksLoaded,
+} from '@/features/GuestFeedback/selectors';
 import {
   fetchOXAScoreCard,
   fetchRestaurantRoutinesMetrics,
@@ -188,6 +192,9 @@ it('lists guest comments by the filters, without pages that somebody else asked 
 
   await ask(app, page(0), page(10));
   expect(comments()).toHaveLength(20);
+  // A refresh doesn't begin the list anew.
+  await ask(app, page(0));
+  expect(selectFeedbacksOffset(app.getState())).toBe(10);
 
   // The filters change while a page is on its way.
   await app.world.disturb({ path: 'v2/stores/*/feedback', delay: LATE });

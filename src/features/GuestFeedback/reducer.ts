@@ -28,7 +28,9 @@ export const storeFeedbackReducer = createReducer(storeFeedbackInitialState, (bu
       if (!page) return;
       const { items, totalElements } = page;
       const held = feedbacksAdapter.addMany(state.feedbacks ?? noFeedbacks, items);
-      state.feedbacks = { ...held, offset, totalElements };
+      // After a refresh the list goes on where it ended: a page that it has already would stop it.
+      const furthest = Math.max(offset, state.feedbacks?.offset ?? 0);
+      state.feedbacks = { ...held, offset: furthest, totalElements };
     })
     .addCase(widgetFeedbackFetch.success, ({ widgetFeedbacks }, { payload, meta: { storeId } }) => {
       const held = widgetFeedbacks[storeId] ?? noFeedbacks;

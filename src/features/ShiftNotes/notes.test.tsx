@@ -74,6 +74,21 @@ it('sends again what hasn’t arrived of a note, and shows it to its author alon
   expect(photos.sort()).toEqual([200, 200, 500]);
 });
 
+it('takes no more photos than a note can have, those that have arrived among them', async () => {
+  const { world, openForm, finish, shows, getState } = await openList();
+  await openForm();
+  await fireEvent.changeText(field(), 'Look at the till');
+  await addPhoto('till');
+  await addPhoto('receipt');
+  await world.disturb({ method: 'POST', path: PHOTOS, status: 500 });
+  await finish();
+  await fireEvent.press(await shows('Open'));
+  for (const name of ['fryer', 'belt', 'door']) await addPhoto(name);
+  expect(screen.queryByText('Take a photo (up to 5)')).toBeNull();
+  await finish();
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+});
+
 it('doesn’t leave a note twice of which only the answer got lost', async () => {
   const { world, openForm, finish, shows, getState } = await openList();
   await openForm();

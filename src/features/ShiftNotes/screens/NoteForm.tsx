@@ -51,6 +51,8 @@ export function NoteForm() {
   const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
   const [isFinished, setIsFinished] = useState(false);
   const hasTextArrived = unsent?.info !== undefined;
+  // The back end takes no more, and would refuse the note's last ones for good.
+  const hasRoom = photos.length + (unsent?.arrivedPhotos ?? 0) < MAX_NOTE_PHOTOS;
 
   const leadOn = () => {
     if (!canSkip) return navigation.goBack();
@@ -92,7 +94,7 @@ export function NoteForm() {
               minHeight={150}
               style={styles.text}
             />
-            {photos.length < MAX_NOTE_PHOTOS && (
+            {hasRoom && (
               <View style={styles.camera}>
                 <TakePhotoItem
                   textLabel={translate('mobile.coach.audit.takePhoto.many', {
