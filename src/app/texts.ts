@@ -9,6 +9,7 @@ import { auditTexts } from '@/features/AreaCoach/Audit/texts';
 import { auditSummaryTexts } from '@/features/AreaCoach/AuditSummary/texts';
 import { schedulingTexts } from '@/features/AreaCoach/Calendar/scheduling/texts';
 import { calendarTexts } from '@/features/AreaCoach/Calendar/texts';
+import { coachDashboardTexts } from '@/features/AreaCoach/Dashboard/texts';
 import { visitCreationTexts } from '@/features/AreaCoach/VisitCreation/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
 import { dashboardTexts } from '@/features/Dashboard/texts';
@@ -37,6 +38,7 @@ export const allTexts = [
   auditSummaryTexts,
   cadenceTexts,
   calendarTexts,
+  coachDashboardTexts,
   schedulingTexts,
   dashboardKitTexts,
   dashboardTexts,
