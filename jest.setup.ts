@@ -66,12 +66,10 @@ jest.doMock('@/platform/documents', () => ({
   ...jest.requireActual('@/platform/documents/download'),
   openDocument: jest.fn(async () => {}),
 }));
+const americanEnglish = { languageTag: 'en-US', languageCode: 'en', countryCode: 'US' };
 jest.doMock('@/platform/locale', () => ({
-  getDeviceLocale: jest.fn(() => ({
-    languageTag: 'en-US',
-    languageCode: 'en',
-    countryCode: 'US',
-  })),
+  getDeviceLocale: jest.fn(() => americanEnglish),
+  getDeviceLocales: jest.fn(() => [americanEnglish]),
   uses24HourClock: jest.fn(() => false),
 }));
 jest.doMock('@/platform/permissions', () => ({

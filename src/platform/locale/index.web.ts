@@ -1,9 +1,14 @@
 import type * as native from './index';
 
-export const getDeviceLocale: typeof native.getDeviceLocale = () => {
-  const { language, region = '' } = new Intl.Locale(navigator.language);
-  return { languageTag: navigator.language, languageCode: language, countryCode: region };
+const describe = (languageTag: string) => {
+  const { language, region = '' } = new Intl.Locale(languageTag);
+  return { languageTag, languageCode: language, countryCode: region };
 };
+
+export const getDeviceLocales: typeof native.getDeviceLocales = () =>
+  navigator.languages.map(describe);
+
+export const getDeviceLocale: typeof native.getDeviceLocale = () => describe(navigator.language);
 
 /** A browser knows only how the time is written in its language. */
 export const uses24HourClock: typeof native.uses24HourClock = () =>
