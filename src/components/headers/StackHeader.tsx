@@ -1,6 +1,6 @@
 import { useTheme } from '@react-navigation/native';
 import type { StackHeaderProps } from '@react-navigation/stack';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/theme/colors';
 import { ACTUAL_HEADER_HEIGHT, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -15,7 +15,7 @@ export function StackHeader({ options, route, back }: StackHeaderProps) {
   const { top } = useSafeAreaInsets();
   const { text, border } = useTheme().colors;
   const focus = useScreenFocus();
-  const { headerLeft, title = route.name, headerStyle, headerTitleStyle } = options;
+  const { headerLeft, headerRight, title = route.name, headerStyle, headerTitleStyle } = options;
   return (
     <Animated.View
       style={[
@@ -38,11 +38,21 @@ export function StackHeader({ options, route, back }: StackHeaderProps) {
           {title}
         </Animated.Text>
       )}
+      {headerRight && (
+        <View style={[styles.right, { top }]}>{headerRight({ canGoBack: Boolean(back) })}</View>
+      )}
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
   header: { justifyContent: 'center', backgroundColor: colors.white },
+  // Beside the title, which keeps the middle.
+  right: {
+    position: 'absolute',
+    right: GRID_OFFSET_HORIZONTAL,
+    bottom: 0,
+    justifyContent: 'center',
+  },
   title: { marginHorizontal: GRID_OFFSET_HORIZONTAL, textAlign: 'center' },
 });
