@@ -7,6 +7,10 @@ import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
 import { auditPersistence } from '@/features/AreaCoach/Audit/stored';
 import { auditSummaryReducer } from '@/features/AreaCoach/AuditSummary/reducer';
 import { calendarReducer } from '@/features/AreaCoach/Calendar/reducer';
+import {
+  arlDashboardPersistence,
+  arlDashboardReducer,
+} from '@/features/AreaCoach/Dashboard/reducer';
 import { visitCreationReducer } from '@/features/AreaCoach/VisitCreation/reducer';
 import { visitFormReducer } from '@/features/AreaCoach/VisitCreation/visitForm/reducer';
 import { allVisitsReducer, visitsHomeReducer } from '@/features/AreaCoach/Visits/reducer';
@@ -50,6 +54,11 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   calendar: forOneUser(calendarReducer),
   audit: withOwnEntry(EReducerBasename.Audit, auditReducer, auditPersistence),
   auditSummary: withOwnEntry(EReducerBasename.AuditSummary, auditSummaryReducer, {}),
+  arlDashboard: withOwnEntry(
+    EReducerBasename.ArlDashboard,
+    arlDashboardReducer,
+    arlDashboardPersistence,
+  ),
   actionPlan: actionPlanReducer,
   unsavedActions: unsavedActionsReducer,
   correctiveActions: correctiveActionsReducer,

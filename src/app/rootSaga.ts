@@ -14,6 +14,7 @@ import { actionPlanSaga } from '@/features/AreaCoach/ActionPlan/sagas';
 import { auditSaga } from '@/features/AreaCoach/Audit/sagas';
 import { auditSummarySaga } from '@/features/AreaCoach/AuditSummary/sagas';
 import { calendarSaga } from '@/features/AreaCoach/Calendar/sagas';
+import { arlDashboardSaga } from '@/features/AreaCoach/Dashboard/sagas';
 import { visitCreationSaga } from '@/features/AreaCoach/VisitCreation/sagas';
 import { visitFormSaga } from '@/features/AreaCoach/VisitCreation/visitForm/sagas';
 import { visitsSaga } from '@/features/AreaCoach/Visits/sagas';
@@ -72,6 +73,10 @@ const roleTasks: Partial<Record<EVendorToolApplication, (() => Generator)[]>> = 
     visitFormSaga,
     auditSummarySaga,
     actionPlanSaga,
+    arlDashboardSaga,
+    // A restaurant's page shows the scores and counts that its managers see, too.
+    dashboardSaga,
+    metricsSaga,
   ],
 };
 

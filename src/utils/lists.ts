@@ -43,7 +43,7 @@ export const withPage = <Item>(
   known: readonly Item[],
   { items, length, totalElements }: TPage<Item>,
   offset: number,
-  idOf: (item: Item) => number,
+  idOf: (item: Item) => number | string,
 ) => ({
   items: [...new Map([...known, ...items].map((item) => [idOf(item), item])).values()],
   totalElements,

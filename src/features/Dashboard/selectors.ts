@@ -14,15 +14,21 @@ type TProfileState = { profile: TUserProfile };
 type TScoreState = TProfileState & { scoreCard: TScoreCardState };
 type TPlaceState = TProfileState & { leaderboard: TLeaderboardState };
 
-// All of these are about the assigned restaurant.
-
 /** Undefined as long as there is no answer: for a period, or for one point of its chart. */
+export const selectStoreScore = (
+  state: { scoreCard: TScoreCardState },
+  storeId: number | undefined,
+  period: EScoreCardPeriod,
+  date?: string,
+): TScoreRecord | undefined => state.scoreCard[storeId ?? '']?.[getScoreCardKey(period, date)];
+
+// All others are about the assigned restaurant.
+
 export const selectScoreCardByPeriod = (
   state: TScoreState,
   period: EScoreCardPeriod,
   date?: string,
-): TScoreRecord | undefined =>
-  state.scoreCard[selectAssignedStoreId(state) ?? '']?.[getScoreCardKey(period, date)];
+) => selectStoreScore(state, selectAssignedStoreId(state), period, date);
 
 const noLeaderboard: TLeaderboard = {};
 export const selectLeaderboard = (state: TPlaceState) =>

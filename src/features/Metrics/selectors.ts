@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
+import type { TDateRange } from '@/components/dates/filterPeriods';
 import { selectRoutinesWidgetMetricsCurrentFilterValues } from '@/features/Dashboard/widgetPeriod';
 import { isSame } from '@/utils/records';
 import type { TMetrics, TMetricsState, TSalesByChannel } from './types';
@@ -40,6 +41,16 @@ export const selectSalesForecastChartData = (state: TState) =>
 const noSales: TSalesByChannel = {};
 export const selectSalesByChannelGraphData = (state: TState) =>
   selectMetricsState(state).salesByChannel ?? noSales;
+
+/** How the routines of a restaurant ended, on these days alone. */
+export const selectStoreRoutineCounts = (
+  { metrics }: { metrics: TMetricsState },
+  storeId: number,
+  days: TDateRange,
+) => {
+  const routines = metrics[storeId]?.routines;
+  return isSame(routines?.dateRange, days) ? routines?.totalStatus : undefined;
+};
 
 /** How many routines ended in which way, on the days that the dashboard shows: never on others. */
 export const selectRestaurantRoutinesStatus = createSelector(

@@ -1,0 +1,97 @@
+import { getAllStoresForDashboard } from '@/features/RoutineHistory/filters/api';
+import { loadTask } from '@/network/requestTask';
+import { onLatest } from '@/state/tasks';
+import {
+  countriesFetch,
+  franchiseesFetch,
+  opportunityCountsFetch,
+  regionsFetch,
+  restaurantsFetch,
+  routineCountsFetch,
+  storeLeaderboardFetch,
+  storeOpportunityCountsFetch,
+  storeScoresFetch,
+  storeUsersFetch,
+  teamLeaderboardFetch,
+  userDateScoreFetch,
+  userPointsFetch,
+  userScoreFetch,
+  userScoreHeaderFetch,
+} from './actions';
+import {
+  getAllFranchiseesByCountryIsoCode,
+  getMyStoreLeaderboard,
+  getMyStores,
+  getMyTeamLeaderboard,
+  getRestaurantsOpportunitiesStatusCount,
+  getRestaurantsRoutinesStatusCount,
+  getUserCountries,
+  getUserDateScore,
+  getUserDetailScoreHeader,
+  getUserRegions,
+  getUserScore,
+  getUsers,
+  getUserTotalPoints,
+} from './api';
+import { LEADERBOARD_WIDGET_SIZE, STORE_SCORES_PAGE_SIZE } from './constants';
+
+const loadCountries = loadTask(countriesFetch, getUserCountries);
+const loadFranchisees = loadTask(
+  franchiseesFetch,
+  ({ meta }) => getAllFranchiseesByCountryIsoCode([meta.countryIsoCode]),
+  'mobile.coach.home.errors.unableToFetchFranchisees',
+);
+const loadRegions = loadTask(regionsFetch, ({ meta }) =>
+  getUserRegions(meta.countryIsoCode, meta.franchiseeId),
+);
+const loadRestaurants = loadTask(restaurantsFetch, ({ meta }) => getAllStoresForDashboard(meta));
+
+const loadRoutineCounts = loadTask(routineCountsFetch, ({ meta }) =>
+  getRestaurantsRoutinesStatusCount(meta),
+);
+const loadOpportunityCounts = loadTask(opportunityCountsFetch, ({ meta }) =>
+  getRestaurantsOpportunitiesStatusCount(meta),
+);
+const loadStoreOpportunityCounts = loadTask(storeOpportunityCountsFetch, ({ meta }) =>
+  getRestaurantsOpportunitiesStatusCount(meta),
+);
+const loadStoreScores = loadTask(storeScoresFetch, ({ meta }) =>
+  getMyStores({ ...meta, pageSize: STORE_SCORES_PAGE_SIZE }),
+);
+
+const firstPlaces = { offset: 0, pageSize: LEADERBOARD_WIDGET_SIZE };
+const loadStoreLeaderboard = loadTask(storeLeaderboardFetch, ({ meta }) =>
+  getMyStoreLeaderboard({ ...meta, ...firstPlaces }),
+);
+const loadTeamLeaderboard = loadTask(teamLeaderboardFetch, ({ meta }) =>
+  getMyTeamLeaderboard({ ...meta, ...firstPlaces }),
+);
+
+const loadStoreUsers = loadTask(storeUsersFetch, ({ meta: { offset, ...about } }) =>
+  getUsers(about, offset),
+);
+const loadUserScoreHeader = loadTask(userScoreHeaderFetch, ({ meta }) =>
+  getUserDetailScoreHeader(meta),
+);
+const loadUserPoints = loadTask(userPointsFetch, ({ meta }) => getUserTotalPoints(meta.velmoraId));
+const loadUserScore = loadTask(userScoreFetch, ({ meta }) => getUserScore(meta));
+const loadUserDateScore = loadTask(userDateScoreFetch, ({ meta }) => getUserDateScore(meta));
+
+/** Of two requests of a kind the later one is meant: what was chosen before isn't shown any more. */
+export function* arlDashboardSaga() {
+  yield onLatest(countriesFetch.request, loadCountries);
+  yield onLatest(franchiseesFetch.request, loadFranchisees);
+  yield onLatest(regionsFetch.request, loadRegions);
+  yield onLatest(restaurantsFetch.request, loadRestaurants);
+  yield onLatest(routineCountsFetch.request, loadRoutineCounts);
+  yield onLatest(opportunityCountsFetch.request, loadOpportunityCounts);
+  yield onLatest(storeOpportunityCountsFetch.request, loadStoreOpportunityCounts);
+  yield onLatest(storeScoresFetch.request, loadStoreScores);
+  yield onLatest(storeLeaderboardFetch.request, loadStoreLeaderboard);
+  yield onLatest(teamLeaderboardFetch.request, loadTeamLeaderboard);
+  yield onLatest(storeUsersFetch.request, loadStoreUsers);
+  yield onLatest(userScoreHeaderFetch.request, loadUserScoreHeader);
+  yield onLatest(userPointsFetch.request, loadUserPoints);
+  yield onLatest(userScoreFetch.request, loadUserScore);
+  yield onLatest(userDateScoreFetch.request, loadUserDateScore);
+}
