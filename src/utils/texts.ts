@@ -35,3 +35,17 @@ const SPECIAL = /[`!@$%^*()_+=[\]{};:"\\|<>?~]/;
 
 /** Whether a search for this text would be refused. */
 export const doesContainSpecialChars = (text: string) => SPECIAL.test(text);
+
+/** One character as it is seen: flags, families and accented letters are written with several. */
+const CHARACTER = /\p{RI}{2}|.(?:\u200d.|[\p{M}\p{EMod}\u{E0020}-\u{E007F}])*/gsu;
+
+/** The beginning of a text, at most this long, with no character cut in two. */
+export function startOf(text: string, length: number) {
+  if (text.length <= length) return text;
+  let end = 0;
+  for (const [character] of text.matchAll(CHARACTER)) {
+    if (end + character.length > length) break;
+    end += character.length;
+  }
+  return text.slice(0, end);
+}

@@ -1,0 +1,35 @@
+import { canOpenURL, openURL } from '@/platform/urlOpener';
+import { piecesOf } from './pieces';
+import type { TMarkedText } from './types';
+
+function parse(url: string) {
+  try {
+    return new URL(url);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether a link leads to one of the domains, or below it. */
+export function isLinkAllowed(url: string, domains: readonly string[]) {
+  const host = parse(url)?.hostname;
+  return domains.some((entry) => {
+    const domain = entry.trim().toLowerCase().replace(/^\./, '');
+    return domain !== '' && (host === domain || host?.endsWith(`.${domain}`));
+  });
+}
+
+/** The links of a text that is being written: only a text without a blocked one may be posted. */
+export function linksOf(written: TMarkedText, domains: readonly string[]) {
+  const urls = piecesOf(written).flatMap((piece) => (piece.type === 'link' ? [piece.url] : []));
+  return {
+    allowed: urls.filter((url) => isLinkAllowed(url, domains)),
+    blocked: urls.filter((url) => !isLinkAllowed(url, domains)),
+  };
+}
+
+/** Opens what was checked: the address as its parser reads it. */
+export async function openLink(url: string) {
+  const address = parse(url)?.href;
+  if (address?.startsWith('https:') && (await canOpenURL(address))) await openURL(address);
+}
