@@ -60,6 +60,7 @@ const NOT_IN_ROOT_ENTRY: readonly EReducerBasename[] = [
   EReducerBasename.Calendar,
   EReducerBasename.DUDChatBot,
   EReducerBasename.Checklists,
+  EReducerBasename.FeedDraft,
   EReducerBasename.HistoryFilters,
   EReducerBasename.Loading,
   EReducerBasename.Metrics,

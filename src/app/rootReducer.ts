@@ -1,6 +1,8 @@
 import type { StateFromReducersMapObject } from '@reduxjs/toolkit';
 import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
+import { feedDraftReducer } from '@/features/ActivityFeed/draft/reducer';
+import { activityFeedReducer } from '@/features/ActivityFeed/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { actionPlanReducer, unsavedActionsReducer } from '@/features/AreaCoach/ActionPlan/reducer';
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
@@ -70,6 +72,8 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   metrics: metricsReducer,
   storeFeedback: storeFeedbackReducer,
   trainings: trainingsReducer,
+  activityFeed: forOneUser(activityFeedReducer),
+  feedDraft: forOneUser(feedDraftReducer),
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,
 });

@@ -9,7 +9,7 @@ const count = detailOr(v.number(), 0);
 
 // One shift's notes as a list, in restaurants with dynamic routines
 
-const summary = v.object({
+export const shiftNoteSummary = v.object({
   checklistInstanceId: v.number(),
   shiftId: detail(v.number()),
   lead: textOrEmpty,
@@ -18,9 +18,9 @@ const summary = v.object({
   shiftStartTimestamp: timestamp,
   shiftEndTimestamp: timestamp,
 });
-export type TShiftNoteSummary = v.InferOutput<typeof summary>;
+export type TShiftNoteSummary = v.InferOutput<typeof shiftNoteSummary>;
 
-export const summariesPage = pageOf(summary);
+export const summariesPage = pageOf(shiftNoteSummary);
 export type TSummariesPage = v.InferOutput<typeof summariesPage>;
 
 const entry = v.object({

@@ -1,0 +1,130 @@
+import { createAction } from '@reduxjs/toolkit';
+import { makeApiActions } from '@/state/actions';
+import { EReducerBasename } from '@/state/slices';
+import type { EViewerSection } from '../constants';
+import type {
+  TAwardBadge,
+  TFeedCustomGroup,
+  TFeedUser,
+  TPostAuthor,
+  TPostTip,
+  TStoredFile,
+  TViewerGroup,
+  TViewersByLevel,
+  TWrittenText,
+} from '../types';
+import type { TNewPostAttachment, TNewPostMedia } from './types';
+
+const DOMAIN = EReducerBasename.ActivityFeed.toUpperCase();
+const typeOf = (name: string) => `${name}@${DOMAIN}`;
+
+/** The composer is left for good: its files go, too. */
+export const clearNewPostData = createAction(typeOf('CLEAR_NEW_POST_DATA'));
+
+// The author
+
+/** Another author has other viewers: what was chosen of them is dropped. */
+export const updateNewPostAuthor = createAction<TPostAuthor | undefined>(
+  typeOf('UPDATE_NEW_POST_AUTHOR'),
+);
+export const setFeedFormInfoCommentAs = createAction<TPostAuthor | undefined>(
+  typeOf('SET_COMMENT_AS'),
+);
+
+// Viewers and recipients
+
+/** The author's own groups or, with an id, those within a group. */
+export const newPostGroupsFetch = makeApiActions<
+  undefined,
+  readonly TViewerGroup[],
+  unknown,
+  { groupId?: number }
+>('FETCH_NEW_POST_GROUPS', DOMAIN);
+
+export const updateNewPostViewers = createAction<TViewersByLevel | undefined>(
+  typeOf('UPDATE_NEW_POST_VIEWERS'),
+);
+export const updateNewPostSelectedViewers = createAction<TViewersByLevel | undefined>(
+  typeOf('UPDATE_NEW_POST_SELECTED_VIEWERS'),
+);
+export const updateNewPostViewersAsCG = createAction<readonly TFeedCustomGroup[]>(
+  typeOf('UPDATE_NEW_POST_VIEWERS_AS_CG'),
+);
+export const updateNewPostViewerSectionSelected = createAction<EViewerSection>(
+  typeOf('UPDATE_NEW_POST_VIEWER_SECTION_SELECTED'),
+);
+export const updateNewPostRecipientsSectionSelected = createAction<EViewerSection>(
+  typeOf('UPDATE_NEW_POST_RECIPIENTS_SECTION_SELECTED'),
+);
+export const updateRecognitionGroup = createAction<TViewersByLevel>(
+  typeOf('UPDATE_RECOGNITION_GROUP'),
+);
+export const updateRecognitionRecipients = createAction<readonly TFeedUser[]>(
+  typeOf('UPDATE_RECOGNITION_RECIPIENTS'),
+);
+export const cleanRecognitionRecipients = createAction(typeOf('CLEAN_RECOGNITION_RECIPIENTS'));
+
+// What goes with a post
+
+export const addMedias = createAction<readonly TNewPostMedia[]>(typeOf('ADD_MEDIAS'));
+export const postMediaLabel = createAction<{ id: string; label: string }>(
+  typeOf('POST_MEDIA_LABEL'),
+);
+/** Takes a photo off the post, and its file off the device. */
+export const removeMedia = createAction<string>(typeOf('REMOVE_MEDIA'));
+export const addAttachment = createAction<TNewPostAttachment>(typeOf('ADD_ATTACHMENT'));
+/** Takes a document off the post, and its file off the device. */
+export const removeAttachment = createAction<string>(typeOf('REMOVE_ATTACHMENT'));
+/** The back end has a photo or document of the draft. */
+export const fileStored = createAction<{ id: string; stored: TStoredFile }>(typeOf('FILE_STORED'));
+
+/** Attaches tips with the addresses of their pictures, which are fetched first. */
+export const attachImagesAndAddPostTips = createAction<readonly TPostTip[]>(
+  typeOf('ATTACH_IMAGES_AND_ADD_POST_TIPS'),
+);
+export const addPostTips = createAction<readonly TPostTip[]>(typeOf('ADD_POST_TIPS'));
+export const removePostTip = createAction<TPostTip['tipId']>(typeOf('REMOVE_POST_TIP'));
+
+export const addPoll = createAction(typeOf('ADD_POLL'));
+export const removePoll = createAction(typeOf('REMOVE_POLL'));
+export const onChangePollQuestion = createAction<string>(typeOf('CHANGE_POLL_QUESTION'));
+export const addPollOption = createAction(typeOf('ADD_POLL_OPTION'));
+export const removePollOption = createAction<number>(typeOf('REMOVE_POLL_OPTION'));
+export const onChangePollOption = createAction<{ optionIndex: number; value: string }>(
+  typeOf('CHANGE_POLL_OPTION'),
+);
+
+// What makes a recognition
+
+export const setSelectedAwardBadge = createAction<TAwardBadge>(typeOf('SET_SELECTED_AWARD_BADGE'));
+/** Marks the note with this id as chosen, and none without one. */
+export const updatePremadeTexts = createAction<number | undefined>(typeOf('UPDATE_PREMADE_TEXTS'));
+export const updateRecognitionText = createAction<string>(typeOf('UPDATE_RECOGNITION_TEXT'));
+/** The user has changed something, so that a note can be written for them again. */
+export const setNewPostUpdate = createAction<boolean>(typeOf('UPDATE_NEW_POST_RECOGNITION'));
+
+type TOnSuccess<Result> = { onSuccess: (result: Result) => void };
+
+/** Has a note written, from this one if there is one. */
+export const recognitionTextGeneration = makeApiActions<
+  string,
+  string,
+  unknown,
+  TOnSuccess<string>
+>('GENERATE_RECOGNITION_TEXT', DOMAIN);
+
+// Publishing
+
+/**
+ * The rest is in the draft, which is cleared once the post is there. The user is told how it ends;
+ * `onSuccess` has only to leave the composer.
+ */
+export const postCreation = makeApiActions<TWrittenText, undefined, unknown, TOnSuccess<string>>(
+  'CREATE_NEW_POST',
+  DOMAIN,
+);
+/** The same with a recognition's note. */
+export const recognitionCreation = makeApiActions<string, undefined, unknown, TOnSuccess<string>>(
+  'CREATE_NEW_RECOGNITION',
+  DOMAIN,
+);

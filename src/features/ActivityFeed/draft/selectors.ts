@@ -1,0 +1,47 @@
+import { emptyArray } from '@/state/slices';
+import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
+import type { TFeedDraftState, TNewPostDraft } from './types';
+
+type TState = { feedDraft: TFeedDraftState };
+
+export const selectNewPostData = (state: TState) => state.feedDraft.draft;
+
+const selectField =
+  <Field extends keyof TNewPostDraft>(field: Field) =>
+  (state: TState) =>
+    selectNewPostData(state)[field];
+
+export const selectPostAs = selectField('postAs');
+/** The post is written for a group, and not by the user alone. */
+export const selectIsPostAsGroup = (state: TState) => {
+  const author = selectPostAs(state);
+  return author !== undefined && author.id !== FEED_SELECT_GROUP_AS_PERSONAL_ID;
+};
+export const selectCommentAs = (state: TState) => state.feedDraft.commentAs;
+
+export const selectNewPostViewers = selectField('viewers');
+export const selectNewPostDirectViewers = selectField('directViewers');
+export const selectNewPostViewerOutsideOfHierarchy = selectField('viewerOutsideOfHierarchy');
+export const selectNewPostSelectedViewers = selectField('selectedViewers');
+export const selectNewPostViewersAsCG = (state: TState) =>
+  selectNewPostData(state).customGroupViewers ?? emptyArray;
+export const selectNewPostViewerSectionSelected = selectField('viewerSectionSelected');
+export const selectNewPostRecipientsSectionSelected = selectField('recipientSectionSelected');
+
+export const selectRecipientsGroup = selectField('recipientGroups');
+export const selectRecipientsPeople = (state: TState) =>
+  selectNewPostData(state).recipientPeople ?? emptyArray;
+
+export const selectNewPostMedias = (state: TState) =>
+  selectNewPostData(state).postMedias ?? emptyArray;
+export const selectNewPostAttachments = (state: TState) =>
+  selectNewPostData(state).postAttachments ?? emptyArray;
+export const selectNewPostTips = (state: TState) => selectNewPostData(state).postTips ?? emptyArray;
+export const selectNewPostPoll = selectField('pollAttachment');
+
+export const selectRecognitionText = (state: TState) =>
+  selectNewPostData(state).recognitionText ?? '';
+export const selectSelectedAwardBadge = selectField('badgeId');
+export const selectSelectedPremadeTexts = (state: TState) =>
+  selectNewPostData(state).premadeTexts ?? emptyArray;
+export const selectIsNewPostUpdate = selectField('isManualInput');

@@ -1,0 +1,85 @@
+import type { EViewerSection } from '../constants';
+import type {
+  TFeedCustomGroup,
+  TFeedUser,
+  TPostAuthor,
+  TPostTip,
+  TStoredFile,
+  TViewerGroup,
+  TViewersByLevel,
+} from '../types';
+
+/** A file that goes with the post. It is sent when that is published. */
+type TDraftFile = {
+  /** Made up on the device. */
+  id: string;
+  /** The path of a copy of ours. */
+  path: string;
+  fileName: string;
+  /** The back end has it already: an earlier try to publish got so far. */
+  stored?: TStoredFile;
+};
+
+export type TNewPostMedia = TDraftFile & {
+  /** Shown while composing only. */
+  label: string;
+  width?: number;
+  height?: number;
+};
+export type TNewPostAttachment = TDraftFile & {
+  /** In bytes. */
+  size: number;
+};
+
+export type TPollDraft = { text: string; answers: readonly { text: string }[] };
+
+/** A note that comes with the chosen badge; its id is its place among them. */
+export type TPremadeText = { id: number; content: string; isSelected: boolean };
+
+/** A post or a recognition as far as it has been put together. Both composers share it. */
+export type TNewPostDraft = {
+  /** On whose behalf it is written. */
+  postAs?: TPostAuthor;
+
+  /** The groups on offer, by their level. */
+  viewers?: TViewersByLevel;
+  /** All groups that the author belongs to. */
+  directViewers?: TViewersByLevel;
+  /** The user's restaurant, when it isn't among the user's own groups. */
+  viewerOutsideOfHierarchy?: TViewerGroup;
+  selectedViewers?: TViewersByLevel;
+  customGroupViewers?: readonly TFeedCustomGroup[];
+  /** In which section they were chosen. */
+  viewerSectionSelected?: EViewerSection;
+  recipientSectionSelected?: EViewerSection;
+
+  postMedias?: readonly TNewPostMedia[];
+  postAttachments?: readonly TNewPostAttachment[];
+  postTips?: readonly TPostTip[];
+  pollAttachment?: TPollDraft;
+
+  /** Whom a recognition is for: people or groups, never both. */
+  recipientPeople?: readonly TFeedUser[];
+  recipientGroups?: TViewersByLevel;
+  badgeId?: string | number;
+  badgeName?: string;
+  premadeTexts?: readonly TPremadeText[];
+  recognitionText?: string;
+  /** The user has changed something since a note was last written for them. */
+  isManualInput?: boolean;
+};
+
+/** A publication of which nobody knows whether it has arrived. */
+export type TUnansweredPost = {
+  /** What was sent, but for the files' contents. */
+  fingerprint: string;
+  /** On the app's clock. */
+  sentAt: number;
+};
+
+export type TFeedDraftState = {
+  draft: TNewPostDraft;
+  /** Whom the user writes comments for; that holds for the next ones, too. */
+  commentAs?: TPostAuthor;
+  unanswered?: TUnansweredPost;
+};

@@ -1,0 +1,70 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { emptyArray } from '@/state/slices';
+import { keyOfList } from './lists';
+import { withVote } from './polls';
+import type { TActivityFeedState, TFeedList } from './types';
+
+type TState = { activityFeed: TActivityFeedState };
+
+// Undefined means that there is no answer yet, unless it says otherwise.
+
+export const selectPostList = (state: TState, list: TFeedList) =>
+  state.activityFeed.lists[keyOfList(list)];
+export const selectPost = (state: TState, postId: string) => state.activityFeed.posts[postId];
+
+/** How the post is read: translated or as it was written. Nobody has asked when there is none. */
+export const selectTranslation = (state: TState, postId: string) =>
+  state.activityFeed.translations[postId];
+
+const selectVote = (state: TState, postId: string) => state.activityFeed.votes[postId];
+/** What the post carries beside its text, with the user's vote as soon as it is given. */
+export const selectMetadata = createSelector([selectPost, selectVote], (post, vote) =>
+  post && vote ? withVote(post.feedMetadata, vote) : (post?.feedMetadata ?? emptyArray),
+);
+
+const first = <Item extends { id: string | number }>(
+  item: Item | undefined,
+  others: readonly Item[],
+) => (item ? [item, ...others.filter(({ id }) => id !== item.id)] : others);
+
+const selectReactionsPaged = (state: TState, postId: string) =>
+  state.activityFeed.reactions[postId];
+/** The user's own like comes first, though it may be on a later page. */
+export const selectReactions = createSelector([selectReactionsPaged, selectPost], (paged, post) =>
+  paged ? { ...paged, items: first(post?.userReaction, paged.items) } : undefined,
+);
+export const selectViews = (state: TState, postId: string) => state.activityFeed.views[postId];
+
+const selectCommentsPaged = (state: TState, postId: string) => state.activityFeed.comments[postId];
+export const selectSingleComment = (state: TState, _postId: string, commentId?: string) =>
+  commentId === undefined ? undefined : state.activityFeed.singleComments[commentId];
+/** The comment that a notification has told of comes first. */
+export const selectComments = createSelector(
+  [selectCommentsPaged, selectSingleComment],
+  (paged, comment) => (paged ? { ...paged, items: first(comment, paged.items) } : undefined),
+);
+/** What the user wrote and couldn't send: the next time they write here, they go on from it. */
+export const selectUnsentComment = (state: TState, postId: string) =>
+  state.activityFeed.unsentComments[postId];
+
+export const selectGroups = (state: TState) => state.activityFeed.groups;
+const selectCustomGroupsPaged = (state: TState) => state.activityFeed.customGroups;
+const selectInvitedGroup = (state: TState, groupId?: string) =>
+  groupId === undefined ? undefined : state.activityFeed.invitedGroups[groupId];
+/** The group that a notification invites to comes first, when it is one for this user. */
+export const selectCustomGroups = createSelector(
+  [selectCustomGroupsPaged, selectInvitedGroup],
+  (paged, invited) =>
+    paged ? { ...paged, items: first(invited ?? undefined, paged.items) } : undefined,
+);
+export const selectGroupsTotal = (state: TState) => state.activityFeed.groupsTotal;
+
+/** The groups that the user can write for: the fixed ones, and the others by search text. */
+export const selectFixedAuthors = (state: TState) => state.activityFeed.fixedAuthors;
+export const selectCustomAuthors = (state: TState, query = '') =>
+  state.activityFeed.customAuthors[query];
+
+export const selectWhitelistedDomains = (state: TState) => state.activityFeed.whitelistedDomains;
+export const selectAwardBadgesCategories = (state: TState) =>
+  state.activityFeed.awardBadgesCategories;
+export const selectUserRecognitions = (state: TState) => state.activityFeed.userRecognitions;
