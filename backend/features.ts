@@ -3,6 +3,13 @@ import { calendarRoutes } from './calendar/routes.ts';
 import { careersRoutes } from './careers/routes.ts';
 import { content, contentRoutes } from './content/routes.ts';
 import { dashboardRoutes } from './dashboard/routes.ts';
+import { feedAudienceRoutes } from './feed/audienceRoutes.ts';
+import { documentRoutes } from './feed/documents.ts';
+import { feed } from './feed/held.ts';
+import { pageRoutes } from './feed/pages.ts';
+import { pictureRoutes } from './feed/pictures.ts';
+import { publishingRoutes } from './feed/publishing.ts';
+import { feedRoutes } from './feed/routes.ts';
 import type { Backend } from './http.ts';
 import { notes } from './notes/held.ts';
 import { noteRoutes } from './notes/routes.ts';
@@ -54,6 +61,12 @@ export const features: readonly ((app: Backend) => void)[] = [
   calendarRoutes,
   dashboardRoutes,
   opportunityRoutes,
+  feedRoutes,
+  publishingRoutes,
+  feedAudienceRoutes,
+  pageRoutes,
+  pictureRoutes,
+  documentRoutes,
 ];
 
 export const held = {
@@ -66,6 +79,7 @@ export const held = {
   visits,
   calendar,
   opportunities,
+  feed,
 };
 
 export type HeldPart = keyof typeof held;

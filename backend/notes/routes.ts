@@ -109,6 +109,12 @@ const toSummary = (source: Source): Summary => ({
   id: String(source.id),
 });
 
+/** What the shifts of a restaurant have left, newest first. Those without a word aren't among them. */
+export const notesLeftAt = (world: World, storeId: number, origin: string) =>
+  allNotes(world, storeId, origin)
+    .map(toSummary)
+    .filter(({ notesCount }) => notesCount > 0);
+
 export function noteRoutes(app: Backend) {
   app.post(
     '/v1/checklists/shift-notes',
@@ -146,10 +152,7 @@ export function noteRoutes(app: Backend) {
     },
     async (request) => {
       const { world, query } = request;
-      const found = allNotes(world, query.storeId, originOf(request))
-        .map(toSummary)
-        .filter(({ notesCount }) => notesCount > 0);
-      return pageOf(found, query);
+      return pageOf(notesLeftAt(world, query.storeId, originOf(request)), query);
     },
   );
 

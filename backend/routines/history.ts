@@ -16,7 +16,13 @@ import type { Template } from './templates.ts';
 const DAYS_BACK = 28;
 /** A past routine's id tells its restaurant: so many ids belong to each. */
 const IDS_EACH = 10_000;
-const leads = ['Amara Osei', 'Callum Reid', 'Sofia Marchetti', 'Jakub Nowak', 'Leila Haddad'];
+export const leads = [
+  'Amara Osei',
+  'Callum Reid',
+  'Sofia Marchetti',
+  'Jakub Nowak',
+  'Leila Haddad',
+];
 
 /** A routine that was over before the world began, or has ended in it. */
 export type PastRoutine = Omit<Routine, 'sections' | 'hasFollowUps' | 'location' | 'changes'> & {
