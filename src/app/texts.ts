@@ -2,6 +2,7 @@ import { cadenceTexts } from '@/components/cadence/texts';
 import { dashboardKitTexts } from '@/components/dashboard/texts';
 import { photosTexts } from '@/components/photos/texts';
 import { devicesTexts } from '@/devices/texts';
+import { feedCardsTexts } from '@/features/ActivityFeed/cards/texts';
 import { feedListsTexts } from '@/features/ActivityFeed/lists/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { actionPlanTexts } from '@/features/AreaCoach/ActionPlan/texts';
@@ -45,6 +46,7 @@ export const allTexts = [
   dashboardTexts,
   photosTexts,
   devicesTexts,
+  feedCardsTexts,
   dynamicRoutinesTexts,
   feedListsTexts,
   guestFeedbackTexts,

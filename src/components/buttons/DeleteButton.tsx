@@ -13,14 +13,21 @@ type TProps = {
   onPress?: TPressHandler;
   /** The photo's place among others, for those who can't see it. */
   number?: number;
+  /** What it takes away, when that is no photo. */
+  accessibilityLabel?: string;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** The round button in the corner of a photo. */
-export function DeleteButton({ onPress, number, containerStyle }: TProps) {
+/** The round button in the corner of a photo or a card. */
+export function DeleteButton({
+  onPress,
+  number,
+  accessibilityLabel = [translate('mobile.common.photo.delete'), number].join(' ').trim(),
+  containerStyle,
+}: TProps) {
   return (
     <PressableOpacity
-      accessibilityLabel={[translate('mobile.common.photo.delete'), number].join(' ').trim()}
+      accessibilityLabel={accessibilityLabel}
       onPress={onPress}
       hitSlop={DEFAULT_HIT_SLOP}
       debounceTime={DEFAULT_DEBOUNCE_WAIT}

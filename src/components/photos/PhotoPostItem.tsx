@@ -55,6 +55,7 @@ export const PhotoPostItem = memo(function PhotoPostItem({
           accessibilityLabel={[translate('mobile.common.photo.open'), number].join(' ').trim()}
           activeOpacity={0.9}
           onPress={onPress}
+          style={styles.button}
         >
           {photo}
         </PressableOpacity>
@@ -71,4 +72,8 @@ export const PhotoPostItem = memo(function PhotoPostItem({
   );
 });
 
-const styles = StyleSheet.create({ photo: { width: '100%', height: PHOTO_BASE_HEIGHT } });
+const styles = StyleSheet.create({
+  // Fills a container that has a height of its own.
+  button: { flexGrow: 1 },
+  photo: { width: '100%', height: PHOTO_BASE_HEIGHT },
+});

@@ -98,5 +98,4 @@ export const openVisitTexts = {
   'mobile.coach.visit.picklist.photoRequiredError': 'Photo is required',
   'mobile.coach.visit.picklist.subPicklistRequiredError': 'Subpicklist is required',
   'mobile.coach.visit.picklist.temperatureRequiredError': 'Temperature is required',
-  'mobile.feed.post.content.see.more': 'See more',
 };
