@@ -78,6 +78,7 @@ export const PercentageWidgetLoading = () => (
 
 type TProps = {
   widgetTitle: string;
+  subtitle?: string;
   breakdownTableTitle?: string;
   /** Empty as long as there are no counts. */
   statsGridData: readonly TPercentageStatsGridItem[];
@@ -94,6 +95,7 @@ type TProps = {
 /** How something divides into statuses, over a period that can be chosen. */
 export function PercentageWidget({
   widgetTitle,
+  subtitle,
   breakdownTableTitle = '',
   statsGridData,
   breakDownTableData = [],
@@ -110,6 +112,7 @@ export function PercentageWidget({
   return (
     <DashboardWidget
       title={widgetTitle}
+      subtitle={subtitle}
       disabled={isWidgetDisabled || !onPressHeader}
       onPress={onPressHeader}
       isResponsive={isResponsive}

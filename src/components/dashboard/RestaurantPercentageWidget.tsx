@@ -79,7 +79,7 @@ type TProps = Pick<
   TWidgetProps,
   'isWidgetDisabled' | 'isLoading' | 'onPressHeader' | 'onSubmitFilter' | 'dateRangeFilter'
 > &
-  Pick<TWidgetProps, 'isResponsive'> & {
+  Pick<TWidgetProps, 'isResponsive' | 'subtitle'> & {
     title: string;
     /** How often each status came up. Absent as long as there is no answer. */
     restaurantInfo?: TStatusCounts;

@@ -5,6 +5,7 @@ import type { EDateFilterOption, TDateRange } from '@/components/dates/filterPer
 import type { TFilterStore } from '@/features/RoutineHistory/filters/types';
 import { detail, detailOr, listOf, pageOf } from '@/network/answers';
 import type { TCountry, TFranchisee } from '../VisitCreation/types';
+import type { PERCENTAGE_LIST_OPPORTUNITY } from './constants';
 
 const text = detail(v.string());
 const textOrEmpty = detailOr(v.string(), '');
@@ -105,7 +106,10 @@ export type TStoreUser = v.InferOutput<typeof storeUser>;
 export const storeUsersPage = pageOf(storeUser);
 export type TStoreUsersPage = v.InferOutput<typeof storeUsersPage>;
 
-export const scoreHeader = v.object({ overallScore: number, performanceClass: text });
+export const scoreHeader = v.object({
+  overallScore: number,
+  performanceClass: detail(v.enum(EScorePerformanceClass)),
+});
 export type TScoreHeader = v.InferOutput<typeof scoreHeader>;
 
 export const totalPoints = v.object({ totalPoints: detailOr(v.number(), 0) });
@@ -152,4 +156,44 @@ export type TArlDashboardState = {
   userScores: TByKey<TScoreRecord>;
   /** By the user's `velmoraId`. */
   userPoints: TByKey<number>;
+};
+
+// How the screens are opened
+
+export type TStoreDetailsParams = {
+  storeId: number;
+  /** The restaurant's name. */
+  headerTitle: string;
+  /** The number by which its people are found. */
+  internalStoreNumber?: TId;
+  corvelNumber?: string;
+  countryIsoCode?: string;
+  /** Opens with the routines that ended in this way, on the days of the routines' widget. */
+  routineStatus?: string;
+};
+
+export type TUserDetailParams = {
+  userId: TId;
+  storeId: number;
+  /** The person's name. */
+  headerTitle: string;
+  velmoraId?: string;
+  corvelNumber?: string;
+  operationalRole?: string;
+};
+
+export type TCoachDashboardParams = {
+  AREACOACH_DASHBOARD: undefined;
+  ALL_OPPORTUNITIES:
+    | ({ status?: (typeof PERCENTAGE_LIST_OPPORTUNITY)[number] } & Partial<TDateRange>)
+    | undefined;
+  STORES_LEADER_BOARD: TScope;
+  TEAM_LEADER_BOARD: TScope;
+  STORE_DETAILS: TStoreDetailsParams;
+  STORE_DETAILS_SCORECARD: TStoreDetailsParams;
+  STORE_DETAILS_USERS: TStoreDetailsParams;
+  STORE_DETAILS_ROUTINES: TStoreDetailsParams;
+  STORE_DETAILS_OPPORTUNITIES: TStoreDetailsParams;
+  USER_DETAIL: TUserDetailParams;
+  USER_DETAIL_SCORECARD: TUserDetailParams;
 };

@@ -1,0 +1,155 @@
+import { type ReactElement, useCallback, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useDebouncedCallback } from 'use-debounce';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { SearchBar } from '@/components/inputs/SearchBar';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { EmptyComponent } from '@/components/status/EmptyComponent';
+import { Loaded } from '@/components/status/Loaded';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import type { TLeaderboardSearch } from '../api';
+import { LIST_PAGE_SIZE } from '../constants';
+import { generateStoreKey } from '../keys';
+import { selectSelectedPeriod } from '../selectors';
+import type { TScope } from '../types';
+import { LeaderboardHeader } from './Leaderboard';
+import { PeriodLine } from './PeriodLine';
+import { LeaderboardLoading } from './skeletons';
+import { usePages } from './usePages';
+
+/** Nobody searches for these: "12-34 A" and "1234A" find the same. */
+const MARKS = /[\s&\\/#,+()$~%.'":*?<>{}!^`[\];_=|@-]/g;
+export const getNormalTextWithoutSpace = (text: string) => text.replace(MARKS, '');
+
+type TProps<Item> = {
+  scope: TScope;
+  introduction: string;
+  getPage: (
+    search: TLeaderboardSearch,
+  ) => Promise<{ items: readonly Item[]; length: number; totalElements: number }>;
+  idOf: (item: Item) => number | string;
+  renderItem: (item: Item) => ReactElement;
+  withAvatar?: boolean;
+};
+
+/** Everybody in a part of the organisation, the best first: to search, and for the span that is chosen. */
+export function Ranking<Item>({
+  scope,
+  introduction,
+  getPage,
+  idOf,
+  renderItem,
+  withAvatar,
+}: TProps<Item>) {
+  const period = useSelector(selectSelectedPeriod);
+  const [text, setText] = useState('');
+  const [wanted, setWanted] = useState('');
+  const settle = useDebouncedCallback(setWanted, DEFAULT_DEBOUNCE_WAIT);
+  const query = getNormalTextWithoutSpace(wanted);
+  const { countryIsoCode, franchiseeId, regionId, areaId } = scope;
+  const hasPlace = Boolean(countryIsoCode && regionId);
+
+  const getNextPage = useCallback(
+    (offset: number) =>
+      getPage({
+        ...{ countryIsoCode, franchiseeId, regionId, areaId, period, offset },
+        pageSize: LIST_PAGE_SIZE,
+        query: query && wanted,
+      }),
+    [getPage, countryIsoCode, franchiseeId, regionId, areaId, period, query, wanted],
+  );
+  const key = generateStoreKey({ ...scope, period, query });
+  const { list, isLoading, isComplete, load, loadMore } = usePages({
+    key,
+    getPage: getNextPage,
+    idOf,
+  });
+  const scrollProps = useScrollProps({
+    onRefresh: hasPlace ? load : undefined,
+    isRefreshing: isLoading && !!list,
+  });
+
+  const empty = <EmptyComponent text={translate('mobile.common.noResults')} />;
+  return (
+    <View style={styles.screen}>
+      <View style={styles.search}>
+        <View style={FORM_COLUMN}>
+          <SearchBar
+            value={text}
+            onChangeText={(typed) => {
+              setText(typed);
+              settle(typed);
+            }}
+            onSubmitEditing={() => settle.flush()}
+            placeholder={translate('mobile.common.searchPlaceholder')}
+            autoCorrect={false}
+          />
+        </View>
+      </View>
+      <FlatList
+        {...scrollProps}
+        data={list?.items}
+        keyExtractor={(item) => String(idOf(item))}
+        renderItem={({ item }) => renderItem(item)}
+        ItemSeparatorComponent={ListItemSeparator}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={FORM_COLUMN}
+        onEndReached={loadMore}
+        ListHeaderComponent={
+          <>
+            <View style={styles.band}>
+              <BaseText style={fonts.REGULAR_14_20}>{introduction}</BaseText>
+              <PeriodLine />
+            </View>
+            <LeaderboardHeader />
+          </>
+        }
+        ListEmptyComponent={
+          hasPlace ? (
+            <Loaded
+              key={key}
+              data={list}
+              isLoading={isLoading}
+              load={load}
+              onlyMissing
+              skeleton={<LeaderboardLoading size={5} withAvatar={withAvatar} />}
+            >
+              {() => empty}
+            </Loaded>
+          ) : (
+            empty
+          )
+        }
+        // In sight only when the next page is late, or hasn't come.
+        ListFooterComponent={
+          isComplete ? undefined : (
+            <UnderlinedButton
+              text={translate('mobile.common.loadFailed.retry')}
+              isLoading={isLoading}
+              onPress={loadMore}
+              containerStyle={styles.more}
+            />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.gray100 },
+  search: {
+    paddingVertical: 8,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    backgroundColor: colors.white,
+  },
+  band: { gap: 8, padding: GRID_OFFSET_HORIZONTAL },
+  more: { alignItems: 'center', padding: GRID_OFFSET_HORIZONTAL },
+});

@@ -1,0 +1,62 @@
+import { useCallback, useRef, useState } from 'react';
+import { networkManager } from '@/network/networkManager';
+import { crashReporter } from '@/platform/crashReporter';
+import { withPage } from '@/utils/lists';
+import type { TGrowingList } from '../types';
+
+type TPage<Item> = { items: readonly Item[]; length: number; totalElements: number };
+
+type TSearch<Item> = {
+  /** Under what the list is kept: another search has a list of its own. */
+  key: string;
+  /** Another function asks for something else. */
+  getPage: (offset: number) => Promise<TPage<Item>>;
+  idOf: (item: Item) => number | string;
+};
+
+type TLists<Item> = Readonly<Partial<Record<string, TGrowingList<Item>>>>;
+
+/**
+ * Lists that grow by pages, as long as their screen is open. What has been found stays with its search,
+ * so that an answer that comes late never shows in another one, and going back to a search asks nothing.
+ */
+export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
+  const [lists, setLists] = useState<TLists<Item>>({});
+  const running = useRef(new Set<string>());
+  const [runningKeys, setRunningKeys] = useState<readonly string[]>([]);
+  const list = lists[key];
+
+  const ask = useCallback(
+    async (offset: number) => {
+      if (running.current.has(key)) return;
+      const isOver = networkManager.followSession();
+      const mark = () => setRunningKeys([...running.current]);
+      running.current.add(key);
+      mark();
+      try {
+        const page = await getPage(offset);
+        setLists((known) => ({
+          ...known,
+          [key]: withPage(offset > 0 ? (known[key]?.items ?? []) : [], page, offset, idOf),
+        }));
+      } catch (error) {
+        if (!isOver()) crashReporter.captureException(error, { list: key });
+      }
+      running.current.delete(key);
+      mark();
+    },
+    [key, getPage, idOf],
+  );
+
+  const load = useCallback(() => void ask(0), [ask]);
+  const isComplete = !list || list.nextOffset >= list.totalElements;
+  return {
+    list,
+    isLoading: runningKeys.includes(key),
+    load,
+    isComplete,
+    loadMore: () => {
+      if (!isComplete) void ask(list.nextOffset);
+    },
+  };
+}

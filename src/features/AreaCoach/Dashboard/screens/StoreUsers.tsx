@@ -1,0 +1,147 @@
+import {
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import { memo, useCallback } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { EmptyComponent } from '@/components/status/EmptyComponent';
+import { Loaded } from '@/components/status/Loaded';
+import { translate } from '@/i18n/translate';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { getFullName } from '@/utils/texts';
+import { storeUsersFetch } from '../actions';
+import { getMyStoreLeaderboard } from '../api';
+import { LeaderboardItem } from '../components/Leaderboard';
+import { usePages } from '../components/usePages';
+import { EARLDashboardRoutes, LIST_PAGE_SIZE } from '../constants';
+import { selectScope, selectSelectedPeriod, selectStoreUsers } from '../selectors';
+import type {
+  TCoachDashboardParams,
+  TId,
+  TStoreDetailsParams,
+  TStoreRank,
+  TStoreUser,
+} from '../types';
+
+type TRowProps = { user: TStoreUser; storeId: number; corvelNumber?: string };
+
+/** Nothing stands behind somebody who has no score yet. */
+const UserRow = memo(function UserRow({ user, storeId, corvelNumber }: TRowProps) {
+  const { navigate } = useNavigation<NavigationProp<TCoachDashboardParams>>();
+  const { id: userId, firstName, operationalRole, velmoraId, score } = user;
+  const headerTitle = getFullName(user);
+  const open = () =>
+    navigate(EARLDashboardRoutes.USER_DETAIL, {
+      ...{ headerTitle, userId, storeId, velmoraId, corvelNumber, operationalRole },
+    });
+  return (
+    <LeaderboardItem
+      title={headerTitle}
+      subtitle={operationalRole}
+      firstName={firstName}
+      hasPlace={false}
+      score={score || undefined}
+      onPress={score ? open : undefined}
+    />
+  );
+});
+
+const empty = () => <EmptyComponent text={translate('mobile.common.noResults')} />;
+
+type TUsersProps = Omit<TRowProps, 'user'> & { internalStoreNumber: TId };
+
+function Users({ internalStoreNumber, ...store }: TUsersProps) {
+  const dispatch = useDispatch();
+  const period = useSelector(selectSelectedPeriod);
+  const users = useSelected(selectStoreUsers, { internalStoreNumber, period });
+  const request = useRequest(storeUsersFetch, { internalStoreNumber, period, offset: 0 });
+  const { isLoading, load } = request;
+  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: isLoading });
+  return (
+    <Loaded {...request} data={users}>
+      {({ items, nextOffset: offset, totalElements }) => {
+        const isComplete = offset >= totalElements;
+        const loadMore = () => {
+          if (isComplete || isLoading) return;
+          dispatch(storeUsersFetch.request(undefined, { internalStoreNumber, period, offset }));
+        };
+        return (
+          <FlatList
+            {...scrollProps}
+            data={items}
+            keyExtractor={({ id }) => String(id)}
+            renderItem={({ item }) => <UserRow {...store} user={item} />}
+            ItemSeparatorComponent={ListItemSeparator}
+            ListEmptyComponent={empty}
+            onEndReached={loadMore}
+            // In sight only when the next page is late, or hasn't come.
+            ListFooterComponent={
+              isComplete ? undefined : (
+                <UnderlinedButton
+                  text={translate('mobile.common.loadFailed.retry')}
+                  isLoading={isLoading}
+                  onPress={loadMore}
+                  containerStyle={styles.more}
+                />
+              )
+            }
+            style={styles.list}
+            contentContainerStyle={FORM_COLUMN}
+          />
+        );
+      }}
+    </Loaded>
+  );
+}
+
+const idOf = ({ storeId }: TStoreRank) => storeId;
+
+/** Whoever comes from a figure knows only the restaurant's name, but its people are found by its number. */
+function UsersOfNamed({ storeId, headerTitle: query }: TStoreDetailsParams) {
+  const scope = useSelector(selectScope);
+  const period = useSelector(selectSelectedPeriod);
+  const getPage = useCallback(
+    (offset: number) =>
+      getMyStoreLeaderboard({ ...scope, period, query, offset, pageSize: LIST_PAGE_SIZE }),
+    [scope, period, query],
+  );
+  const { list, isLoading, load } = usePages({ key: 'named', getPage, idOf });
+  return (
+    <Loaded data={list} isLoading={isLoading} load={load} onlyMissing>
+      {({ items }) => {
+        const { internalStoreNumber, corvelNumber } =
+          items.find((store) => store.storeId === storeId) ?? {};
+        return internalStoreNumber === undefined ? (
+          empty()
+        ) : (
+          <Users {...{ storeId, internalStoreNumber, corvelNumber }} />
+        );
+      }}
+    </Loaded>
+  );
+}
+
+/** Who works in the restaurant, with their scores. */
+export function StoreUsers() {
+  const { params } = useRoute<RouteProp<TCoachDashboardParams, 'STORE_DETAILS_USERS'>>();
+  const { storeId, internalStoreNumber, corvelNumber } = params;
+  return internalStoreNumber === undefined ? (
+    <UsersOfNamed {...params} />
+  ) : (
+    <Users {...{ storeId, internalStoreNumber, corvelNumber }} />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: colors.gray100 },
+  more: { alignItems: 'center', padding: GRID_OFFSET_HORIZONTAL },
+});

@@ -1,0 +1,106 @@
+import {
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { EScoreCardPeriod } from '@/auth/profile/constants';
+import { DashboardCard } from '@/components/dashboard/DashboardCard';
+import { OverallScore } from '@/components/dashboard/OverallScore';
+import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { Skeleton } from '@/components/skeleton/Skeleton';
+import { Loaded } from '@/components/status/Loaded';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { userPointsFetch, userScoreHeaderFetch } from '../actions';
+import { AvatarByLetter } from '../components/AvatarByLetter';
+import { EARLDashboardRoutes } from '../constants';
+import { selectSelectedPeriod, selectUserPoints, selectUserScoreHeader } from '../selectors';
+import type { TCoachDashboardParams, TUserDetailParams } from '../types';
+
+const Fact = ({ iconName, text }: { iconName: string; text?: string }) =>
+  text ? (
+    <View style={styles.fact}>
+      <SvgIcon name={iconName} width={28} height={28} color={colors.primary500} />
+      <BaseText style={styles.factText}>{text}</BaseText>
+    </View>
+  ) : null;
+
+function Score({ user }: { user: TUserDetailParams }) {
+  const { userId, storeId } = user;
+  const { navigate } = useNavigation<NavigationProp<TCoachDashboardParams>>();
+  const period = useSelector(selectSelectedPeriod);
+  const about = { userId, storeId, period };
+  const header = useSelected(selectUserScoreHeader, about);
+  const span = period === EScoreCardPeriod.MONTH ? 'week' : 'month';
+  const title = translate(`mobile.profile.score.currentScore.${span}`);
+  const scorecard = translate('mobile.coachDashboard.restaurantDetail.scorecard.headerTab');
+  return (
+    <DashboardCard
+      title={scorecard}
+      pressableArea={header ? 'full' : 'header'}
+      onPress={() =>
+        navigate(EARLDashboardRoutes.USER_DETAIL_SCORECARD, { ...user, headerTitle: scorecard })
+      }
+    >
+      <Loaded
+        {...useRequest(userScoreHeaderFetch, about)}
+        data={header}
+        skeleton={<OverallScore title={title} period={period} isLoading />}
+      >
+        {(score) => <OverallScore {...score} title={title} period={period} />}
+      </Loaded>
+    </DashboardCard>
+  );
+}
+
+function Points({ velmoraId }: { velmoraId: string }) {
+  return (
+    <DashboardCard disabled title={translate('mobile.profile.awards.pointsTitle')}>
+      <Loaded
+        {...useRequest(userPointsFetch, { velmoraId })}
+        data={useSelected(selectUserPoints, velmoraId)}
+        skeleton={<Skeleton isLoading layout={BONES} />}
+      >
+        {(points) => <BaseText style={fonts.BOLD_24_32}>{points}</BaseText>}
+      </Loaded>
+    </DashboardCard>
+  );
+}
+
+const BONES = [{ width: 90, height: 32 }];
+
+/** Somebody who works in a restaurant, and how good they are. */
+export function UserDetail() {
+  const { params } = useRoute<RouteProp<TCoachDashboardParams, 'USER_DETAIL'>>();
+  const { headerTitle, operationalRole, corvelNumber, velmoraId } = params;
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={FORM_COLUMN}>
+      <View style={styles.person}>
+        <AvatarByLetter name={headerTitle} size={60} />
+        <View style={styles.facts}>
+          <Fact iconName={AppIcons.Profile} text={operationalRole} />
+          <Fact iconName={AppIcons.Restaurant} text={corvelNumber} />
+        </View>
+      </View>
+      <Score user={params} />
+      {!!velmoraId && <Points velmoraId={velmoraId} />}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: GRID_OFFSET_HORIZONTAL },
+  facts: { flex: 1, gap: 4 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  factText: { ...fonts.REGULAR_14_20, flexShrink: 1 },
+});
