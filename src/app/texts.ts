@@ -2,8 +2,10 @@ import { cadenceTexts } from '@/components/cadence/texts';
 import { dashboardKitTexts } from '@/components/dashboard/texts';
 import { photosTexts } from '@/components/photos/texts';
 import { devicesTexts } from '@/devices/texts';
+import { feedAudienceTexts } from '@/features/ActivityFeed/audience/texts';
 import { feedCardsTexts } from '@/features/ActivityFeed/cards/texts';
 import { feedListsTexts } from '@/features/ActivityFeed/lists/texts';
+import { feedRecognitionTexts } from '@/features/ActivityFeed/recognition/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { actionPlanTexts } from '@/features/AreaCoach/ActionPlan/texts';
 import { openVisitTexts } from '@/features/AreaCoach/Audit/components/texts';
@@ -48,7 +50,9 @@ export const allTexts = [
   devicesTexts,
   feedCardsTexts,
   dynamicRoutinesTexts,
+  feedAudienceTexts,
   feedListsTexts,
+  feedRecognitionTexts,
   guestFeedbackTexts,
   metricsTexts,
   moreMenuTexts,

@@ -4,17 +4,19 @@ import { colors } from '@/theme/colors';
 import { CollapsedTabBarLabel, TAB_PADDING, TabBar } from './TabBar';
 
 type TProps<Name extends string> = {
-  /** Their labels by their names; the first one is shown at first. */
+  /** Their labels by their names. */
   tabs: Readonly<Record<Name, string>>;
+  /** Shown at first; without it the first one is. */
+  initialTab?: Name;
   children: (shown: Name) => ReactNode;
   /** Of the row of tabs. Their labels begin where the card's content does. */
   style?: StyleProp<ViewStyle>;
 };
 
 /** Tabs within a card or a page, which is as high as what they show. */
-export function CardTabs<Name extends string>({ tabs, children, style }: TProps<Name>) {
+export function CardTabs<Name extends string>({ tabs, initialTab, children, style }: TProps<Name>) {
   const names = Object.keys(tabs) as Name[];
-  const [chosen, setChosen] = useState(names[0]);
+  const [chosen, setChosen] = useState(initialTab ?? names[0]);
   return (
     <>
       <View style={[styles.bar, style]}>

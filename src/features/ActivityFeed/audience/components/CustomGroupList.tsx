@@ -1,0 +1,181 @@
+import { BottomSheetSectionList } from '@gorhom/bottom-sheet';
+import { memo, useEffect, useState } from 'react';
+import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectUserName } from '@/auth/profile/selectors';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useRequest } from '@/components/hooks/useRequest';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { BottomBar } from '@/components/snackbar/BottomBar';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
+import { emptyArray } from '@/state/slices';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, INDICATOR_SIZE_SMALL } from '@/theme/metrics';
+import { customAuthorsFetch, fixedAuthorsFetch } from '../../actions';
+import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../../constants';
+import { selectCustomAuthors, selectFixedAuthors } from '../../selectors';
+import type { TPostAuthor } from '../../types';
+
+type TProps = {
+  /** Fills a screen; otherwise it scrolls in a sheet. */
+  isNormalList?: boolean;
+  initSelectedId?: number;
+  /** Called with nobody when none is ticked. */
+  onSubmit: (author?: TPostAuthor) => void;
+};
+
+const FIRST_PAGE = { offset: 0, query: '' };
+
+/** The user and the groups that the user can write for. */
+function useAuthors() {
+  const dispatch = useDispatch();
+  const name = useSelector(selectUserName);
+  const fixed = useSelector(selectFixedAuthors) ?? emptyArray;
+  const custom = useSelector(selectCustomAuthors);
+  const fixedRequest = useRequest(fixedAuthorsFetch);
+  const customRequest = useRequest(customAuthorsFetch, FIRST_PAGE);
+
+  const loadFixed = fixedRequest.load;
+  const loadCustom = customRequest.load;
+  useEffect(() => {
+    loadFixed();
+    loadCustom();
+  }, [loadFixed, loadCustom]);
+  const retry = () => {
+    if (fixedRequest.hasFailed) loadFixed();
+    if (customRequest.hasFailed) loadCustom();
+  };
+  useNetworkReturn(retry);
+
+  const sections: { title: string; description?: string; data: readonly TPostAuthor[] }[] = [
+    {
+      title: translate('mobile.feed.personal.account'),
+      data: [{ id: FEED_SELECT_GROUP_AS_PERSONAL_ID, name }],
+    },
+    {
+      title: translate('mobile.feed.tabs.groups.tab.title'),
+      description: translate('mobile.feed.fixed.group.description'),
+      data: fixed,
+    },
+    { title: translate('mobile.feed.customGroups'), data: custom?.items ?? emptyArray },
+  ];
+
+  return {
+    sections: sections.filter(({ data }) => data.length > 0),
+    isLoading: fixedRequest.isLoading || customRequest.isLoading,
+    hasFailed: fixedRequest.hasFailed || customRequest.hasFailed,
+    retry,
+    loadMore: () => {
+      if (!custom || customRequest.isLoading || custom.nextOffset >= custom.totalElements) return;
+      dispatch(customAuthorsFetch.request(undefined, { ...FIRST_PAGE, offset: custom.nextOffset }));
+    },
+  };
+}
+
+type TAuthorRowProps = { author: TPostAuthor; isSelected: boolean; onPress: () => void };
+
+const AuthorRow = ({ author, isSelected, onPress }: TAuthorRowProps) => (
+  <PressableOpacity
+    role="radio"
+    aria-checked={isSelected}
+    accessibilityLabel={author.name}
+    onPress={onPress}
+    style={styles.row}
+  >
+    <BaseText style={styles.name}>{author.name}</BaseText>
+    {isSelected && (
+      <SvgIcon name={AppIcons.Check} width={24} height={24} color={colors.primary500} />
+    )}
+  </PressableOpacity>
+);
+
+/** In whose name something is written: at most one is ticked, and another tap takes that back. */
+export const CustomGroupList = memo(function CustomGroupList({
+  isNormalList = false,
+  initSelectedId,
+  onSubmit,
+}: TProps) {
+  const { bottom } = useSafeAreaInsets();
+  const { sections, isLoading, hasFailed, retry, loadMore } = useAuthors();
+  const [selectedId, setSelectedId] = useState(initSelectedId);
+  const List = isNormalList
+    ? SectionList<TPostAuthor, (typeof sections)[number]>
+    : BottomSheetSectionList<TPostAuthor, (typeof sections)[number]>;
+
+  const submit = () =>
+    onSubmit(sections.flatMap(({ data }) => data).find(({ id }) => id === selectedId));
+
+  return (
+    <>
+      <View
+        role="radiogroup"
+        accessibilityLabel={translate('mobile.feed.postAs')}
+        style={styles.list}
+      >
+        <List
+          sections={sections}
+          extraData={selectedId}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <AuthorRow
+              author={item}
+              isSelected={item.id === selectedId}
+              onPress={() => setSelectedId(item.id === selectedId ? undefined : item.id)}
+            />
+          )}
+          renderSectionHeader={({ section: { title, description } }) => (
+            <View style={styles.header}>
+              <BaseText role="heading" style={styles.title}>
+                {title}
+              </BaseText>
+              {!!description && <BaseText style={styles.description}>{description}</BaseText>}
+            </View>
+          )}
+          stickySectionHeadersEnabled={false}
+          onEndReached={loadMore}
+          onEndReachedThreshold={0.2}
+          ListFooterComponent={
+            <>
+              {isLoading && (
+                <ActivityIndicator size={INDICATOR_SIZE_SMALL} style={styles.loading} />
+              )}
+              {hasFailed && !isLoading && <RefreshFailed onRetry={retry} />}
+            </>
+          }
+          contentContainerStyle={FORM_COLUMN}
+        />
+      </View>
+      <BottomBar style={[styles.buttons, { paddingBottom: bottom + 10 }]}>
+        <PrimaryButton text={translate('mobile.common.done')} debounceTime={200} onPress={submit} />
+      </BottomBar>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  header: { gap: 4, paddingTop: 24, paddingBottom: 8, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  title: fonts.MEDIUM_16_24,
+  description: { ...fonts.REGULAR_14_20, color: colors.gray700 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    minHeight: 56,
+    paddingVertical: 12,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    borderBottomWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.white,
+  },
+  name: { ...fonts.REGULAR_16_24, flex: 1 },
+  loading: { padding: 16 },
+  buttons: { ...FORM_COLUMN, paddingTop: 8, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+});

@@ -1,0 +1,258 @@
+import { FlashList } from '@shopify/flash-list';
+import { type ReactNode, useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDebounce } from 'use-debounce';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { RadioButton } from '@/components/choices/RadioButton';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { SvgIcon } from '@/components/icons/SvgIcon';
+import { NoDataComponent } from '@/components/inputs/NoDataComponent';
+import { SearchBar } from '@/components/inputs/SearchBar';
+import { BottomBar } from '@/components/snackbar/BottomBar';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { listCell } from '@/platform/listCell';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, INDICATOR_SIZE_SMALL } from '@/theme/metrics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { customAuthorsFetch } from '../../actions';
+import { EViewerSection, type EViewersGroupLevel } from '../../constants';
+import { newPostGroupsFetch } from '../../draft/actions';
+import { selectCustomAuthors } from '../../selectors';
+import type { TViewerGroup, TViewersByLevel } from '../../types';
+import { getGroupName, isAllGroupsEntry, type TLevelGroups } from '../levels';
+import { isLevelTicked, type TTicked } from '../selection';
+import { useAudience } from '../useAudience';
+import { CheckRow } from './CheckRow';
+import { CustomGroups } from './CustomGroups';
+import { GroupedListItemHeader } from './GroupedListItemHeader';
+
+type TProps = {
+  /** What is on offer. */
+  viewers: TViewersByLevel;
+  /** Chooses whom a recognition is for, and not who sees it. */
+  isForRecipients: boolean;
+  onDone: () => void;
+};
+
+const searchTexts = {
+  [EViewerSection.CURRENT_RESTAURANT]: 'mobile.feed.no.search.needed.for.current.restaurant',
+  [EViewerSection.CUSTOM_GROUPS]: 'mobile.feed.search.within.custom.groups',
+  [EViewerSection.HIERARCHY_LEVEL]: 'mobile.feed.search.within.brand',
+};
+
+type TRow =
+  | { type: 'level'; level: EViewersGroupLevel; isOpen: boolean }
+  | { type: 'group'; group: TViewerGroup; isTicked: boolean }
+  | { type: 'none' };
+
+const keyOf = (row: TRow) => {
+  if (row.type === 'level') return row.level;
+  return row.type === 'group' ? `${row.group.level}/${row.group.id}` : row.type;
+};
+
+/** Every level, and the groups of the open one that the search has found. */
+function getRows(
+  offered: readonly TLevelGroups[],
+  ticked: TTicked,
+  openLevel: EViewersGroupLevel | undefined,
+  wanted: string,
+): TRow[] {
+  const isWanted = (group: TViewerGroup) =>
+    `${getGroupName(group)}\n${group.levelId}`.toLowerCase().includes(wanted);
+  return offered.flatMap(({ level, groups }): TRow[] => {
+    const header = { type: 'level', level, isOpen: level === openLevel } as const;
+    if (!header.isOpen) return [header];
+    const isWhole = isLevelTicked(groups, ticked);
+    const rows = groups.filter(isWanted).map((group) => ({
+      type: 'group' as const,
+      group,
+      isTicked: isAllGroupsEntry(group) ? isWhole : ticked.has(group.id),
+    }));
+    return [header, ...(rows.length > 0 ? rows : [{ type: 'none' as const }])];
+  });
+}
+
+type TSectionProps = { section: EViewerSection; isActive: boolean; children?: ReactNode };
+
+/** One of the ways to choose, with what it offers while it is the chosen one. */
+const Section = ({ section, isActive, children }: TSectionProps) => (
+  <View>
+    <RadioButton
+      value={section}
+      name={translate(`mobile.feed.viewers.${section}`)}
+      isFirstElement
+      readOnly={isActive}
+      size={24}
+      style={styles.radio}
+      customStyleText={styles.radioText}
+    />
+    {isActive && children}
+  </View>
+);
+
+export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
+  const { bottom } = useSafeAreaInsets();
+  const audience = useAudience(viewers, isForRecipients);
+  const { section, ticked, offered, ownRestaurant } = audience;
+  const [openLevel, setOpenLevel] = useState<EViewersGroupLevel>();
+  const areGroupsLoading = useIsLoading(newPostGroupsFetch);
+
+  const [searchText, setSearchText] = useState('');
+  const [customQuery] = useDebounce(searchText.trim(), DEFAULT_DEBOUNCE_WAIT);
+  // The rows may lag behind a fast typist, the letters may not.
+  const wanted = useDeferredValue(searchText.trim().toLowerCase());
+
+  const mayChooseCustomGroup = audience.isPersonal && !isForRecipients;
+  const { load, hasFailed } = useRequest(customAuthorsFetch, FIRST_PAGE);
+  const customTotal = useSelected(selectCustomAuthors)?.totalElements;
+  // Nobody may take a failure for "none".
+  const hasCustomGroups = customTotal === undefined ? hasFailed : customTotal > 0;
+  useEffect(() => {
+    if (mayChooseCustomGroup) load();
+  }, [mayChooseCustomGroup, load]);
+
+  const isHierarchy = section === EViewerSection.HIERARCHY_LEVEL;
+  const rows = useMemo(
+    () => (isHierarchy ? getRows(offered, ticked, openLevel, wanted) : []),
+    [isHierarchy, offered, ticked, openLevel, wanted],
+  );
+  const toggleLevel = (level: EViewersGroupLevel) =>
+    setOpenLevel(level === openLevel ? undefined : level);
+
+  const renderItem = ({ item }: { item: TRow }) => {
+    if (item.type === 'none') return <NoDataComponent />;
+    if (item.type === 'level') {
+      return (
+        <GroupedListItemHeader level={item.level} isExpanded={item.isOpen} onPress={toggleLevel} />
+      );
+    }
+    return (
+      <CheckRow
+        name={getGroupName(item.group)}
+        isChecked={item.isTicked}
+        onPress={() => audience.tap(item.group)}
+      />
+    );
+  };
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.searchBar}>
+        <View style={[FORM_COLUMN, styles.search]}>
+          <SearchBar
+            value={searchText}
+            onChangeText={setSearchText}
+            placeholder={translate(searchTexts[section])}
+            autoCorrect={false}
+          />
+        </View>
+      </View>
+      <FlashList
+        {...listCell}
+        data={rows}
+        renderItem={renderItem}
+        keyExtractor={keyOf}
+        getItemType={({ type }) => type}
+        extraData={audience}
+        maintainVisibleContentPosition={{ disabled: true }}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={FORM_COLUMN}
+        ListHeaderComponent={
+          <>
+            <View style={styles.intro}>
+              <BaseText role="heading" style={fonts.MEDIUM_16_24}>
+                {translate('mobile.feed.postViewers.title')}
+              </BaseText>
+              <BaseText style={fonts.REGULAR_14_20}>
+                {translate('mobile.feed.postViewers.description')}
+              </BaseText>
+              {isHierarchy && (
+                <View style={styles.hint}>
+                  <SvgIcon name={AppIcons.InfoIcon} width={24} height={24} />
+                  <BaseText style={styles.hintText}>
+                    {translate('mobile.feed.viewers.hierarchy.level.warnings')}
+                  </BaseText>
+                </View>
+              )}
+            </View>
+            <RadioButton.Group value={section} onValueChange={audience.setSection}>
+              <View role="radiogroup" style={styles.sections}>
+                {ownRestaurant && (
+                  <Section
+                    section={EViewerSection.CURRENT_RESTAURANT}
+                    isActive={section === EViewerSection.CURRENT_RESTAURANT}
+                  >
+                    <CheckRow
+                      name={getGroupName(ownRestaurant)}
+                      isChecked={ticked.has(ownRestaurant.id)}
+                      onPress={() => audience.toggleOwnRestaurant(ownRestaurant)}
+                    />
+                  </Section>
+                )}
+                {mayChooseCustomGroup && hasCustomGroups && (
+                  <Section
+                    section={EViewerSection.CUSTOM_GROUPS}
+                    isActive={section === EViewerSection.CUSTOM_GROUPS}
+                  >
+                    <CustomGroups
+                      query={customQuery}
+                      chosen={audience.customGroup}
+                      onChoose={audience.setCustomGroup}
+                    />
+                  </Section>
+                )}
+                <Section section={EViewerSection.HIERARCHY_LEVEL} isActive={isHierarchy} />
+              </View>
+            </RadioButton.Group>
+          </>
+        }
+        ListFooterComponent={
+          isHierarchy && areGroupsLoading ? (
+            <ActivityIndicator size={INDICATOR_SIZE_SMALL} style={styles.loading} />
+          ) : undefined
+        }
+      />
+      <BottomBar style={[FORM_COLUMN, styles.buttons, { paddingBottom: bottom + 4 }]}>
+        <PrimaryButton
+          text={translate('mobile.common.done')}
+          debounceTime={DONE_WAIT}
+          onPress={() => {
+            audience.save();
+            onDone();
+          }}
+        />
+      </BottomBar>
+    </View>
+  );
+}
+
+const FIRST_PAGE = { offset: 0, query: '' };
+/** As long as the screen takes to go. */
+const DONE_WAIT = 750;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.gray100 },
+  searchBar: { backgroundColor: colors.white },
+  search: { padding: 8 },
+  intro: { gap: 8, padding: GRID_OFFSET_HORIZONTAL },
+  hint: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 8,
+    borderRadius: 4,
+    backgroundColor: colors.black04,
+  },
+  hintText: { ...fonts.REGULAR_14_20, flex: 1 },
+  sections: { gap: 8 },
+  radio: { padding: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
+  radioText: { ...fonts.MEDIUM_16_24, letterSpacing: 0, marginLeft: 16 },
+  loading: { padding: 16 },
+  buttons: { paddingTop: 8, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+});

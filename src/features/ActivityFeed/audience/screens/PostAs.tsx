@@ -1,0 +1,26 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { colors } from '@/theme/colors';
+import { updateNewPostAuthor } from '../../draft/actions';
+import { selectPostAs } from '../../draft/selectors';
+import type { TPostAuthor } from '../../types';
+import { CustomGroupList } from '../components/CustomGroupList';
+
+/** Chooses in whose name a post is written. */
+export function PostAs() {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const author = useSelector(selectPostAs);
+  const choose = (chosen?: TPostAuthor) => {
+    dispatch(updateNewPostAuthor(chosen));
+    goBack();
+  };
+  return (
+    <View style={styles.screen}>
+      <CustomGroupList isNormalList initSelectedId={author?.id} onSubmit={choose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.gray100 } });

@@ -1,0 +1,100 @@
+import { useMemo, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import { isSame } from '@/utils/records';
+import { EViewerSection, FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
+import {
+  cleanRecognitionRecipients,
+  newPostGroupsFetch,
+  updateNewPostRecipientsSectionSelected,
+  updateNewPostSelectedViewers,
+  updateNewPostViewerSectionSelected,
+  updateNewPostViewers,
+  updateNewPostViewersAsCG,
+  updateRecognitionGroup,
+} from '../draft/actions';
+import {
+  selectNewPostRecipientsSectionSelected,
+  selectNewPostSelectedViewers,
+  selectNewPostViewerOutsideOfHierarchy,
+  selectNewPostViewerSectionSelected,
+  selectNewPostViewersAsCG,
+  selectPostAs,
+  selectRecipientsGroup,
+} from '../draft/selectors';
+import type { TFeedCustomGroup, TViewerGroup, TViewersByLevel } from '../types';
+import { getOfferedLevels, getViewersToPost, withoutNarrower } from './levels';
+import { getChosen, getGroupToOpen, getTicked, tapGroup } from './selection';
+
+const idsToPost = (chosen?: TViewersByLevel) => getViewersToPost(chosen).map(({ id }) => id);
+
+/** What is chosen in the picker. The draft has it once the user is done. */
+export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) {
+  const dispatch = useDispatch();
+  const isPersonal = useSelector(selectPostAs)?.id === FEED_SELECT_GROUP_AS_PERSONAL_ID;
+  const isShiftManager =
+    useSelector(selectSelectedVendorTool) === EVendorToolApplication.ShiftManager;
+  const outside = useSelector(selectNewPostViewerOutsideOfHierarchy);
+  const ownRestaurant = isPersonal && isShiftManager ? outside : undefined;
+
+  const chosenBefore = useSelector(
+    isForRecipients ? selectRecipientsGroup : selectNewPostSelectedViewers,
+  );
+  const sectionBefore = useSelector(
+    isForRecipients ? selectNewPostRecipientsSectionSelected : selectNewPostViewerSectionSelected,
+  );
+  const [customGroupBefore] = useSelector(selectNewPostViewersAsCG);
+
+  const [section, setSection] = useState(sectionBefore ?? EViewerSection.CURRENT_RESTAURANT);
+  const [ticked, setTicked] = useState(() => getTicked(chosenBefore));
+  const [customGroup, setCustomGroup] = useState<TFeedCustomGroup | undefined>(customGroupBefore);
+  const offered = useMemo(() => getOfferedLevels(viewers), [viewers]);
+
+  const tap = (group: TViewerGroup) => {
+    const next = tapGroup(offered, ticked, group);
+    setTicked(next);
+    dispatch(updateNewPostViewers(withoutNarrower(viewers, group.level)));
+    const groupId = getGroupToOpen(offered, next, group.level);
+    if (groupId !== undefined) dispatch(newPostGroupsFetch.request(undefined, { groupId }));
+  };
+
+  /** Only this restaurant, or any of the others: never both. */
+  const toggleOwnRestaurant = ({ id }: TViewerGroup) =>
+    setTicked(
+      ticked.has(id) ? new Set([...ticked].filter((other) => other !== id)) : new Set([id]),
+    );
+
+  const save = () => {
+    const chosen = getChosen(offered, ticked, ownRestaurant);
+    if (isForRecipients) {
+      dispatch(updateNewPostRecipientsSectionSelected(section));
+      dispatch(updateRecognitionGroup(chosen));
+      return;
+    }
+    const isOfCustomGroup = section === EViewerSection.CUSTOM_GROUPS;
+    const newCustomGroup = isOfCustomGroup ? customGroup : undefined;
+    const isSameAudience =
+      newCustomGroup?.id === customGroupBefore?.id &&
+      (isOfCustomGroup || isSame(idsToPost(chosen), idsToPost(chosenBefore)));
+    // Whom a recognition is for was chosen among those who could see it.
+    if (!isSameAudience) dispatch(cleanRecognitionRecipients());
+    dispatch(updateNewPostViewerSectionSelected(section));
+    dispatch(updateNewPostViewersAsCG(newCustomGroup ? [newCustomGroup] : []));
+    if (!isOfCustomGroup) dispatch(updateNewPostSelectedViewers(chosen));
+  };
+
+  return {
+    isPersonal,
+    ownRestaurant,
+    section,
+    setSection,
+    ticked,
+    offered,
+    tap,
+    toggleOwnRestaurant,
+    customGroup,
+    setCustomGroup,
+    save,
+  };
+}

@@ -1,0 +1,112 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { NoDataComponent } from '@/components/inputs/NoDataComponent';
+import { SearchBar } from '@/components/inputs/SearchBar';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { BottomBar } from '@/components/snackbar/BottomBar';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, INDICATOR_SIZE_SMALL } from '@/theme/metrics';
+import { getFullName } from '@/utils/texts';
+import { CheckRow } from '../../audience/components/CheckRow';
+import { RECOGNITION_RECIPIENT_PEOPLE_LIMIT } from '../../constants';
+import { updateRecognitionRecipients } from '../../draft/actions';
+import { selectRecipientsPeople } from '../../draft/selectors';
+import { UserRecordItem } from '../../people/UserRecordItem';
+import { usePeopleSearch } from '../../people/usePeopleSearch';
+import type { TFeedUser } from '../../types';
+
+/** Finds colleagues by name, to thank them. The draft has them once the user is done. */
+export function RecognitionPeople() {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const { bottom } = useSafeAreaInsets();
+  const [chosen, setChosen] = useState(useSelector(selectRecipientsPeople));
+  // Nobody is asked for before something is typed.
+  const [searchText, setSearchText] = useState<string>();
+  const { users = chosen, isLoading, hasFailed, retry } = usePeopleSearch(searchText);
+
+  const isChosen = ({ velmoraId }: TFeedUser) =>
+    chosen.some((person) => person.velmoraId === velmoraId);
+  const toggle = (person: TFeedUser) => {
+    if (isChosen(person)) {
+      setChosen(chosen.filter(({ velmoraId }) => velmoraId !== person.velmoraId));
+    } else if (chosen.length < RECOGNITION_RECIPIENT_PEOPLE_LIMIT) {
+      setChosen([...chosen, person]);
+    } else {
+      dispatch(showSnackbar({ text: translate('mobile.feed.recognition.recipient.limit.text') }));
+    }
+  };
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.searchBar}>
+        <View style={[FORM_COLUMN, styles.search]}>
+          <SearchBar
+            value={searchText}
+            onChangeText={setSearchText}
+            placeholder={translate('mobile.feed.tabs.recognition.people.search.placeholder')}
+            autoCorrect={false}
+          />
+        </View>
+      </View>
+      <FlatList
+        data={users}
+        extraData={chosen}
+        keyExtractor={({ velmoraId }) => velmoraId}
+        renderItem={({ item }) => (
+          <CheckRow
+            name={getFullName(item)}
+            isChecked={isChosen(item)}
+            onPress={() => toggle(item)}
+            style={styles.person}
+          >
+            <UserRecordItem {...item} />
+          </CheckRow>
+        )}
+        ListHeaderComponent={
+          <>
+            {isLoading && <ActivityIndicator size={INDICATOR_SIZE_SMALL} style={styles.loading} />}
+            {hasFailed && (
+              <RefreshFailed text={translate('mobile.common.loadFailed.title')} onRetry={retry} />
+            )}
+          </>
+        }
+        ListEmptyComponent={
+          searchText && !isLoading && !hasFailed ? <NoDataComponent /> : undefined
+        }
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={FORM_COLUMN}
+        style={styles.list}
+      />
+      <BottomBar style={[FORM_COLUMN, styles.buttons, { paddingBottom: bottom + 16 }]}>
+        <PrimaryButton
+          text={translate('mobile.common.done')}
+          debounceTime={DONE_WAIT}
+          onPress={() => {
+            dispatch(updateRecognitionRecipients(chosen));
+            goBack();
+          }}
+        />
+      </BottomBar>
+    </View>
+  );
+}
+
+/** As long as the screen takes to go. */
+const DONE_WAIT = 750;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.background },
+  searchBar: { backgroundColor: colors.white },
+  search: { padding: GRID_OFFSET_HORIZONTAL },
+  list: { borderTopWidth: 1, borderColor: colors.gray200 },
+  person: { paddingVertical: 0, paddingLeft: 0 },
+  loading: { padding: 16 },
+  buttons: { paddingTop: 16, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+});
