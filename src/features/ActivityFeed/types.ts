@@ -1,7 +1,12 @@
 import * as v from 'valibot';
 import { shiftNoteSummary } from '@/features/ShiftNotes/types';
 import { detail, detailOr, listOf, maybe, pageOf, timestamp, whole } from '@/network/answers';
-import { EFeedMetadataType, type EFeedPostGroupType, EViewersGroupLevel } from './constants';
+import {
+  EFeedMetadataType,
+  type EFeedPostGroupType,
+  type EPostType,
+  EViewersGroupLevel,
+} from './constants';
 
 const text = detail(v.string());
 const textOrEmpty = detailOr(v.string(), '');
@@ -301,4 +306,31 @@ export type TPostAuthor = {
   id: number;
   name: string;
   groups?: readonly TViewerGroup[];
+};
+
+// The ways between the feed's screens
+
+type TPostPage = { postId: string /** Shown first. */; commentId?: string };
+/** A group that the user is invited to. */
+type TInvitation = { customGroupId: string; customGroupName?: string };
+
+/** What a notification leads to, from the feed's home on. */
+export type TFeedTarget =
+  { name: 'POST_DETAILS'; params: TPostPage } | { name: 'GROUPS'; params: TInvitation };
+
+export type TActivityFeedParams = {
+  FEED_HOME: { navToNested?: TFeedTarget } | undefined;
+  ALL_FEEDS: undefined;
+  MY_FEEDS: undefined;
+  GROUPS: TInvitation | undefined;
+  GROUP_POSTS: { groupId: number; title: string; type: EFeedPostGroupType };
+  POST_DETAILS: TPostPage;
+  SHIFT_NOTE_LIST: { isNestedInFeed: true };
+  SHIFT_NOTE_DETAILS: { checklistInstanceId: number };
+  CREATE_POST: undefined;
+  CREATE_RECOGNITION: undefined;
+  SELECTED_PHOTOS: undefined;
+  POST_AS: undefined;
+  POST_VIEWERS: { postType: EPostType; isSelectRecipients?: boolean };
+  POST_RECIPIENTS: undefined;
 };

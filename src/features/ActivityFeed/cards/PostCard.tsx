@@ -1,0 +1,42 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSelected } from '@/components/hooks/useSelected';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { EActivityFeedNavigatorRoutes } from '../constants';
+import { selectPost } from '../selectors';
+import type { TActivityFeedParams } from '../types';
+import { PostContent } from './PostContent';
+import { PostTitle } from './PostTitle';
+
+type TProps = {
+  postId: string;
+  /** For those who only read. */
+  isReadOnly?: boolean;
+};
+
+/** A post in a list. */
+export const PostCard = memo(function PostCard({ postId, isReadOnly = false }: TProps) {
+  const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
+  const post = useSelected(selectPost, postId);
+  if (!post) return null;
+  const open = () => navigate(EActivityFeedNavigatorRoutes.POST_DETAILS, { postId });
+  return (
+    <View style={styles.band}>
+      <View style={styles.card}>
+        {/* For a quick finger; everybody else takes the button with the comments. */}
+        <Pressable accessible={false} tabIndex={-1} onPress={open} style={styles.title}>
+          <PostTitle post={post} canManage={!isReadOnly} />
+        </Pressable>
+        <PostContent key={postId} post={post} isReadOnly={isReadOnly} onOpen={open} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  band: { marginBottom: 8, backgroundColor: colors.white },
+  card: { ...FORM_COLUMN, gap: 12, paddingTop: 16 },
+  title: { paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+});

@@ -1,0 +1,141 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { FlashList, type FlashListRef, type ViewToken } from '@shopify/flash-list';
+import { useCallback, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { useDispatch, useStore } from 'react-redux';
+import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { EmptyScreenList } from '@/components/status/EmptyScreenList';
+import { Loaded } from '@/components/status/Loaded';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
+import { listCell } from '@/platform/listCell';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { now } from '@/utils/clock';
+import { MIN_IN_MS } from '@/utils/time';
+import { postsFetch, registerPostsView } from '../../actions';
+import { PostCard } from '../../cards/PostCard';
+import { selectPostList } from '../../selectors';
+import type { TFeedList } from '../../types';
+
+/** A list that comes back to the front after so long is asked for anew. */
+const FRESH_MS = 3 * MIN_IN_MS;
+
+/** A post has been seen when most of it was in sight for long enough. */
+const SEEN = { itemVisiblePercentThreshold: 60, minimumViewTime: 2500 };
+
+type TProps = {
+  list: TFeedList;
+  /** The keys of what an empty list says. */
+  emptyTitle: string;
+  emptySubtitle: string;
+  /** For those who only read. The list stays as it is until they ask for another. */
+  isReadOnly?: boolean;
+};
+
+/** Posts, the newest first, page by page. */
+export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }: TProps) {
+  const dispatch = useDispatch();
+  const { getState } = useStore<Parameters<typeof selectPostList>[0]>();
+  const family = postsFetch[list.tab];
+  const posts = useSelected(selectPostList, list);
+  const { load, isLoading, hasFailed } = useRequest(family, { list, offset: 0 });
+  const rows = useRef<FlashListRef<string>>(null);
+
+  /** Of the last page that was asked for: 0 after a refresh. */
+  const [askedOffset, setAskedOffset] = useState(0);
+  const isPaging = askedOffset > 0;
+  const refresh = useCallback(() => {
+    setAskedOffset(0);
+    load();
+  }, [load]);
+  const loadMore = (offset: number) => {
+    setAskedOffset(offset);
+    dispatch(family.request(undefined, { list, offset }));
+  };
+  useNetworkReturn(() => {
+    if (isPaging && hasFailed) loadMore(askedOffset);
+  });
+
+  useFocusEffect(
+    useCallback(() => {
+      // What is in sight when the user comes back is looked at once more.
+      rows.current?.recomputeViewableItems();
+      const { updatedAt = now() } = selectPostList(getState(), list) ?? {};
+      if (!isReadOnly && now() - updatedAt > FRESH_MS) refresh();
+    }, [getState, list, isReadOnly, refresh]),
+  );
+  const registerSeen = useCallback(
+    ({ changed }: { changed: ViewToken<string>[] }) => {
+      const seen = changed.filter(({ isViewable }) => isViewable).map(({ item }) => item);
+      if (seen.length > 0) dispatch(registerPostsView(seen));
+    },
+    [dispatch],
+  );
+  const scrollProps = useScrollProps({ onRefresh: refresh, isRefreshing: isLoading && !isPaging });
+
+  return (
+    <Loaded data={posts} isLoading={isLoading} hasFailed={hasFailed && !isPaging} load={refresh}>
+      {({ items, nextOffset, totalElements }) => (
+        <FlashList
+          {...listCell}
+          {...scrollProps}
+          ref={rows}
+          data={items}
+          keyExtractor={String}
+          renderItem={({ item }) => <PostCard postId={item} isReadOnly={isReadOnly} />}
+          viewabilityConfig={SEEN}
+          onViewableItemsChanged={registerSeen}
+          onEndReached={() => {
+            // A page that brought nothing isn't asked for again and again.
+            if (nextOffset < totalElements && nextOffset !== askedOffset) loadMore(nextOffset);
+          }}
+          onEndReachedThreshold={0.5}
+          showsVerticalScrollIndicator={false}
+          ListEmptyComponent={
+            <EmptyScreenList
+              icon={AppIcons.ErrorTriangle}
+              title={translate(emptyTitle)}
+              subtitle={translate(emptySubtitle)}
+            />
+          }
+          ListFooterComponent={
+            <Footer
+              isLoading={isLoading && isPaging}
+              isWhole={items.length > 0 && nextOffset >= totalElements}
+              onRetry={hasFailed && isPaging ? () => loadMore(askedOffset) : undefined}
+            />
+          }
+          style={styles.list}
+        />
+      )}
+    </Loaded>
+  );
+}
+
+type TFooterProps = { isLoading: boolean; isWhole: boolean; onRetry?: () => void };
+
+function Footer({ isLoading, isWhole, onRetry }: TFooterProps) {
+  if (isLoading) return <ActivityIndicator color={colors.primary500} style={styles.footer} />;
+  if (onRetry) {
+    return <RefreshFailed text={translate('mobile.common.loadFailed.title')} onRetry={onRetry} />;
+  }
+  return (
+    isWhole && (
+      <BaseText style={[styles.footer, styles.end]}>
+        {translate('mobile.feed.feeds.list.all.loaded')}
+      </BaseText>
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: colors.gray100 },
+  footer: { padding: 16 },
+  end: { ...fonts.REGULAR_14_20, textAlign: 'center', color: colors.gray600 },
+});

@@ -1,0 +1,149 @@
+import {
+  createMaterialTopTabNavigator,
+  type MaterialTopTabNavigationOptions,
+} from '@react-navigation/material-top-tabs';
+import {
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { type ReactNode, useEffect } from 'react';
+import { useDispatch } from 'react-redux';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { titled } from '@/components/headers/options';
+import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { withTabLabel } from '@/components/tabs/withTabLabel';
+import { translate } from '@/i18n/translate';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { defaultTabBarOptions } from '@/navigation/options';
+import { coveredScreens, topTabs } from '@/navigation/screenLayout';
+import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { groupsTotalFetch, whitelistedDomainsFetch } from './actions';
+import { EActivityFeedNavigatorRoutes, EActivityFeedTabNavigatorRoutes } from './constants';
+import { AllFeedsTab, TeamMemberFeedsTab } from './lists/screens/AllFeedsTab';
+import { GroupPosts } from './lists/screens/GroupPosts';
+import { GroupsTab } from './lists/screens/GroupsTab';
+import { MyFeedsTab } from './lists/screens/MyFeedsTab';
+import { PostSheets } from './sheets/PostSheets';
+import type { TActivityFeedParams } from './types';
+
+const { ALL_FEEDS, MY_FEEDS, GROUPS } = EActivityFeedTabNavigatorRoutes;
+const { HOME, GROUP_POSTS, SHIFT_NOTE_LIST, SHIFT_NOTE_DETAILS } = EActivityFeedNavigatorRoutes;
+
+const ShiftNotes = lazyScreen(
+  async () => (await import('@/features/ShiftNotes/screens/ShiftNotes')).ShiftNotes,
+);
+const ShiftNoteDetail = lazyScreen(
+  async () => (await import('@/features/ShiftNotes/screens/ShiftNoteDetail')).ShiftNoteDetail,
+);
+
+const Tabs = createMaterialTopTabNavigator<TActivityFeedParams>();
+
+/** Tabs as wide as their labels, which scroll where there is no room for all. */
+const tabOptions: MaterialTopTabNavigationOptions = {
+  ...defaultTabBarOptions,
+  lazy: true,
+  tabBarScrollEnabled: true,
+  tabBarGap: GRID_OFFSET_HORIZONTAL,
+  tabBarItemStyle: { width: 'auto', padding: 0 },
+  tabBarContentContainerStyle: { paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  tabBarIndicatorContainerStyle: { marginHorizontal: GRID_OFFSET_HORIZONTAL },
+};
+
+const allFeedsOptions = withTabLabel('mobile.feed.tabs.allFeeds.tab.title');
+const groupsTab = (
+  <Tabs.Screen
+    name={GROUPS}
+    component={GroupsTab}
+    options={withTabLabel('mobile.feed.tabs.groups.tab.title')}
+  />
+);
+
+function Home() {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
+  const { params } = useRoute<RouteProp<TActivityFeedParams, 'FEED_HOME'>>();
+  const target = params?.navToNested;
+  useToggleTabBottomNavigation(true);
+  // Who writes comments may do so for one of their groups, if there are any.
+  useCallOnce(() => dispatch(groupsTotalFetch.request()));
+  useEffect(() => {
+    if (target) navigate(target);
+  }, [navigate, target]);
+  return (
+    <Tabs.Navigator {...topTabs} screenOptions={tabOptions}>
+      <Tabs.Screen name={ALL_FEEDS} component={AllFeedsTab} options={allFeedsOptions} />
+      <Tabs.Screen
+        name={MY_FEEDS}
+        component={MyFeedsTab}
+        options={withTabLabel('mobile.feed.tabs.myFeeds.tab.title')}
+      />
+      {groupsTab}
+    </Tabs.Navigator>
+  );
+}
+
+function TeamMemberHome() {
+  const dispatch = useDispatch();
+  useToggleTabBottomNavigation(true);
+  useCallOnce(() => dispatch(whitelistedDomainsFetch.request()));
+  return (
+    <Tabs.Navigator {...topTabs} screenOptions={tabOptions}>
+      <Tabs.Screen name={ALL_FEEDS} component={TeamMemberFeedsTab} options={allFeedsOptions} />
+      {groupsTab}
+    </Tabs.Navigator>
+  );
+}
+
+const Stack = createStackNavigator<TActivityFeedParams>();
+
+const Screens = ({ children }: { children: ReactNode }) => (
+  <BottomSheetProvider>
+    <PostSheets>
+      <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptions}>
+        {children}
+      </Stack.Navigator>
+    </PostSheets>
+  </BottomSheetProvider>
+);
+
+const homeOptions = () => ({ title: translate('mobile.feed.home.headerTitle') });
+
+const groupPosts = (
+  <Stack.Screen
+    name={GROUP_POSTS}
+    component={GroupPosts}
+    options={({ route }) => ({ header: () => <GeneralHeader title={route.params.title} /> })}
+  />
+);
+
+/** What the group has to say, and what its people answer. */
+export const ActivityFeedNavigator = () => (
+  <Screens>
+    <Stack.Screen name={HOME} component={Home} options={homeOptions} />
+    {groupPosts}
+    <Stack.Screen
+      name={SHIFT_NOTE_LIST}
+      component={ShiftNotes}
+      options={titled('mobile.checklists.shiftNotes.title')}
+    />
+    <Stack.Screen
+      name={SHIFT_NOTE_DETAILS}
+      component={ShiftNoteDetail}
+      options={titled('mobile.checklists.shiftNotes.detail.title')}
+    />
+  </Screens>
+);
+
+/** The same for team members, who read and write nothing. */
+export const TeamMemberFeedNavigator = () => (
+  <Screens>
+    <Stack.Screen name={HOME} component={TeamMemberHome} options={homeOptions} />
+    {groupPosts}
+  </Screens>
+);
