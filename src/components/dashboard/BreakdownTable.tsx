@@ -1,10 +1,14 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SimpleAccordion } from '@/components/accordion/SimpleAccordion';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { createParentTestIDObject } from '@/utils/testIds';
@@ -19,7 +23,14 @@ export const breakdownTableCellTestIDs = createParentTestIDObject('BreakdownTabl
 export const BREAK_DOWN_TABLE_CELL_MIN_WIDTH = 50;
 
 /** One restaurant, say, and its shares that were in time, late and missed. */
-export type TBreakdownTableItem = { title: string; percentages: readonly number[] };
+export type TBreakdownTableItem = {
+  title: string;
+  percentages: readonly number[];
+  /** Where several can have the same title. */
+  id?: number | string;
+  /** Leads to what stands behind the row. */
+  onPress?: () => void;
+};
 
 type TPartProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
 
@@ -41,7 +52,7 @@ const ICONS = [
   AppIcons.ChecklistStatusNotSubmitted,
 ];
 
-export const BreakdownTableHeader = () => (
+export const BreakdownTableHeader = ({ isPressable = false }) => (
   <>
     <BreakdownTableRow style={styles.header}>
       <View style={styles.name} />
@@ -50,26 +61,43 @@ export const BreakdownTableHeader = () => (
           <SvgIcon name={icon} width={24} height={24} />
         </BreakdownTableCell>
       ))}
+      {isPressable && <View style={styles.arrow} />}
     </BreakdownTableRow>
     <BreakdownTableSeparator />
   </>
 );
 
-export const BreakdownTableItemRenderer = ({ title, percentages }: TBreakdownTableItem) => (
-  <BreakdownTableRow>
-    <View style={styles.name}>
-      <BaseText numberOfLines={1} style={fonts.REGULAR_14_20}>
-        {title}
-      </BaseText>
-    </View>
-    {percentages.map((share, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the columns never move
-      <BreakdownTableCell key={index}>
-        <BaseText style={fonts.MEDIUM_14_20}>{`${share}%`}</BaseText>
-      </BreakdownTableCell>
-    ))}
-  </BreakdownTableRow>
-);
+export function BreakdownTableItemRenderer({ title, percentages, onPress }: TBreakdownTableItem) {
+  const row = (
+    <BreakdownTableRow>
+      <View style={styles.name}>
+        <BaseText numberOfLines={onPress ? 2 : 1} style={fonts.REGULAR_14_20}>
+          {title}
+        </BaseText>
+      </View>
+      {percentages.map((share, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the columns never move
+        <BreakdownTableCell key={index}>
+          <BaseText style={fonts.MEDIUM_14_20}>{`${share}%`}</BaseText>
+        </BreakdownTableCell>
+      ))}
+      {onPress && (
+        <SvgIcon
+          name={AppIcons.ArrowRight}
+          width={16}
+          height={16}
+          color={colors.gray400}
+          isRTL={IS_RTL}
+          containerStyle={styles.arrow}
+        />
+      )}
+    </BreakdownTableRow>
+  );
+  return onPress ? <PressableOpacity onPress={onPress}>{row}</PressableOpacity> : row;
+}
+
+/** So many rows are shown at first, and with each press on "more". */
+const ROWS = 20;
 
 type TProps = {
   data?: readonly TBreakdownTableItem[];
@@ -78,28 +106,38 @@ type TProps = {
 };
 
 /** The shares of several restaurants, below each other. */
-export const BreakdownTable = ({ data = [], title, isInitiallyExpanded }: TProps) => (
-  <SimpleAccordion
-    accordionTitle={title}
-    isInitiallyExpanded={isInitiallyExpanded}
-    headerContainerStyle={styles.title}
-  >
-    {data.length === 0 ? (
-      <NoDataComponent />
-    ) : (
-      <>
-        <BreakdownTableHeader />
-        {data.map((item, index) => (
-          <View key={item.title}>
-            {index > 0 && <BreakdownTableSeparator />}
-            <BreakdownTableItemRenderer {...item} />
-          </View>
-        ))}
-      </>
-    )}
-    <BreakdownTableSeparator />
-  </SimpleAccordion>
-);
+export function BreakdownTable({ data = [], title, isInitiallyExpanded }: TProps) {
+  const [rows, setRows] = useState(ROWS);
+  return (
+    <SimpleAccordion
+      accordionTitle={title}
+      isInitiallyExpanded={isInitiallyExpanded}
+      headerContainerStyle={styles.title}
+    >
+      {data.length === 0 ? (
+        <NoDataComponent />
+      ) : (
+        <>
+          <BreakdownTableHeader isPressable={data.some(({ onPress }) => onPress)} />
+          {data.slice(0, rows).map((item, index) => (
+            <View key={item.id ?? item.title}>
+              {index > 0 && <BreakdownTableSeparator />}
+              <BreakdownTableItemRenderer {...item} />
+            </View>
+          ))}
+          {data.length > rows && (
+            <UnderlinedButton
+              text={translate('mobile.common.showMore')}
+              onPress={() => setRows(rows + ROWS)}
+              containerStyle={styles.more}
+            />
+          )}
+        </>
+      )}
+      <BreakdownTableSeparator />
+    </SimpleAccordion>
+  );
+}
 
 const styles = StyleSheet.create({
   title: { paddingVertical: 16, paddingStart: 16 },
@@ -116,4 +154,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minWidth: BREAK_DOWN_TABLE_CELL_MIN_WIDTH,
   },
+  arrow: { width: 16, marginEnd: 12 },
+  more: { alignItems: 'center', padding: 16 },
 });

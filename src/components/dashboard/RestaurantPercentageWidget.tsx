@@ -56,11 +56,16 @@ function toShares(counts: TStatusCounts): TStatusCounts {
 
 /** How the routines or the opportunities of one restaurant ended. */
 export type TStoreStatuses = {
+  storeId?: number;
   storeName: string;
   statuses?: readonly { status: string; totalRoutine?: number; totalOpportunity?: number }[];
 };
 
-function toRow({ storeName, statuses = [] }: TStoreStatuses): TBreakdownTableItem {
+function toRow(
+  store: TStoreStatuses,
+  onPress?: (store: TStoreStatuses) => void,
+): TBreakdownTableItem {
+  const { storeId, storeName, statuses = [] } = store;
   const counts = new Map<string, number>();
   for (const info of statuses) {
     if (isRoutineInfo(info)) counts.set(info.status, info.totalRoutine);
@@ -72,7 +77,7 @@ function toRow({ storeName, statuses = [] }: TStoreStatuses): TBreakdownTableIte
     countOf('OVERDUE', 'PARTIAL'),
     countOf('NOT_SUBMITTED', 'MISSED'),
   ]);
-  return { title: storeName, percentages };
+  return { id: storeId, title: storeName, percentages, onPress: onPress && (() => onPress(store)) };
 }
 
 type TProps = Pick<
@@ -89,6 +94,8 @@ type TProps = Pick<
     /** What a status is called here, in place of its usual look. */
     customPercentageList?: Partial<Record<string, Partial<TLook>>>;
     breakdownPercentages?: readonly TStoreStatuses[];
+    /** Leads to one of these restaurants. */
+    onPressStore?: (store: TStoreStatuses) => void;
   };
 
 /** How routines or opportunities ended, as shares and counts, also for each of several restaurants. */
@@ -99,6 +106,7 @@ export function RestaurantPercentageWidget({
   percentageList,
   customPercentageList = {},
   breakdownPercentages = [],
+  onPressStore,
   ...rest
 }: TProps) {
   const shares = restaurantInfo && toShares(restaurantInfo);
@@ -120,7 +128,9 @@ export function RestaurantPercentageWidget({
       widgetTitle={title}
       breakdownTableTitle={translate('mobile.common.showByRestaurant')}
       statsGridData={cells}
-      breakDownTableData={breakdownPercentages.filter(({ statuses }) => statuses).map(toRow)}
+      breakDownTableData={breakdownPercentages
+        .filter(({ statuses }) => statuses)
+        .map((store) => toRow(store, onPressStore))}
       onPressStatsGrid={onPressStatus}
     />
   );

@@ -1,5 +1,6 @@
 export const dashboardKitTexts = {
   'mobile.common.filter.dateRange': 'Date Range',
+  'mobile.common.showMore': 'Show more',
   'mobile.common.showByRestaurant': 'Show by Restaurant',
   'mobile.dashboard.metricCell.asOf': 'as of',
   'mobile.dashboard.metricCell.atStandard': 'At Standard',

@@ -21,6 +21,7 @@ type TProps = {
   isLoading: boolean;
   onPressWidgetHeader?: () => void;
   onPressStatus: (status: string) => void;
+  onPressStore?: (store: TStoreStatuses) => void;
   routineFilterDateValues: TDateRange | null;
   routineFilterOptionValue: EDateFilterOption | null;
   filterOptions?: readonly TDateRangeFilterOption[];
@@ -37,6 +38,7 @@ export function RoutinesWidget({
   isLoading,
   onPressWidgetHeader,
   onPressStatus,
+  onPressStore,
   routineFilterDateValues: range,
   routineFilterOptionValue: option,
   filterOptions,
@@ -52,6 +54,7 @@ export function RoutinesWidget({
       isLoading={isLoading}
       restaurantInfo={restaurantInfo}
       onPressStatus={onPressStatus}
+      onPressStore={onPressStore}
       onPressHeader={onPressWidgetHeader}
       breakdownPercentages={restaurantRoutineStatusCount}
       percentageList={PERCENTAGE_LIST_ROUTINE}
