@@ -3,6 +3,16 @@ import { getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from '
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { fetchFeatureFlagConfig } from '@/config/featureToggles/api';
 import {
+  getAllFranchiseesByCountryIsoCode,
+  getMyStoreLeaderboard,
+  getMyTeamLeaderboard,
+  getRestaurantsRoutinesStatusCount,
+  getUserCountries,
+  getUserRegions,
+  getUserScore,
+  getUsers,
+} from '@/features/AreaCoach/Dashboard/api';
+import {
   deleteActiveVisit,
   getActiveVisits,
   getVisitCourse,
@@ -10,6 +20,7 @@ import {
   getVisits,
   getVisitTypes,
 } from '@/features/AreaCoach/Visits/api';
+import { getRestaurantRoutineMetrics } from '@/features/Metrics/api';
 import { getHistoryChecklists, getHistoryChecklistsByStores } from '@/features/RoutineHistory/api';
 import { putChecklistItemsOffline } from '@/features/Routines/answers/api';
 import { getChecklists, getChecklistsV2 } from '@/features/Routines/lists/api';
@@ -41,6 +52,9 @@ import {
   postShiftAssignments,
 } from '@/features/stores/api';
 import { networkManager } from '@/network/networkManager';
+import { now } from '@/utils/clock';
+import { getDayDate } from '@/utils/dates';
+import { DAY_IN_MS } from '@/utils/time';
 import { availableTimezones } from '@/utils/timezones';
 import { createBackend } from './app.ts';
 import { backendAdapter } from './testing/axiosAdapter.ts';
@@ -154,4 +168,43 @@ it('rates people, each in their restaurant', async () => {
   expect(chart[last]).toBe(overallScore);
   expect(await getUserScoreForDate(1102, 202, last, 'MONTH')).toMatchObject({ overallScore });
   expect(await getUserScoreHeader(1102, 202)).toMatchObject({ overallScore });
+});
+
+it('sums up a coach’s restaurants as each of them counts for itself, and ranks them', async () => {
+  const { idToken } = await createWorldClient(inProcess(backend)).signIn('owen.pryce');
+  networkManager.addAuthHeader(idToken);
+
+  const [country] = await getUserCountries();
+  const countryIsoCode = country?.countryIsoCode ?? '';
+  const [franchisee, ...others] = await getAllFranchiseesByCountryIsoCode([countryIsoCode]);
+  expect(others).toEqual([]);
+  const franchiseeId = franchisee?.aisOrganizationId;
+  const [region] = await getUserRegions(countryIsoCode, franchiseeId);
+  const areas = region?.areas ?? [];
+  const scope = { countryIsoCode, franchiseeId, regionId: region?.regionId };
+  const days = { dateFrom: getDayDate(now() - 20 * DAY_IN_MS), dateTo: getDayDate(now()) };
+
+  const [large, small] = await Promise.all(
+    areas.map(({ areaId }) => getRestaurantsRoutinesStatusCount({ ...scope, ...days, areaId })),
+  );
+  expect([large?.length, small?.length]).toEqual([400, 24]);
+  const [store] = small ?? [];
+  const alone = await getRestaurantRoutineMetrics(store?.storeId ?? 0, days.dateFrom, days.dateTo);
+  const counted = alone.filter(({ totalRoutine }) => totalRoutine > 0);
+  expect(store?.statuses).toEqual(expect.arrayContaining(counted));
+  expect(store?.statuses).toHaveLength(counted.length);
+
+  const page = { ...scope, areaId: areas[1]?.areaId, period: 'MONTH', offset: 0 } as const;
+  const { items } = await getMyStoreLeaderboard({ ...page, pageSize: 24 });
+  const scores = items.map(({ score = 0 }) => score);
+  expect(scores).toEqual(scores.toSorted((one, other) => other - one));
+  const [best] = items;
+  const search = { ...page, pageSize: 3, query: best?.corvelNumber };
+  expect((await getMyStoreLeaderboard(search)).items).toEqual([best]);
+
+  const [member] = (await getMyTeamLeaderboard({ ...page, pageSize: 1 })).items;
+  const about = { storeId: member?.storeId ?? 0, userId: member?.userId ?? 0, period: page.period };
+  expect((await getUserScore(about)).overallScore).toBe(member?.score);
+  const number = { internalStoreNumber: member?.internalStoreNumber ?? 0, period: page.period };
+  expect((await getUsers(number, 0)).items[0]).toMatchObject({ id: member?.userId });
 });

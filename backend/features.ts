@@ -2,6 +2,7 @@ import { calendar } from './calendar/held.ts';
 import { calendarRoutes } from './calendar/routes.ts';
 import { careersRoutes } from './careers/routes.ts';
 import { content, contentRoutes } from './content/routes.ts';
+import { areaRoutes } from './dashboard/areaRoutes.ts';
 import { dashboardRoutes } from './dashboard/routes.ts';
 import { feedAudienceRoutes } from './feed/audienceRoutes.ts';
 import { documentRoutes } from './feed/documents.ts';
@@ -60,6 +61,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   iconRoutes,
   calendarRoutes,
   dashboardRoutes,
+  areaRoutes,
   opportunityRoutes,
   feedRoutes,
   publishingRoutes,

@@ -4,7 +4,7 @@ import { storeRecordSchema } from '../restaurants/schemas.ts';
 export const periodSchema = z.enum(['MONTH', 'YEAR', 'FISCAL_PERIOD']);
 export type Period = z.output<typeof periodSchema>;
 
-const classSchema = z.enum([
+export const classSchema = z.enum([
   'SIGNIFICANTLY_ABOVE_TARGET',
   'ABOVE_TARGET',
   'ON_TARGET',

@@ -230,5 +230,6 @@ export function scoreOfPeriod(seed: number, period: Period, today: string): Scor
 /** A restaurant that has just opened has no figures of any kind. */
 export const isRated = ({ isNew }: Site) => !isNew;
 
-export const lastWeekOf = (seed: number, today: string) =>
-  overallOn(seed, endsBefore(today, 'MONTH').at(-1) ?? today);
+/** What somebody was rated on the last day of the last period. */
+export const lastScoreOf = (seed: number, period: Period, today: string) =>
+  overallOn(seed, endsBefore(today, period).at(-1) ?? today);

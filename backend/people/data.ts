@@ -1,3 +1,4 @@
+import { areaSites } from '../restaurants/data.ts';
 import type { StoreEntry } from '../restaurants/schemas.ts';
 import type { PersonProfile } from './schemas.ts';
 
@@ -187,6 +188,21 @@ export const people: readonly Person[] = [
       1103: 'Area Coach',
       1104: 'Area Coach',
     },
+  }),
+  person({
+    userName: 'owen.pryce',
+    about: 'Area coach of 440 restaurants, 400 of them in one area',
+    profile: {
+      id: 214,
+      firstName: 'Owen',
+      lastName: 'Pryce',
+      operationalRole: 'Area Coach',
+      vendorTools: ['DrovBotAreaCoach'],
+      visitsAccess: true,
+      visitAccessBrands: ['DV'],
+      userRoleGroups: ['Area Coach'],
+    },
+    restaurants: Object.fromEntries(areaSites.map(({ id }) => [id, 'Area Coach'])),
   }),
   person({
     userName: 'tom.reyes',

@@ -7,6 +7,8 @@ export type Site = {
   brand: Brand;
   country: string;
   region: number;
+  /** A part of the region; without one it is the region's first. */
+  area?: number;
   address: string;
   city: string;
   postcode: string;
@@ -228,9 +230,7 @@ const streets = [
 ];
 const towns = ['Ashford', 'Brackley', 'Corby', 'Dereham', 'Evesham', 'Frome', 'Grantham', 'Hexham'];
 
-export function franchiseSite(id: number): Site | undefined {
-  const index = id - FIRST_FRANCHISE_ID;
-  if (index < 0 || index >= FRANCHISE_SIZE) return undefined;
+function madeSite(id: number, index: number): Site {
   const street = streets[index % streets.length] ?? '';
   const town = towns[Math.floor(index / streets.length) % towns.length] ?? '';
   const house = 1 + Math.floor(index / (streets.length * towns.length));
@@ -249,3 +249,24 @@ export function franchiseSite(id: number): Site | undefined {
     position: [50.6 + (index % 67) * 0.06, -3.9 + (index % 59) * 0.07],
   };
 }
+
+export function franchiseSite(id: number): Site | undefined {
+  const index = id - FIRST_FRANCHISE_ID;
+  return index < 0 || index >= FRANCHISE_SIZE ? undefined : madeSite(id, index);
+}
+
+/** The areas of a coach who has hundreds of restaurants: made when asked for, and all alike but in how they do. */
+const FIRST_AREA_ID = 700_001;
+const areas: readonly { region: number; area: number; size: number }[] = [
+  { region: 61, area: 611, size: 400 },
+  { region: 61, area: 612, size: 24 },
+  { region: 62, area: 621, size: 16 },
+];
+export const areaSites: readonly Site[] = areas
+  .flatMap(({ size, ...place }) => Array.from({ length: size }, () => place))
+  .map((place, index) => ({ ...madeSite(FIRST_AREA_ID + index, index), ...place, brand: 'DV' }));
+
+const areaSitesById = new Map(areaSites.map((site) => [site.id, site]));
+
+/** A restaurant that isn't among the `sites`. */
+export const makeSite = (id: number) => areaSitesById.get(id) ?? franchiseSite(id);

@@ -1,7 +1,7 @@
 import { Refusal } from '../http.ts';
 import { fullName, type Person, people, shiftLeaders } from '../people/data.ts';
 import { heldInWorld, type World } from '../worlds.ts';
-import { franchiseSite, type Site, sites } from './data.ts';
+import { makeSite, type Site, sites } from './data.ts';
 import { hoursAround, hoursBefore, isRunning, shiftAt } from './hours.ts';
 import { assetsOf, equipmentOf } from './profileData.ts';
 import type { Assets, Equipment } from './profileSchemas.ts';
@@ -51,7 +51,7 @@ export function findRestaurant(world: World, id: number): Restaurant {
   const held = restaurants(world);
   const known = held[id];
   if (known) return known;
-  const site = franchiseSite(id);
+  const site = makeSite(id);
   if (!site) throw new Refusal(404, `There is no restaurant ${id}.`);
   const opened = openRestaurant(site, world);
   held[id] = opened;

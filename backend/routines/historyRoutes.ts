@@ -89,31 +89,6 @@ export function historyRoutes(app: Backend) {
   }));
 
   app.get(
-    '/v1/users/dashboard/stores',
-    {
-      schema: {
-        querystring: z.strictObject({
-          countryIsoCode: z.string().optional(),
-          franchiseeId: z.string().optional(),
-          regionId: idText.optional(),
-          areaId: z.string().optional(),
-          dateFrom: z.iso.date().optional(),
-          dateTo: z.iso.date().optional(),
-        }),
-        response: { 200: z.array(z.object({ id: z.int(), storeName: z.string() })) },
-      },
-    },
-    async ({ world, person, query }) =>
-      Object.keys({ ...person.restaurants, ...person.franchiseRestaurants })
-        .map((id) => findRestaurant(world, Number(id)).site)
-        .filter(
-          ({ country, region }) =>
-            country === (query.countryIsoCode ?? country) && region === (query.regionId ?? region),
-        )
-        .map(({ id, name }) => ({ id, storeName: name })),
-  );
-
-  app.get(
     '/checklists/:id',
     { schema: { params: z.strictObject({ id: idText }), response: { 200: routineDetailsSchema } } },
     async (request) => {

@@ -13,6 +13,10 @@ export const organisations = [
 export const organisationNamed = (id?: number) =>
   organisations.find((organisation) => organisation.id === id)?.name;
 
+export const organisationOf = (site: Site) =>
+  organisations.find(({ country }) => country === site.country)?.id ?? 0;
+export const areaOf = ({ area, region }: Site) => area ?? region * 10 + 1;
+
 /** A restaurant as visits name it. */
 export const toVisitedStore = (site: Site) => ({
   id: site.id,
@@ -21,8 +25,8 @@ export const toVisitedStore = (site: Site) => ({
   storeAddress: `${site.address}, ${site.city}`,
   corvelConcept: site.brand,
   countryIsoCode: site.country,
-  aisOrganizationId: organisations.find(({ country }) => country === site.country)?.id ?? 0,
-  areaId: site.region * 10 + 1,
+  aisOrganizationId: organisationOf(site),
+  areaId: areaOf(site),
   internalStoreNumber: site.number.replace(/^0+/, ''),
   marketId: site.region,
 });

@@ -1,5 +1,6 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import { updateSelectedBrand } from '@/auth/profile/actions';
 import { sortChartDataByDate } from '@/components/dashboard/scores';
 import { EDateFilterOption } from '@/components/dates/filterPeriods';
 import { withPage } from '@/utils/lists';
@@ -128,6 +129,9 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
       ...state,
       userPoints: { ...state.userPoints, [velmoraId]: payload },
     }))
+    .addCase(updateSelectedBrand, (state, { payload: { brand } }) =>
+      brand === state.brand ? state : { ...arlDashboardInitState, brand },
+    )
     .addCase(cleanUserSessionData, () => arlDashboardInitState)
     .addMatcher(
       isAnyOf(opportunityCountsFetch.success, storeOpportunityCountsFetch.success),
@@ -150,5 +154,5 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
 
 /** The coach finds again what she has chosen. */
 export const arlDashboardPersistence = {
-  whitelist: ['filters', 'franchisees'] as const,
+  whitelist: ['brand', 'filters', 'franchisees'] as const,
 };

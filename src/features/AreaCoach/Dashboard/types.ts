@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import type { EScoreCardPeriod } from '@/auth/profile/constants';
 import { EScorePerformanceClass, type TScoreRecord } from '@/components/dashboard/scores';
 import type { EDateFilterOption, TDateRange } from '@/components/dates/filterPeriods';
+import type { EPrimaryBrand } from '@/config/brands';
 import type { TFilterStore } from '@/features/RoutineHistory/filters/types';
 import { detail, detailOr, listOf, pageOf } from '@/network/answers';
 import type { TCountry, TFranchisee } from '../VisitCreation/types';
@@ -133,6 +134,8 @@ export type TGrowingList<Item> = {
 export type TByKey<Value> = Readonly<Record<string, Value>>;
 
 export type TArlDashboardState = {
+  /** All of it is about the restaurants of one brand. */
+  brand?: EPrimaryBrand | null;
   filters: TDashboardFilters;
   /** The span of all scores. Without one, the brand's. */
   selectedPeriod?: EScoreCardPeriod;
