@@ -61,6 +61,7 @@ const NOT_IN_ROOT_ENTRY: readonly EReducerBasename[] = [
   EReducerBasename.DUDChatBot,
   EReducerBasename.Checklists,
   EReducerBasename.FeedDraft,
+  EReducerBasename.FeedLikes,
   EReducerBasename.HistoryFilters,
   EReducerBasename.Loading,
   EReducerBasename.Metrics,

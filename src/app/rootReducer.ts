@@ -2,6 +2,7 @@ import type { StateFromReducersMapObject } from '@reduxjs/toolkit';
 import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { feedDraftReducer } from '@/features/ActivityFeed/draft/reducer';
+import { feedLikesReducer } from '@/features/ActivityFeed/likes/reducer';
 import { activityFeedReducer } from '@/features/ActivityFeed/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { actionPlanReducer, unsavedActionsReducer } from '@/features/AreaCoach/ActionPlan/reducer';
@@ -74,6 +75,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   trainings: trainingsReducer,
   activityFeed: forOneUser(activityFeedReducer),
   feedDraft: forOneUser(feedDraftReducer),
+  feedLikes: forOneUser(feedLikesReducer),
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,
 });

@@ -9,6 +9,7 @@ import { EVendorToolApplication } from '@/auth/profile/constants';
 import { userReportingSaga } from '@/auth/profile/reporting';
 import { profileSaga } from '@/auth/profile/sagas';
 import { autologoutSaga } from '@/auth/shiftEnd/sagas';
+import { feedLikesSaga } from '@/features/ActivityFeed/likes/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
 import { actionPlanSaga } from '@/features/AreaCoach/ActionPlan/sagas';
 import { auditSaga } from '@/features/AreaCoach/Audit/sagas';
@@ -52,6 +53,7 @@ const sharedTasks = [
   userLocationSaga,
   legalAcknowledgementSaga,
   updateReminderSaga,
+  feedLikesSaga,
   unsentWorkSaga,
 ];
 

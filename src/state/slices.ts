@@ -35,6 +35,7 @@ export const EReducerBasename = {
   Calendar: 'calendar',
   RestaurantMicroApp: 'restaurantMicroApp',
   ActivityFeed: 'activityFeed',
+  FeedLikes: 'feedLikes',
   FeedDraft: 'feedDraft',
   UpdateReminder: 'updateReminder',
   Trainings: 'trainings',
