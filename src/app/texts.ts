@@ -4,6 +4,7 @@ import { photosTexts } from '@/components/photos/texts';
 import { devicesTexts } from '@/devices/texts';
 import { feedAudienceTexts } from '@/features/ActivityFeed/audience/texts';
 import { feedCardsTexts } from '@/features/ActivityFeed/cards/texts';
+import { feedComposerTexts } from '@/features/ActivityFeed/composer/texts';
 import { feedListsTexts } from '@/features/ActivityFeed/lists/texts';
 import { feedRecognitionTexts } from '@/features/ActivityFeed/recognition/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
@@ -51,6 +52,7 @@ export const allTexts = [
   feedCardsTexts,
   dynamicRoutinesTexts,
   feedAudienceTexts,
+  feedComposerTexts,
   feedListsTexts,
   feedRecognitionTexts,
   guestFeedbackTexts,

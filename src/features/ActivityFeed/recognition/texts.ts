@@ -4,6 +4,8 @@ export const feedRecognitionTexts = {
     'Pick the teammates or group you want to recognize and an award that matches their achievement.',
   'mobile.feed.createRecognition.recipients.sectionTitle': 'Select Recipients & Award',
   'mobile.feed.createRecognition.recipients.title': 'Recipients',
+  'mobile.feed.recognition.note.replaced': 'Your text was replaced.',
+  'mobile.feed.recognition.note.undo': 'Undo',
   'mobile.feed.recognition.recipient.limit.text':
     "You can select a maximum of 15 recipients. Please create a new post or select the 'Group' option.",
   'mobile.feed.tabs.recognition.note.dudAssist': 'DUD Assist',

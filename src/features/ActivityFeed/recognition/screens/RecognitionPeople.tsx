@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -14,7 +14,7 @@ import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, INDICATOR_SIZE_SMALL } from '@/theme/metrics';
 import { getFullName } from '@/utils/texts';
 import { CheckRow } from '../../audience/components/CheckRow';
-import { RECOGNITION_RECIPIENT_PEOPLE_LIMIT } from '../../constants';
+import { EActivityFeedNavigatorRoutes, RECOGNITION_RECIPIENT_PEOPLE_LIMIT } from '../../constants';
 import { updateRecognitionRecipients } from '../../draft/actions';
 import { selectRecipientsPeople } from '../../draft/selectors';
 import { UserRecordItem } from '../../people/UserRecordItem';
@@ -24,7 +24,7 @@ import type { TFeedUser } from '../../types';
 /** Finds colleagues by name, to thank them. The draft has them once the user is done. */
 export function RecognitionPeople() {
   const dispatch = useDispatch();
-  const { goBack } = useNavigation();
+  const { navigate } = useNavigation<NavigationProp<ParamListBase>>();
   const { bottom } = useSafeAreaInsets();
   const [chosen, setChosen] = useState(useSelector(selectRecipientsPeople));
   // Nobody is asked for before something is typed.
@@ -90,7 +90,7 @@ export function RecognitionPeople() {
           debounceTime={DONE_WAIT}
           onPress={() => {
             dispatch(updateRecognitionRecipients(chosen));
-            goBack();
+            navigate(EActivityFeedNavigatorRoutes.CREATE_RECOGNITION, undefined, { pop: true });
           }}
         />
       </BottomBar>

@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { EAreaCoachHeaderVariant } from '@/navigation/routes';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+
+type TProps = {
+  headerTitle?: string;
+  /** What can't be published yet for want of: it is named. */
+  missing: readonly string[];
+  /** For another reason, of which the user is told elsewhere. */
+  isPublishDisabled?: boolean;
+  isPublishing: boolean;
+  onClose: () => void;
+  onPublishPress: () => void;
+};
+
+/** Leaves a composer, or publishes what is in it. */
+export function CreatePostHeader({
+  headerTitle = translate('mobile.feed.createPost.headerTitle'),
+  missing,
+  isPublishDisabled = false,
+  isPublishing,
+  onClose,
+  onPublishPress,
+}: TProps) {
+  return (
+    <View style={styles.header}>
+      <GeneralHeader
+        title={headerTitle}
+        variant={EAreaCoachHeaderVariant.CROSS}
+        onPress={onClose}
+        rightElement={
+          <PrimaryButton
+            isSmall
+            text={translate('mobile.feed.createPost.publish.button')}
+            isDisabled={isPublishDisabled || missing.length > 0}
+            isLoading={isPublishing}
+            onPress={() => {
+              if (!isPublishing) onPublishPress();
+            }}
+            style={styles.publish}
+          />
+        }
+      />
+      {missing.length > 0 && (
+        <BaseText aria-live="polite" style={styles.missing}>
+          {translate('mobile.feed.createPost.missing', { what: missing.join(', ') })}
+        </BaseText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: colors.white },
+  publish: { width: 'auto', paddingHorizontal: 16 },
+  missing: {
+    ...fonts.REGULAR_12_16,
+    paddingBottom: 8,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    color: colors.gray700,
+  },
+});

@@ -1,0 +1,181 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useSettledChange } from '@/components/hooks/useSettledChange';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { useBackGuard } from '@/navigation/useLeaveGuard';
+import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { logClick } from '@/utils/analytics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { PostAsBox } from '../../audience/components/PostAsBox';
+import { ViewersBox } from '../../audience/components/ViewersBox';
+import { CreatePostHeader } from '../../composer/CreatePostHeader';
+import { EActivityFeedEventLogger } from '../../constants';
+import {
+  clearNewPostData,
+  newPostGroupsFetch,
+  recognitionCreation,
+  updateRecognitionText,
+} from '../../draft/actions';
+import {
+  selectPostAs,
+  selectRecognitionText,
+  selectSelectedPremadeTexts,
+} from '../../draft/selectors';
+import { AwardBadgesSelector } from '../components/AwardBadgesSelector';
+import { RecipientNote } from '../components/RecipientNote';
+import { RecipientsBox } from '../components/RecipientsBox';
+import { useHasViewers, useRecipients } from '../useRecipients';
+
+/** The note as it is typed. The draft follows, so that it is there when the composer is opened again. */
+function useNote() {
+  const dispatch = useDispatch();
+  const premadeNotes = useSelector(selectSelectedPremadeTexts);
+  const [note, setNote] = useState(useSelector(selectRecognitionText));
+  const keep = useSettledChange(
+    (text: string) => dispatch(updateRecognitionText(text)),
+    DEFAULT_DEBOUNCE_WAIT,
+  );
+  const type = (text: string) => {
+    setNote(text);
+    keep(text);
+  };
+  /** What the user wrote can be had back. */
+  const replace = (text: string) => {
+    type(text);
+    const isTyped = note.trim() !== '' && !premadeNotes.some(({ content }) => content === note);
+    if (!isTyped || text === note) return;
+    dispatch(
+      showSnackbar({
+        text: translate('mobile.feed.recognition.note.replaced'),
+        action: {
+          label: translate('mobile.feed.recognition.note.undo'),
+          onPress: () => type(note),
+        },
+      }),
+    );
+  };
+  return { note, type, replace, forget: () => keep.cancel() };
+}
+
+/** Thanks colleagues, where others can read it. */
+export function CreateRecognition() {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const { bottom } = useSafeAreaInsets();
+  useToggleTabBottomNavigation(false);
+
+  const hasAuthor = useSelector(selectPostAs) !== undefined;
+  useCallOnce(() => {
+    // Tells in which groups the user is a guest. What a kept draft offers stays.
+    if (!hasAuthor) dispatch(newPostGroupsFetch.request(undefined, {}));
+  });
+
+  const { note, type, replace, forget } = useNote();
+  const hasViewers = useHasViewers();
+  const hasRecipients = useRecipients().length > 0;
+  const missing = [
+    !hasViewers && translate('mobile.feed.createPost.viewers.title'),
+    !hasRecipients && translate('mobile.feed.createRecognition.recipients.title'),
+    !note && translate('mobile.feed.tabs.recognition.note.headerTitle'),
+  ].filter((name) => name !== false);
+
+  const isPublishing = useIsLoading(recognitionCreation);
+  const hasArrived = useRef(false);
+  // Who left now would find the same recognition again, and send it twice.
+  useBackGuard(isPublishing, (leave) => {
+    if (hasArrived.current) leave();
+  });
+  const publish = () => {
+    Keyboard.dismiss();
+    const onSuccess = () => {
+      hasArrived.current = true;
+      forget();
+      goBack();
+    };
+    dispatch(recognitionCreation.request(note, { onSuccess }));
+    logClick({ where: EActivityFeedEventLogger.PUBLISH_RECOGNITION });
+  };
+
+  const close = () => {
+    if (!hasViewers && !hasRecipients && !note) {
+      goBack();
+      return;
+    }
+    dispatch(
+      openModal({
+        name: EModals.CONFIRM_V2,
+        params: {
+          subtitle: 'mobile.feed.createPost.exit.description',
+          confirmButtonText: 'mobile.feed.createPost.exit.confirm',
+          cancelButtonText: 'mobile.common.no',
+          onConfirm: (closeModal) => {
+            forget();
+            dispatch(clearNewPostData());
+            goBack();
+            closeModal();
+          },
+        },
+      }),
+    );
+  };
+
+  return (
+    <View style={styles.screen}>
+      <CreatePostHeader
+        headerTitle={translate('mobile.feed.createRecognition.headerTitle')}
+        missing={missing}
+        isPublishing={isPublishing}
+        onPublishPress={publish}
+        onClose={() => {
+          if (!isPublishing) close();
+        }}
+      />
+      {renderKeyboardScroll({
+        keyboardShouldPersistTaps: 'handled',
+        showsVerticalScrollIndicator: false,
+        style: styles.screen,
+        contentContainerStyle: [FORM_COLUMN, { paddingBottom: bottom }],
+        children: (
+          <>
+            <PostAsBox />
+            <ViewersBox />
+            <View style={styles.intro}>
+              <BaseText role="heading" style={fonts.MEDIUM_16_24}>
+                {translate('mobile.feed.createRecognition.recipients.sectionTitle')}
+              </BaseText>
+              <BaseText style={fonts.REGULAR_14_20}>
+                {translate('mobile.feed.createRecognition.recipients.sectionDescription')}
+              </BaseText>
+            </View>
+            <RecipientsBox />
+            <AwardBadgesSelector />
+            <RecipientNote note={note} onType={type} onReplace={replace} />
+          </>
+        ),
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  intro: {
+    gap: 8,
+    padding: GRID_OFFSET_HORIZONTAL,
+    borderTopWidth: 1,
+    borderColor: colors.gray200,
+  },
+});
