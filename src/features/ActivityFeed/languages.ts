@@ -110,5 +110,5 @@ export function getLanguageToTranslate(
   return tags.indexOf(tag) <= codes.indexOf(code) ? tag : code;
 }
 
-export const getTranslatedFromText = (language: TTranslationLanguage) =>
-  `Translated from ${LANGUAGES[language]}`;
+export const getTranslatedFromText = (postLanguage: string) =>
+  `Translated from ${isSupported(postLanguage) ? LANGUAGES[postLanguage] : ''}`;

@@ -1,7 +1,9 @@
+import { files } from '@/platform/files';
 import { toFileName } from '@/platform/files/paths';
+import { fromBase64 } from '@/utils/base64';
 import { isWebViewUrlString } from '@/utils/texts';
 
-/** A file of the web, under the name that the user knows it by. */
+/** A file of the web or the path of one of ours, under the name that the user knows it by. */
 export type TDocument = { url: string; fileName: string };
 
 /** Nobody to ask for the document, or an answer other than the document: then with its HTTP status. */
@@ -19,8 +21,10 @@ export class NoViewerError extends Error {}
 /** Asks for a document, whose address may still be on its way. */
 export async function download(document: TDocument | undefined | Promise<TDocument | undefined>) {
   const { url = '', fileName = '' } = (await document) ?? {};
+  const name = toFileName(fileName) || 'document';
+  if (files.isOwn(url)) return { name, content: fromBase64(await files.readBase64(url)) };
   if (!isWebViewUrlString(url)) throw new DownloadError();
   const answer = await fetch(url);
   if (answer.status !== 200) throw new DownloadError(answer.status);
-  return { name: toFileName(fileName) || 'document', content: await answer.arrayBuffer() };
+  return { name, content: new Uint8Array(await answer.arrayBuffer()) };
 }

@@ -24,7 +24,7 @@ export async function openDocument(document: Parameters<typeof download>[0]): Pr
   const folder = `${FOLDER}/${randomUUID()}`;
   await files.makeDirectory(folder);
   const file = new File(files.toDisplayUri(`${folder}/${name}`));
-  await file.write(new Uint8Array(content));
+  await file.write(content);
   if (!(await file.canPreview())) throw new NoViewerError(`Nothing shows ${name}`);
   await file.preview();
 }

@@ -2,6 +2,7 @@ export const feedCardsTexts = {
   'mobile.feed.post.content.original': 'See original post',
   'mobile.feed.post.content.see.more': 'See more',
   'mobile.feed.post.content.translate': 'Translate post',
+  'mobile.feed.post.file.remove': 'Remove the document {{fileName}}',
   'mobile.feed.post.likes.label': 'Like this post ({{count}} do)',
   'mobile.feed.post.photos.more': 'Show all photos',
   'mobile.feed.post.poll.anonymous.description': 'Your response is completely anonymous.',
