@@ -7,6 +7,7 @@ import { feedCardsTexts } from '@/features/ActivityFeed/cards/texts';
 import { feedComposerTexts } from '@/features/ActivityFeed/composer/texts';
 import { feedListsTexts } from '@/features/ActivityFeed/lists/texts';
 import { feedRecognitionTexts } from '@/features/ActivityFeed/recognition/texts';
+import { feedTextTexts } from '@/features/ActivityFeed/text/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { actionPlanTexts } from '@/features/AreaCoach/ActionPlan/texts';
 import { openVisitTexts } from '@/features/AreaCoach/Audit/components/texts';
@@ -30,6 +31,7 @@ import { routinesTexts } from '@/features/Routines/texts';
 import { shiftNotesTexts } from '@/features/ShiftNotes/texts';
 import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
 import { storeProfileTexts } from '@/features/StoreProfile/texts';
+import { tipsTexts } from '@/features/Tips/texts';
 import { trainingTexts } from '@/features/Training/texts';
 import { addBuiltInTexts } from '@/i18n/translate';
 import { signInTexts } from './signInTexts';
@@ -55,6 +57,7 @@ export const allTexts = [
   feedComposerTexts,
   feedListsTexts,
   feedRecognitionTexts,
+  feedTextTexts,
   guestFeedbackTexts,
   metricsTexts,
   moreMenuTexts,
@@ -67,6 +70,7 @@ export const allTexts = [
   shiftNotesTexts,
   shiftSelectionTexts,
   storeProfileTexts,
+  tipsTexts,
   trainingTexts,
   visitCreationTexts,
   visitsTexts,

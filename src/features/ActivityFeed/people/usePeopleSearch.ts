@@ -16,6 +16,8 @@ export function usePeopleSearch(query?: string) {
   const [wanted] = useDebounce(query, DEFAULT_DEBOUNCE_WAIT);
   const [retries, setRetries] = useState(0);
   const [answer, setAnswer] = useState<TAnswer>();
+  // Whom the last word has found has nothing to do with the next one.
+  if (query === undefined && answer) setAnswer(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a retry asks the same again.
   useEffect(() => {

@@ -1,9 +1,6 @@
 import { getFullName, startOf } from '@/utils/texts';
 import type { TMarkedText, TMention, TRange } from './types';
 
-/** A text in its field, with the caret. */
-export type TEdited = TMarkedText & { caret: number };
-
 const endOf = ({ start, name }: TMention) => start + name.length;
 
 /** Puts another text in the place of a range. What is left of a mention there is plain text. */
@@ -50,7 +47,11 @@ function findChange(before: string, after: string, selection: TRange): TRange {
  * The text after its field was changed. Who deletes a part of a mention deletes all of it; who writes
  * into one makes it plain text.
  */
-export function editText(before: TMarkedText, after: string, selection: TRange): TEdited {
+export function editText(
+  before: TMarkedText,
+  after: string,
+  selection: TRange,
+): TMarkedText & { caret: number } {
   if (after === before.text) return { ...before, caret: selection.end };
   const change = findChange(before.text, after, selection);
   const inserted = after.slice(change.start, after.length - before.text.length + change.end);
@@ -75,14 +76,13 @@ export const readNameBeginning = (text: string, typed: TRange) =>
 type TUser = { velmoraId: string; firstName?: string | null; lastName?: string | null };
 
 /** Puts a colleague's name in the place of what was typed of it. */
-export function mentionUser(written: TMarkedText, typed: TRange, user: TUser): TEdited {
+export function mentionUser(written: TMarkedText, typed: TRange, user: TUser): TMarkedText {
   const name = getFullName(user).trim();
   const { text, mentions } = replaceRange(written, typed, `${name} `);
   const mention = { start: typed.start, name, velmoraId: user.velmoraId };
   return {
     text,
     mentions: [...mentions, mention].sort((one, other) => one.start - other.start),
-    caret: endOf(mention) + 1,
   };
 }
 

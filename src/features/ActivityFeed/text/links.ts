@@ -28,8 +28,10 @@ export function linksOf(written: TMarkedText, domains: readonly string[]) {
   };
 }
 
-/** Opens what was checked: the address as its parser reads it. */
+/** What the link's parser reads: the check and the system must not understand it differently. */
+export const toAddress = (url: string) => parse(url)?.href ?? url;
+
 export async function openLink(url: string) {
-  const address = parse(url)?.href;
-  if (address?.startsWith('https:') && (await canOpenURL(address))) await openURL(address);
+  const address = toAddress(url);
+  if (await canOpenURL(address)) await openURL(address);
 }

@@ -1,0 +1,54 @@
+import { useEffect, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { getTipInfo } from '@/features/Tips/api';
+import { tipCategoryTitles } from '@/features/Tips/constants';
+import { translate } from '@/i18n/translate';
+import { isAtFault } from '@/network/failures';
+import { MAX_TIPS_COUNT } from '../constants';
+import { attachImagesAndAddPostTips } from '../draft/actions';
+import { selectNewPostTips } from '../draft/selectors';
+
+/** Attaches tips to the post that is being written, as many as it can have. */
+export function useTips() {
+  const dispatch = useDispatch();
+  const attached = useSelector(selectNewPostTips);
+  const [isLoading, setIsLoading] = useState(false);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const attach = async (tipIds: readonly string[]) => {
+    const wanted = tipIds
+      .filter((id) => attached.every(({ tipId }) => tipId !== id))
+      .slice(0, MAX_TIPS_COUNT - attached.length);
+    if (wanted.length === 0) return;
+
+    setIsLoading(true);
+    const answers = await Promise.allSettled(wanted.map(getTipInfo));
+    setIsLoading(false);
+    // The next post must not begin with them.
+    if (!isOpen.current) return;
+
+    const tips = answers.flatMap((answer) => {
+      if (answer.status === 'rejected') return [];
+      const { id, title, category, image } = answer.value;
+      const categoryTitle = translate(tipCategoryTitles[category.id] ?? '');
+      return { tipId: id, title, category: categoryTitle, image: image.preSignedUrl };
+    });
+    if (tips.length > 0) dispatch(attachImagesAndAddPostTips(tips));
+
+    const failures = answers.flatMap((one) => (one.status === 'rejected' ? [one.reason] : []));
+    if (failures.length === 0) return;
+    const subtitle = failures.some(isAtFault)
+      ? 'mobile.feed.createPost.tips.invalid.description'
+      : 'mobile.feed.createPost.tips.notLoaded';
+    dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+  };
+  return { isLoading, attach };
+}

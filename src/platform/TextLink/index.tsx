@@ -1,0 +1,10 @@
+import { Text } from 'react-native';
+
+type TProps = { url: string; onPress: () => void; color: string; children: string };
+
+/** A link among the words of a text. */
+export const TextLink = ({ onPress, color, children }: TProps) => (
+  <Text role="link" onPress={onPress} style={{ color }}>
+    {children}
+  </Text>
+);
