@@ -1,5 +1,3 @@
 export const tipsTexts = {
-  'mobile.opportunities.title': 'Opportunities',
   'mobile.push.notification.title': 'Push Notifications',
-  'mobile.routines.title': 'Routines',
 };
