@@ -9,7 +9,9 @@ import { EVendorToolApplication } from '@/auth/profile/constants';
 import { userReportingSaga } from '@/auth/profile/reporting';
 import { profileSaga } from '@/auth/profile/sagas';
 import { autologoutSaga } from '@/auth/shiftEnd/sagas';
+import { feedDraftSaga } from '@/features/ActivityFeed/draft/sagas';
 import { feedLikesSaga } from '@/features/ActivityFeed/likes/sagas';
+import { activityFeedSaga } from '@/features/ActivityFeed/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
 import { actionPlanSaga } from '@/features/AreaCoach/ActionPlan/sagas';
 import { auditSaga } from '@/features/AreaCoach/Audit/sagas';
@@ -50,6 +52,8 @@ const sharedTasks = [
   routineHistorySaga,
   sendNotesSaga,
   opportunitiesSaga,
+  activityFeedSaga,
+  feedDraftSaga,
   userLocationSaga,
   legalAcknowledgementSaga,
   updateReminderSaga,

@@ -8,6 +8,7 @@ import { feedComposerTexts } from '@/features/ActivityFeed/composer/texts';
 import { feedListsTexts } from '@/features/ActivityFeed/lists/texts';
 import { feedRecognitionTexts } from '@/features/ActivityFeed/recognition/texts';
 import { feedTextTexts } from '@/features/ActivityFeed/text/texts';
+import { feedTexts } from '@/features/ActivityFeed/texts';
 import { appUpdateTexts } from '@/features/AppUpdate/texts';
 import { actionPlanTexts } from '@/features/AreaCoach/ActionPlan/texts';
 import { openVisitTexts } from '@/features/AreaCoach/Audit/components/texts';
@@ -58,6 +59,7 @@ export const allTexts = [
   feedListsTexts,
   feedRecognitionTexts,
   feedTextTexts,
+  feedTexts,
   guestFeedbackTexts,
   metricsTexts,
   moreMenuTexts,

@@ -1,9 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
+import type { TMarkedText } from './text/types';
 import type {
   TAwardBadgeCategory,
-  TCommentDraft,
   TCustomGroupsPage,
   TFeedComment,
   TFeedCustomGroup,
@@ -142,7 +142,7 @@ export const voteSubmission = makeApiActions<TVote, undefined, unknown, TPostMet
 );
 export const updateVotePoll = voteSubmission.request;
 
-export const commentSubmission = makeApiActions<TCommentDraft, TFeedComment, unknown, TPostMeta>(
+export const commentSubmission = makeApiActions<TMarkedText, TFeedComment, unknown, TPostMeta>(
   'POST_USER_COMMENT',
   DOMAIN,
 );

@@ -2,6 +2,7 @@ import { answerOf, done, orNothing } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import { EPostReactionType, FEED_PAGE_SIZE } from './constants';
+import type { toMarkup } from './text/markup';
 import {
   awardBadgeCategories,
   commentsPage,
@@ -17,7 +18,6 @@ import {
   reaction,
   reactionsPage,
   storedFiles,
-  type TMention,
   type TPostTip,
   type TStoredFile,
   type TViewerGroup,
@@ -34,7 +34,7 @@ type TPostsQuery = {
   offset: number;
   pageSize?: number;
   storeId?: number;
-  myFeeds?: true;
+  myFeeds?: boolean;
   groupId?: number;
   customGroupId?: number;
 };
@@ -121,19 +121,10 @@ export const getPostCommentById = (postId: string, commentId: string) =>
     networkManager.get(pathOf`/v2/activity-feeds/feeds/${postId}/comments/${commentId}`),
   );
 
-/** A mention as it is sent: where the name stands in the text. */
-type TSentMention = { name: string; velmoraId: string; coords: [start: number, end: number] };
+/** A text with its links and mentions, as it is sent. */
+type TMarkup = ReturnType<typeof toMarkup>;
 
-export const toSentMention = ({ name, velmoraId, start, end }: TMention): TSentMention => ({
-  name,
-  velmoraId,
-  coords: [start, end],
-});
-
-export const postUserComment = (
-  postId: string,
-  comment: { content: string; mentions: readonly TSentMention[]; customGroupId?: number },
-) =>
+export const postUserComment = (postId: string, comment: TMarkup & { customGroupId?: number }) =>
   answerOf(
     feedComment,
     networkManager.post(pathOf`/v1/activity-feeds/feeds/${postId}/comments/`, comment),
@@ -221,22 +212,21 @@ const audienceOf = ({ groups, customGroupViewers }: TAudience) =>
   customGroupViewers.length > 0 ? { customGroupViewers } : { groups };
 
 type TWritten = TAudience & {
-  content: string;
   /** A code, or null when it isn't known. */
   language: string | null;
   customGroupId?: number;
 };
 
-export type TPostBody = TWritten & {
-  mentions: readonly TSentMention[];
-  medias: readonly TStoredFile[];
-  attachments: readonly TStoredFile[];
-  tips?: readonly TPostTip[];
-  poll?: {
-    endedAt: string;
-    survey: { questions: readonly { text: string; answers: readonly { text: string }[] }[] };
+export type TPostBody = TWritten &
+  TMarkup & {
+    medias: readonly TStoredFile[];
+    attachments: readonly TStoredFile[];
+    tips?: readonly TPostTip[];
+    poll?: {
+      endedAt: string;
+      survey: { questions: readonly { text: string; answers: readonly { text: string }[] }[] };
+    };
   };
-};
 
 export const postNewPost = ({ groups, customGroupViewers, ...post }: TPostBody) =>
   answerOf(
@@ -249,6 +239,7 @@ export const postNewPost = ({ groups, customGroupViewers, ...post }: TPostBody) 
   );
 
 export type TRecognitionBody = TWritten & {
+  content: string;
   badgeId: string | number;
   taggedUsers?: readonly { velmoraId: string }[];
   taggedGroups?: readonly TViewerGroup[];

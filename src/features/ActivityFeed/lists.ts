@@ -1,5 +1,25 @@
-import type { TFeedList } from './types';
+import { withPage } from '@/utils/lists';
+import type { TFeedList, TFeedPage, TPaged } from './types';
 
 /** Under which a list is kept. */
 export const keyOfList = (list: TFeedList) =>
   list.tab === 'GROUPS' ? `${list.type}/${list.groupId}` : list.tab;
+
+/**
+ * The list with a page of post ids. A first page that leads over to what is known keeps the rest of it,
+ * so that nobody who is deep in the list is thrown to its top.
+ */
+export function withPostsPage(
+  known: TPaged<string> | undefined,
+  page: TFeedPage<string>,
+  offset: number,
+) {
+  const alone = withPage(offset > 0 ? (known?.items ?? []) : [], page, offset, (id) => id);
+  if (!known || offset > 0) return alone;
+  const end = known.items.indexOf(page.items.at(-1) ?? '');
+  const added = page.items.filter((id) => !known.items.includes(id)).length;
+  // Another total means that posts are gone, and nobody knows which.
+  if (end < 0 || page.totalElements !== known.totalElements + added) return alone;
+  const rest = known.items.slice(end + 1).filter((id) => !page.items.includes(id));
+  return { ...alone, items: [...page.items, ...rest], nextOffset: known.nextOffset + added };
+}

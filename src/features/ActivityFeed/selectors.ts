@@ -10,6 +10,10 @@ type TState = { activityFeed: TActivityFeedState };
 
 export const selectPostList = (state: TState, list: TFeedList) =>
   state.activityFeed.lists[keyOfList(list)];
+export const selectKnownLists = createSelector(
+  [(state: TState) => state.activityFeed.lists],
+  (lists) => Object.values(lists).map(({ list }) => list),
+);
 export const selectPost = (state: TState, postId: string) => state.activityFeed.posts[postId];
 
 /** How the post is read: translated or as it was written. Nobody has asked when there is none. */

@@ -7,6 +7,7 @@ import {
   type EPostType,
   EViewersGroupLevel,
 } from './constants';
+import type { TMarkedText } from './text/types';
 
 const text = detail(v.string());
 const textOrEmpty = detailOr(v.string(), '');
@@ -165,7 +166,10 @@ export type TFeedPost = v.InferOutput<typeof feedPost> & {
   isDeleted?: boolean;
 };
 export const postsPage = pageOf(feedPost);
-export type TPostsPage = v.InferOutput<typeof postsPage>;
+export type TPostsPage = v.InferOutput<typeof postsPage> & {
+  /** On the app's clock. */
+  receivedAt: number;
+};
 
 export const feedComment = v.object({
   id,
@@ -233,7 +237,7 @@ export type TFeedList =
   { tab: 'ALL_FEEDS' | 'MY_FEEDS' } | { tab: 'GROUPS'; type: EFeedPostGroupType; groupId: number };
 
 export type TPaged<Item> = {
-  items: readonly Item[];
+  items: Item[];
   totalElements: number;
   /** Where the next page begins. */
   nextOffset: number;
@@ -241,6 +245,7 @@ export type TPaged<Item> = {
 
 /** The posts themselves are kept once each, whichever lists they are in. */
 export type TPostList = TPaged<string> & {
+  list: TFeedList;
   /** When its first page came, on the app's clock. */
   updatedAt: number;
 };
@@ -267,7 +272,7 @@ export type TActivityFeedState = {
   /** Comments that were asked for by their own id. */
   singleComments: Readonly<Record<string, TFeedComment>>;
   /** Comments that couldn't be sent, by post. */
-  unsentComments: Readonly<Record<string, TCommentDraft>>;
+  unsentComments: Readonly<Record<string, TMarkedText>>;
 
   /** The levels' groups that the user belongs to. */
   groups?: readonly TViewerGroup[];
@@ -285,21 +290,6 @@ export type TActivityFeedState = {
   awardBadgesCategories?: readonly TAwardBadgeCategory[];
   userRecognitions?: TPaged<TUserRecognition>;
 };
-
-// What is written
-
-/** A person's name in a text. `end` comes after its last character, as with a link. */
-export type TMention = { name: string; velmoraId: string; start: number; end: number };
-export type TPostLink = { url: string; start: number; end: number };
-
-/** A text as it is typed, with what was found in it, in its order. */
-export type TWrittenText = {
-  text: string;
-  mentions: readonly TMention[];
-  potentialLinks: readonly TPostLink[];
-};
-
-export type TCommentDraft = TWrittenText & { author?: TPostAuthor };
 
 /** Who writes: the user (with an id of their own) or a group. */
 export type TPostAuthor = {

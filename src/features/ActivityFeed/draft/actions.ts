@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type { EViewerSection } from '../constants';
+import type { TMarkedText } from '../text/types';
 import type {
   TAwardBadge,
   TFeedCustomGroup,
@@ -11,7 +12,6 @@ import type {
   TStoredFile,
   TViewerGroup,
   TViewersByLevel,
-  TWrittenText,
 } from '../types';
 import type { TNewPostAttachment, TNewPostMedia } from './types';
 
@@ -33,10 +33,10 @@ export const setFeedFormInfoCommentAs = createAction<TPostAuthor | undefined>(
 
 // Viewers and recipients
 
-/** The author's own groups or, with an id, those within a group. */
+/** The author's own groups or, with an id, those within a group; nothing once others are wanted. */
 export const newPostGroupsFetch = makeApiActions<
   undefined,
-  readonly TViewerGroup[],
+  readonly TViewerGroup[] | null,
   unknown,
   { groupId?: number }
 >('FETCH_NEW_POST_GROUPS', DOMAIN);
@@ -71,12 +71,12 @@ export const postMediaLabel = createAction<{ id: string; label: string }>(
   typeOf('POST_MEDIA_LABEL'),
 );
 /** Takes a photo off the post, and its file off the device. */
-export const removeMedia = createAction<string>(typeOf('REMOVE_MEDIA'));
+export const removeMedia = createAction<TNewPostMedia>(typeOf('REMOVE_MEDIA'));
 export const addAttachment = createAction<TNewPostAttachment>(typeOf('ADD_ATTACHMENT'));
 /** Takes a document off the post, and its file off the device. */
-export const removeAttachment = createAction<string>(typeOf('REMOVE_ATTACHMENT'));
-/** The back end has a photo or document of the draft. */
-export const fileStored = createAction<{ id: string; stored: TStoredFile }>(typeOf('FILE_STORED'));
+export const removeAttachment = createAction<TNewPostAttachment>(typeOf('REMOVE_ATTACHMENT'));
+/** The back end has a photo or document of the draft, or doesn't know it any more. */
+export const fileStored = createAction<{ id: string; stored?: TStoredFile }>(typeOf('FILE_STORED'));
 
 /** Attaches tips with the addresses of their pictures, which are fetched first. */
 export const attachImagesAndAddPostTips = createAction<readonly TPostTip[]>(
@@ -119,12 +119,12 @@ export const recognitionTextGeneration = makeApiActions<
  * The rest is in the draft, which is cleared once the post is there. The user is told how it ends;
  * `onSuccess` has only to leave the composer.
  */
-export const postCreation = makeApiActions<TWrittenText, undefined, unknown, TOnSuccess<string>>(
+export const postCreation = makeApiActions<TMarkedText, string, unknown, TOnSuccess<string>>(
   'CREATE_NEW_POST',
   DOMAIN,
 );
 /** The same with a recognition's note. */
-export const recognitionCreation = makeApiActions<string, undefined, unknown, TOnSuccess<string>>(
+export const recognitionCreation = makeApiActions<string, string, unknown, TOnSuccess<string>>(
   'CREATE_NEW_RECOGNITION',
   DOMAIN,
 );

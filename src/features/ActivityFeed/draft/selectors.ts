@@ -1,5 +1,6 @@
 import { emptyArray } from '@/state/slices';
 import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
+import type { TPostAuthor } from '../types';
 import type { TFeedDraftState, TNewPostDraft } from './types';
 
 type TState = { feedDraft: TFeedDraftState };
@@ -12,12 +13,14 @@ const selectField =
     selectNewPostData(state)[field];
 
 export const selectPostAs = selectField('postAs');
-/** The post is written for a group, and not by the user alone. */
-export const selectIsPostAsGroup = (state: TState) => {
-  const author = selectPostAs(state);
-  return author !== undefined && author.id !== FEED_SELECT_GROUP_AS_PERSONAL_ID;
-};
 export const selectCommentAs = (state: TState) => state.feedDraft.commentAs;
+
+const groupIdOf = (author?: TPostAuthor) =>
+  author?.id === FEED_SELECT_GROUP_AS_PERSONAL_ID ? undefined : author?.id;
+/** The group on whose behalf the post is written; none when the user writes it alone. */
+export const selectPostGroupId = (state: TState) => groupIdOf(selectPostAs(state));
+export const selectIsPostAsGroup = (state: TState) => selectPostGroupId(state) !== undefined;
+export const selectCommentGroupId = (state: TState) => groupIdOf(selectCommentAs(state));
 
 export const selectNewPostViewers = selectField('viewers');
 export const selectNewPostDirectViewers = selectField('directViewers');

@@ -10,7 +10,7 @@ import type {
 } from '../types';
 
 /** A file that goes with the post. It is sent when that is published. */
-type TDraftFile = {
+export type TDraftFile = {
   /** Made up on the device. */
   id: string;
   /** The path of a copy of ours. */
@@ -69,17 +69,8 @@ export type TNewPostDraft = {
   isManualInput?: boolean;
 };
 
-/** A publication of which nobody knows whether it has arrived. */
-export type TUnansweredPost = {
-  /** What was sent, but for the files' contents. */
-  fingerprint: string;
-  /** On the app's clock. */
-  sentAt: number;
-};
-
 export type TFeedDraftState = {
   draft: TNewPostDraft;
   /** Whom the user writes comments for; that holds for the next ones, too. */
   commentAs?: TPostAuthor;
-  unanswered?: TUnansweredPost;
 };

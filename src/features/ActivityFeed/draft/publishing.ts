@@ -1,0 +1,180 @@
+import { all, call, put, select } from 'typed-redux-saga';
+import { selectUserVelmoraId } from '@/auth/profile/selectors';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { dateNow } from '@/i18n/dates';
+import { translate } from '@/i18n/translate';
+import { isTurnedAway } from '@/network/failures';
+import { requestTask } from '@/network/requestTask';
+import { files } from '@/platform/files';
+import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { now } from '@/utils/clock';
+import { MIN_IN_MS } from '@/utils/time';
+import {
+  getActivityFeedPosts,
+  getWhitelistedDomain,
+  postAttachment,
+  postMedia,
+  postNewPost,
+  postNewRecognition,
+  removePost,
+} from '../api';
+import { getViewersToPost } from '../audience/levels';
+import { makeOnce } from '../once';
+import { selectWhitelistedDomains } from '../selectors';
+import { languageOf } from '../text/language';
+import { readMarkup, toMarkup } from '../text/markup';
+import type { TFeedPost, TStoredFile } from '../types';
+import { clearNewPostData, fileStored, postCreation, recognitionCreation } from './actions';
+import { whilePublishing } from './files';
+import { selectNewPostData, selectPostGroupId } from './selectors';
+import type { TDraftFile } from './types';
+
+const say = (text: string) => put(showSnackbar({ text }));
+
+// Its files
+
+class MissingFile extends Error {}
+
+/** Gives the error, if there is one: what the others have brought so far isn't sent again. */
+function* storeFile({ id, path, fileName, stored }: TDraftFile, send: typeof postMedia) {
+  if (stored) return { stored };
+  try {
+    if (!(yield* call(files.exists, path))) throw new MissingFile(fileName);
+    const base64data = yield* call(files.readBase64, path);
+    const answer = yield* call(send, { fileName, base64data });
+    yield* put(fileStored({ id, stored: answer }));
+    return { stored: answer };
+  } catch (error) {
+    return { error };
+  }
+}
+
+/** All or none: a post never goes out without one of its photos. */
+function* storeFiles(draftFiles: readonly TDraftFile[] = [], send: typeof postMedia) {
+  const outcomes = yield* all(draftFiles.map((file) => call(storeFile, file, send)));
+  return outcomes.map(({ stored, error }) => {
+    if (!stored) throw error;
+    return stored;
+  });
+}
+
+/** The back end has refused a post: perhaps it has forgotten the files, and they are sent anew. */
+function* forgetStoredFiles() {
+  const { postMedias = [], postAttachments = [] } = yield* select(selectNewPostData);
+  for (const { id } of [...postMedias, ...postAttachments]) yield* put(fileStored({ id }));
+}
+
+// The post
+
+type TSentPost = {
+  body: { content: string; medias?: readonly TStoredFile[]; attachments?: readonly TStoredFile[] };
+  send: () => Promise<{ id: string }>;
+  /** On the app's clock. */
+  sentAt: number;
+};
+
+const hasFiles = (there: readonly { id: string }[], sent: readonly TStoredFile[] = []) =>
+  there.length === sent.length &&
+  sent.every((file) => there.some(({ id }) => id === String(file.id)));
+
+const isSent = (post: TFeedPost, { body, sentAt }: TSentPost) =>
+  Date.parse(post.createdAt ?? '') > sentAt - MIN_IN_MS &&
+  readMarkup(post.content).text.trim() === readMarkup(body.content).text.trim() &&
+  hasFiles(post.medias, body.medias) &&
+  hasFiles(post.attachments, body.attachments);
+
+const posts = makeOnce({
+  create: ({ send }: TSentPost) => send(),
+  *find(sent): Generator<unknown, { id: string } | undefined> {
+    const me = yield* select(selectUserVelmoraId);
+    const { items } = yield* call(getActivityFeedPosts, { offset: 0, myFeeds: true });
+    return items.find((post) => post.createdBy?.velmoraId === me && isSent(post, sent));
+  },
+  remove: ({ id }) => removePost(id),
+});
+
+function* publish(sent: Omit<TSentPost, 'sentAt'>) {
+  try {
+    const { id } = yield* posts.createOrFind('post', { ...sent, sentAt: now() });
+    return id;
+  } catch (error) {
+    if (isTurnedAway(error)) yield* forgetStoredFiles();
+    throw error;
+  }
+}
+
+/** Who sees it, and on whose behalf it is written. */
+function* getAudience() {
+  const { selectedViewers, customGroupViewers = [] } = yield* select(selectNewPostData);
+  return {
+    groups: getViewersToPost(selectedViewers),
+    customGroupViewers: customGroupViewers.map(({ id }) => id),
+    customGroupId: yield* select(selectPostGroupId),
+  };
+}
+
+function* tellFailure(error: unknown) {
+  const text =
+    error instanceof MissingFile
+      ? translate('mobile.feed.createPost.missingFile', { name: error.message })
+      : translate('mobile.feed.createPost.postCreationError');
+  yield* say(text);
+}
+
+const POLL_DAYS = 2;
+
+const publishPost = requestTask(
+  postCreation,
+  ({ payload: written }) =>
+    whilePublishing(function* () {
+      const { postAttachments, postMedias, postTips, pollAttachment } =
+        yield* select(selectNewPostData);
+      const domains =
+        (yield* select(selectWhitelistedDomains)) ?? (yield* call(getWhitelistedDomain));
+      const body = {
+        ...toMarkup(written, domains),
+        ...(yield* getAudience()),
+        language: languageOf(written),
+        attachments: yield* storeFiles(postAttachments, postAttachment),
+        medias: yield* storeFiles(postMedias, postMedia),
+        tips: postTips,
+        survey: pollAttachment && { questions: [pollAttachment] },
+      };
+      const { survey, ...post } = body;
+      const endedAt = dateNow().add(POLL_DAYS, 'day').toISOString();
+      const poll = survey && { endedAt, survey };
+      return yield* publish({ body, send: () => postNewPost({ ...post, poll }) });
+    }),
+  tellFailure,
+);
+
+const publishRecognition = requestTask(
+  recognitionCreation,
+  ({ payload: note }) =>
+    whilePublishing(function* () {
+      const { badgeId, recipientPeople, recipientGroups } = yield* select(selectNewPostData);
+      const groups = getViewersToPost(recipientGroups);
+      if (badgeId === undefined || !(recipientPeople?.length || groups.length)) {
+        throw new Error('A recognition without a badge, or for nobody');
+      }
+      const body = {
+        content: note,
+        ...(yield* getAudience()),
+        badgeId,
+        language: languageOf({ text: note, mentions: [] }),
+        ...(recipientPeople ? { taggedUsers: recipientPeople } : { taggedGroups: groups }),
+      };
+      return yield* publish({ body, send: () => postNewRecognition(body) });
+    }),
+  tellFailure,
+);
+
+/** It is there. The composer leaves first, so that nobody sees it empty itself. */
+function* finish({ payload: postId, meta }: ReturnType<typeof postCreation.success>) {
+  meta.onSuccess(postId);
+  yield* put(clearNewPostData());
+  yield* say(translate('mobile.feed.createPost.postCreated'));
+  logEvent(ECustomEvents.PostCreated, { where: postId });
+}
+
+export const publishing = { publishPost, publishRecognition, finish, forget: posts.forget };

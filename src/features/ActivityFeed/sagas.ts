@@ -1,0 +1,424 @@
+import type { Action } from '@reduxjs/toolkit';
+import { call, put, race, select, take } from 'typed-redux-saga';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { selectPrimaryBrand, selectUserVelmoraId } from '@/auth/profile/selectors';
+import { translate } from '@/i18n/translate';
+import { foundOr } from '@/network/answers';
+import { isNotFound, isTurnedAway } from '@/network/failures';
+import { handleError } from '@/network/handleError';
+import { handleSaveError } from '@/network/handleSaveError';
+import { loadTask, requestTask } from '@/network/requestTask';
+import { onEvery, onLatest } from '@/state/tasks';
+import { now } from '@/utils/clock';
+import { DEFAULT_PAGE_SIZE } from '@/utils/constants';
+import {
+  awardBadgesFetch,
+  commentRemoval,
+  commentSubmission,
+  commentsFetch,
+  customAuthorsFetch,
+  customGroupsFetch,
+  fixedAuthorsFetch,
+  groupsFetch,
+  groupsTotalFetch,
+  invitedGroupFetch,
+  likeRemoval,
+  likeSubmission,
+  postFetch,
+  postRemoval,
+  postsFetch,
+  reactionsFetch,
+  registerPostsView,
+  singleCommentFetch,
+  translationFetch,
+  userRecognitionsFetch,
+  viewsFetch,
+  voteSubmission,
+  whitelistedDomainsFetch,
+} from './actions';
+import {
+  getActivityFeedAwardBadges,
+  getActivityFeedGroups,
+  getActivityFeedPosts,
+  getFeedCustomGroup,
+  getFeedCustomGroupDetailById,
+  getFeedTranslation,
+  getPostCommentById,
+  getPostComments,
+  getPostDetails,
+  getPostReactions,
+  getPostViews,
+  getUserRecognitions,
+  getWhitelistedDomain,
+  postUserComment,
+  postUserReaction,
+  postUserVotePoll,
+  registerPostView,
+  removeComment,
+  removePost,
+  removeUserReaction,
+} from './api';
+import { asChanged, inStore } from './asking';
+import { EFeedPostGroupType } from './constants';
+import { postCreation, recognitionCreation } from './draft/actions';
+import { selectCommentGroupId } from './draft/selectors';
+import { keyOfList } from './lists';
+import { makeOnce } from './once';
+import { findPoll, isVoted } from './polls';
+import {
+  selectComments,
+  selectKnownLists,
+  selectPost,
+  selectWhitelistedDomains,
+} from './selectors';
+import { readMarkup, toMarkup } from './text/markup';
+import type { TFeedList, TFeedPost } from './types';
+
+type TRequestOf<Meta> = Action & { payload: undefined; meta: Meta };
+type TPageFamily<Meta> = {
+  request: ((payload?: undefined, meta?: Meta) => TRequestOf<Meta>) & {
+    match: (action: Action) => action is TRequestOf<Meta>;
+  };
+};
+
+/**
+ * Pages of one list that load side by side would leave a hole in it: the later one counts. Those of
+ * other lists go on.
+ */
+const onLatestPage = <Meta>(
+  { request }: TPageFamily<Meta>,
+  keyOf: (meta: Meta) => string,
+  load: (action: TRequestOf<Meta>) => Generator,
+) =>
+  onEvery(request, function* loadPage(action: TRequestOf<Meta>) {
+    const isNewer = (other: Action) =>
+      request.match(other) && keyOf(other.meta) === keyOf(action.meta);
+    yield* race({ loaded: call(load, action), newer: take(isNewer) });
+  });
+
+// Lists of posts
+
+function getPosts(list: TFeedList, offset: number, storeId?: number) {
+  if (list.tab !== 'GROUPS') {
+    const myFeeds = list.tab === 'MY_FEEDS' || undefined;
+    return getActivityFeedPosts({ offset, storeId, myFeeds });
+  }
+  const { type, groupId } = list;
+  return getActivityFeedPosts({
+    offset,
+    ...(type === EFeedPostGroupType.STATIC_GROUP ? { groupId } : { customGroupId: groupId }),
+  });
+}
+
+const loadPosts = (tab: TFeedList['tab'], what: string) =>
+  loadTask(
+    postsFetch[tab],
+    function* ({ meta: { list, offset } }) {
+      const page = yield* inStore((storeId) => getPosts(list, offset, storeId));
+      return { ...page, receivedAt: now() };
+    },
+    what,
+  );
+
+/** Something has come or gone: what is known of the lists is asked for anew. */
+function* refreshLists() {
+  for (const list of yield* select(selectKnownLists)) {
+    yield* put(postsFetch[list.tab].request(undefined, { list, offset: 0 }));
+  }
+}
+
+/** No link can be pressed before it is known where links may lead. */
+function* loadDomains() {
+  if (yield* select(selectWhitelistedDomains)) return;
+  yield* put(whitelistedDomainsFetch.request());
+}
+
+// One post
+
+const details = 'mobile.feed.post.details';
+
+const loadPost = requestTask(
+  postFetch,
+  ({ meta }) => asChanged(() => getPostDetails(meta.postId)),
+  function* tell(error) {
+    if (!isTurnedAway(error)) return;
+    const text = (name: string) => translate(`${details}.errors.unableToFetchPostDetails.${name}`);
+    yield* call(handleError, error, { title: text('title'), subtitle: text('description') });
+  },
+);
+
+/** Somebody has deleted the post: it leaves the lists, too. */
+function* dropMissingPost({ payload, meta }: ReturnType<typeof postFetch.fail>) {
+  if (isNotFound(payload)) yield* put(postRemoval.success(undefined, meta));
+}
+
+const loadComments = loadTask(
+  commentsFetch,
+  ({ meta }) => asChanged(() => getPostComments(meta.postId, meta.offset)),
+  `${details}.comments.errors.unableToFetchPostComments`,
+);
+const loadReactions = loadTask(
+  reactionsFetch,
+  ({ meta }) => asChanged(() => getPostReactions(meta.postId, meta.offset)),
+  'mobile.feed.post.reactions.list.errors.unableToFetchReactions',
+);
+const loadViews = loadTask(
+  viewsFetch,
+  ({ meta }) => getPostViews(meta.postId, meta.offset),
+  'mobile.feed.post.views.list.errors.unableToFetchViews',
+);
+const loadSingleComment = loadTask(
+  singleCommentFetch,
+  ({ meta }) => getPostCommentById(meta.postId, meta.commentId),
+  `${details}.errors.unableToFetchComment`,
+);
+
+/** The user has pressed for this, and has to hear of it also without a network. */
+const tellFailure = (key: string) =>
+  function* tell(error: unknown) {
+    yield* call(handleSaveError, error, { title: translate(key) });
+  };
+
+const translatePost = requestTask(
+  translationFetch,
+  async ({ payload, meta }) => (await getFeedTranslation(meta.postId, payload.language)).content,
+  tellFailure(`${details}.errors.unableToTranslatePost`),
+);
+
+/** Nobody has asked for this: what fails is left out, with all that was seen after it. */
+function* registerViews({ payload }: ReturnType<typeof registerPostsView>) {
+  for (const postId of payload) {
+    try {
+      yield* call(registerPostView, postId);
+    } catch {
+      return;
+    }
+  }
+}
+
+// Likes and votes
+
+/** No answer isn't "no": the post itself tells whether it has arrived. */
+function* unlessArrived<Answer>(
+  act: () => Promise<Answer>,
+  postId: string,
+  findIn: (post: TFeedPost) => Answer | undefined,
+) {
+  try {
+    return yield* call(act);
+  } catch (error) {
+    if (isTurnedAway(error)) throw error;
+    const found = findIn(yield* call(getPostDetails, postId));
+    if (found === undefined) throw error;
+    return found;
+  }
+}
+
+const like = requestTask(
+  likeSubmission,
+  ({ meta: { postId } }) =>
+    unlessArrived(
+      () => postUserReaction(postId),
+      postId,
+      ({ userReaction }) => userReaction,
+    ),
+  tellFailure('mobile.feed.my.feeds.list.errors.unableToPostReaction'),
+);
+
+/** It is gone, whoever has removed it. */
+const removed = (removal: Promise<unknown>) => foundOr(undefined, removal);
+
+const unlike = requestTask(
+  likeRemoval,
+  function* ({ meta: { postId } }) {
+    const known = yield* select(selectPost, postId);
+    const { userReaction } = known?.userReaction ? known : yield* call(getPostDetails, postId);
+    if (!userReaction) return undefined;
+    yield* unlessArrived(
+      () => removed(removeUserReaction(postId, userReaction.id)),
+      postId,
+      (post) => (post.userReaction ? undefined : true),
+    );
+    return undefined;
+  },
+  tellFailure('mobile.feed.my.feeds.list.errors.unableToRemoveReaction'),
+);
+
+const vote = requestTask(
+  voteSubmission,
+  function* ({ payload, meta: { postId } }) {
+    const post = (yield* select(selectPost, postId)) ?? (yield* call(getPostDetails, postId));
+    const poll = findPoll(post.feedMetadata);
+    if (!poll) throw new Error('A vote without a poll');
+    yield* unlessArrived(
+      () => postUserVotePoll(postId, poll.campaignId, payload),
+      postId,
+      ({ feedMetadata }) => (isVoted(feedMetadata) ? true : undefined),
+    );
+    return undefined;
+  },
+  tellFailure('mobile.feed.post.poll.notVoted'),
+);
+
+/** Who has voted on another device, or too late, sees what came of it. */
+function* reloadPost({ meta }: ReturnType<typeof voteSubmission.fail>) {
+  yield* put(postFetch.request(undefined, meta));
+}
+
+// Comments
+
+type TSentComment = {
+  postId: string;
+  body: Parameters<typeof postUserComment>[1];
+  /** Those that were there before. */
+  known?: readonly string[];
+};
+
+const comments = makeOnce({
+  create: ({ postId, body }: TSentComment) => postUserComment(postId, body),
+  *find({ postId, body, known }) {
+    if (!known) return undefined;
+    const me = yield* select(selectUserVelmoraId);
+    const { text } = readMarkup(body.content);
+    const { items } = yield* call(getPostComments, postId, 0);
+    return items.find(
+      ({ id, createdBy, content }) =>
+        createdBy?.velmoraId === me && !known.includes(id) && readMarkup(content).text === text,
+    );
+  },
+  remove: ({ id }, { postId }) => removeComment(postId, id),
+});
+
+const sendComment = requestTask(
+  commentSubmission,
+  function* ({ payload, meta: { postId } }) {
+    const domains =
+      (yield* select(selectWhitelistedDomains)) ?? (yield* call(getWhitelistedDomain));
+    const customGroupId = yield* select(selectCommentGroupId);
+    const known = (yield* select(selectComments, postId))?.items.map(({ id }) => id);
+    const body = { ...toMarkup(payload, domains), customGroupId };
+    return yield* comments.createOrFind(postId, { postId, body, known });
+  },
+  tellFailure('mobile.feed.createComment.errors.unableToPostComment'),
+);
+
+const deleteComment = requestTask(
+  commentRemoval,
+  async ({ meta }) => {
+    await removed(removeComment(meta.postId, meta.commentId));
+    return undefined;
+  },
+  tellFailure(`${details}.errors.unableToRemoveComment`),
+);
+const deletePost = requestTask(
+  postRemoval,
+  async ({ meta }) => {
+    await removed(removePost(meta.postId));
+    return undefined;
+  },
+  tellFailure(`${details}.errors.unableToRemovePost`),
+);
+
+// Groups and reference lists
+
+const loadGroups = loadTask(
+  groupsFetch,
+  () => inStore((storeId) => getActivityFeedGroups(storeId)),
+  'mobile.feed.groups.list.errors.unableToFetchGroups',
+);
+const loadCustomGroups = loadTask(customGroupsFetch, ({ meta: { offset } }) =>
+  getFeedCustomGroup({ offset, pageSize: DEFAULT_PAGE_SIZE }),
+);
+const loadGroupsTotal = loadTask(groupsTotalFetch, async () => {
+  const page = await getFeedCustomGroup({ type: 'ALL', offset: 0, pageSize: 1 });
+  return page.totalElements;
+});
+
+/** A notification names it. Of another brand, or without the user, it isn't offered. */
+const loadInvitedGroup = loadTask(invitedGroupFetch, function* ({ meta: { groupId } }) {
+  const group = yield* call(getFeedCustomGroupDetailById, groupId);
+  const me = yield* select(selectUserVelmoraId);
+  const brand = yield* select(selectPrimaryBrand);
+  const isOwn = [group?.owner, ...(group?.members ?? [])].some((one) => one?.velmoraId === me);
+  return group && isOwn && group.brand === brand ? { id: group.id, name: group.name } : null;
+});
+
+/** More groups than anybody writes for. */
+const ALL_FIXED = 200;
+const loadFixedAuthors = loadTask(fixedAuthorsFetch, () =>
+  getFeedCustomGroup({ offset: 0, pageSize: ALL_FIXED, type: 'FIXED', includeStaticGroup: true }),
+);
+const loadCustomAuthors = loadTask(customAuthorsFetch, ({ meta: { offset, query } }) =>
+  getFeedCustomGroup({
+    offset,
+    pageSize: DEFAULT_PAGE_SIZE,
+    type: 'CUSTOM',
+    query: query || undefined,
+    includeStaticGroup: true,
+  }),
+);
+
+const loadWhitelistedDomains = loadTask(whitelistedDomainsFetch, getWhitelistedDomain);
+const loadAwardBadges = loadTask(awardBadgesFetch, getActivityFeedAwardBadges);
+const loadUserRecognitions = loadTask(userRecognitionsFetch, ({ meta }) =>
+  getUserRecognitions(meta.offset),
+);
+
+const ofPost = ({ postId }: { postId: string }) => postId;
+const ofList = ({ list }: { list: TFeedList }) => keyOfList(list);
+
+export function* activityFeedSaga() {
+  yield onLatestPage(
+    postsFetch.ALL_FEEDS,
+    ofList,
+    loadPosts('ALL_FEEDS', 'mobile.feed.feeds.list.errors.unableToFetchPosts'),
+  );
+  yield onLatestPage(
+    postsFetch.MY_FEEDS,
+    ofList,
+    loadPosts('MY_FEEDS', 'mobile.feed.my.feeds.list.errors.unableToFetchMyPosts'),
+  );
+  yield onLatestPage(
+    postsFetch.GROUPS,
+    ofList,
+    loadPosts('GROUPS', 'mobile.feed.group.feeds.list.errors.unableToFetchPostsByGroup'),
+  );
+  const shown = [...Object.values(postsFetch), postFetch];
+  yield onEvery(
+    shown.map(({ request }) => request.type),
+    loadDomains,
+  );
+  const changed = [postCreation, recognitionCreation, postRemoval];
+  yield onEvery(
+    changed.map(({ success }) => success.type),
+    refreshLists,
+  );
+
+  yield onEvery(postFetch.request, loadPost);
+  yield onEvery(postFetch.fail, dropMissingPost);
+  yield onLatestPage(commentsFetch, ofPost, loadComments);
+  yield onLatestPage(reactionsFetch, ofPost, loadReactions);
+  yield onLatestPage(viewsFetch, ofPost, loadViews);
+  yield onEvery(singleCommentFetch.request, loadSingleComment);
+  yield onEvery(translationFetch.request, translatePost);
+  yield onEvery(registerPostsView, registerViews);
+
+  yield onEvery(likeSubmission.request, like);
+  yield onEvery(likeRemoval.request, unlike);
+  yield onEvery(voteSubmission.request, vote);
+  yield onEvery([likeSubmission.fail, likeRemoval.fail, voteSubmission.fail], reloadPost);
+  yield onEvery(commentSubmission.request, sendComment);
+  yield onEvery(commentRemoval.request, deleteComment);
+  yield onEvery(postRemoval.request, deletePost);
+
+  yield onLatest(groupsFetch.request, loadGroups);
+  yield onLatest(customGroupsFetch.request, loadCustomGroups);
+  yield onLatest(groupsTotalFetch.request, loadGroupsTotal);
+  yield onEvery(invitedGroupFetch.request, loadInvitedGroup);
+  yield onLatest(fixedAuthorsFetch.request, loadFixedAuthors);
+  yield onLatest(customAuthorsFetch.request, loadCustomAuthors);
+  yield onLatest(whitelistedDomainsFetch.request, loadWhitelistedDomains);
+  yield onLatest(awardBadgesFetch.request, loadAwardBadges);
+  yield onLatest(userRecognitionsFetch.request, loadUserRecognitions);
+  yield onEvery(cleanUserSessionData, comments.forget);
+}
