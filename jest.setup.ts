@@ -85,6 +85,10 @@ jest.doMock('@/platform/photos', () => ({
 jest.doMock('@/platform/position', () => ({
   readPosition: jest.fn(async () => ({ latitude: 51.5, longitude: -0.12 })),
 }));
+jest.doMock('@/platform/StyledTextInput', () => ({
+  ...jest.requireActual('@/platform/StyledTextInput'),
+  placeCaret: jest.fn(),
+}));
 jest.doMock('@/platform/urlOpener', () => ({
   canOpenURL: jest.fn(async () => true),
   openURL: jest.fn(async () => {}),

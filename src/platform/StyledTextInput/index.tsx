@@ -1,5 +1,5 @@
 import type { ComponentProps, ComponentRef, ComponentType, ReactNode } from 'react';
-import { TextInput } from 'react-native';
+import { Text, TextInput } from 'react-native';
 
 export type TTextField = ComponentRef<typeof TextInput>;
 
@@ -15,9 +15,14 @@ export type TStyledTextInputProps = Omit<TTextInputProps, 'multiline' | 'default
 /** A field as high as its text, parts of which stand out while it is edited. */
 export const StyledTextInput = ({
   value: _,
+  children,
   TextInputComponent = TextInput,
   ...rest
-}: TStyledTextInputProps) => <TextInputComponent {...rest} multiline scrollEnabled={false} />;
+}: TStyledTextInputProps) => (
+  <TextInputComponent {...rest} multiline scrollEnabled={false}>
+    <Text>{children}</Text>
+  </TextInputComponent>
+);
 
 export const placeCaret = (field: TTextField, position: number) =>
   field.setSelection(position, position);

@@ -1,0 +1,50 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { openScreen } from '@/app/testing/openScreen';
+import { placeCaret } from '@/platform/StyledTextInput';
+import { PostTextInput } from './PostTextInput';
+import type { TMarkedText } from './types';
+
+let written: TMarkedText;
+function Composer() {
+  const [text, setText] = useState<TMarkedText>({ text: '', mentions: [] });
+  written = text;
+  return <PostTextInput written={text} onChange={setText} />;
+}
+
+const type = (text: string) =>
+  fireEvent.changeText(screen.getByPlaceholderText('Write your update here'), text);
+const lastCaret = () => jest.mocked(placeCaret).mock.lastCall?.[1];
+
+it('offers whom an "@" may mean, and takes a name away as a whole', async () => {
+  const { world } = await openScreen(Composer);
+  await type('Hi @');
+  await type('Hi @mia');
+  await fireEvent.press(await screen.findByLabelText('Mia Hartley'));
+  expect(written).toMatchObject({ text: 'Hi Mia Hartley ', mentions: [{ name: 'Mia Hartley' }] });
+  expect(lastCaret()).toBe(15);
+  expect(screen.queryByLabelText('Mia Hartley')).toBeNull();
+
+  await type('Hi Mia Hartley');
+  await type('Hi Mia Hartle');
+  expect(written).toEqual({ text: 'Hi ', mentions: [] });
+  expect(lastCaret()).toBe(3);
+
+  // Nobody is called so: it is no name, and isn't looked for any longer.
+  const searches = async () => (await world.calls('GET', '**/users/search')).length;
+  await type('Hi @');
+  await type('Hi @8 pm');
+  await waitFor(async () => expect(await searches()).toBe(2));
+  await type('Hi @8 pm we');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+  expect(await searches()).toBe(2);
+});
+
+it('says when a text refers to a tip that there isn’t', async () => {
+  const app = await openScreen(Composer);
+  await type('See [tip:12ab] and [tip:99zz]');
+  expect(written.text).toBe('See   and  ');
+  await waitFor(() =>
+    expect(app.notice().subtitle).toBe('mobile.feed.createPost.tips.invalid.description'),
+  );
+});
