@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { memo, useEffect, useMemo, useRef } from 'react';
+import { memo, type ReactElement, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
@@ -53,6 +53,8 @@ type TOpening = {
 type TProps = TOpening & {
   handleItemPress: (id: number, name: string, status: string, storeId?: number) => void;
   countryIsoCode?: string;
+  /** Stands above the routines, and moves with them. */
+  header?: ReactElement;
 };
 
 /**
@@ -103,6 +105,7 @@ function useSearch({
 export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilter({
   handleItemPress,
   countryIsoCode,
+  header,
   ...opening
 }: TProps) {
   const { storeId } = opening;
@@ -155,6 +158,7 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
                 onPress={() => handleItemPress(item.id, item.name, item.status, storeId)}
               />
             )}
+            ListHeaderComponent={header}
             ListEmptyComponent={
               <EmptyScreenList
                 icon={AppIcons.EmptyHistoryChecklists}

@@ -10,6 +10,7 @@ import {
 } from '@/components/dashboard/scores';
 import { Column, Row } from '@/components/Grid';
 import { AppIcons } from '@/components/icons/AssetsManager';
+import { useDrawing } from '@/components/icons/drawings/useDrawing';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
 import { EPrimaryBrand } from '@/config/brands';
@@ -31,10 +32,11 @@ function KeyMetric({ metric }: { metric: TSingleMetric }) {
   const isQvr = useSelector(selectPrimaryBrand) === EPrimaryBrand.QVR;
   const { technicalName = '', value, recordDate, name, humanReadableName } = metric;
   const isLow = isLowRating(value);
+  const ownIcon = useDrawing(technicalName) ? technicalName : AppIcons.BarGraph;
   return (
     <View accessible role="img" style={styles.cell}>
       <SvgIcon
-        name={isQvr && technicalName === 'brand_rating' ? AppIcons.QVRKeyMetricLogo : technicalName}
+        name={isQvr && technicalName === 'brand_rating' ? AppIcons.QVRKeyMetricLogo : ownIcon}
         width={60}
         height={60}
       />

@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { EWidgetsRoutes } from '@/features/Dashboard/constants';
@@ -10,6 +10,7 @@ import { defaultTabBarOptions } from '@/navigation/options';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { topTabs } from '@/navigation/screenLayout';
 import { navigateWithinAppNavigator } from '@/navigation/service';
+import { OftenMissed } from '../components/OftenMissed';
 import { EARLDashboardRoutes } from '../constants';
 import type { TCoachDashboardParams } from '../types';
 import { StoreSummary } from './StoreSummary';
@@ -20,10 +21,12 @@ function StoreRoutines() {
   const { storeId, countryIsoCode, routineStatus } =
     useRoute<RouteProp<TCoachDashboardParams, 'STORE_DETAILS_ROUTINES'>>().params;
   const [statuses] = useState(() => routineStatus && [routineStatus]);
+  const header = useMemo(() => <OftenMissed storeId={storeId} />, [storeId]);
   return (
     <HistoryCheckListWithFilter
       storeId={storeId}
       countryIsoCode={countryIsoCode}
+      header={header}
       defaultStatuses={statuses || undefined}
       shouldSetInitialDateFilter={!!statuses}
       handleItemPress={(checklistId) =>

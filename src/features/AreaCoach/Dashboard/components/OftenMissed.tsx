@@ -1,0 +1,126 @@
+import { type ReactNode, useCallback, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { BaseText } from '@/components/text/BaseText';
+import { getHistoryChecklists } from '@/features/RoutineHistory/api';
+import { selectHistorySearch } from '@/features/RoutineHistory/filters/selectors';
+import type { THistoryChecklist } from '@/features/RoutineHistory/types';
+import { ShiftBadge } from '@/features/ShiftSelection/components/ShiftBadge';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { getDayDate } from '@/utils/dates';
+import { groupBy } from '@/utils/lists';
+import { usePages } from './usePages';
+
+type TPastRoutine = Pick<THistoryChecklist, 'id' | 'name' | 'shiftType'>;
+
+/** Enough to see what comes up again and again. */
+const COUNTED = 200;
+const SHOWN = 3;
+
+const TITLES: Partial<Record<string, string>> = {
+  NOT_SUBMITTED: 'mobile.coachDashboard.restaurantDetail.oftenMissed',
+  OVERDUE: 'mobile.coachDashboard.restaurantDetail.oftenLate',
+};
+
+/** What most of the routines have in common, the most frequent first. */
+export const countBy = (
+  routines: readonly TPastRoutine[],
+  keyOf: (routine: TPastRoutine) => string | undefined,
+) =>
+  [...groupBy(routines, keyOf)]
+    .flatMap(([key, { length }]) => (key ? [{ key, count: length }] : []))
+    .sort((one, other) => other.count - one.count)
+    .slice(0, SHOWN);
+
+type TBarsProps = {
+  counts: readonly { key: string; count: number }[];
+  renderName: (key: string) => ReactNode;
+};
+
+function Bars({ counts, renderName }: TBarsProps) {
+  const highest = counts[0]?.count ?? 1;
+  return counts.map(({ key, count }) => (
+    <View key={key} style={styles.row}>
+      <View style={styles.name}>{renderName(key)}</View>
+      <View style={styles.track}>
+        <View style={[styles.bar, { width: `${(count / highest) * 100}%` }]} />
+      </View>
+      <BaseText style={styles.count}>{count}</BaseText>
+    </View>
+  ));
+}
+
+const idOf = ({ id }: TPastRoutine) => id;
+const toDay = (day?: string | Date | null) => (day ? getDayDate(day) : undefined);
+
+/**
+ * Which routines a restaurant misses most, and in which shifts: why its figures are what they are. There
+ * only while the history's filters ask for what was missed, or for what was late.
+ */
+export function OftenMissed({ storeId }: { storeId: number }) {
+  const search = useSelector(selectHistorySearch);
+  const [status, ...others] = search.status;
+  const title = others.length === 0 && TITLES[status ?? ''];
+  const dateFrom = toDay(search.dateFrom);
+  const dateTo = toDay(search.dateTo);
+  const getPage = useCallback(
+    (offset: number) =>
+      getHistoryChecklists({
+        ...{ storeId, dateFrom, dateTo, offset },
+        pageSize: COUNTED,
+        status: status ? [status] : [],
+      }),
+    [storeId, status, dateFrom, dateTo],
+  );
+  const key = [storeId, status, dateFrom, dateTo].join();
+  const { list, load } = usePages<TPastRoutine>({ key, getPage, idOf });
+  const isMissing = !!title && !list;
+  useEffect(() => {
+    if (isMissing) load();
+  }, [isMissing, load]);
+
+  const routines = list?.items ?? [];
+  const names = countBy(routines, ({ name }) => name);
+  // Single cases have no pattern.
+  if (!title || (names[0]?.count ?? 0) < 2) return null;
+  return (
+    <View style={styles.box}>
+      <View>
+        <BaseText role="heading" style={fonts.BOLD_16_24}>
+          {translate(title)}
+        </BaseText>
+        <BaseText style={styles.hint}>
+          {translate('mobile.coachDashboard.restaurantDetail.routinesCounted', {
+            count: routines.length,
+          })}
+        </BaseText>
+      </View>
+      <Bars
+        counts={names}
+        renderName={(name) => <BaseText style={fonts.REGULAR_14_20}>{name}</BaseText>}
+      />
+      <Bars
+        counts={countBy(routines, ({ shiftType }) => shiftType)}
+        renderName={(shiftType) => <ShiftBadge shiftType={shiftType} />}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    gap: 12,
+    marginBottom: 8,
+    padding: GRID_OFFSET_HORIZONTAL,
+    backgroundColor: colors.white,
+  },
+  hint: { ...fonts.REGULAR_14_20, color: colors.gray600 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { flex: 3, alignItems: 'flex-start' },
+  track: { flex: 2 },
+  bar: { height: 8, borderRadius: 4, backgroundColor: colors.primary500 },
+  count: { ...fonts.BOLD_14_24, minWidth: 28, textAlign: 'right' },
+});
