@@ -9,7 +9,7 @@ import { ShiftBadge } from '@/features/ShiftSelection/components/ShiftBadge';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
 import { getDayDate } from '@/utils/dates';
 import { groupBy } from '@/utils/lists';
 import { usePages } from './usePages';
@@ -76,7 +76,7 @@ export function OftenMissed({ storeId }: { storeId: number }) {
     [storeId, status, dateFrom, dateTo],
   );
   const key = [storeId, status, dateFrom, dateTo].join();
-  const { list, load } = usePages<TPastRoutine>({ key, getPage, idOf });
+  const { list, load, isComplete } = usePages<TPastRoutine>({ key, getPage, idOf });
   const isMissing = !!title && !list;
   useEffect(() => {
     if (isMissing) load();
@@ -88,35 +88,38 @@ export function OftenMissed({ storeId }: { storeId: number }) {
   if (!title || (names[0]?.count ?? 0) < 2) return null;
   return (
     <View style={styles.box}>
-      <View>
-        <BaseText role="heading" style={fonts.BOLD_16_24}>
-          {translate(title)}
-        </BaseText>
-        <BaseText style={styles.hint}>
-          {translate('mobile.coachDashboard.restaurantDetail.routinesCounted', {
-            count: routines.length,
-          })}
-        </BaseText>
+      <View style={styles.column}>
+        <View>
+          <BaseText role="heading" style={fonts.BOLD_16_24}>
+            {translate(title)}
+          </BaseText>
+          <BaseText style={styles.hint}>
+            {translate(
+              `mobile.coachDashboard.restaurantDetail.${isComplete ? 'routines' : 'lastRoutines'}`,
+              { count: routines.length },
+            )}
+          </BaseText>
+        </View>
+        <Bars
+          counts={names}
+          renderName={(name) => <BaseText style={fonts.REGULAR_14_20}>{name}</BaseText>}
+        />
+        <Bars
+          counts={countBy(routines, ({ shiftType }) => shiftType)}
+          renderName={(shiftType) => <ShiftBadge shiftType={shiftType} />}
+        />
       </View>
-      <Bars
-        counts={names}
-        renderName={(name) => <BaseText style={fonts.REGULAR_14_20}>{name}</BaseText>}
-      />
-      <Bars
-        counts={countBy(routines, ({ shiftType }) => shiftType)}
-        renderName={(shiftType) => <ShiftBadge shiftType={shiftType} />}
-      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   box: {
-    gap: 12,
     marginBottom: 8,
     padding: GRID_OFFSET_HORIZONTAL,
     backgroundColor: colors.white,
   },
+  column: { ...ROW_COLUMN, gap: 12 },
   hint: { ...fonts.REGULAR_14_20, color: colors.gray600 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { flex: 3, alignItems: 'flex-start' },

@@ -32,14 +32,19 @@ function KeyMetric({ metric }: { metric: TSingleMetric }) {
   const isQvr = useSelector(selectPrimaryBrand) === EPrimaryBrand.QVR;
   const { technicalName = '', value, recordDate, name, humanReadableName } = metric;
   const isLow = isLowRating(value);
-  const ownIcon = useDrawing(technicalName) ? technicalName : AppIcons.BarGraph;
+  // Metrics can be newer than this version.
+  const isKnown = useDrawing(technicalName) !== undefined;
+  const icon =
+    isQvr && technicalName === 'brand_rating' ? AppIcons.QVRKeyMetricLogo : technicalName;
   return (
     <View accessible role="img" style={styles.cell}>
-      <SvgIcon
-        name={isQvr && technicalName === 'brand_rating' ? AppIcons.QVRKeyMetricLogo : ownIcon}
-        width={60}
-        height={60}
-      />
+      {isKnown ? (
+        <SvgIcon name={icon} width={60} height={60} />
+      ) : (
+        <View style={styles.unknown}>
+          <SvgIcon name={AppIcons.BarGraph} width={28} height={28} color={colors.gray600} />
+        </View>
+      )}
       <BaseText style={styles.name}>
         {translate(`mobile.keyMetric.${technicalName}`, {
           defaultValue: humanReadableName ?? name,
@@ -75,6 +80,14 @@ export function KeyMetrics({ groups }: { groups?: readonly TScoreMetric[] }) {
 const styles = StyleSheet.create({
   box: { gap: 8, padding: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
   cell: { alignItems: 'center', paddingVertical: 12, paddingHorizontal: 4 },
+  unknown: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 60,
+    height: 60,
+    borderRadius: 30,
+    backgroundColor: colors.gray100,
+  },
   name: { ...fonts.REGULAR_14_20, marginTop: 8, textAlign: 'center' },
   date: { ...fonts.REGULAR_12_16, color: colors.gray600 },
   value: { ...fonts.BOLD_16_24, color: colors.green600 },
