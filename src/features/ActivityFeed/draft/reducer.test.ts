@@ -1,0 +1,57 @@
+import type { TViewerGroup } from '../types';
+import {
+  addPoll,
+  newPostGroupsFetch,
+  updateNewPostAuthor,
+  updateNewPostSelectedViewers,
+  updateRecognitionRecipients,
+} from './actions';
+import { feedDraftReducer } from './reducer';
+
+const group = (id: number, level: TViewerGroup['level'], assigned = true): TViewerGroup => ({
+  id,
+  level,
+  levelId: `${level}-${id}`,
+  assigned,
+});
+const brand = group(1, 'BRAND');
+const region = group(2, 'REGION');
+const area = group(3, 'AREA');
+const restaurant = group(4, 'STORE', false);
+
+type TAction = Parameters<typeof feedDraftReducer>[1];
+const reduce = (...actions: readonly TAction[]) =>
+  actions.reduce(feedDraftReducer, feedDraftReducer(undefined, { type: '' })).draft;
+const answer = (groups: readonly TViewerGroup[], groupId?: number) =>
+  newPostGroupsFetch.success(groups, { groupId });
+
+const me = { id: -1, name: 'Mia Hartley' };
+const crew = { id: 7, name: 'Night crew', groups: [area] };
+
+it('offers the broadest of the author’s groups first, and then those within the chosen ones', () => {
+  const own = [updateNewPostAuthor(me), answer([restaurant, brand])];
+  expect(reduce(...own)).toMatchObject({
+    viewers: { BRAND: [brand] },
+    directViewers: { BRAND: [brand], STORE: [restaurant] },
+    viewerOutsideOfHierarchy: restaurant,
+  });
+
+  const narrowed = reduce(...own, answer([region, area], 1), answer([restaurant], 2));
+  expect(narrowed.viewers).toEqual({ BRAND: [brand], REGION: [region], STORE: [restaurant] });
+});
+
+it('begins with other people when the author changes, and only then', () => {
+  const chosen = [
+    updateNewPostAuthor(me),
+    addPoll(),
+    updateNewPostSelectedViewers({ BRAND: [brand] }),
+    updateRecognitionRecipients([{ velmoraId: 'V1', firstName: 'Ana', lastName: 'Diaz' }]),
+  ];
+  expect(reduce(...chosen, updateNewPostAuthor({ ...me }))).toEqual(reduce(...chosen));
+
+  const asCrew = reduce(...chosen, updateNewPostAuthor(crew), answer([brand]));
+  const ofCrew = { AREA: [expect.objectContaining({ id: area.id })] };
+  expect(asCrew).toMatchObject({ postAs: crew, viewers: ofCrew, selectedViewers: ofCrew });
+  expect(asCrew.recipientPeople).toBeUndefined();
+  expect(asCrew.pollAttachment).toBeUndefined();
+});

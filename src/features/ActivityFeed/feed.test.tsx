@@ -1,0 +1,176 @@
+import { waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import {
+  commentRemoval,
+  commentSubmission,
+  commentsFetch,
+  likeRemoval,
+  likeSubmission,
+  postRemoval,
+  postsFetch,
+  updateVotePoll,
+  voteSubmission,
+} from './actions';
+import { getPostComments, getPostDetails } from './api';
+import { findPoll, isVoted } from './polls';
+import {
+  selectComments,
+  selectMetadata,
+  selectPost,
+  selectPostList,
+  selectUnsentComment,
+} from './selectors';
+import type { TFeedPost } from './types';
+
+const ALL = { tab: 'ALL_FEEDS' } as const;
+const MINE = { tab: 'MY_FEEDS' } as const;
+/** The first page of all posts, and of the user's own. */
+async function openFeed() {
+  const app = await openScreen(() => null);
+  const { getState, dispatch } = app;
+  for (const list of [ALL, MINE]) {
+    await dispatch(postsFetch[list.tab].request(undefined, { list, offset: 0 }));
+  }
+  const isLoaded = () => [ALL, MINE].every((list) => selectPostList(getState(), list));
+  await waitFor(() => expect(isLoaded()).toBe(true));
+
+  const find = (isMeant: (post: TFeedPost) => boolean) => {
+    const posts: readonly TFeedPost[] = Object.values(getState().activityFeed.posts);
+    const post = posts.find(isMeant);
+    if (!post) throw new Error('No such post among the latest');
+    return post;
+  };
+  return {
+    ...app,
+    find,
+    /** Dispatches a request, and resolves when it is over. */
+    async ask(action: { type: string }, { actionBaseName }: { actionBaseName: string }) {
+      await dispatch(action);
+      await waitFor(() => expect(getState().loading[actionBaseName]).toBe(false));
+      return !getState().loading[`${actionBaseName}_FAIL`];
+    },
+  };
+}
+
+it('keeps one record of a post, and those of the others as they are', async () => {
+  const { find, ask, getState } = await openFeed();
+  const { id: postId, reactionsCount } = find((post) => !post.userReaction);
+  const before = getState().activityFeed;
+
+  expect(await ask(likeSubmission.request(undefined, { postId }), likeSubmission)).toBe(true);
+  const { posts, lists } = getState().activityFeed;
+  expect(posts[postId]?.reactionsCount).toBe(reactionsCount + 1);
+  expect(Object.keys(posts).filter((id) => posts[id] !== before.posts[id])).toEqual([postId]);
+  expect(lists).toBe(before.lists);
+
+  expect(await ask(likeRemoval.request(undefined, { postId }), likeRemoval)).toBe(true);
+  expect(selectPost(getState(), postId)).toEqual(before.posts[postId]);
+});
+
+const written = { text: 'Well done', mentions: [] };
+type TPostFound = { post: TFeedPost; postId: string };
+
+/** What users do with a post: the request, where it goes, and whether a record of the post has it. */
+const acts = {
+  like: {
+    family: likeSubmission,
+    path: 'v1/activity-feeds/feeds/*/reactions',
+    isMeant: (post: TFeedPost) => !post.userReaction,
+    request: ({ postId }: TPostFound) => likeSubmission.request(undefined, { postId }),
+    isIn: (post: TFeedPost) => post.userReaction !== undefined,
+  },
+  vote: {
+    family: voteSubmission,
+    path: 'v1/activity-feeds/feeds/*/polls/vote',
+    isMeant: ({ feedMetadata }: TFeedPost) => {
+      const poll = findPoll(feedMetadata);
+      return Date.parse(poll?.endedAt ?? '') > Date.now() && !isVoted(feedMetadata);
+    },
+    request: ({ post, postId }: TPostFound) => {
+      const [question] = Object.values(findPoll(post.feedMetadata)?.questions ?? {});
+      const answerId = question?.answers[0]?.id ?? 0;
+      return updateVotePoll({ questionId: question?.id ?? 0, answerId }, { postId });
+    },
+    isIn: ({ feedMetadata }: TFeedPost) => isVoted(feedMetadata),
+  },
+  comment: {
+    family: commentSubmission,
+    path: 'v1/activity-feeds/feeds/*/comments/',
+    isMeant: () => true,
+    request: ({ postId }: TPostFound) => commentSubmission.request(written, { postId }),
+    isIn: (post: TFeedPost, before: TFeedPost) => post.commentsCount > before.commentsCount,
+  },
+} as const;
+
+it.each(
+  Object.entries(acts).flatMap(([name, act]) => [
+    { name, act, fault: 'a lost answer', isDone: true },
+    { name, act, fault: 'a lost request', isDone: false },
+    { name, act, fault: 'an error', isDone: false },
+  ]),
+)('shows of a $name with $fault what the back end has', async ({ act, fault, isDone }) => {
+  const { find, ask, getState, world, notice } = await openFeed();
+  const post = find(act.isMeant);
+  const postId = post.id;
+  await ask(commentsFetch.request(undefined, { postId, offset: 0 }), commentsFetch);
+  const lose = fault === 'a lost answer' ? 'answer' : 'request';
+  await world.disturb({
+    method: 'POST',
+    path: act.path,
+    ...(fault === 'an error' ? { status: 503 } : { lose }),
+  });
+
+  expect(await ask(act.request({ post, postId }), act.family)).toBe(isDone);
+  expect(Boolean(notice().name)).toBe(!isDone);
+  const there = await getPostDetails(postId);
+  expect(act.isIn(there, post)).toBe(isDone);
+  const shown = selectPost(getState(), postId);
+  expect(shown && act.isIn(shown, post)).toBe(isDone);
+  expect(isVoted(selectMetadata(getState(), postId))).toBe(isVoted(there.feedMetadata));
+});
+
+it('keeps a comment that couldn’t be sent, and sends it once in the end', async () => {
+  const { find, ask, getState, world } = await openFeed();
+  const { id: postId, commentsCount } = find(() => true);
+  const send = () => ask(commentSubmission.request(written, { postId }), commentSubmission);
+  await ask(commentsFetch.request(undefined, { postId, offset: 0 }), commentsFetch);
+  await world.disturb({ method: 'POST', path: acts.comment.path, lose: 'answer' });
+  await world.disturb({ method: 'GET', path: 'v2/activity-feeds/feeds/*/comments', status: 503 });
+
+  expect(await send()).toBe(false);
+  expect(selectUnsentComment(getState(), postId)).toEqual(written);
+  expect(await send()).toBe(true);
+  expect(selectUnsentComment(getState(), postId)).toBeUndefined();
+  expect(await world.calls('POST', acts.comment.path)).toHaveLength(1);
+
+  const { items, totalElements } = await getPostComments(postId, 0);
+  expect(totalElements).toBe(commentsCount + 1);
+  expect(selectComments(getState(), postId)?.items).toEqual(items);
+  const commentId = items[0]?.id ?? '';
+  await ask(commentRemoval.request(undefined, { postId, commentId }), commentRemoval);
+  expect(selectComments(getState(), postId)?.totalElements).toBe(commentsCount);
+});
+
+it('prolongs a list page by page, and refreshes it without throwing anybody to its top', async () => {
+  const { dispatch, getState, ask, world } = await openFeed();
+  const load = (offset: number) =>
+    ask(postsFetch.ALL_FEEDS.request(undefined, { list: ALL, offset }), postsFetch.ALL_FEEDS);
+  await load(20);
+  const list = () => selectPostList(getState(), ALL);
+  const known = list()?.items ?? [];
+  expect(new Set(known).size).toBe(40);
+
+  // Of two pages at once only the later one counts, or there would be a hole.
+  for (const delay of [50, 250]) {
+    await world.disturb({ method: 'GET', path: 'v2/activity-feeds/feeds', delay });
+  }
+  await dispatch(postsFetch.ALL_FEEDS.request(undefined, { list: ALL, offset: 40 }));
+  await load(0);
+  expect(list()).toMatchObject({ items: known, nextOffset: 40 });
+
+  const [postId = ''] = selectPostList(getState(), MINE)?.items ?? [];
+  expect(known).toContain(postId);
+  await ask(postRemoval.request(undefined, { postId }), postRemoval);
+  expect(selectPost(getState(), postId)?.isDeleted).toBe(true);
+  expect(list()).toMatchObject({ items: known.filter((id) => id !== postId), nextOffset: 39 });
+});
