@@ -13,7 +13,7 @@ import { type ReactNode, useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
-import { titled } from '@/components/headers/options';
+import { headerNoneOptions, titled } from '@/components/headers/options';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { translate } from '@/i18n/translate';
@@ -24,6 +24,9 @@ import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { groupsTotalFetch, whitelistedDomainsFetch } from './actions';
+import { ActivityFeedHeader } from './composer/components/ActivityFeedHeader';
+import { CreatePost } from './composer/screens/CreatePost';
+import { SelectedPhotos } from './composer/screens/SelectedPhotos';
 import { EActivityFeedNavigatorRoutes, EActivityFeedTabNavigatorRoutes } from './constants';
 import { AllFeedsTab, TeamMemberFeedsTab } from './lists/screens/AllFeedsTab';
 import { GroupPosts } from './lists/screens/GroupPosts';
@@ -33,7 +36,8 @@ import { PostSheets } from './sheets/PostSheets';
 import type { TActivityFeedParams } from './types';
 
 const { ALL_FEEDS, MY_FEEDS, GROUPS } = EActivityFeedTabNavigatorRoutes;
-const { HOME, GROUP_POSTS, SHIFT_NOTE_LIST, SHIFT_NOTE_DETAILS } = EActivityFeedNavigatorRoutes;
+const { HOME, GROUP_POSTS, CREATE_POST, SELECTED_PHOTOS, SHIFT_NOTE_LIST, SHIFT_NOTE_DETAILS } =
+  EActivityFeedNavigatorRoutes;
 
 const ShiftNotes = lazyScreen(
   async () => (await import('@/features/ShiftNotes/screens/ShiftNotes')).ShiftNotes,
@@ -125,8 +129,14 @@ const groupPosts = (
 /** What the group has to say, and what its people answer. */
 export const ActivityFeedNavigator = () => (
   <Screens>
-    <Stack.Screen name={HOME} component={Home} options={homeOptions} />
+    <Stack.Screen
+      name={HOME}
+      component={Home}
+      options={() => ({ ...homeOptions(), headerRight: () => <ActivityFeedHeader /> })}
+    />
     {groupPosts}
+    <Stack.Screen name={CREATE_POST} component={CreatePost} options={headerNoneOptions} />
+    <Stack.Screen name={SELECTED_PHOTOS} component={SelectedPhotos} options={headerNoneOptions} />
     <Stack.Screen
       name={SHIFT_NOTE_LIST}
       component={ShiftNotes}

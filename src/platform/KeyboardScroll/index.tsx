@@ -1,13 +1,30 @@
-import type { ScrollViewProps } from 'react-native';
-import { KeyboardAwareScrollView, KeyboardProvider } from 'react-native-keyboard-controller';
+import { Keyboard, type ScrollViewProps } from 'react-native';
+import {
+  KeyboardAwareScrollView,
+  KeyboardProvider,
+  KeyboardStickyView,
+} from 'react-native-keyboard-controller';
+import { KEYBOARD_SHOW_EVENT } from '@/utils/device';
 
 /** Follows the keyboard for all screens below. */
-export { KeyboardProvider };
+/** A bar at the bottom of a screen, which the keyboard lifts. */
+export { KeyboardProvider, KeyboardStickyView as KeyboardBar };
+
+/** Calls it each time the keyboard comes up. Gives what ends that. */
+export function onKeyboardShow(listener: () => void) {
+  const { remove } = Keyboard.addListener(KEYBOARD_SHOW_EVENT, listener);
+  return remove;
+}
 
 /** How much of the screen shows between a focused field and the keyboard. */
 const CLEARANCE = 24;
 
+type TProps = ScrollViewProps & {
+  /** What stands on the keyboard below the scrolled part. */
+  barHeight?: number;
+};
+
 /** For a list's `renderScrollComponent`: the focused field stays above the keyboard. */
-export const renderKeyboardScroll = (props: ScrollViewProps) => (
-  <KeyboardAwareScrollView {...props} bottomOffset={CLEARANCE} />
+export const renderKeyboardScroll = ({ barHeight = 0, ...props }: TProps) => (
+  <KeyboardAwareScrollView {...props} bottomOffset={CLEARANCE + barHeight} />
 );

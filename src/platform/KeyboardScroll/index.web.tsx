@@ -1,6 +1,18 @@
 import { type ComponentRef, type ReactNode, type Ref, useCallback } from 'react';
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import type { renderKeyboardScroll as renderNativeScroll } from '.';
+
+/** Browsers lift by themselves what is at the bottom. */
+export const KeyboardBar = View;
+
+/** Browsers don't tell: it comes up for whoever goes into a field. */
+export function onKeyboardShow(listener: () => void) {
+  const follow = ({ target }: FocusEvent) => {
+    if (target instanceof HTMLElement && target.matches('input, textarea')) listener();
+  };
+  document.addEventListener('focusin', follow);
+  return () => document.removeEventListener('focusin', follow);
+}
 
 /** Browsers bring a focused field into view by themselves. */
 export const KeyboardProvider = ({ children }: { children?: ReactNode }) => children;
@@ -24,4 +36,6 @@ function ListScroll({ ref, ...props }: ScrollViewProps & { ref?: Ref<TView> }) {
   return <ScrollView {...props} ref={setView} />;
 }
 
-export const renderKeyboardScroll: typeof renderNativeScroll = (props) => <ListScroll {...props} />;
+export const renderKeyboardScroll: typeof renderNativeScroll = ({ barHeight, ...props }) => (
+  <ListScroll {...props} />
+);

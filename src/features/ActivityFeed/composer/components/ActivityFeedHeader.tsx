@@ -1,0 +1,58 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { IconButton } from '@/components/buttons/IconButton';
+import { AppIcons } from '@/components/icons/AssetsManager';
+import { translate } from '@/i18n/translate';
+import { logClick } from '@/utils/analytics';
+import { EActivityFeedEventLogger, EActivityFeedNavigatorRoutes } from '../../constants';
+import type { TActivityFeedParams } from '../../types';
+import { useAnnouncement } from '../useAnnouncement';
+
+/** Leads from the feed to its composers. */
+export function ActivityFeedHeader() {
+  const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
+  const { setBottomSheetOptions, handleOpen, closeThen } = useBottomSheet();
+  const announce = useAnnouncement();
+
+  const open = (route: 'CREATE_POST' | 'CREATE_RECOGNITION', where: string) =>
+    closeThen(() => {
+      // It comes up over the composer; without it the composer is as good.
+      announce().catch(() => {});
+      navigate(route);
+      logClick({ where });
+    });
+
+  const offer = () => {
+    const { CREATE_POST, CREATE_RECOGNITION } = EActivityFeedNavigatorRoutes;
+    const { CREATE_NEW_POST, CREATE_NEW_RECOGNITION } = EActivityFeedEventLogger;
+    setBottomSheetOptions({
+      title: translate('mobile.feed.createTools'),
+      body: (
+        <>
+          <BottomSheetItemComponent
+            title={translate('mobile.common.post')}
+            iconName={AppIcons.AddPost}
+            onPress={() => open(CREATE_POST, CREATE_NEW_POST)}
+          />
+          <BottomSheetItemComponent
+            title={translate('mobile.common.recognition')}
+            iconName={AppIcons.AddRecognition}
+            onPress={() => open(CREATE_RECOGNITION, CREATE_NEW_RECOGNITION)}
+          />
+        </>
+      ),
+    });
+    handleOpen();
+  };
+
+  return (
+    <IconButton
+      accessibilityLabel={translate('mobile.feed.createTools')}
+      iconName={AppIcons.Plus}
+      iconWidth={20}
+      iconHeight={20}
+      onPress={offer}
+    />
+  );
+}

@@ -1,0 +1,163 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { ListItemSeparator } from '@/components/ListItemSeparator';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { BottomBar } from '@/components/snackbar/BottomBar';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { translate } from '@/i18n/translate';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { useBackGuard } from '@/navigation/useLeaveGuard';
+import { KeyboardBar, renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
+import { logClick } from '@/utils/analytics';
+import { isEmptyOrWhiteSpace } from '@/utils/texts';
+import { PostAsBox } from '../../audience/components/PostAsBox';
+import { ViewersBox } from '../../audience/components/ViewersBox';
+import { EActivityFeedEventLogger, POLL_OPTION_REQUIRED_TO_PUBLISH } from '../../constants';
+import { clearNewPostData, newPostGroupsFetch, postCreation } from '../../draft/actions';
+import { selectNewPostData } from '../../draft/selectors';
+import { useHasViewers } from '../../recognition/useRecipients';
+import { PostTextInput } from '../../text/PostTextInput';
+import type { TMarkedText } from '../../text/types';
+import { CreatePostHeader } from '../CreatePostHeader';
+import { AttachmentsBar, COLLAPSED_HEIGHT } from '../components/AttachmentsBar';
+import { PostAttachments } from '../components/PostAttachments';
+import { useLinks } from '../useLinks';
+
+/** How far a post is. A poll alone says nothing, but who has typed one doesn't want to lose it. */
+function useProgress(hasText: boolean) {
+  const {
+    postMedias,
+    postAttachments,
+    postTips,
+    pollAttachment: poll,
+  } = useSelector(selectNewPostData);
+  const hasViewers = useHasViewers();
+  const hasContent =
+    hasText || [postMedias, postAttachments, postTips].some((list) => list?.length);
+  const answers = poll?.answers.filter(({ text }) => text !== '') ?? [];
+  const lacksAnswers = poll !== undefined && answers.length < POLL_OPTION_REQUIRED_TO_PUBLISH;
+  return {
+    missing: [
+      ...(hasViewers ? [] : [translate('mobile.feed.createPost.viewers.title')]),
+      ...(hasContent ? [] : [translate('mobile.feed.createPost.missing.content')]),
+      ...(lacksAnswers ? [translate('mobile.feed.createPost.missing.answers')] : []),
+    ],
+    hasChanges: hasViewers || hasContent || answers.length > 0 || Boolean(poll?.text),
+  };
+}
+
+/** Writes to colleagues: a text with photos, and documents or a poll. */
+export function CreatePost() {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const { bottom } = useSafeAreaInsets();
+  useToggleTabBottomNavigation(false);
+
+  const [written, setWritten] = useState<TMarkedText>({ text: '', mentions: [] });
+  const field = useRef<{ focus: () => void }>(null);
+  const hasText = !isEmptyOrWhiteSpace(written.text);
+  const { links, isBlocked } = useLinks(written);
+  const { missing, hasChanges } = useProgress(hasText);
+
+  const isPublishing = useIsLoading(postCreation);
+  const areGroupsLoading = useIsLoading(newPostGroupsFetch);
+  const hasArrived = useRef(false);
+  const publish = () => {
+    Keyboard.dismiss();
+    const onSuccess = () => {
+      hasArrived.current = true;
+      goBack();
+    };
+    dispatch(postCreation.request(written, { onSuccess }));
+    logClick({ where: EActivityFeedEventLogger.PUBLISH_POST });
+  };
+
+  useBackGuard(hasChanges || isPublishing, (leave) => {
+    if (hasArrived.current) {
+      leave();
+      return;
+    }
+    // What is on its way can't be taken back, and needs its files.
+    if (isPublishing) return;
+    dispatch(
+      openModal({
+        name: EModals.CONFIRM_V2,
+        params: {
+          subtitle: 'mobile.feed.createPost.exit.description',
+          confirmButtonText: 'mobile.feed.createPost.exit.confirm',
+          cancelButtonText: 'mobile.common.no',
+          onConfirm: (close) => {
+            leave();
+            dispatch(clearNewPostData());
+            close();
+          },
+        },
+      }),
+    );
+  });
+  const close = () => {
+    if (!hasChanges && !isPublishing) dispatch(clearNewPostData());
+    goBack();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <CreatePostHeader
+        missing={missing}
+        isPublishDisabled={isBlocked}
+        isPublishing={isPublishing}
+        onPublishPress={publish}
+        onClose={close}
+      />
+      <View style={styles.screen}>
+        {renderKeyboardScroll({
+          barHeight: COLLAPSED_HEIGHT,
+          keyboardShouldPersistTaps: 'handled',
+          style: styles.screen,
+          contentContainerStyle: [FORM_COLUMN, styles.content],
+          children: (
+            <>
+              <PostAsBox />
+              <ViewersBox />
+              <ListItemSeparator hasPaddingHorizontal={false} />
+              <PostTextInput
+                ref={field}
+                written={written}
+                onChange={setWritten}
+                isDisabled={isPublishing}
+              />
+              <PostAttachments hasText={hasText} links={links} />
+              {/* For a quick finger; everybody else finds the field itself. */}
+              <Pressable
+                accessible={false}
+                tabIndex={-1}
+                onPress={() => field.current?.focus()}
+                style={styles.rest}
+              />
+            </>
+          ),
+        })}
+        <KeyboardBar offset={{ opened: bottom }} style={styles.bar}>
+          <BottomBar style={{ paddingBottom: bottom }}>
+            <AttachmentsBar />
+          </BottomBar>
+        </KeyboardBar>
+        {(isPublishing || areGroupsLoading) && <LoadingOverlay />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  content: { flexGrow: 1 },
+  rest: { flexGrow: 1, minHeight: 44 },
+  bar: { borderTopWidth: 1, borderColor: colors.gray200, backgroundColor: colors.white },
+});

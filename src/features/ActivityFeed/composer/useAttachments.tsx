@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
+import { translate } from '@/i18n/translate';
+import { crashReporter } from '@/platform/crashReporter';
+import { pickDocument } from '@/platform/documentPicker';
+import type { TPhoto } from '@/platform/photos';
+import { randomUUID } from '@/platform/random';
+import {
+  FILE_SIZE_LIMIT_IN_BYTES,
+  FILE_SIZE_LIMIT_IN_MEGABYTES,
+  IMAGE_SELECTION_LIMIT,
+  IMAGE_SIZE_LIMIT_IN_MEGABYTES,
+} from '../constants';
+import { addAttachment, addMedias, addPoll } from '../draft/actions';
+import { DRAFT_FILES } from '../draft/files';
+import { selectNewPostMedias } from '../draft/selectors';
+
+/** PDF, and the two formats each of text documents and tables. */
+const DOCUMENT_TYPES = [
+  'application/pdf',
+  'application/msword',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  'application/vnd.ms-excel',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+];
+
+/** Puts photos, documents and a poll into the draft. */
+export function useAttachments() {
+  const dispatch = useDispatch();
+  const { setBottomSheetOptions, handleOpen, handleClose } = useBottomSheet();
+  const photoCount = useSelector(selectNewPostMedias).length;
+  const [isPicking, setIsPicking] = useState(false);
+
+  const keepPhotos = (_paths: string[], photos: TPhoto[]) =>
+    dispatch(
+      addMedias(
+        photos.map(({ uri, fileName, width, height }) => ({
+          id: randomUUID(),
+          label: '',
+          path: uri,
+          fileName,
+          width,
+          height,
+        })),
+      ),
+    );
+  const addPhotos = () => {
+    setBottomSheetOptions({
+      title: translate('mobile.coach.audit.photos.addPhoto'),
+      body: (
+        <SelectPhotoSheet
+          handleClose={handleClose}
+          selectionLimit={IMAGE_SELECTION_LIMIT - photoCount}
+          sizeLimitMegabytes={IMAGE_SIZE_LIMIT_IN_MEGABYTES}
+          folderPath={DRAFT_FILES}
+          onConfirmPhoto={keepPhotos}
+        />
+      ),
+    });
+    handleOpen();
+  };
+
+  const addDocument = async () => {
+    setIsPicking(true);
+    try {
+      const document = await pickDocument({
+        types: DOCUMENT_TYPES,
+        sizeLimit: FILE_SIZE_LIMIT_IN_BYTES,
+        folderPath: DRAFT_FILES,
+      });
+      if (document === 'tooLarge') {
+        const limit = FILE_SIZE_LIMIT_IN_MEGABYTES;
+        const subtitle = translate('mobile.feed.createPost.errors.fileSizeLimit', { limit });
+        dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+      } else if (document) dispatch(addAttachment({ id: randomUUID(), ...document }));
+    } catch (error) {
+      crashReporter.captureException(error, { message: 'Unable to add a document' });
+      dispatch(openModal({ name: EModals.HANDLE_ERROR, params: {} }));
+    } finally {
+      setIsPicking(false);
+    }
+  };
+
+  return {
+    addPhotos,
+    addDocument: () => void addDocument(),
+    isPicking,
+    addPoll: () => dispatch(addPoll()),
+  };
+}
