@@ -92,10 +92,6 @@ export const EViewerSection = {
 } as const;
 export type EViewerSection = (typeof EViewerSection)[keyof typeof EViewerSection];
 
-/** For which composer viewers or recipients are chosen. */
-export const EPostType = { RECOGNITION: 'RECOGNITION', NEW_POST: 'NEW_POST' } as const;
-export type EPostType = (typeof EPostType)[keyof typeof EPostType];
-
 /** Where a click counts for the analytics. */
 export const EActivityFeedEventLogger = {
   ICON_PRESS: 'activity_feed_icon_press',

@@ -24,6 +24,8 @@ import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { groupsTotalFetch, whitelistedDomainsFetch } from './actions';
+import { PostAs } from './audience/screens/PostAs';
+import { PostViewers } from './audience/screens/PostViewers';
 import { ActivityFeedHeader } from './composer/components/ActivityFeedHeader';
 import { CreatePost } from './composer/screens/CreatePost';
 import { SelectedPhotos } from './composer/screens/SelectedPhotos';
@@ -32,12 +34,24 @@ import { AllFeedsTab, TeamMemberFeedsTab } from './lists/screens/AllFeedsTab';
 import { GroupPosts } from './lists/screens/GroupPosts';
 import { GroupsTab } from './lists/screens/GroupsTab';
 import { MyFeedsTab } from './lists/screens/MyFeedsTab';
+import { CreateRecognition } from './recognition/screens/CreateRecognition';
+import { Recipients } from './recognition/screens/Recipients';
 import { PostSheets } from './sheets/PostSheets';
 import type { TActivityFeedParams } from './types';
 
 const { ALL_FEEDS, MY_FEEDS, GROUPS } = EActivityFeedTabNavigatorRoutes;
-const { HOME, GROUP_POSTS, CREATE_POST, SELECTED_PHOTOS, SHIFT_NOTE_LIST, SHIFT_NOTE_DETAILS } =
-  EActivityFeedNavigatorRoutes;
+const {
+  HOME,
+  GROUP_POSTS,
+  CREATE_POST,
+  CREATE_RECOGNITION,
+  SELECTED_PHOTOS,
+  POST_AS,
+  POST_VIEWERS,
+  POST_RECIPIENTS,
+  SHIFT_NOTE_LIST,
+  SHIFT_NOTE_DETAILS,
+} = EActivityFeedNavigatorRoutes;
 
 const ShiftNotes = lazyScreen(
   async () => (await import('@/features/ShiftNotes/screens/ShiftNotes')).ShiftNotes,
@@ -137,6 +151,22 @@ export const ActivityFeedNavigator = () => (
     {groupPosts}
     <Stack.Screen name={CREATE_POST} component={CreatePost} options={headerNoneOptions} />
     <Stack.Screen name={SELECTED_PHOTOS} component={SelectedPhotos} options={headerNoneOptions} />
+    <Stack.Screen
+      name={CREATE_RECOGNITION}
+      component={CreateRecognition}
+      options={headerNoneOptions}
+    />
+    <Stack.Screen name={POST_AS} component={PostAs} options={titled('mobile.feed.postAs')} />
+    <Stack.Screen
+      name={POST_VIEWERS}
+      component={PostViewers}
+      options={titled('mobile.feed.createPost.viewers.header.text')}
+    />
+    <Stack.Screen
+      name={POST_RECIPIENTS}
+      component={Recipients}
+      options={titled('mobile.feed.createRecognition.recipients.title')}
+    />
     <Stack.Screen
       name={SHIFT_NOTE_LIST}
       component={ShiftNotes}

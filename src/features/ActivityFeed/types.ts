@@ -1,12 +1,7 @@
 import * as v from 'valibot';
 import { shiftNoteSummary } from '@/features/ShiftNotes/types';
 import { detail, detailOr, listOf, maybe, pageOf, timestamp, whole } from '@/network/answers';
-import {
-  EFeedMetadataType,
-  type EFeedPostGroupType,
-  type EPostType,
-  EViewersGroupLevel,
-} from './constants';
+import { EFeedMetadataType, type EFeedPostGroupType, EViewersGroupLevel } from './constants';
 import type { TMarkedText } from './text/types';
 
 const text = detail(v.string());
@@ -321,6 +316,6 @@ export type TActivityFeedParams = {
   CREATE_RECOGNITION: undefined;
   SELECTED_PHOTOS: undefined;
   POST_AS: undefined;
-  POST_VIEWERS: { postType: EPostType; isSelectRecipients?: boolean };
+  POST_VIEWERS: { isSelectRecipients?: boolean } | undefined;
   POST_RECIPIENTS: undefined;
 };
