@@ -171,8 +171,10 @@ export type TStoreDetailsParams = {
   internalStoreNumber?: TId;
   corvelNumber?: string;
   countryIsoCode?: string;
-  /** Opens with the routines that ended in this way, on the days of the routines' widget. */
+  /** Opens with the routines that ended in this way … */
   routineStatus?: string;
+  /** … on these days; without any, on those of the routines' widget. */
+  routineDays?: Required<TDateRange>;
 };
 
 export type TUserDetailParams = {

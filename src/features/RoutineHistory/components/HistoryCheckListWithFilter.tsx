@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import type { TDateRange } from '@/components/dates/filterPeriods';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
@@ -48,6 +49,8 @@ type TOpening = {
   defaultStatuses?: readonly string[];
   /** Whether it opens with the period of the dashboard's widget. */
   shouldSetInitialDateFilter?: boolean;
+  /** Or the days that it opens with. */
+  defaultDays?: TDateRange;
 };
 
 type TProps = TOpening & {
@@ -66,10 +69,12 @@ function useSearch({
   storeId,
   defaultStatuses = emptyArray,
   shouldSetInitialDateFilter = true,
+  defaultDays,
 }: TOpening) {
   const { dispatch, getState } = useStore<TState>();
   const period = useSelector(selectRoutinesWidgetMetricsCurrentFilterValues);
-  const { dateFrom: from = null, dateTo: to = null } = (shouldSetInitialDateFilter && period) || {};
+  const { dateFrom: from = null, dateTo: to = null } =
+    defaultDays ?? ((shouldSetInitialDateFilter && period) || {});
 
   const { close, ...search } = useMemo(() => {
     const searchFrom = (offset: number) => {

@@ -94,6 +94,7 @@ export function Ranking<Item>({
         </View>
       </View>
       <FlatList
+        testID="Ranking"
         {...scrollProps}
         data={list?.items}
         keyExtractor={(item) => String(idOf(item))}

@@ -17,8 +17,6 @@ import { restaurantRoutinesFetch } from '@/features/Metrics/actions';
 import { selectStoreRoutineCounts } from '@/features/Metrics/selectors';
 import { acceptHistoryOpportunityFilters } from '@/features/Opportunities/actions';
 import { noHistoryFilters } from '@/features/Opportunities/filters';
-import { acceptSelectedFilters } from '@/features/RoutineHistory/filters/actions';
-import { EFilters } from '@/features/RoutineHistory/filters/constants';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
@@ -73,7 +71,6 @@ type TProps = { store: TStoreDetailsParams; days: TDays };
 
 function Routines({ store, days }: TProps) {
   const { storeId } = store;
-  const dispatch = useDispatch();
   const { navigate } = useNavigation<NavigationProp<TCoachDashboardParams>>();
   return (
     <StatusWidget
@@ -85,20 +82,12 @@ function Routines({ store, days }: TProps) {
       customPercentageList={{
         COMPLETED: { title: translate('mobile.checklists.status.onTime') },
       }}
-      onPressStatus={(status) => {
-        const accepted = { from: days.dateFrom, to: days.dateTo };
-        dispatch(
-          acceptSelectedFilters(
-            {
-              [EFilters.date]: { accepted },
-              [EFilters.type]: { accepted: [] },
-              [EFilters.status]: { accepted: [status] },
-            },
-            { storeId },
-          ),
-        );
-        navigate(EARLDashboardRoutes.STORE_DETAILS_ROUTINES, store);
-      }}
+      onPressStatus={(routineStatus) =>
+        navigate(EARLDashboardRoutes.STORE_DETAILS_ROUTINES, {
+          ...store,
+          ...{ routineStatus, routineDays: days },
+        })
+      }
     />
   );
 }

@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { EWidgetsRoutes } from '@/features/Dashboard/constants';
@@ -18,9 +18,10 @@ import { StoreUsers } from './StoreUsers';
 
 /** What the restaurant has handed in, and what it has missed. */
 function StoreRoutines() {
-  const { storeId, countryIsoCode, routineStatus } =
-    useRoute<RouteProp<TCoachDashboardParams, 'STORE_DETAILS_ROUTINES'>>().params;
-  const [statuses] = useState(() => routineStatus && [routineStatus]);
+  const { params } = useRoute<RouteProp<TCoachDashboardParams, 'STORE_DETAILS_ROUTINES'>>();
+  const { storeId, countryIsoCode, routineDays } = params;
+  // Whoever comes from a figure finds what it counts, whatever was looked for before.
+  const statuses = useMemo(() => params.routineStatus && [params.routineStatus], [params]);
   const header = useMemo(() => <OftenMissed storeId={storeId} />, [storeId]);
   return (
     <HistoryCheckListWithFilter
@@ -28,6 +29,7 @@ function StoreRoutines() {
       countryIsoCode={countryIsoCode}
       header={header}
       defaultStatuses={statuses || undefined}
+      defaultDays={routineDays}
       shouldSetInitialDateFilter={!!statuses}
       handleItemPress={(checklistId) =>
         navigateWithinAppNavigator(EAppNavigatorRoutes.WIDGETS_INFO, {
@@ -63,10 +65,7 @@ const screenOptions = {
   tabBarItemStyle: { width: 'auto' },
 } as const;
 
-/**
- * One restaurant, from all sides. All tabs are there from the start: a figure of the first one sets the
- * filters of another, which would begin with its own if it came later.
- */
+/** One restaurant, from all sides. */
 export function StoreDetails() {
   const { params } = useRoute<RouteProp<TCoachDashboardParams, 'STORE_DETAILS'>>();
   return (

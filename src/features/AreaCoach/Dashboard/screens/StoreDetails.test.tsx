@@ -1,0 +1,51 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { StoreDetails } from './StoreDetails';
+
+type TPrepare = NonNullable<Parameters<typeof openScreen>[1]>['prepare'];
+const open = (params: object, prepare?: TPrepare) =>
+  openScreen(StoreDetails, { user: 'rosa.delgado', params, prepare });
+
+const store = { storeId: 1101, headerTitle: 'Harbour Street', countryIsoCode: 'GBR' };
+const routinesTab = () => screen.findByRole('tab', { name: 'Routines', selected: true });
+
+it('leads from a figure to the routines that it counts', async () => {
+  const { world } = await open(store);
+  // Its opportunities have such a figure, too.
+  const missed = await waitFor(() => {
+    const [ofRoutines, ofOpportunities] = screen.getAllByRole('button', { name: /^Missed: / });
+    if (!ofRoutines || !ofOpportunities) throw new Error('Not all figures are there.');
+    return ofRoutines;
+  });
+  await fireEvent.press(missed);
+
+  const [count] = await world.calls('GET', 'v1/checklists/status/metrics');
+  const { dateFrom, dateTo } = Object(count?.query);
+  const search = {
+    dateFrom: dateFrom.slice(0, 10),
+    dateTo: dateTo.slice(0, 10),
+    status: ['NOT_SUBMITTED'],
+  };
+  await waitFor(async () =>
+    expect((await world.calls('POST', 'checklists/history')).at(-1)?.body).toMatchObject(search),
+  );
+  await routinesTab();
+});
+
+it('opens with what was missed, says what that was most often, and finds its people by its name', async () => {
+  const { shows } = await open({ ...store, routineStatus: 'NOT_SUBMITTED' });
+  await routinesTab();
+  await shows('Most often missed');
+  await fireEvent.press(screen.getByRole('tab', { name: 'Users' }));
+  // Whoever has no score yet can't be opened.
+  await screen.findAllByRole('button', { name: /^[A-Z]\w+ [A-Z]\w+, .+, \d/ });
+});
+
+it('admits that a score isn’t known, and tries again', async () => {
+  const { shows } = await open(store, (world) =>
+    world.disturb({ path: 'stores/1101/scorecard', status: 500 }),
+  );
+  await fireEvent.press(await shows('Try again'));
+  await shows('Key Metrics');
+  await shows('Overall Score');
+});
