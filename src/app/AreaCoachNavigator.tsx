@@ -1,21 +1,39 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useSelector } from 'react-redux';
+import { selectIsActivityFeedVisible } from '@/auth/profile/selectors';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { EAreaCoachHomeRoutes } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
-import { getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
+import { feedOptions, getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
 
 const VisitsHomeNavigator = lazyScreen(
   async () => (await import('@/features/AreaCoach/Visits/navigator')).VisitsHomeNavigator,
+);
+
+const ActivityFeed = lazyScreen(
+  async () => (await import('@/features/ActivityFeed/navigator')).ActivityFeedNavigator,
 );
 
 const Tabs = createBottomTabNavigator();
 
 /** The home of an area coach. */
 export const AreaCoachNavigator = () => (
-  <Tabs.Navigator {...coveredScreens} backBehavior="history" screenOptions={useTabScreenOptions()}>
+  <Tabs.Navigator
+    {...coveredScreens}
+    backBehavior="history"
+    initialRouteName={EAreaCoachHomeRoutes.AreaCoachHome}
+    screenOptions={useTabScreenOptions()}
+  >
+    {useSelector(selectIsActivityFeedVisible) && (
+      <Tabs.Screen
+        name={EAreaCoachHomeRoutes.AreaCoachActivityFeed}
+        component={ActivityFeed}
+        options={feedOptions}
+      />
+    )}
     <Tabs.Screen
       name={EAreaCoachHomeRoutes.AreaCoachHome}
       component={VisitsHomeNavigator}

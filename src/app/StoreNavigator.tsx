@@ -1,9 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { memo } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { checkAgreementStatus } from '@/auth/legal/actions';
+import { selectIsActivityFeedVisible } from '@/auth/profile/selectors';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { AppIcons } from '@/components/icons/AssetsManager';
+import { EActivityFeedEventLogger } from '@/features/ActivityFeed/constants';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { Checklists } from '@/features/Routines/navigator';
@@ -13,7 +15,7 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { logClick } from '@/utils/analytics';
-import { getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
+import { feedOptions, getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
 
 const MyRestaurant = lazyScreen(
   async () => (await import('@/features/Dashboard/navigator')).MyRestaurantStackNavigator,
@@ -23,12 +25,17 @@ const Opportunities = lazyScreen(
   async () => (await import('@/features/Opportunities/navigator')).Opportunities,
 );
 
+const ActivityFeed = lazyScreen(
+  async () => (await import('@/features/ActivityFeed/navigator')).ActivityFeedNavigator,
+);
+
 const Tabs = createBottomTabNavigator();
 
 /** The home of a shift manager: the restaurant's tabs. */
 export const StoreNavigator = memo(function StoreNavigator() {
   const dispatch = useDispatch();
   const options = useTabScreenOptions();
+  const hasFeed = useSelector(selectIsActivityFeedVisible);
   useCallOnce(() => dispatch(checkAgreementStatus()));
   useLastShiftNotes();
 
@@ -62,6 +69,14 @@ export const StoreNavigator = memo(function StoreNavigator() {
         }}
         listeners={{ focus: () => logClick({ where: ERoutineEventLogger.ICON_PRESS }) }}
       />
+      {hasFeed && (
+        <Tabs.Screen
+          name={EStoreNavigatorRoutes.FEED}
+          component={ActivityFeed}
+          options={feedOptions}
+          listeners={{ focus: () => logClick({ where: EActivityFeedEventLogger.ICON_PRESS }) }}
+        />
+      )}
       <Tabs.Screen
         name={EStoreNavigatorRoutes.DASHBOARD}
         component={MyRestaurant}

@@ -3,9 +3,14 @@ import { useDispatch } from 'react-redux';
 import { checkAgreementStatus } from '@/auth/legal/actions';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
-import { EStoreNavigatorRoutes } from '@/navigation/routes';
-import { screenLayout } from '@/navigation/screenLayout';
-import { moreMenuOptions, useTabScreenOptions } from './tabs';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { EStoreNavigatorRoutes, ETeamMemberAppRoutes } from '@/navigation/routes';
+import { coveredScreens } from '@/navigation/screenLayout';
+import { feedOptions, moreMenuOptions, useTabScreenOptions } from './tabs';
+
+const TeamMemberFeed = lazyScreen(
+  async () => (await import('@/features/ActivityFeed/navigator')).TeamMemberFeedNavigator,
+);
 
 const Tabs = createBottomTabNavigator();
 
@@ -16,10 +21,15 @@ export function TeamMemberAppNavigator() {
 
   return (
     <Tabs.Navigator
-      screenLayout={screenLayout}
+      {...coveredScreens}
       backBehavior="history"
       screenOptions={useTabScreenOptions()}
     >
+      <Tabs.Screen
+        name={ETeamMemberAppRoutes.TeamMemberFeed}
+        component={TeamMemberFeed}
+        options={feedOptions}
+      />
       <Tabs.Screen
         name={EStoreNavigatorRoutes.STORE_MORE_MENU}
         component={BottomMenu}

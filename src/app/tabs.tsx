@@ -36,6 +36,13 @@ export function useTabScreenOptions(): BottomTabNavigationOptions {
   };
 }
 
+export const feedOptions = (): BottomTabNavigationOptions => ({
+  tabBarButtonTestID: 'FEED',
+  tabBarAccessibilityLabel: translate('mobile.feed.home.headerTitle'),
+  tabBarIcon: ({ focused }) =>
+    getTabIcon(focused, AppIcons.FeedActive, AppIcons.FeedInactive, 24, 24),
+});
+
 export const moreMenuOptions = (): BottomTabNavigationOptions => ({
   tabBarButtonTestID: 'MORE_MENU',
   tabBarAccessibilityLabel: translate('mobile.coach.visit.header.more.bottomSheet.title'),

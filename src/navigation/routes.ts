@@ -70,6 +70,9 @@ export const EAreaCoachHomeRoutes = named(
   'AreaCoachTips',
 );
 
+/** The team member's tabs; the last one is the store navigator's "MORE_MENU". */
+export const ETeamMemberAppRoutes = named('TeamMemberFeed');
+
 /** The stack in the area coach's visits tab. */
 export const EAreaCoachVisitsHomeRoutes = named('AreaCoachVisitsHome', 'AreaCoachCalendarVisit');
 

@@ -1,15 +1,20 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { selectIsShifManagerVendorTool } from '@/auth/launch/selectors';
 import { selectIsAgreementDue } from '@/auth/legal/selectors';
 import {
   selectAssignedShiftId,
   selectAssignedStoreId,
+  selectIsActivityFeedVisible,
   selectUserId,
 } from '@/auth/profile/selectors';
 import { useProgress } from '@/components/hooks/useRequest';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { EActivityFeedNavigatorRoutes } from '@/features/ActivityFeed/constants';
+import { EAppNavigatorRoutes, EStoreNavigatorRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator } from '@/navigation/service';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
@@ -88,4 +93,17 @@ export function useNoteMeta() {
   const storeId = useSelector(selectAssignedStoreId);
   return (noteId: string) =>
     userId && storeId ? { noteId, userId, storeId, sentAt: now() } : undefined;
+}
+
+const openFeed = () =>
+  navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR, {
+    screen: EStoreNavigatorRoutes.FEED,
+    params: { screen: EActivityFeedNavigatorRoutes.HOME, pop: true },
+  });
+
+/** Leads shift managers from a note to the feed, where their restaurant reads of it. */
+export function useWayToFeed() {
+  const hasFeed = useSelector(selectIsActivityFeedVisible);
+  const isManager = useSelector(selectIsShifManagerVendorTool);
+  return hasFeed && isManager ? openFeed : undefined;
 }

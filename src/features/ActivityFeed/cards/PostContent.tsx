@@ -24,8 +24,11 @@ import { isLinkAllowed } from '../text/links';
 import { readMarkup } from '../text/markup';
 import type { TActivityFeedParams, TFeedPost } from '../types';
 import { AwardBadge } from './AwardBadge';
+import { FilesList } from './FilesList';
+import { LikeButton } from './LikeButton';
 import { LinkPreviews } from './LinkPreviews';
 import { PhotoGrid } from './PhotoGrid';
+import { PollView } from './PollView';
 import { TipCards } from './TipCards';
 
 export const postContentTestID = createParentTestIDObject('PostContent', ['PostViewersButton']);
@@ -65,6 +68,7 @@ export function PostContent({ post, isDetailed = false, isReadOnly = false, onOp
   const { text, links } = readMarkup(content);
   const hasTips = tips.length > 0;
   const hasPhotos = medias.length > 0;
+  const hasFiles = attachments.length > 0;
   return (
     <View style={styles.body}>
       {post.type === EFeedPostEntityType.RECOGNITION && <AwardBadge post={post} />}
@@ -75,6 +79,7 @@ export function PostContent({ post, isDetailed = false, isReadOnly = false, onOp
           </BaseText>
         </PressableOpacity>
       )}
+      <PollView post={post} />
       {feedMetadata.map(
         (entry, index) =>
           entry.type === EFeedMetadataType.SHIFT_NOTE && (
@@ -90,7 +95,13 @@ export function PostContent({ post, isDetailed = false, isReadOnly = false, onOp
         </>
       )}
       {hasPhotos && <PhotoGrid photos={medias} onShowMore={onOpen} />}
-      {!hasPhotos && attachments.length === 0 && (
+      {hasFiles && (
+        <>
+          {(hasPhotos || hasTips || text !== '') && <Line />}
+          <FilesList files={attachments} />
+        </>
+      )}
+      {!hasPhotos && !hasFiles && (
         <LinkPreviews links={links.filter((url) => isLinkAllowed(url, domains))} />
       )}
       <Line />
@@ -101,16 +112,18 @@ export function PostContent({ post, isDetailed = false, isReadOnly = false, onOp
 
 /** How many people like it, answer it and have seen it. */
 function Counts({ post, isReadOnly, onOpen }: Omit<TProps, 'isDetailed'>) {
-  const { id, commentsCount, reactionsCount, viewCount, createdBy } = post;
+  const { id, commentsCount, viewCount, createdBy } = post;
   const { openReactions, openViews } = usePostSheets();
+  const showLikers = () => openReactions(id);
   const userId = useSelector(selectUserVelmoraId);
   const isOwn = userId !== undefined && createdBy?.velmoraId === userId;
   return (
     <View style={styles.counts}>
-      <PressableOpacity onPress={() => openReactions(id)} style={styles.count}>
-        <SvgIcon name={AppIcons.Heart} width={24} height={24} color={colors.gray600} />
-        <BaseText style={styles.number}>{reactionsCount || ''}</BaseText>
-      </PressableOpacity>
+      <LikeButton
+        post={post}
+        onLongPress={showLikers}
+        onPress={isReadOnly ? showLikers : undefined}
+      />
       <PressableOpacity disabled={!onOpen} onPress={onOpen} style={styles.count}>
         <SvgIcon name={AppIcons.Chat} width={24} height={24} color={colors.gray600} />
         <BaseText style={styles.number}>{commentsCount || ''}</BaseText>

@@ -8,6 +8,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { useWayToFeed } from '../hooks';
 import { formatLocaleShortTime } from '../records';
 import type { TShiftNoteSummary } from '../types';
 
@@ -29,6 +30,7 @@ export const ShiftNoteItem = memo(function ShiftNoteItem({
   onOpenList,
 }: TProps) {
   const { shiftType, lead, notesCount, shiftEndTimestamp, checklistInstanceId } = item;
+  const openFeed = useWayToFeed();
   const facts = {
     lead,
     notes: notesCount,
@@ -36,7 +38,15 @@ export const ShiftNoteItem = memo(function ShiftNoteItem({
   };
   return (
     <View style={[styles.card, !isFeedPost && styles.listed]}>
-      <ShiftBadge shiftType={shiftType} containerStyle={styles.badge} />
+      <View style={styles.heading}>
+        <ShiftBadge shiftType={shiftType} />
+        {!isFeedPost && openFeed && (
+          <UnderlinedButton
+            text={translate('mobile.checklists.shiftNotes.viewInFeed')}
+            onPress={openFeed}
+          />
+        )}
+      </View>
       <PressableOpacity
         disabled={!onPress}
         onPress={() => onPress?.(checklistInstanceId)}
@@ -70,7 +80,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   listed: { ...BORDER_VERTICAL, marginVertical: 8 },
-  badge: { alignSelf: 'flex-start' },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   facts: { gap: 8 },
   fact: { flexDirection: 'row' },
   label: { ...fonts.REGULAR_14_20, width: '40%', color: colors.gray500 },

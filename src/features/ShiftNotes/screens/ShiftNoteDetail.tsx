@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -25,6 +26,7 @@ import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { formatLocaleLongDate } from '@/utils/dates';
 import { detailFetch } from '../actions';
 import { COMMENTS_TO_SHOW_NUMBER, ENoteType, GROUPED_NOTES_LIMIT_NUMBER } from '../constants';
+import { useWayToFeed } from '../hooks';
 import { formatLocaleShortTime } from '../records';
 import { selectShiftNoteDetail } from '../selectors';
 import type { TShiftNoteEntry, TShiftNotesParams } from '../types';
@@ -169,6 +171,7 @@ export function ShiftNoteDetail() {
   useToggleTabBottomNavigation(false);
   const { params } = useRoute<RouteProp<TShiftNotesParams, 'SHIFT_NOTE_DETAIL'>>();
   const { checklistInstanceId } = params;
+  const openFeed = useWayToFeed();
   const request = useRequest(detailFetch, { checklistInstanceId });
   return (
     <Loaded {...request} data={useSelected(selectShiftNoteDetail, checklistInstanceId)}>
@@ -190,6 +193,14 @@ export function ShiftNoteDetail() {
               entries={notes.filter(({ type }) => type === kind.type)}
             />
           ))}
+          {openFeed && (
+            <View style={styles.feed}>
+              <PrimaryButtonLarge
+                text={translate('mobile.shiftNote.showInActivityFeed.button')}
+                onPress={openFeed}
+              />
+            </View>
+          )}
         </RefreshableScroll>
       )}
     </Loaded>
@@ -210,5 +221,6 @@ const styles = StyleSheet.create({
   wide: { flex: 1 },
   action: { paddingLeft: 8 },
   credit: { ...fonts.REGULAR_14_20, color: colors.gray500 },
+  feed: { margin: GRID_OFFSET_HORIZONTAL },
   more: { alignSelf: 'flex-end' },
 });
