@@ -70,7 +70,6 @@ const tabOptions: MaterialTopTabNavigationOptions = {
   tabBarGap: GRID_OFFSET_HORIZONTAL,
   tabBarItemStyle: { width: 'auto', padding: 0 },
   tabBarContentContainerStyle: { paddingHorizontal: GRID_OFFSET_HORIZONTAL },
-  tabBarIndicatorContainerStyle: { marginHorizontal: GRID_OFFSET_HORIZONTAL },
 };
 
 const allFeedsOptions = withTabLabel('mobile.feed.tabs.allFeeds.tab.title');

@@ -48,5 +48,5 @@ const HIT_SLOP = createHitSlop({ right: 5 });
 
 const styles = StyleSheet.create({
   button: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  count: { ...fonts.REGULAR_14_20, color: colors.gray500 },
+  count: { ...fonts.REGULAR_14_20, color: colors.gray600 },
 });

@@ -29,6 +29,7 @@ import { LikeButton } from './LikeButton';
 import { LinkPreviews } from './LinkPreviews';
 import { PhotoGrid } from './PhotoGrid';
 import { PollView } from './PollView';
+import { TextContent } from './TextContent';
 import { TipCards } from './TipCards';
 
 export const postContentTestID = createParentTestIDObject('PostContent', ['PostViewersButton']);
@@ -72,13 +73,7 @@ export function PostContent({ post, isDetailed = false, isReadOnly = false, onOp
   return (
     <View style={styles.body}>
       {post.type === EFeedPostEntityType.RECOGNITION && <AwardBadge post={post} />}
-      {text !== '' && (
-        <PressableOpacity disabled={!onOpen} onPress={onOpen}>
-          <BaseText selectable={isDetailed} style={fonts.REGULAR_16_24}>
-            {text}
-          </BaseText>
-        </PressableOpacity>
-      )}
+      {text !== '' && <TextContent post={post} isDetailed={isDetailed} onPress={onOpen} />}
       <PollView post={post} />
       {feedMetadata.map(
         (entry, index) =>
