@@ -58,9 +58,11 @@ function Poll({ postId, poll, own, isAuthor }: TPollProps) {
   return (
     <View>
       <SvgIcon name={AppIcons.PollHorizontal} width={40} height={40} />
-      <BaseText numberOfLines={4} style={fonts.SEMIBOLD_16_24}>
-        {question?.text}
-      </BaseText>
+      {question?.text ? (
+        <BaseText numberOfLines={4} style={fonts.SEMIBOLD_16_24}>
+          {question.text}
+        </BaseText>
+      ) : null}
       {question?.answers.map(({ id, text }) =>
         canVote ? (
           <PressableOpacity

@@ -69,5 +69,5 @@ export function PostAttachments({ hasText, links }: TProps) {
 }
 
 const styles = StyleSheet.create({
-  parts: { gap: 12, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  parts: { gap: 12, paddingTop: 4, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
 });

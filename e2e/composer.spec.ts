@@ -1,0 +1,130 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './app';
+
+const FEEDS = 'v1/activity-feeds/feeds';
+
+const text = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).filter({ visible: true }).first();
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const update = (page: Page) => field(page, 'Write your update here');
+
+/** The first time in a version of the app, an announcement lies over the composer. */
+async function openComposer(page: Page, person: string) {
+  await page.goto('/');
+  await signIn(page, person);
+  await page.getByTestId('FEED').first().click();
+  await button(page, 'Create Tools').click();
+  await button(page, 'Post').click();
+  await expect(text(page, /^We now add a default audience/)).toBeVisible();
+  await button(page, 'Got it').click();
+  await expect(button(page, 'Publish')).toBeDisabled();
+}
+
+async function writeToBrand(page: Page, person: string) {
+  await button(page, /^Post as/).click();
+  await text(page, person).click();
+  await button(page, 'Done').click();
+  await button(page, /^Viewers/).click();
+  await text(page, 'Hierarchy Level').click();
+  await text(page, 'Brand').click();
+  await page.getByRole('checkbox', { name: 'DV' }).click();
+  await button(page, 'Done').click();
+  await expect(button(page, 'Viewers: DV')).toBeVisible();
+}
+
+const MENU = { name: 'Menu.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+
+async function choose(page: Page, file: string | typeof MENU, press: () => Promise<void>) {
+  const chooser = page.waitForEvent('filechooser');
+  await press();
+  await (await chooser).setFiles(file);
+}
+
+test('a post names a colleague, and has photos and a document', async ({ page, world }) => {
+  await openComposer(page, 'Mia Hartley');
+  await writeToBrand(page, 'Mia Hartley');
+  await update(page).pressSequentially('Hello @ana');
+  await button(page, 'Ana Diaz').click();
+  await expect(update(page)).toHaveValue('Hello Ana Diaz ');
+
+  for (const icon of ['assets/drovbot/icon.png', 'assets/qvr/icon.png']) {
+    await choose(page, icon, async () => {
+      await button(page, 'Add photos').click();
+      await button(page, 'Gallery').click();
+    });
+  }
+  await button(page, 'Open photo 2').click();
+  await field(page, 'Add photo label 1').fill('Ours');
+  await button(page, 'Delete photo 2').click();
+  await button(page, /^Close/).click();
+  await choose(page, MENU, () => button(page, 'Add documents').click());
+  await expect(button(page, MENU.name)).toBeVisible();
+
+  // The first answer gets lost.
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
+  await button(page, 'Publish').click();
+  await expect(text(page, 'Your post has been published successfully!')).toBeVisible();
+  await expect(text(page, 'Just now')).toBeVisible();
+  await expect(text(page, /^Hello Ana Diaz/)).toBeVisible();
+  await expect(button(page, MENU.name)).toBeVisible();
+  const [post, ...others] = await world.calls('POST', FEEDS);
+  expect(others).toEqual([]);
+  expect(post?.body).toMatchObject({
+    content: 'Hello Ana Diaz ',
+    mentions: [{ name: 'Ana Diaz', coords: [6, 14] }],
+    groups: [{ level: 'BRAND', levelId: 'DV' }],
+    medias: [{}],
+    attachments: [{}],
+  });
+});
+
+test('a link to elsewhere holds a post back, and what is written isn’t lost by accident', async ({
+  page,
+  world,
+}) => {
+  await openComposer(page, 'Mia Hartley');
+  await writeToBrand(page, 'Mia Hartley');
+  await update(page).fill('see https://other.test/x');
+  await expect(text(page, /^Oops! The link is unauthorized/)).toBeVisible();
+  await expect(button(page, 'Publish')).toBeDisabled();
+  await update(page).fill('see you');
+  await expect(text(page, /^Oops! The link is unauthorized/)).toHaveCount(0);
+  await expect(button(page, 'Publish')).toBeEnabled();
+
+  await button(page, /^Close/).click();
+  await expect(text(page, 'Do you want to discard the post?')).toBeVisible();
+  await button(page, 'No').click();
+  await expect(update(page)).toHaveValue('see you');
+  // A second press right after the first one doesn't count.
+  await expect(async () => {
+    await button(page, /^Close/).click();
+    await button(page, 'Discard').click({ timeout: 500 });
+  }).toPass();
+  await expect(text(page, 'My Feed')).toBeVisible();
+  await button(page, 'Create Tools').click();
+  await button(page, 'Post').click();
+  await expect(button(page, 'Post as: Please choose')).toBeVisible();
+  await expect(update(page)).toHaveValue('');
+  expect(await world.calls('POST', FEEDS)).toEqual([]);
+});
+
+test('a poll needs two answers and a text', async ({ page, world }) => {
+  await openComposer(page, 'Rosa Delgado');
+  await writeToBrand(page, 'Rosa Delgado');
+  await button(page, 'Add a poll').click();
+  await button(page, 'Expand').click();
+  await expect(button(page, 'Add documents')).toBeDisabled();
+  await field(page, 'Option 1').fill('Soup');
+  await field(page, 'Option 2').fill('Salad');
+  await expect(button(page, 'Publish')).toBeDisabled();
+  await update(page).fill('What’s for lunch?');
+  await button(page, 'Publish').click();
+  await expect(text(page, 'Just now')).toBeVisible();
+  await expect(text(page, '0 votes')).toBeVisible();
+  const [post] = await world.calls('POST', FEEDS);
+  expect(post?.body).toMatchObject({
+    poll: { survey: { questions: [{ text: '', answers: [{ text: 'Soup' }, { text: 'Salad' }] }] } },
+  });
+});
