@@ -2,6 +2,7 @@ import axios from 'axios';
 import { getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from '@/auth/profile/api';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { fetchFeatureFlagConfig } from '@/config/featureToggles/api';
+import * as feed from '@/features/ActivityFeed/api';
 import {
   getAllFranchiseesByCountryIsoCode,
   getMyStoreLeaderboard,
@@ -207,4 +208,72 @@ it('sums up a coach’s restaurants as each of them counts for itself, and ranks
   expect((await getUserScore(about)).overallScore).toBe(member?.score);
   const number = { internalStoreNumber: member?.internalStoreNumber ?? 0, period: page.period };
   expect((await getUsers(number, 0)).items[0]).toMatchObject({ id: member?.userId });
+});
+
+it('takes what the app publishes, and all that people do with it', async () => {
+  const { idToken } = await createWorldClient(inProcess(backend)).signIn('mia.hartley');
+  networkManager.addAuthHeader(idToken);
+
+  const file = { fileName: 'Rota.pdf', base64data: 'QQ==' };
+  const [group] = await feed.getActivityFeedGroups(1101);
+  if (!group) throw new Error('There is nobody to write to.');
+  expect((await feed.getActivityFeedGroups(undefined, group.id)).length).toBeGreaterThan(0);
+  const { items: authors } = await feed.getFeedCustomGroup({
+    offset: 0,
+    pageSize: 20,
+    type: 'FIXED',
+    includeStaticGroup: true,
+  });
+  const author = authors.find(({ groups = [] }) => groups.length === 1);
+  expect((await feed.getFeedCustomGroupDetailById(String(author?.id)))?.name).toBe(author?.name);
+  const [ana] = (await feed.getUsers('ana dí')).items;
+  if (!ana) throw new Error('Ana isn’t found by her name.');
+
+  const written = { groups: [group], customGroupViewers: [], language: null };
+  const { id } = await feed.postNewPost({
+    ...written,
+    content: 'Hello Ana Diaz',
+    mentions: [{ name: 'Ana Diaz', velmoraId: ana.velmoraId, coords: [6, 14] }],
+    medias: [await feed.postMedia(file)],
+    attachments: [await feed.postAttachment(file)],
+    tips: [{ tipId: '12ab', title: 'Tip', category: 'Routines', image: '' }],
+    poll: {
+      endedAt: new Date(Date.now() + 1000).toISOString(),
+      survey: { questions: [{ text: '', answers: [{ text: 'A' }, { text: 'B' }] }] },
+    },
+    customGroupId: author?.id,
+  });
+  const [poll] = (await feed.getPostDetails(id)).feedMetadata;
+  if (poll?.type !== 'POLL_DETAIL') throw new Error('The poll is missing.');
+  const { campaignId, questions } = poll.feedInfo;
+  const [question] = Object.values(questions);
+  const vote = { questionId: question?.id ?? 0, answerId: question?.answers[0]?.id ?? 0 };
+  await feed.postUserVotePoll(id, campaignId, vote);
+
+  const heart = await feed.postUserReaction(id);
+  expect((await feed.getPostReactions(id, 0)).items).toEqual([heart]);
+  await feed.removeUserReaction(id, heart.id);
+  const comment = await feed.postUserComment(id, { content: 'Hi', mentions: [] });
+  expect((await feed.getPostComments(id, 0)).items).toEqual([comment]);
+  expect(await feed.getPostCommentById(id, comment.id)).toEqual(comment);
+  await feed.removeComment(id, comment.id);
+  await feed.registerPostView(id);
+  expect((await feed.getPostViews(id, 0)).totalElements).toBe(1);
+  expect((await feed.getFeedTranslation(id, 'fr')).content).toMatch(/^\[fr\] Hello/);
+  await feed.removePost(id);
+
+  const [badge] = (await feed.getActivityFeedAwardBadges())[0]?.badges ?? [];
+  const { recognitionText } = await feed.getGeneratedRecognitionText({
+    name: 'Ana',
+    theme: badge?.title ?? '',
+    draftText: '',
+  });
+  await feed.postNewRecognition({
+    ...written,
+    content: recognitionText,
+    badgeId: badge?.id ?? '',
+    taggedUsers: [ana],
+  });
+  expect((await feed.getUserRecognitions(0)).items.length).toBeGreaterThan(0);
+  expect(await feed.getWhitelistedDomain()).toContain('velmora.example');
 });
