@@ -1,0 +1,111 @@
+import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { BottomSheet } from '@/components/bottomSheet/BottomSheet';
+import { useAppBottomSheet } from '@/components/bottomSheet/useAppBottomSheet';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useSelected } from '@/components/hooks/useSelected';
+import { BottomBar } from '@/components/snackbar/BottomBar';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { commentSubmission } from '../../actions';
+import { CustomGroupList } from '../../audience/components/CustomGroupList';
+import { setFeedFormInfoCommentAs } from '../../draft/actions';
+import { selectCommentAs } from '../../draft/selectors';
+import { selectGroupsTotal, selectUnsentComment } from '../../selectors';
+import { CommentForm } from './CommentForm';
+
+const FORM_HEIGHT = 324;
+const AUTHOR_ROW_HEIGHT = 44;
+const AUTHORS_HEIGHT = ['80%'];
+
+type TProps = { postId: string; onSend: () => void };
+
+/** Leads to writing a comment, or on with one that was begun. */
+export function CommentBar({ postId, onSend }: TProps) {
+  const dispatch = useDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const form = useAppBottomSheet();
+  const authors = useAppBottomSheet();
+  const isSending = useIsLoading(commentSubmission);
+  const begun = useSelected(selectUnsentComment, postId)?.text.trim();
+  const commentAs = useSelector(selectCommentAs);
+  const hasGroups = (useSelector(selectGroupsTotal) ?? 0) > 0;
+  const title = translate('mobile.feed.createComment.title');
+  const height = FORM_HEIGHT + bottom + (hasGroups ? AUTHOR_ROW_HEIGHT : 0);
+  return (
+    <>
+      <BottomBar style={[styles.bar, { paddingBottom: bottom + 10 }]}>
+        <PressableOpacity
+          accessibilityLabel={title}
+          disabled={isSending}
+          debounceTime={DEFAULT_DEBOUNCE_WAIT}
+          onPress={form.handleOpen}
+          style={styles.box}
+        >
+          <BaseText numberOfLines={1} style={[styles.text, !begun && styles.placeholder]}>
+            {(!isSending && begun) || title}
+          </BaseText>
+        </PressableOpacity>
+      </BottomBar>
+      <BottomSheet
+        ref={form.ref}
+        headerTitle={title}
+        forceSnapPoints
+        snapPoints={[height]}
+        scrolls={false}
+      >
+        <CommentForm
+          postId={postId}
+          onClose={form.handleClose}
+          onSend={() => {
+            form.handleClose();
+            onSend();
+          }}
+          onChooseAuthor={hasGroups ? authors.handleOpen : undefined}
+        />
+      </BottomSheet>
+      <BottomSheet
+        ref={authors.ref}
+        headerTitle={translate('mobile.feed.commentAs.title')}
+        forceSnapPoints
+        snapPoints={AUTHORS_HEIGHT}
+        scrolls={false}
+      >
+        <CustomGroupList
+          initSelectedId={commentAs?.id}
+          onSubmit={(author) => {
+            dispatch(setFeedFormInfoCommentAs(author));
+            authors.handleClose();
+          }}
+        />
+      </BottomSheet>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingTop: 10,
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
+    borderTopWidth: 1,
+    borderColor: colors.gray200,
+    backgroundColor: colors.white,
+  },
+  box: {
+    ...FORM_COLUMN,
+    justifyContent: 'center',
+    height: 44,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.gray400,
+  },
+  text: fonts.REGULAR_14_24,
+  placeholder: { color: colors.gray600 },
+});

@@ -1,0 +1,188 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectUserVelmoraId } from '@/auth/profile/selectors';
+import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
+import { Loaded } from '@/components/status/Loaded';
+import { BaseText } from '@/components/text/BaseText';
+import { translate } from '@/i18n/translate';
+import { goBack } from '@/navigation/service';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { useScrollProps } from '@/platform/RefreshableScroll';
+import { emptyArray } from '@/state/slices';
+import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { FORM_COLUMN } from '@/theme/metrics';
+import { commentsFetch, postFetch, registerPostsView, singleCommentFetch } from '../../actions';
+import { PostContent } from '../../cards/PostContent';
+import { selectComments, selectPost, selectSingleComment } from '../../selectors';
+import type { TActivityFeedParams, TFeedPost } from '../../types';
+import { CommentBar } from '../components/CommentBar';
+import { CommentItem } from '../components/CommentItem';
+import { PostHeader } from '../components/PostHeader';
+import { SentComment } from '../components/SentComment';
+import { useCommentManagement } from '../useCommentManagement';
+
+/** The comments so far. The one that a notification has told of comes first, so all wait for it. */
+function useComments(postId: string, commentId?: string) {
+  const dispatch = useDispatch();
+  const comments = useSelected(selectComments, postId, commentId);
+  const single = useSelected(selectSingleComment, postId, commentId);
+  const isSingleAwaited = useIsLoading(singleCommentFetch) && commentId !== undefined && !single;
+  const request = useRequest(commentsFetch, { postId, offset: 0 });
+  useCallOnce(() => {
+    if (commentId) dispatch(singleCommentFetch.request(undefined, { postId, commentId }));
+  });
+  return {
+    ...request,
+    isLoading: request.isLoading || isSingleAwaited,
+    data: isSingleAwaited ? undefined : comments,
+    loadMore: () => {
+      if (!comments || request.isLoading || comments.nextOffset >= comments.totalElements) return;
+      dispatch(commentsFetch.request(undefined, { postId, offset: comments.nextOffset }));
+    },
+  };
+}
+
+type TBodyProps = {
+  post: TFeedPost;
+  commentId?: string;
+  isReadOnly: boolean;
+  isRefreshing: boolean;
+  onRefresh: () => void;
+};
+
+function Body({ post, commentId, isReadOnly, isRefreshing, onRefresh }: TBodyProps) {
+  const { loadMore, ...comments } = useComments(post.id, commentId);
+  const userId = useSelector(selectUserVelmoraId);
+  const manage = useCommentManagement(post.id);
+  const list = useRef<FlatList>(null);
+  const contentHeight = useRef(0);
+  const scrollProps = useScrollProps({
+    isRefreshing,
+    onRefresh: () => {
+      onRefresh();
+      comments.load();
+    },
+  });
+
+  const isOwn = (author?: { velmoraId: string }) =>
+    userId !== undefined && author?.velmoraId === userId;
+  const isPostOwn = isOwn(post.createdBy);
+
+  return (
+    <>
+      <FlatList
+        {...scrollProps}
+        ref={list}
+        data={comments.data?.items ?? emptyArray}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <CommentItem
+            comment={item}
+            onManage={
+              !isReadOnly &&
+              (isPostOwn || isOwn(item.createdBy) || item.contentPermission?.deletable)
+                ? manage
+                : undefined
+            }
+          />
+        )}
+        ListHeaderComponent={
+          <>
+            <View
+              onLayout={({ nativeEvent }) => {
+                contentHeight.current = nativeEvent.layout.height;
+              }}
+              style={styles.content}
+            >
+              <PostContent post={post} isDetailed isReadOnly={isReadOnly} />
+            </View>
+            <SentComment postId={post.id} />
+            <Loaded {...comments} skeleton={<ActivityIndicator style={styles.loading} />}>
+              {({ items }) =>
+                items.length === 0 && (
+                  <BaseText style={styles.empty}>
+                    {translate('mobile.feed.post.details.comments.list.empty')}
+                  </BaseText>
+                )
+              }
+            </Loaded>
+          </>
+        }
+        ListFooterComponent={
+          comments.isLoading && comments.data ? <ActivityIndicator style={styles.loading} /> : null
+        }
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.5}
+        style={styles.list}
+      />
+      {!isReadOnly && (
+        <CommentBar
+          postId={post.id}
+          onSend={() => list.current?.scrollToOffset({ offset: contentHeight.current })}
+        />
+      )}
+    </>
+  );
+}
+
+type TPageProps = TActivityFeedParams['POST_DETAILS'] & { isReadOnly: boolean };
+
+function Page({ postId, commentId, isReadOnly }: TPageProps) {
+  const dispatch = useDispatch();
+  const post = useSelected(selectPost, postId);
+  const request = useRequest(postFetch, { postId });
+  useCallOnce(() => dispatch(registerPostsView([postId])));
+  const isDeleted = post?.isDeleted ?? false;
+  useEffect(() => {
+    if (isDeleted) goBack();
+  }, [isDeleted]);
+  return (
+    <View style={styles.page}>
+      <PostHeader post={post} isReadOnly={isReadOnly} />
+      <Loaded {...request} data={post}>
+        {(known) => (
+          <Body
+            post={known}
+            commentId={commentId}
+            isReadOnly={isReadOnly}
+            isRefreshing={request.isLoading}
+            onRefresh={request.load}
+          />
+        )}
+      </Loaded>
+    </View>
+  );
+}
+
+function usePage() {
+  useToggleTabBottomNavigation(false);
+  const { params } = useRoute<RouteProp<TActivityFeedParams, 'POST_DETAILS'>>();
+  // A notification can lead from one post to the next on the same screen.
+  return { key: [params.postId, params.commentId].join(), ...params };
+}
+
+/** A post whole, with what was answered to it. */
+export function PostDetails() {
+  const { key, ...params } = usePage();
+  return <Page key={key} {...params} isReadOnly={false} />;
+}
+
+/** The same for those who only read. */
+export function TeamMemberPostDetails() {
+  const { key, ...params } = usePage();
+  return <Page key={key} {...params} isReadOnly />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  list: { flex: 1 },
+  content: { ...FORM_COLUMN, paddingVertical: 16 },
+  loading: { padding: 24 },
+  empty: { ...fonts.REGULAR_14_20, padding: 38, color: colors.gray600, textAlign: 'center' },
+});
