@@ -6,6 +6,7 @@ import { feedAudienceTexts } from '@/features/ActivityFeed/audience/texts';
 import { feedCardsTexts } from '@/features/ActivityFeed/cards/texts';
 import { feedComposerTexts } from '@/features/ActivityFeed/composer/texts';
 import { feedListsTexts } from '@/features/ActivityFeed/lists/texts';
+import { feedPostTexts } from '@/features/ActivityFeed/post/texts';
 import { feedRecognitionTexts } from '@/features/ActivityFeed/recognition/texts';
 import { feedTextTexts } from '@/features/ActivityFeed/text/texts';
 import { feedTexts } from '@/features/ActivityFeed/texts';
@@ -57,6 +58,7 @@ export const allTexts = [
   feedAudienceTexts,
   feedComposerTexts,
   feedListsTexts,
+  feedPostTexts,
   feedRecognitionTexts,
   feedTextTexts,
   feedTexts,

@@ -146,6 +146,11 @@ export const commentSubmission = makeApiActions<TMarkedText, TFeedComment, unkno
   'POST_USER_COMMENT',
   DOMAIN,
 );
+/** A comment that is being written, or nothing when its writer has thought better of it. */
+export const keepComment = createAction(
+  `KEEP_COMMENT@${DOMAIN}`,
+  (comment: TMarkedText | undefined, meta: TPostMeta) => ({ payload: comment, meta }),
+);
 export const commentRemoval = makeApiActions<
   undefined,
   undefined,

@@ -34,6 +34,7 @@ import { AllFeedsTab, TeamMemberFeedsTab } from './lists/screens/AllFeedsTab';
 import { GroupPosts } from './lists/screens/GroupPosts';
 import { GroupsTab } from './lists/screens/GroupsTab';
 import { MyFeedsTab } from './lists/screens/MyFeedsTab';
+import { PostDetails, TeamMemberPostDetails } from './post/screens/PostDetails';
 import { CreateRecognition } from './recognition/screens/CreateRecognition';
 import { Recipients } from './recognition/screens/Recipients';
 import { PostSheets } from './sheets/PostSheets';
@@ -49,6 +50,7 @@ const {
   POST_AS,
   POST_VIEWERS,
   POST_RECIPIENTS,
+  POST_DETAILS,
   SHIFT_NOTE_LIST,
   SHIFT_NOTE_DETAILS,
 } = EActivityFeedNavigatorRoutes;
@@ -150,6 +152,7 @@ export const ActivityFeedNavigator = () => (
     {groupPosts}
     <Stack.Screen name={CREATE_POST} component={CreatePost} options={headerNoneOptions} />
     <Stack.Screen name={SELECTED_PHOTOS} component={SelectedPhotos} options={headerNoneOptions} />
+    <Stack.Screen name={POST_DETAILS} component={PostDetails} options={headerNoneOptions} />
     <Stack.Screen
       name={CREATE_RECOGNITION}
       component={CreateRecognition}
@@ -184,5 +187,10 @@ export const TeamMemberFeedNavigator = () => (
   <Screens>
     <Stack.Screen name={HOME} component={TeamMemberHome} options={homeOptions} />
     {groupPosts}
+    <Stack.Screen
+      name={POST_DETAILS}
+      component={TeamMemberPostDetails}
+      options={headerNoneOptions}
+    />
   </Screens>
 );

@@ -12,6 +12,7 @@ import {
   groupsFetch,
   groupsTotalFetch,
   invitedGroupFetch,
+  keepComment,
   likeRemoval,
   likeSubmission,
   postFetch,
@@ -28,10 +29,12 @@ import {
 } from './actions';
 import { keyOfList, withPostsPage } from './lists';
 import { withVote } from './polls';
+import type { TMarkedText } from './text/types';
 import type { TActivityFeedState, TFeedPage, TPaged } from './types';
 
 const activityFeedInitialState: TActivityFeedState = {
   posts: {},
+  deletedPosts: {},
   lists: {},
   comments: {},
   reactions: {},
@@ -62,6 +65,8 @@ function without<Item>(list: TPaged<Item>, isGone: (item: Item) => boolean) {
   return { ...list, items, totalElements: totalElements - 1, nextOffset: nextOffset - 1 };
 }
 
+const copyText = ({ text, mentions }: TMarkedText) => ({ text, mentions: [...mentions] });
+
 // Large maps are changed in place: a copy of thousands of posts takes longer than a frame has.
 
 export const activityFeedReducer = createReducer(activityFeedInitialState, (builder) =>
@@ -70,8 +75,7 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
       state.posts[meta.postId] = payload;
     })
     .addCase(postRemoval.success, (state, { meta: { postId } }) => {
-      const post = state.posts[postId];
-      if (post) post.isDeleted = true;
+      state.deletedPosts[postId] = true;
       for (const [key, list] of Object.entries(state.lists)) {
         state.lists[key] = { ...list, ...without(list, (id) => id === postId) };
       }
@@ -124,8 +128,12 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
     .addCase(singleCommentFetch.success, (state, { payload, meta }) => {
       state.singleComments[meta.commentId] = payload;
     })
+    .addCase(keepComment, (state, { payload, meta }) => {
+      if (payload) state.unsentComments[meta.postId] = copyText(payload);
+      else delete state.unsentComments[meta.postId];
+    })
     .addCase(commentSubmission.request, (state, { payload, meta }) => {
-      state.unsentComments[meta.postId] = { ...payload, mentions: [...payload.mentions] };
+      state.unsentComments[meta.postId] = copyText(payload);
     })
     .addCase(commentSubmission.success, (state, { payload, meta: { postId } }) => {
       delete state.unsentComments[postId];

@@ -16,6 +16,10 @@ export const selectKnownLists = createSelector(
 );
 export const selectPost = (state: TState, postId: string) => state.activityFeed.posts[postId];
 
+/** It is gone: the user, or somebody else, has deleted it. */
+export const selectIsPostDeleted = (state: TState, postId: string) =>
+  state.activityFeed.deletedPosts[postId] ?? false;
+
 /** How the post is read: translated or as it was written. Nobody has asked when there is none. */
 export const selectTranslation = (state: TState, postId: string) =>
   state.activityFeed.translations[postId];
@@ -47,7 +51,7 @@ export const selectComments = createSelector(
   [selectCommentsPaged, selectSingleComment],
   (paged, comment) => (paged ? { ...paged, items: first(comment, paged.items) } : undefined),
 );
-/** What the user wrote and couldn't send: the next time they write here, they go on from it. */
+/** What the user has begun to write, or couldn't send: they go on from it. */
 export const selectUnsentComment = (state: TState, postId: string) =>
   state.activityFeed.unsentComments[postId];
 

@@ -156,10 +156,7 @@ export const feedPost = v.object({
   /** The user's own like. */
   userReaction: maybe(reaction),
 });
-export type TFeedPost = v.InferOutput<typeof feedPost> & {
-  /** The user has deleted it: whoever shows it goes back. */
-  isDeleted?: boolean;
-};
+export type TFeedPost = v.InferOutput<typeof feedPost>;
 export const postsPage = pageOf(feedPost);
 export type TPostsPage = v.InferOutput<typeof postsPage> & {
   /** On the app's clock. */
@@ -255,6 +252,8 @@ export type TTranslation = {
 export type TActivityFeedState = {
   /** By id. */
   posts: Readonly<Record<string, TFeedPost>>;
+  /** Whoever shows one of these goes back. */
+  deletedPosts: Readonly<Record<string, true>>;
   /** By list. What isn't there hasn't been answered yet; so it is with all that follows. */
   lists: Readonly<Record<string, TPostList>>;
   /** By post, as the next three. */
@@ -266,7 +265,7 @@ export type TActivityFeedState = {
   votes: Readonly<Record<string, TVote>>;
   /** Comments that were asked for by their own id. */
   singleComments: Readonly<Record<string, TFeedComment>>;
-  /** Comments that couldn't be sent, by post. */
+  /** What the user is writing, or couldn't send, by post. */
   unsentComments: Readonly<Record<string, TMarkedText>>;
 
   /** The levels' groups that the user belongs to. */

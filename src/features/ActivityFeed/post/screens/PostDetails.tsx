@@ -19,7 +19,12 @@ import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { commentsFetch, postFetch, registerPostsView, singleCommentFetch } from '../../actions';
 import { PostContent } from '../../cards/PostContent';
-import { selectComments, selectPost, selectSingleComment } from '../../selectors';
+import {
+  selectComments,
+  selectIsPostDeleted,
+  selectPost,
+  selectSingleComment,
+} from '../../selectors';
 import type { TActivityFeedParams, TFeedPost } from '../../types';
 import { CommentBar } from '../components/CommentBar';
 import { CommentItem } from '../components/CommentItem';
@@ -115,7 +120,9 @@ function Body({ post, commentId, isReadOnly, isRefreshing, onRefresh }: TBodyPro
           </>
         }
         ListFooterComponent={
-          comments.isLoading && comments.data ? <ActivityIndicator style={styles.loading} /> : null
+          comments.isLoading && comments.data ? (
+            <ActivityIndicator style={styles.loading} />
+          ) : undefined
         }
         onEndReached={loadMore}
         onEndReachedThreshold={0.5}
@@ -138,7 +145,7 @@ function Page({ postId, commentId, isReadOnly }: TPageProps) {
   const post = useSelected(selectPost, postId);
   const request = useRequest(postFetch, { postId });
   useCallOnce(() => dispatch(registerPostsView([postId])));
-  const isDeleted = post?.isDeleted ?? false;
+  const isDeleted = useSelected(selectIsPostDeleted, postId);
   useEffect(() => {
     if (isDeleted) goBack();
   }, [isDeleted]);
