@@ -15,6 +15,7 @@ import { getPostComments, getPostDetails } from './api';
 import { findPoll, isVoted } from './polls';
 import {
   selectComments,
+  selectIsPostDeleted,
   selectMetadata,
   selectPost,
   selectPostList,
@@ -171,6 +172,6 @@ it('prolongs a list page by page, and refreshes it without throwing anybody to i
   const [postId = ''] = selectPostList(getState(), MINE)?.items ?? [];
   expect(known).toContain(postId);
   await ask(postRemoval.request(undefined, { postId }), postRemoval);
-  expect(selectPost(getState(), postId)?.isDeleted).toBe(true);
+  expect(selectIsPostDeleted(getState(), postId)).toBe(true);
   expect(list()).toMatchObject({ items: known.filter((id) => id !== postId), nextOffset: 39 });
 });
