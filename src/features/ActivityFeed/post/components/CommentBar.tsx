@@ -33,7 +33,8 @@ export function CommentBar({ postId, onSend }: TProps) {
   const form = useAppBottomSheet();
   const authors = useAppBottomSheet();
   const isSending = useIsLoading(commentSubmission);
-  const begun = useSelected(selectUnsentComment, postId)?.text.trim();
+  const unsent = useSelected(selectUnsentComment, postId)?.text.trim();
+  const begun = isSending ? undefined : unsent;
   const commentAs = useSelector(selectCommentAs);
   const hasGroups = (useSelector(selectGroupsTotal) ?? 0) > 0;
   const title = translate('mobile.feed.createComment.title');
@@ -42,14 +43,14 @@ export function CommentBar({ postId, onSend }: TProps) {
     <>
       <BottomBar style={[styles.bar, { paddingBottom: bottom + 10 }]}>
         <PressableOpacity
-          accessibilityLabel={title}
+          accessibilityLabel={[title, begun].filter(Boolean).join(': ')}
           disabled={isSending}
           debounceTime={DEFAULT_DEBOUNCE_WAIT}
           onPress={form.handleOpen}
-          style={styles.box}
+          style={styles.column}
         >
-          <BaseText numberOfLines={1} style={[styles.text, !begun && styles.placeholder]}>
-            {(!isSending && begun) || title}
+          <BaseText numberOfLines={1} style={[styles.box, !begun && styles.placeholder]}>
+            {begun || title}
           </BaseText>
         </PressableOpacity>
       </BottomBar>
@@ -92,20 +93,19 @@ export function CommentBar({ postId, onSend }: TProps) {
 const styles = StyleSheet.create({
   bar: {
     paddingTop: 10,
-    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
     borderTopWidth: 1,
     borderColor: colors.gray200,
     backgroundColor: colors.white,
   },
+  column: { ...FORM_COLUMN, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
   box: {
-    ...FORM_COLUMN,
-    justifyContent: 'center',
+    ...fonts.REGULAR_14_24,
     height: 44,
+    paddingVertical: 9,
     paddingHorizontal: 16,
     borderWidth: 1,
     borderRadius: 8,
     borderColor: colors.gray400,
   },
-  text: fonts.REGULAR_14_24,
   placeholder: { color: colors.gray600 },
 });

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectUserName } from '@/auth/profile/selectors';
 import { SheetBody } from '@/components/bottomSheet/SheetBody';
@@ -44,6 +45,8 @@ export function CommentForm({ postId, onClose, onSend, onChooseAuthor }: TProps)
   const userName = useSelector(selectUserName);
   const author = useSelector(selectCommentAs);
   const keep = (comment?: TMarkedText) => dispatch(keepComment(comment, { postId }));
+  const field = useRef<{ focus: () => void }>(null);
+  const [isFocused, setIsFocused] = useState(false);
   const label = translate('mobile.feed.createComment.placeholder');
   return (
     <SheetBody
@@ -84,9 +87,14 @@ export function CommentForm({ postId, onClose, onSend, onChooseAuthor }: TProps)
           />
         </PressableOpacity>
       )}
-      <View style={styles.field}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={() => field.current?.focus()}
+        style={[styles.box, isFocused && styles.focusedBox]}
+      >
         <MarkedTextInput
-          accessibilityLabel={label}
+          ref={field}
           placeholder={label}
           TextInputComponent={SheetTextInput}
           autoFocus
@@ -94,10 +102,12 @@ export function CommentForm({ postId, onClose, onSend, onChooseAuthor }: TProps)
           limit={POST_COMMENT_MAX_LENGTH}
           written={written}
           onChange={keep}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => setIsFocused(false)}
           style={styles.input}
         />
         <LinkPreviews links={linksOf(written, domains).allowed} shouldPlayVideos={false} />
-      </View>
+      </Pressable>
       <BaseText style={styles.counter}>
         {`${countCharacters(written.text)} / ${POST_COMMENT_MAX_LENGTH}`}
       </BaseText>
@@ -115,16 +125,17 @@ const styles = StyleSheet.create({
   },
   label: { ...fonts.MEDIUM_14_20, color: colors.gray600 },
   name: { ...fonts.MEDIUM_14_20, flex: 1, textAlign: 'right' },
-  field: {
+  box: {
     minHeight: 132,
     marginTop: 8,
     marginHorizontal: GRID_OFFSET_HORIZONTAL,
-    padding: 8,
     borderWidth: 1,
     borderRadius: 8,
     borderColor: colors.gray400,
   },
-  input: { ...fonts.REGULAR_14_24, minHeight: 114, padding: 8, textAlignVertical: 'top' },
+  focusedBox: { borderColor: colors.black },
+  // The box shows where the focus is.
+  input: { outlineWidth: 0 },
   counter: {
     ...fonts.REGULAR_14_20,
     marginTop: 4,

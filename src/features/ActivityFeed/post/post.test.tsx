@@ -1,0 +1,80 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { findMember } from '../../../../backend/feed/members.ts';
+import { commentItemTestID } from './components/CommentItem';
+import { PostDetails } from './screens/PostDetails';
+
+const bar = () => screen.getByLabelText(/^Add comment/);
+const save = () => screen.getByRole('button', { name: 'Save' });
+const field = () => screen.findByLabelText('Add a comment');
+
+const MIA = 'V0000201';
+
+type TWorld = Awaited<ReturnType<typeof openScreen>>['world'];
+type TPost = Awaited<ReturnType<typeof readPosts>>[number];
+const readPosts = async (world: TWorld) => Object.values((await world.held('feed')).posts);
+
+/** Opens a post of this kind, as Mia Hartley. */
+async function openPost(isWanted: (post: TPost) => boolean, commentPlace?: number) {
+  const params: { postId?: string; commentId?: string } = {};
+  const app = await openScreen(PostDetails, {
+    params,
+    prepare: async (world) => {
+      const post = (await readPosts(world)).findLast(isWanted);
+      if (!post) throw new Error('There is no such post.');
+      params.postId = String(post.id);
+      if (commentPlace !== undefined) params.commentId = String(post.id * 1000 + commentPlace);
+    },
+  });
+  const findPost = async () =>
+    (await readPosts(app.world)).find(({ id }) => String(id) === params.postId);
+  return { ...app, findPost };
+}
+
+it('keeps a comment until it is there', async () => {
+  const app = await openPost(({ createdBy, before }) => createdBy !== MIA && before.comments === 0);
+  await app.shows('No comments yet!');
+  await fireEvent.press(bar());
+  await fireEvent.changeText(await field(), '  ');
+  expect(save()).toBeDisabled();
+  await fireEvent.changeText(await field(), 'Hello');
+  await app.world.disturb({
+    method: 'POST',
+    path: 'v1/activity-feeds/feeds/*/comments',
+    status: 503,
+  });
+  await fireEvent.press(save());
+  await screen.findByLabelText('Add comment: Hello');
+  await waitFor(() => expect(app.notice().title).toBe('Unable to post Comment'));
+  expect(screen.getByText('No comments yet!')).toBeOnTheScreen();
+
+  await fireEvent.press(bar());
+  expect(await field()).toHaveTextContent('Hello');
+  await fireEvent.press(save());
+  await waitFor(() => expect(screen.queryByText('No comments yet!')).toBeNull());
+  expect(bar()).toHaveTextContent('Add comment');
+  expect((await app.findPost())?.comments).toMatchObject([{ content: 'Hello', createdBy: MIA }]);
+
+  // Only one's own can be deleted.
+  await fireEvent.press(screen.getByTestId(commentItemTestID.ActionButton.testID));
+  await fireEvent.press(await screen.findByText('Delete'));
+  await app.confirm();
+  await app.shows('No comments yet!');
+});
+
+it('begins with the comment that a notification has told of', async () => {
+  const app = await openPost(
+    ({ createdBy, before }) => createdBy === MIA && before.comments > 40,
+    30,
+  );
+  // On one's own post all comments can be deleted.
+  const names = (await screen.findAllByLabelText(/^Comment Management: /)).map(
+    ({ props }) => props.accessibilityLabel.split(': ')[1],
+  );
+  const { comments = [] } = (await app.findPost()) ?? {};
+  const nameOf = (place: number) => {
+    const { firstName, lastName } = findMember(comments[place]?.createdBy ?? '') ?? {};
+    return `${firstName} ${lastName}`;
+  };
+  expect(names.slice(0, 3)).toEqual([30, 0, 1].map(nameOf));
+});
