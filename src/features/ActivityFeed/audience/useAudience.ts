@@ -27,7 +27,11 @@ import type { TFeedCustomGroup, TViewerGroup, TViewersByLevel } from '../types';
 import { getOfferedLevels, getViewersToPost, withoutNarrower } from './levels';
 import { getChosen, getGroupToOpen, getTicked, tapGroup } from './selection';
 
-const idsToPost = (chosen?: TViewersByLevel) => getViewersToPost(chosen).map(({ id }) => id);
+/** In an order of their own: a group brings its viewers in any. */
+const idsToPost = (chosen?: TViewersByLevel) =>
+  getViewersToPost(chosen)
+    .map(({ id }) => id)
+    .sort((one, other) => one - other);
 
 /** What is chosen in the picker. The draft has it once the user is done. */
 export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) {

@@ -7,7 +7,6 @@ import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 
 type TProps = {
   title: string;
@@ -23,7 +22,6 @@ export const ComposerRow = ({ title, summary, isChosen, isDisabled, onPress }: T
   <PressableOpacity
     accessibilityLabel={`${title}: ${summary}`}
     disabled={isDisabled}
-    debounceTime={DEFAULT_DEBOUNCE_WAIT}
     onPress={onPress}
     style={[styles.row, isDisabled && styles.disabledRow]}
   >

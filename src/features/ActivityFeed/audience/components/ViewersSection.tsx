@@ -118,6 +118,8 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
   }, [mayChooseCustomGroup, load]);
 
   const isHierarchy = section === EViewerSection.HIERARCHY_LEVEL;
+  // Nothing is chosen at first where the own restaurant isn't on offer.
+  const isOffered = section !== EViewerSection.CURRENT_RESTAURANT || ownRestaurant !== undefined;
   const rows = useMemo(
     () => (isHierarchy ? getRows(offered, ticked, openLevel, wanted) : []),
     [isHierarchy, offered, ticked, openLevel, wanted],
@@ -148,7 +150,9 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
           <SearchBar
             value={searchText}
             onChangeText={setSearchText}
-            placeholder={translate(searchTexts[section])}
+            placeholder={translate(
+              searchTexts[isOffered ? section : EViewerSection.HIERARCHY_LEVEL],
+            )}
             autoCorrect={false}
           />
         </View>

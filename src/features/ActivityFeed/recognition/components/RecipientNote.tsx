@@ -16,6 +16,7 @@ import {
   recognitionTextGeneration,
   setNewPostUpdate,
   updatePremadeTexts,
+  updateRecognitionText,
 } from '../../draft/actions';
 import { selectIsNewPostUpdate, selectSelectedPremadeTexts } from '../../draft/selectors';
 import type { TPremadeText } from '../../draft/types';
@@ -25,7 +26,7 @@ import { PremadeNote } from './PremadeNote';
 type TProps = {
   note: string;
   onType: (note: string) => void;
-  /** Another note takes the place of this one. */
+  /** Another note has taken the place of this one in the draft. */
   onReplace: (note: string) => void;
 };
 
@@ -70,8 +71,9 @@ export function RecipientNote({ note, onType, onReplace }: TProps) {
   };
   const take = ({ id, content }: TPremadeText) => {
     Keyboard.dismiss();
-    onReplace(content);
     dispatch(updatePremadeTexts(id));
+    dispatch(updateRecognitionText(content));
+    onReplace(content);
     logClick({ where: EActivityFeedEventLogger.TEMPLATE_NOTE });
   };
 

@@ -52,9 +52,10 @@ function useNote() {
     setNote(text);
     keep(text);
   };
-  /** What the user wrote can be had back. */
+  /** With what the draft has already. What the user wrote can be had back. */
   const replace = (text: string) => {
-    type(text);
+    keep.cancel();
+    setNote(text);
     const isTyped = note.trim() !== '' && !premadeNotes.some(({ content }) => content === note);
     if (!isTyped || text === note) return;
     dispatch(

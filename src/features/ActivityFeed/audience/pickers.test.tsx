@@ -1,0 +1,99 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { makeSelectIsLoading } from '@/state/loading';
+import { newPostGroupsFetch, updateRecognitionRecipients } from '../draft/actions';
+import { find, openComposer, press } from '../testing/openComposer';
+
+const areGroupsLoading = makeSelectIsLoading(newPostGroupsFetch);
+const ann = { velmoraId: 'V1', firstName: 'Ann', lastName: 'Lee' };
+
+it('narrows the viewers down from the brand, one level at a time', async () => {
+  const app = await openComposer();
+  await app.postAs('Mia Hartley');
+  await press('Viewers: Please choose');
+  await press('Hierarchy Level', 'radio');
+  await press('Brand');
+  await press('DV', 'checkbox');
+  await press('Business Unit');
+  await press('Europe', 'checkbox');
+  await press('Country');
+  await press('All Countries', 'checkbox');
+  expect(await find('Netherlands', 'checkbox')).toBeChecked();
+  await press('Done');
+
+  await press('Viewers: Netherlands + 1');
+  await press('Business Unit');
+  await press('All Business Units', 'checkbox');
+  // One is left alone for a moment: its countries are still on their way when the others are back.
+  await app.world.disturb({ path: 'v1/activity-feeds/groups/*/child', delay: 200 });
+  await press('Europe', 'checkbox');
+  expect(areGroupsLoading(app.getState())).toBe(true);
+  await press('Europe', 'checkbox');
+  await waitFor(() => expect(areGroupsLoading(app.getState())).toBe(false));
+  expect(screen.queryByRole('button', { name: 'Country' })).toBeNull();
+  await press('Done');
+  await find('Viewers: Asia Pacific + 1');
+});
+
+it('offers the restaurant of the shift to whom it isn’t their own', async () => {
+  const restaurant = { id: 7, level: 'STORE', levelId: '3101', levelName: 'Quay Street' };
+  const area = { id: 8, level: 'AREA', levelId: 'A1', levelName: 'Area 1', assigned: true };
+  const app = await openComposer({
+    prepare: (world) =>
+      world.disturb({
+        path: 'v1/activity-feeds/groups',
+        times: 'always',
+        status: 200,
+        body: [area, { ...restaurant, assigned: false, guest: true }],
+      }),
+  });
+  await app.postAs('Mia Hartley');
+  await press('Viewers: Please choose');
+  await press('Quay Street', 'checkbox');
+  await press('Done');
+  await press('Viewers: Quay Street');
+  expect(await find('Quay Street', 'checkbox')).toBeChecked();
+  await press('Hierarchy Level', 'radio');
+  await press('Area');
+  await press('Area 1', 'checkbox');
+  await press('Current Restaurant', 'radio');
+  expect(await find('Quay Street', 'checkbox')).not.toBeChecked();
+  await press('Done');
+  await find('Viewers: Area 1');
+});
+
+it('gives a group its own viewers, and another audience other recipients', async () => {
+  const app = await openComposer();
+  await app.postAs('People and Culture 💛');
+  await find(/^Viewers: .+ \+ \d+$/);
+  await app.dispatch(updateRecognitionRecipients([ann]));
+  await find('Recipients: Ann Lee');
+
+  // Looking at the viewers changes nothing.
+  await press(/^Viewers/);
+  await press('Done');
+  await find('Recipients: Ann Lee');
+
+  await app.postAs('Mia Hartley');
+  await find('Viewers: Please choose');
+  await press(/^Viewers/);
+  await press('Custom Groups', 'radio');
+  await press('Planet Bristol', 'checkbox');
+  await press('Football Bristol', 'checkbox');
+  await press('Done');
+  await find('Viewers: Football Bristol');
+  await find('Recipients: Please choose');
+});
+
+it('asks again for the groups that couldn’t be loaded', async () => {
+  const app = await openComposer({
+    prepare: (world) =>
+      world.disturb({ path: 'v1/activity-feeds/groups', times: 'always', status: 500 }),
+  });
+  await app.postAs('Mia Hartley');
+  await press(/^Viewers/);
+  await app.shows('This couldn’t be loaded');
+  await app.world.clearFaults();
+  await press('Try again');
+  await press('Hierarchy Level', 'radio');
+  await find('Brand');
+});

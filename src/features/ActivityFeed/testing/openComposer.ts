@@ -1,0 +1,31 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { navigate } from '@/navigation/service';
+import { EActivityFeedNavigatorRoutes } from '../constants';
+import { selectNewPostData } from '../draft/selectors';
+import { ActivityFeedNavigator } from '../navigator';
+
+type TRole = 'button' | 'radio' | 'checkbox' | 'tab';
+
+export const find = (name: string | RegExp, role: TRole = 'button') =>
+  screen.findByRole(role, { name }, { timeout: 5000 });
+export const press = async (name: string | RegExp, role?: TRole) =>
+  fireEvent.press(await find(name, role));
+
+/** The composer of recognitions in the feed's own screens. */
+export async function openComposer(options?: Parameters<typeof openScreen>[1]) {
+  const app = await openScreen(ActivityFeedNavigator, options);
+  const open = () => act(() => navigate(EActivityFeedNavigatorRoutes.CREATE_RECOGNITION));
+  await open();
+  return {
+    ...app,
+    open,
+    draft: () => selectNewPostData(app.getState()),
+    postAs: async (name: string) => {
+      await press(/^Post as: /);
+      await press(name, 'radio');
+      await press('Done');
+      await find(`Post as: ${name}`);
+    },
+  };
+}
