@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -25,7 +26,9 @@ const isAmong = (badges: readonly TAwardBadge[], badgeId?: TAwardBadge['id']) =>
 function AwardBadgesGrid({ name, badges }: TAwardBadgeCategory) {
   const dispatch = useDispatch();
   const chosen = useSelector(selectSelectedAwardBadge);
-  const substitute = isAmong(badges, chosen) ? undefined : badges[0];
+  // A composer that is being left chooses nothing any more.
+  const isFocused = useIsFocused();
+  const substitute = isFocused && !isAmong(badges, chosen) ? badges[0] : undefined;
   useEffect(() => {
     if (substitute) dispatch(setSelectedAwardBadge(substitute));
   }, [dispatch, substitute]);

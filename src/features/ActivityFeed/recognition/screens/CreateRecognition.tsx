@@ -124,8 +124,8 @@ export function CreateRecognition() {
           cancelButtonText: 'mobile.common.no',
           onConfirm: (closeModal) => {
             forget();
-            dispatch(clearNewPostData());
             goBack();
+            dispatch(clearNewPostData());
             closeModal();
           },
         },

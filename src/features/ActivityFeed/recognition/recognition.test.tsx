@@ -1,0 +1,68 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { goBack } from '@/navigation/service';
+import { updateNewPostViewersAsCG, updateRecognitionRecipients } from '../draft/actions';
+import { find, openComposer, press } from '../testing/openComposer';
+
+const NOTE = 'Note to Recipients';
+const note = () => screen.findByLabelText(NOTE);
+const type = async (text: string) => fireEvent.changeText(await note(), text);
+
+const person = (index: number) => ({
+  velmoraId: `V${index}`,
+  firstName: `Person ${index}`,
+  lastName: 'Lee',
+});
+
+/** All but the note is chosen. */
+async function openForSomebody(count = 1) {
+  const app = await openComposer();
+  await app.postAs('Mia Hartley');
+  await app.dispatch(updateNewPostViewersAsCG([{ id: 10_004, name: 'Drive-thru Bristol' }]));
+  const people = Array.from({ length: count }, (_, index) => person(index));
+  await app.dispatch(updateRecognitionRecipients(people));
+  return app;
+}
+
+it('keeps what was typed until it is published or discarded', async () => {
+  const app = await openForSomebody();
+  await type('You kept calm.');
+  await act(() => goBack());
+  await app.open();
+  expect(await note()).toHaveDisplayValue('You kept calm.');
+
+  await press(/^Close/);
+  await app.confirm();
+  await waitFor(() => expect(app.draft()).toEqual({}));
+  await app.open();
+  expect(await note()).toHaveDisplayValue('');
+});
+
+it('has a note improved as it was typed last, and once', async () => {
+  const app = await openForSomebody(2);
+  await type('Thanks.');
+  await fireEvent(await note(), 'blur');
+  await type('Thanks for Friday.');
+  await press('Improve With AI');
+  await waitFor(async () =>
+    expect(await note()).toHaveDisplayValue(/^Person 0, Person 1, .*Thanks for Friday\./),
+  );
+  expect(await find('Improve With AI')).toBeDisabled();
+  await fireEvent(await note(), 'focus');
+  await waitFor(async () => expect(await find('Improve With AI')).toBeEnabled());
+
+  const { value } = (await note()).props;
+  await app.world.disturb({ path: '**/generate', status: 500 });
+  await press('Improve With AI');
+  await waitFor(async () => expect(await find('Improve With AI')).toBeEnabled());
+  expect(await note()).toHaveDisplayValue(value);
+});
+
+it('thanks no more than fifteen people', async () => {
+  const app = await openForSomebody(15);
+  await press('Recipients: Person 0 Lee + 14');
+  await fireEvent.changeText(await screen.findByLabelText('Search by individual name'), 'ann');
+  await press('Ann Lee', 'checkbox');
+  expect(await find('Ann Lee', 'checkbox')).not.toBeChecked();
+  await press('Done');
+  expect(app.draft().recipientPeople).toHaveLength(15);
+});
