@@ -1,13 +1,12 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { createStackNavigator } from '@react-navigation/stack';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { BrandSelector } from '@/auth/screens/BrandSelector';
 import { LegalAcknowledgmentScreen } from '@/auth/screens/LegalAcknowledgmentScreen';
 import { TeamMemberAppBrandSelector } from '@/auth/screens/TeamMemberAppBrandSelector';
 import { VendorToolSelector } from '@/auth/screens/VendorToolSelector';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { SheetHost } from '@/components/bottomSheet/SheetHost';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
@@ -15,6 +14,7 @@ import { plainStackScreenOptions } from '@/navigation/options';
 import { EAppNavigatorRoutes, EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { TabBarVisibilityToggleProvider } from '@/navigation/tabBarVisibility';
+import { GestureRoot } from '@/platform/GestureRoot';
 import { KeyboardProvider } from '@/platform/KeyboardScroll';
 import { StoreNavigator } from './StoreNavigator';
 
@@ -80,10 +80,10 @@ const Stack = createStackNavigator();
 /** Everything that a signed-in user sees: the roles' homes and the screens that open over them. */
 export const AppNavigator = memo(function AppNavigator() {
   return (
-    <GestureHandlerRootView style={styles.fill}>
+    <GestureRoot style={styles.fill}>
       <KeyboardProvider>
         <TabBarVisibilityToggleProvider>
-          <BottomSheetModalProvider>
+          <SheetHost>
             <BottomSheetProvider>
               <Stack.Navigator {...coveredScreens} screenOptions={plainStackScreenOptions}>
                 <Stack.Screen
@@ -183,10 +183,10 @@ export const AppNavigator = memo(function AppNavigator() {
                 />
               </Stack.Navigator>
             </BottomSheetProvider>
-          </BottomSheetModalProvider>
+          </SheetHost>
         </TabBarVisibilityToggleProvider>
       </KeyboardProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 });
 

@@ -1,4 +1,3 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
@@ -9,6 +8,7 @@ import { appLaunchValidation } from '@/auth/launch/actions';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { endSession } from '@/auth/session/endSession';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
+import { SheetHost } from '@/components/bottomSheet/SheetHost';
 import { closeModal } from '@/components/modals/actions';
 import { selectModalName, selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmV2Params } from '@/components/modals/types';
@@ -80,13 +80,13 @@ export async function openScreen(
   await render(
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>
-        <BottomSheetModalProvider>
+        <SheetHost>
           <BottomSheetProvider>
             <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
               <Stack.Screen name="TESTED_SCREEN" component={component} initialParams={params} />
             </Stack.Navigator>
           </BottomSheetProvider>
-        </BottomSheetModalProvider>
+        </SheetHost>
       </NavigationContainer>
     </Provider>,
   );

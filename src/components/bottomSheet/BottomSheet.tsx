@@ -2,8 +2,10 @@ import {
   type BottomSheetBackgroundProps,
   BottomSheetModal,
   type BottomSheetModalProps,
+  BottomSheetModalProvider,
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet';
+import { Portal } from '@gorhom/portal';
 import { type ReactNode, type Ref, useCallback } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Easing } from 'react-native-reanimated';
@@ -15,6 +17,7 @@ import { SHEET_MAX_WIDTH } from '@/theme/metrics';
 import { DefaultBottomSheetBackdrop } from './DefaultBottomSheetBackdrop';
 import { HeaderHandle, SHEET_TITLE_ID } from './HeaderHandle';
 import { Course, PartInSight } from './position';
+import { SHEETS } from './SheetHost';
 import { type TSheet, useSheet } from './useSheet';
 
 export type TBottomSheetProps = Omit<BottomSheetModalProps, 'children'> & {
@@ -28,9 +31,33 @@ export type TBottomSheetProps = Omit<BottomSheetModalProps, 'children'> & {
   children?: ReactNode;
 };
 
-/** A panel that slides up over the lower part of the screen. */
-export function BottomSheet({
-  ref,
+/**
+ * A panel that slides up over the lower part of the screen. What draws and moves it is large: none of
+ * that runs before the sheet is first opened.
+ */
+export function BottomSheet({ ref, onDismiss, ...rest }: TBottomSheetProps) {
+  const { isNeeded, isOpen, ...course } = useSheet(ref);
+  useBackKey(() => {
+    course.dismiss();
+    return true;
+  }, isOpen);
+  return (
+    isNeeded && (
+      <Portal hostName={SHEETS}>
+        <BottomSheetModalProvider>
+          <Panel {...rest} course={course} onDismiss={() => course.followDismissal(onDismiss)} />
+        </BottomSheetModalProvider>
+      </Portal>
+    )
+  );
+}
+
+type TPanelProps = Omit<TBottomSheetProps, 'ref'> & {
+  course: Pick<ReturnType<typeof useSheet>, 'attach' | 'followCourse' | 'followChange'>;
+};
+
+function Panel({
+  course,
   headerTitle,
   handleComponent,
   handleStyle,
@@ -40,18 +67,11 @@ export function BottomSheet({
   scrolls = true,
   style,
   onChange,
-  onDismiss,
   children,
   ...rest
-}: TBottomSheetProps) {
+}: TPanelProps) {
   const { top, bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
-  const { sheet, isOpen, dismiss, followCourse, followChange, followDismissal } = useSheet(ref);
-
-  useBackKey(() => {
-    dismiss();
-    return true;
-  }, isOpen);
 
   const renderHandle = useCallback(
     () => <HeaderHandle style={handleStyle}>{headerTitle}</HeaderHandle>,
@@ -86,7 +106,7 @@ export function BottomSheet({
       accessibilityRole={null}
       accessibilityLabel={null}
       {...rest}
-      ref={sheet}
+      ref={course.attach}
       // On a tablet a sheet is a column, as a form is.
       style={[{ marginHorizontal: Math.max(0, (width - SHEET_MAX_WIDTH) / 2) }, style]}
       handleComponent={handleComponent ?? renderHandle}
@@ -94,12 +114,11 @@ export function BottomSheet({
       enableDynamicSizing={!forceSnapPoints}
       enablePanDownToClose
       onChange={(...change) => {
-        followChange(change[0]);
+        course.followChange(change[0]);
         onChange?.(...change);
       }}
-      onDismiss={() => followDismissal(onDismiss)}
     >
-      <Course onChange={followCourse} />
+      <Course onChange={course.followCourse} />
       {forceSnapPoints ? <PartInSight>{body}</PartInSight> : body}
     </BottomSheetModal>
   );

@@ -8,10 +8,10 @@ async function start() {
   const calls: string[] = [];
   const ref: RefObject<TSheet | null> = { current: null };
   const { result } = await renderHook(() => useSheet(ref));
-  result.current.sheet.current = {
+  result.current.attach({
     present: () => calls.push('present'),
     dismiss: () => calls.push('dismiss'),
-  } as unknown as BottomSheetModal;
+  } as unknown as BottomSheetModal);
   return {
     calls,
     isOpen: () => result.current.isOpen,

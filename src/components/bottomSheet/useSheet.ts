@@ -1,5 +1,5 @@
 import type { BottomSheetModal } from '@gorhom/bottom-sheet';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useCallback, useImperativeHandle, useRef, useState } from 'react';
 
 export type TSheet = {
   /** From then on `follow` is told whether the sheet is open, whatever opens or closes it. */
@@ -19,11 +19,13 @@ const CLOSED = -1;
 export function useSheet(ref?: Ref<TSheet>) {
   const sheet = useRef<BottomSheetModal>(null);
   const phase = useRef<'closed' | 'opening' | 'open' | 'closing'>('closed');
+  const mustPresentOnceDrawn = useRef(false);
   const mustCloseOnceOpen = useRef(false);
   const mustOpenOnceClosed = useRef(false);
   const onceClosed = useRef<(() => void)[]>([]);
   const tell = useRef<(isOpen: boolean) => void>(undefined);
   const [isOpen, setIsOpen] = useState(false);
+  const [isNeeded, setIsNeeded] = useState(false);
 
   const announce = (isNowOpen: boolean) => {
     setIsOpen(isNowOpen);
@@ -36,6 +38,8 @@ export function useSheet(ref?: Ref<TSheet>) {
     mustOpenOnceClosed.current = phase.current === 'closing';
     if (phase.current !== 'closed') return;
     phase.current = 'opening';
+    setIsNeeded(true);
+    mustPresentOnceDrawn.current = !sheet.current;
     sheet.current?.present();
   };
 
@@ -62,9 +66,17 @@ export function useSheet(ref?: Ref<TSheet>) {
   }));
 
   return {
-    sheet,
     isOpen,
+    /** Whether there is anything to draw. */
+    isNeeded,
     dismiss,
+    /** Takes the kit's sheet, once it is drawn. */
+    attach: useCallback((drawn: BottomSheetModal | null) => {
+      sheet.current = drawn;
+      if (!drawn || !mustPresentOnceDrawn.current) return;
+      mustPresentOnceDrawn.current = false;
+      drawn.present();
+    }, []),
 
     /** The sheet has set out for another place. */
     followCourse: (toIndex: number) => {
@@ -96,6 +108,7 @@ export function useSheet(ref?: Ref<TSheet>) {
       onDismiss?.();
       for (const next of onceClosed.current.splice(0)) next();
       if (mustOpen) present();
+      else if (phase.current === 'closed') setIsNeeded(false);
     },
   };
 }

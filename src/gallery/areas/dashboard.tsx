@@ -1,6 +1,6 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { useState } from 'react';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
+import { SheetHost } from '@/components/bottomSheet/SheetHost';
 import { BarChart } from '@/components/charts/BarChart';
 import { Chart } from '@/components/charts/Chart';
 import { LinesChart } from '@/components/charts/LinesChart';
@@ -87,7 +87,7 @@ function Switches() {
 export const dashboardArea: TArea = {
   name: 'Dashboard',
   Content: () => (
-    <BottomSheetModalProvider>
+    <SheetHost>
       <Group title="Scores">
         <Specimen wide label="OverallScore">
           <OverallScore
@@ -192,6 +192,6 @@ export const dashboardArea: TArea = {
           <DateRangeFilterButton />
         </Specimen>
       </Group>
-    </BottomSheetModalProvider>
+    </SheetHost>
   ),
 };

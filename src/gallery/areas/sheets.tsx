@@ -1,10 +1,10 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomSheet } from '@/components/bottomSheet/BottomSheet';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { BottomSheetListInner } from '@/components/bottomSheet/BottomSheetListInner';
 import { SheetBody } from '@/components/bottomSheet/SheetBody';
+import { SheetHost } from '@/components/bottomSheet/SheetHost';
 import type { TSheet } from '@/components/bottomSheet/useSheet';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -23,7 +23,7 @@ function Open({ render }: { render: (ref: Ref<TSheet>) => ReactNode }) {
   useEffect(() => ref.current?.present(), []);
   return (
     <View style={styles.screen}>
-      <BottomSheetModalProvider>{render(ref)}</BottomSheetModalProvider>
+      <SheetHost>{render(ref)}</SheetHost>
     </View>
   );
 }

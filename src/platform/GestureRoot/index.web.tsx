@@ -1,0 +1,4 @@
+import { View, type ViewProps } from 'react-native';
+
+/** The browser tells everybody of its gestures. */
+export const GestureRoot = (props: ViewProps) => <View {...props} />;
