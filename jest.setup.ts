@@ -23,6 +23,14 @@ jest.mock('@gorhom/bottom-sheet', () => {
   }
   return { ...kit, BottomSheetModal };
 });
+jest.doMock('@/components/bottomSheet/useSheet', () => {
+  const { useSheet } = jest.requireActual('@/components/bottomSheet/useSheet');
+  return { useSheet: (...ref: unknown[]) => ({ ...useSheet(...ref), isNeeded: true }) };
+});
+jest.mock('@gorhom/portal', () => {
+  const { Fragment } = jest.requireActual('react');
+  return { Portal: Fragment, PortalProvider: Fragment };
+});
 jest.mock('react-native-webview', () => ({ WebView: jest.requireActual('react-native').View }));
 jest.mock('react-native-maps', () => {
   const { View } = jest.requireActual('react-native');

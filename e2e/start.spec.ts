@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { SourceMap } from 'node:module';
 import type { Page } from '@playwright/test';
-import { expect, test, visible } from './app';
+import { expect, signIn, test, visible } from './app';
 
 /** How many modules may run until the login screen stands there. New features add nothing to that. */
 const LIMIT = 650;
@@ -34,13 +34,16 @@ function count(modules: readonly string[]) {
   return [...folders].map(([folder, files]) => `${folder} ${files.length}`).join(', ');
 }
 
-test('a start without a user does without the features', async ({ page }) => {
-  // What is loaded ahead once the start is over isn't meant, however long the test takes.
-  await page.addInitScript(() => {
+/** What is loaded ahead once the start is over isn't meant, however long the test takes. */
+const loadNothingAhead = (page: Page) =>
+  page.addInitScript(() => {
     const { setTimeout } = window;
     const neverLater = (act: () => void, time = 0) => (time < 1000 ? setTimeout(act, time) : 0);
     Object.assign(window, { setTimeout: neverLater });
   });
+
+test('a start without a user does without the features', async ({ page }) => {
+  await loadNothingAhead(page);
   await page.coverage.startJSCoverage();
   await page.goto('/');
   await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
@@ -50,4 +53,19 @@ test('a start without a user does without the features', async ({ page }) => {
   expect(ofFeatures, 'Features join with the first user, in src/app/features.ts').toEqual([]);
   expect(modules.length, `So many have run: ${count(modules)}`).toBeLessThanOrEqual(LIMIT);
   expect(modules.length).toBeGreaterThan(100);
+});
+
+test('a home comes without what moves sheets and pages', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  const routine = page.getByText('Line temperature check');
+  await expect(routine).toBeVisible();
+  await loadNothingAhead(page);
+  await page.coverage.startJSCoverage();
+  await page.reload();
+  await expect(routine).toBeVisible();
+  const modules = await listModules(page);
+  const moving =
+    /^\/node_modules\/(@gorhom\/bottom-sheet|react-native-(gesture-handler|reanimated))/;
+  expect(modules.filter((one) => moving.test(one))).toEqual([]);
 });
