@@ -61,7 +61,7 @@ test('a dynamic routine of the past is found by its type, and can only be read',
   });
 
   await page
-    .getByRole('button', { name: /Submitted at.*late/i })
+    .getByRole('button', { name: /Submitted at/i })
     .first()
     .click();
   await expect(page.getByText('Line temperature check').last()).toBeVisible();
