@@ -69,9 +69,9 @@ const tabOptions: MaterialTopTabNavigationOptions = {
   ...defaultTabBarOptions,
   lazy: true,
   tabBarScrollEnabled: true,
-  tabBarGap: GRID_OFFSET_HORIZONTAL,
   tabBarItemStyle: { width: 'auto', padding: 0 },
-  tabBarContentContainerStyle: { paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  // The labels bring the rest, so that the first one stands above the posts.
+  tabBarContentContainerStyle: { paddingHorizontal: GRID_OFFSET_HORIZONTAL / 2 },
 };
 
 const allFeedsOptions = withTabLabel('mobile.feed.tabs.allFeeds.tab.title');

@@ -73,13 +73,13 @@ export const ShiftNoteItem = memo(function ShiftNoteItem({
 });
 
 const styles = StyleSheet.create({
-  card: {
-    gap: 12,
+  card: { gap: 12, backgroundColor: colors.white },
+  listed: {
+    ...BORDER_VERTICAL,
+    marginVertical: 8,
     paddingVertical: 16,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
-    backgroundColor: colors.white,
   },
-  listed: { ...BORDER_VERTICAL, marginVertical: 8 },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   facts: { gap: 8 },
   fact: { flexDirection: 'row' },
