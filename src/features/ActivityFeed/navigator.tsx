@@ -87,12 +87,13 @@ function Home() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
   const { params } = useRoute<RouteProp<TActivityFeedParams, 'FEED_HOME'>>();
-  const target = params?.navToNested;
+  const target = params && 'navToNested' in params ? params.navToNested : undefined;
   useToggleTabBottomNavigation(true);
   // Who writes comments may do so for one of their groups, if there are any.
   useCallOnce(() => dispatch(groupsTotalFetch.request()));
   useEffect(() => {
-    if (target) navigate(target);
+    if (target?.name === 'GROUPS') navigate(HOME, { screen: GROUPS, params: target.params });
+    else if (target) navigate(target);
   }, [navigate, target]);
   return (
     <Tabs.Navigator {...topTabs} screenOptions={tabOptions}>

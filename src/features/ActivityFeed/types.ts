@@ -303,7 +303,7 @@ export type TFeedTarget =
   { name: 'POST_DETAILS'; params: TPostPage } | { name: 'GROUPS'; params: TInvitation };
 
 export type TActivityFeedParams = {
-  FEED_HOME: { navToNested?: TFeedTarget } | undefined;
+  FEED_HOME: { navToNested: TFeedTarget } | { screen: 'GROUPS'; params: TInvitation } | undefined;
   ALL_FEEDS: undefined;
   MY_FEEDS: undefined;
   GROUPS: TInvitation | undefined;

@@ -86,6 +86,7 @@ export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }
           {...listCell}
           {...scrollProps}
           ref={rows}
+          testID="FeedList"
           data={items}
           keyExtractor={String}
           renderItem={({ item }) => <PostCard postId={item} isReadOnly={isReadOnly} />}

@@ -1,0 +1,50 @@
+import '@shopify/flash-list/jestSetup';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { navigationRef } from '@/navigation/service';
+import { ActivityFeedNavigator } from '../navigator';
+
+const FEEDS = 'v2/activity-feeds/feeds';
+
+/** Scrolls the list so far that its end comes near. */
+const scrollOn = (y: number) =>
+  fireEvent.scroll(screen.getByTestId('FeedList'), {
+    nativeEvent: {
+      contentOffset: { x: 0, y },
+      contentSize: { width: 400, height: y + 900 },
+      layoutMeasurement: { width: 400, height: 900 },
+    },
+  });
+
+it('asks for one page after the other, and for one that failed when it is told to', async () => {
+  const app = await openScreen(ActivityFeedNavigator);
+  const offsets = async () => (await app.world.calls('GET', FEEDS)).map(({ query }) => query);
+  await waitFor(() => expect(screen.getAllByText(/ views$/).length).toBeGreaterThan(5));
+  await app.world.disturb({ path: FEEDS, status: 500 });
+  await scrollOn(1500);
+  await app.shows('This couldn’t be loaded');
+  await scrollOn(1000);
+  await scrollOn(1500);
+  expect(await offsets()).toMatchObject([{ offset: '0' }, { offset: '20' }]);
+  await fireEvent.press(screen.getByText('Try again'));
+  await waitFor(async () => expect(await offsets()).toHaveLength(3));
+});
+
+it('shows the group that a notification invites to before all others', async () => {
+  const app = await openScreen(ActivityFeedNavigator);
+  await app.shows('My Feed');
+  // On a later page, were it not for the invitation.
+  const invited = { customGroupId: '10044', customGroupName: 'Drive-thru Brisbane' };
+  await act(() =>
+    navigationRef.navigate('TESTED_SCREEN', {
+      screen: 'FEED_HOME',
+      params: { navToNested: { name: 'GROUPS', params: invited } },
+    }),
+  );
+  await app.shows(invited.customGroupName);
+  const [title, first] = screen.getAllByText(/^Custom Groups$|Brisbane|Bristol/);
+  expect([title, first]).toEqual([
+    screen.getByText('Custom Groups'),
+    screen.getByText(invited.customGroupName),
+  ]);
+});
