@@ -1,25 +1,24 @@
 import { expect, signIn, test, visible } from './app';
 
+const MIA = 'V0000201';
+
 test('a post that its author deletes leaves all lists, and is asked about first', async ({
   page,
   world,
 }) => {
+  const { posts } = await world.held('feed');
+  const own = Object.values(posts).filter(({ createdBy }) => createdBy === MIA);
+  const { id } = own.reduce((one, other) => (one.createdAt > other.createdAt ? one : other));
+  await world.change('feed', { posts: { [id]: { content: 'Who has my keys?' } } });
   await page.goto('/');
   await signIn(page, 'Mia Hartley');
   await visible(page, 'FEED').click();
-
-  // Whoever has had most of a post in sight for a while has seen it.
-  const views = () => world.calls('POST', 'v1/activity-feeds/feeds/*/views');
-  await expect.poll(async () => (await views()).length).toBeGreaterThan(0);
-  const [seen] = await views();
-  const postId = seen?.path.split('/').at(-2) ?? '';
-  const { posts } = await world.held('feed');
-  const { content } = posts[Number(postId)] ?? {};
-  if (!content) throw new Error(`No text in post ${postId}`);
-
-  const post = page.getByText(content, { exact: true }).filter({ visible: true });
-  await page.getByRole('tab', { name: 'My Posts' }).click();
+  const post = page.getByText('Who has my keys?').filter({ visible: true });
   await expect(post).toBeVisible();
+  // Whoever has had most of a post in sight for a while has seen it.
+  await expect
+    .poll(() => world.calls('POST', `v1/activity-feeds/feeds/${id}/views`))
+    .toHaveLength(1);
 
   const manage = async () => {
     await visible(page, 'PostActionButton_Pressable').click();
@@ -33,9 +32,9 @@ test('a post that its author deletes leaves all lists, and is asked about first'
   await page.getByRole('button', { name: 'Delete' }).click();
   await expect(post).toHaveCount(0);
   expect(await world.calls('DELETE', '**')).toMatchObject([
-    { path: `/v1/activity-feeds/feeds/${postId}` },
+    { path: `/v1/activity-feeds/feeds/${id}` },
   ]);
-  await page.getByRole('tab', { name: 'All Feeds' }).click();
+  await page.getByRole('tab', { name: 'My Posts' }).click();
   await expect(visible(page, 'PostContent_PostViewersButton')).toBeVisible();
   await expect(post).toHaveCount(0);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './app';
+import { expect, signIn, test, visible } from './app';
 
 const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
 const PREVIOUS = 'You Have Notes From Previous Shift';
@@ -68,6 +68,10 @@ test('a new leader hears of the last shift’s notes, and leaves one for the nex
   await expect(text(page, 'Shift Notes Detail')).toBeVisible();
   await expect(text(page, 'The engineer comes on Thursday')).toBeVisible();
   await expect(text(page, 'by Ben Okafor')).toBeVisible();
+
+  await button(page, 'Show in Activity Feed').click();
+  await expect(text(page, 'My Feed')).toBeVisible();
+  await expect(visible(page, 'FEED')).toBeVisible();
 });
 
 test('a note that couldn’t be sent waits for its author, also after a restart', async ({
