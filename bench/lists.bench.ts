@@ -1,7 +1,14 @@
 import type { Page } from '@playwright/test';
 import type { WorldClient } from '../backend/testing/client.ts';
 import { expect, signIn, test, visible } from '../e2e/app';
-import { countBlankFrames, countRowsDrawn, measureWork, readSlice, watchDraws } from './meter';
+import {
+  countBlankFrames,
+  countRowsDrawn,
+  measureWork,
+  readSlice,
+  watchDraws,
+  weigh,
+} from './meter';
 
 const LISTS = `http://localhost:${Number(process.env.APP_PORT ?? 8081) + 2}`;
 const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
@@ -219,13 +226,7 @@ test('a history of 10,000 routines', async ({ page, world }) => {
   await expect(card.first()).toBeVisible();
   await card.first().evaluate((element) => element.setAttribute('data-row', ''));
 
-  const weigh = async () => {
-    const session = await page.context().newCDPSession(page);
-    await session.send('HeapProfiler.collectGarbage');
-    const { usedSize } = await session.send('Runtime.getHeapUsage');
-    return { megabytes: usedSize / 1e6, elements: await page.locator('*').count() };
-  };
-  const atFirst = await weigh();
+  const atFirst = await weigh(page);
   const blank = await countBlankFrames(page, '[data-row]', FRAMES * 5);
   // On to the end, page by page.
   const atEnd = async () => {
@@ -234,7 +235,7 @@ test('a history of 10,000 routines', async ({ page, world }) => {
   };
   await page.mouse.move(200, 500);
   await expect.poll(atEnd, { timeout: 240_000, intervals: [10] }).toBeGreaterThan(500);
-  const atLast = await weigh();
+  const atLast = await weigh(page);
   await page.getByRole('button', { name: 'Status' }).click();
   await page.getByRole('checkbox', { name: 'Late' }).click();
   await page.getByRole('button', { name: 'Done' }).click();

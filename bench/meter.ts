@@ -162,6 +162,15 @@ export async function measureWork(
   return ((clock.get('shown') ?? Number.NaN) - (clock.get('asked') ?? Number.NaN)) / 1000;
 }
 
+/** What the page holds, once nothing is left lying about. */
+export async function weigh(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  await session.detach();
+  return { megabytes: usedSize / 1e6, elements: await page.locator('*').count() };
+}
+
 type TFiber = {
   tag: number;
   flags: number;
@@ -231,11 +240,20 @@ export async function countRowsDrawn(page: Page, row: string, act: () => Promise
   }, row);
 }
 
-/** Scrolls on quickly through the list that this row is in, and counts the frames with a hole in them. */
-export const countBlankFrames = (page: Page, row: string, frames: number) =>
+export const PIXELS_A_FRAME = 50;
+
+/**
+ * Scrolls on quickly through the list that this row is in, and counts the frames with a hole in them.
+ * Rows may be full of other things than texts.
+ */
+export const countBlankFrames = (
+  page: Page,
+  row: string,
+  frames: number,
+  contents = '[dir=auto]',
+) =>
   page.evaluate(
-    async ([selector, count]) => {
-      const PIXELS_A_FRAME = 50;
+    async ([selector, count, filling, step]) => {
       /** Texts of a full list are never so far apart. */
       const HOLE = 150;
       const isScrolled = (element: Element) =>
@@ -247,10 +265,10 @@ export const countBlankFrames = (page: Page, row: string, frames: number) =>
       let blank = 0;
       for (let frame = 0; frame < count; frame += 1) {
         await new Promise(requestAnimationFrame);
-        list.scrollTop += PIXELS_A_FRAME;
+        list.scrollTop += step;
         // What is there now is what this frame shows: the list hears of the scroll in the next one.
         const { top, bottom } = list.getBoundingClientRect();
-        const texts = [...list.querySelectorAll('[dir=auto]')]
+        const texts = [...list.querySelectorAll(filling)]
           .map((element) => element.getBoundingClientRect())
           .filter((rect) => rect.bottom > top && rect.top < bottom)
           .sort((one, other) => one.top - other.top);
@@ -260,5 +278,5 @@ export const countBlankFrames = (page: Page, row: string, frames: number) =>
       }
       return blank;
     },
-    [row, frames] as const,
+    [row, frames, contents, PIXELS_A_FRAME] as const,
   );

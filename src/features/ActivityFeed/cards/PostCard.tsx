@@ -23,7 +23,7 @@ export const PostCard = memo(function PostCard({ postId, isReadOnly = false }: T
   if (!post) return null;
   const open = () => navigate(EActivityFeedNavigatorRoutes.POST_DETAILS, { postId });
   return (
-    <View style={styles.band}>
+    <View role="article" style={styles.band}>
       <View style={styles.card}>
         {/* For a quick finger; everybody else takes the button with the comments. */}
         <Pressable accessible={false} tabIndex={-1} onPress={open} style={styles.title}>

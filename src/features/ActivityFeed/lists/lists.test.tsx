@@ -23,11 +23,13 @@ it('asks for one page after the other, and for one that failed when it is told t
   await app.world.disturb({ path: FEEDS, status: 500 });
   await scrollOn(1500);
   await app.shows('This couldn’t be loaded');
+  const asked = await offsets();
+  expect(asked).toMatchObject(asked.map((_, page) => ({ offset: String(page * 20) })));
   await scrollOn(1000);
   await scrollOn(1500);
-  expect(await offsets()).toMatchObject([{ offset: '0' }, { offset: '20' }]);
+  expect(await offsets()).toEqual(asked);
   await fireEvent.press(screen.getByText('Try again'));
-  await waitFor(async () => expect(await offsets()).toHaveLength(3));
+  await waitFor(async () => expect((await offsets())[asked.length]).toEqual(asked.at(-1)));
 });
 
 it('shows the group that a notification invites to before all others', async () => {

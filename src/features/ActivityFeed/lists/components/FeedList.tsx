@@ -96,7 +96,8 @@ export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }
             // A page that brought nothing isn't asked for again and again.
             if (nextOffset < totalElements && nextOffset !== askedOffset) loadMore(nextOffset);
           }}
-          onEndReachedThreshold={0.5}
+          // So many screens ahead: who scrolls on quickly doesn't wait for the next page.
+          onEndReachedThreshold={3}
           showsVerticalScrollIndicator={false}
           ListEmptyComponent={
             <EmptyScreenList
