@@ -37,6 +37,13 @@ const styles = StyleSheet.create({
   field: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   text: { pointerEvents: 'none' },
 });
-const invisible = { color: 'transparent', caretColor: colors.black, overflow: 'hidden' } as const;
+const invisible = {
+  color: 'transparent',
+  // This shows where the focus is: no ring around the whole text.
+  caretColor: colors.black,
+  outlineStyle: 'solid',
+  outlineWidth: 0,
+  overflow: 'hidden',
+} as const;
 /** Each paragraph runs in its own direction, as in a field. */
 const directed = { textAlign: 'auto', unicodeBidi: 'plaintext' } as const;

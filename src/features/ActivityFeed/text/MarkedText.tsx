@@ -59,7 +59,7 @@ type TProps = {
 export function MarkedText({ text, maxLength, isSelectable, style, children }: TProps) {
   const hasLinks = linksOf(text, useDomains()).allowed.length > 0;
   const content = (
-    <BaseText style={style}>
+    <BaseText style={[styles.text, style]}>
       <MarkedPieces text={text} maxLength={maxLength} canOpenLinks />
       {children}
     </BaseText>
@@ -68,6 +68,8 @@ export function MarkedText({ text, maxLength, isSelectable, style, children }: T
 }
 
 const styles = StyleSheet.create({
+  // As its own script runs, whatever the reader's.
+  text: { textAlign: 'auto' },
   mention: { color: colors.primary500 },
   link: { color: colors.blue800 },
 });

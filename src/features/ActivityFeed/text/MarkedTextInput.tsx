@@ -12,7 +12,6 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ALLOW_FONT_SCALING } from '@/utils/device';
-import { createParentTestIDObject } from '@/utils/testIds';
 import { getFullName } from '@/utils/texts';
 import { MAX_MENTIONS_COUNT } from '../constants';
 import { UserRecordItem } from '../people/UserRecordItem';
@@ -28,8 +27,6 @@ import {
 } from './editing';
 import { MarkedPieces } from './MarkedText';
 import type { TMarkedText, TRange } from './types';
-
-export const markedTextInputTestIds = createParentTestIDObject('MarkedTextInput', ['Suggestion']);
 
 /** With more letters, nobody found means that no name is being typed. */
 const LONGEST_OPEN_SEARCH = 3;
@@ -115,21 +112,18 @@ export function MarkedTextInput({ ref, written, onChange, limit, style, ...rest 
       >
         <MarkedPieces text={written} />
       </StyledTextInput>
-      {users.length > 0 && (
-        <View style={styles.users}>
-          {users.map((user) => (
-            <PressableOpacity
-              key={user.velmoraId}
-              {...markedTextInputTestIds.Suggestion}
-              aria-label={getFullName(user)}
-              onPress={() => mention(user)}
-              style={styles.user}
-            >
-              <UserRecordItem {...user} />
-            </PressableOpacity>
-          ))}
-        </View>
-      )}
+      <View aria-live="polite" style={users.length > 0 && styles.users}>
+        {users.map((user) => (
+          <PressableOpacity
+            key={user.velmoraId}
+            aria-label={getFullName(user)}
+            onPress={() => mention(user)}
+            style={styles.user}
+          >
+            <UserRecordItem {...user} />
+          </PressableOpacity>
+        ))}
+      </View>
     </>
   );
 }
@@ -141,6 +135,7 @@ const styles = StyleSheet.create({
     paddingVertical: 15,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
     color: colors.black,
+    textAlign: 'auto',
     textAlignVertical: 'top',
   },
   users: { borderTopWidth: 1, borderColor: colors.gray400 },

@@ -104,7 +104,6 @@ export function CommentForm({ postId, onClose, onSend, onChooseAuthor }: TProps)
           onChange={keep}
           onFocus={() => setIsFocused(true)}
           onBlur={() => setIsFocused(false)}
-          style={styles.input}
         />
         <LinkPreviews links={linksOf(written, domains).allowed} shouldPlayVideos={false} />
       </Pressable>
@@ -134,8 +133,6 @@ const styles = StyleSheet.create({
     borderColor: colors.gray400,
   },
   focusedBox: { borderColor: colors.black },
-  // The box shows where the focus is.
-  input: { outlineWidth: 0 },
   counter: {
     ...fonts.REGULAR_14_20,
     marginTop: 4,
