@@ -18,6 +18,7 @@ export function WebView({
   ref,
   injectedScript,
   userAgent,
+  referrer,
   onLoadStart,
   onLoadEnd,
   onTitle,
@@ -39,7 +40,7 @@ export function WebView({
   return (
     <Native<object>
       ref={page}
-      source={{ uri: url }}
+      source={{ uri: url, headers: referrer ? { Referer: referrer } : undefined }}
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => {
         if (IS_PAGE.test(request.url)) return true;
@@ -59,6 +60,7 @@ export function WebView({
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       cacheEnabled={false}
       allowsBackForwardNavigationGestures
+      allowsInlineMediaPlayback
       androidLayerType="hardware"
       style={[styles.page, style]}
       testID={testID}

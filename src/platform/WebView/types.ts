@@ -16,6 +16,8 @@ export type TWebViewProps = {
   /** Runs at each load, before the page's own scripts. */
   injectedScript?: string;
   userAgent?: string;
+  /** The page that leads there, for sites that want to know. A browser tells it by itself. */
+  referrer?: string;
   /** Told at the start of each load, and at its end. */
   onLoadStart?: () => void;
   onLoadEnd?: () => void;

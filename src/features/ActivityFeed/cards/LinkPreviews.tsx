@@ -2,6 +2,7 @@ import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { BaseText } from '@/components/text/BaseText';
 import { WebPage } from '@/components/WebPage';
+import { device } from '@/platform/device';
 import type { TLinkPreview } from '@/platform/linkPreviews';
 import { openURL } from '@/platform/urlOpener';
 import { colors } from '@/theme/colors';
@@ -34,9 +35,16 @@ export function LinkPreviews({ links, shouldPlayVideos = true }: TProps) {
   );
 }
 
+/** The player refuses to play for nobody: an app tells its name as a site's. */
+const REFERRER = `https://${device.bundleId}`;
+
 /** A channel, or a list of videos, can't be played. */
 const Video = ({ id }: { id?: string }) =>
-  id ? <WebPage url={`https://www.youtube.com/embed/${id}`} style={styles.video} /> : null;
+  id ? (
+    <View style={styles.video}>
+      <WebPage url={`https://www.youtube.com/embed/${id}?playsinline=1`} referrer={REFERRER} />
+    </View>
+  ) : null;
 
 type TCardProps = { link: string; preview: TLinkPreview };
 
@@ -77,7 +85,7 @@ function Card({ link, preview: { title, description, image } }: TCardProps) {
 
 const styles = StyleSheet.create({
   loading: { marginBottom: 8 },
-  video: { flex: 0, height: 300, marginVertical: 16, backgroundColor: colors.black },
+  video: { height: 300, marginVertical: 16, backgroundColor: colors.black },
   card: { marginVertical: 4, padding: 8, borderRadius: 4, backgroundColor: colors.gray100 },
   top: { flexDirection: 'row', gap: 4 },
   words: { flex: 1 },

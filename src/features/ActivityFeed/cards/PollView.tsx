@@ -85,7 +85,7 @@ function Poll({ postId, poll, own, isAuthor }: TPollProps) {
           />
         ),
       )}
-      <View style={!canVote && styles.apart}>
+      <View style={canVote ? styles.foot : styles.apart}>
         {!isAuthor && (
           <BaseText style={styles.note}>
             {translate('mobile.feed.post.poll.anonymous.description')}
@@ -154,6 +154,7 @@ const styles = StyleSheet.create({
   answerText: { ...fonts.REGULAR_16_24, flex: 1 },
   track: { height: 8, marginTop: 4, borderRadius: 4, backgroundColor: colors.gray200 },
   bar: { height: '100%', borderRadius: 4, backgroundColor: colors.blue500 },
+  foot: { marginTop: 8 },
   apart: { marginTop: 32 },
   note: { ...fonts.REGULAR_14_24, color: colors.gray500 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },

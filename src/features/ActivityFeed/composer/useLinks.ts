@@ -5,6 +5,7 @@ import { resetSnackbar, showSnackbar } from '@/components/snackbar/actions';
 import { DEFAULT_SNACKBAR_ANIMATION_DELAY } from '@/components/snackbar/sagas';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { translate } from '@/i18n/translate';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { whitelistedDomainsFetch } from '../actions';
 import { selectWhitelistedDomains } from '../selectors';
@@ -19,9 +20,11 @@ export function useLinks(written: TMarkedText) {
   const store = useStore<Parameters<typeof selectSnackbarState>[0]>();
   const dispatch = useDispatch();
   const domains = useSelector(selectWhitelistedDomains);
-  useCallOnce(() => {
+  const load = () => {
     if (!domains) dispatch(whitelistedDomainsFetch.request());
-  });
+  };
+  useCallOnce(load);
+  useNetworkReturn(load);
 
   const { allowed, blocked } = linksOf(written, domains ?? []);
   const isBlocked = domains !== undefined && blocked.length > 0;

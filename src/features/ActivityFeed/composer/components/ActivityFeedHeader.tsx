@@ -52,6 +52,7 @@ export function ActivityFeedHeader() {
       iconName={AppIcons.Plus}
       iconWidth={20}
       iconHeight={20}
+      hitSlop={{ top: 12, bottom: 12, left: 12, right: 12 }}
       onPress={offer}
     />
   );

@@ -26,12 +26,15 @@ export function PollEditor() {
   const poll = useSelector(selectNewPostPoll);
   if (!poll) return null;
   const { text: question, answers } = poll;
+  const isNew = [question, ...answers.map(({ text }) => text)].every((text) => text === '');
   const placeholder = translate('mobile.feed.createPost.question.placeholder');
   return (
     <View style={styles.box}>
       <SvgIcon name={AppIcons.Poll} width={24} height={24} />
       <MultilineTextInput
         autoHeight
+        // Brings the new poll into sight.
+        autoFocus={isNew}
         accessibilityLabel={placeholder}
         placeholder={placeholder}
         value={question}
