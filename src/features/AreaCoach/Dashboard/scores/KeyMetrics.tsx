@@ -30,14 +30,20 @@ function writeValue({ value, unitOfMeasure }: TSingleMetric) {
 
 function KeyMetric({ metric }: { metric: TSingleMetric }) {
   const isQvr = useSelector(selectPrimaryBrand) === EPrimaryBrand.QVR;
-  const { technicalName = '', value, recordDate, name, humanReadableName } = metric;
+  const { technicalName = '', value, recordDate, humanReadableName = metric.name } = metric;
+  const name = translate(`mobile.keyMetric.${technicalName}`, { defaultValue: humanReadableName });
   const isLow = isLowRating(value);
   // Metrics can be newer than this version.
   const isKnown = useDrawing(technicalName) !== undefined;
   const icon =
     isQvr && technicalName === 'brand_rating' ? AppIcons.QVRKeyMetricLogo : technicalName;
   return (
-    <View accessible role="img" style={styles.cell}>
+    <View
+      accessible
+      role="img"
+      accessibilityLabel={`${name}: ${writeValue(metric)}`}
+      style={styles.cell}
+    >
       {isKnown ? (
         <SvgIcon name={icon} width={60} height={60} />
       ) : (
@@ -45,11 +51,7 @@ function KeyMetric({ metric }: { metric: TSingleMetric }) {
           <SvgIcon name={AppIcons.BarGraph} width={28} height={28} color={colors.gray600} />
         </View>
       )}
-      <BaseText style={styles.name}>
-        {translate(`mobile.keyMetric.${technicalName}`, {
-          defaultValue: humanReadableName ?? name,
-        })}
-      </BaseText>
+      <BaseText style={styles.name}>{name}</BaseText>
       <RecordDate recordDate={recordDate} technicalName={technicalName} style={styles.date} />
       <BaseText style={[styles.value, isLow && styles.low]}>{writeValue(metric)}</BaseText>
     </View>

@@ -1,6 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { RenderForBrand } from '@/components/RenderForBrand';
+import { EPrimaryBrand } from '@/config/brands';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { PeriodLine } from '../components/PeriodLine';
@@ -16,9 +18,11 @@ export function StoreSummary() {
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
       <StoreStatuses store={params} />
-      <View style={styles.period}>
-        <PeriodLine />
-      </View>
+      <RenderForBrand ignoreBrands={[EPrimaryBrand.DVUS]}>
+        <View style={styles.period}>
+          <PeriodLine />
+        </View>
+      </RenderForBrand>
       <StoreScores key={period} storeId={params.storeId} period={period} />
     </ScrollView>
   );
