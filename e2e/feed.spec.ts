@@ -38,3 +38,39 @@ test('a post that its author deletes leaves all lists, and is asked about first'
   await expect(visible(page, 'PostContent_PostViewersButton')).toBeVisible();
   await expect(post).toHaveCount(0);
 });
+
+test('a reader likes a post and answers its poll once, and reads another in her language', async ({
+  page,
+  world,
+}) => {
+  const feeds = 'v1/activity-feeds/feeds';
+  const text = (words: string) => page.getByText(words).filter({ visible: true }).first();
+  const button = (name: string | RegExp) =>
+    page.getByRole('button', { name }).filter({ visible: true }).first();
+  const heart = button(/^Like this post/);
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await visible(page, 'FEED').click();
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+  await heart.click({ clickCount: 3 });
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  await expect.poll(() => world.calls('POST', `${feeds}/*/reactions`)).toHaveLength(1);
+  await heart.click({ delay: 800 });
+  await expect(text('People Liked This Post')).toBeVisible();
+  await expect(text('Rosa Delgado')).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await expect(text('Your response is completely anonymous.')).toBeVisible();
+  await button('Yes').click();
+  await expect(page.getByRole('img', { name: 'Your answer' })).toBeVisible();
+  await expect.poll(() => world.calls('POST', `${feeds}/*/polls/vote`)).toHaveLength(1);
+  await page.reload();
+  await visible(page, 'FEED').click();
+  await expect(page.getByRole('img', { name: 'Your answer' })).toBeVisible();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+
+  await button('Translate post').click();
+  await expect(text('Translated from ')).toBeVisible();
+  await button('See original post').click();
+  await expect(text('Translated from ')).toHaveCount(0);
+});
