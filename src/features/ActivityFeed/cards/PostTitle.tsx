@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { IconButton } from '@/components/buttons/IconButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
+import { AvatarByLetter } from '@/components/images/AvatarByLetter';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { IS_RTL } from '@/platform/facts';
@@ -11,7 +12,6 @@ import { fonts } from '@/theme/fonts';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { getFullName } from '@/utils/texts';
 import { MAX_ORIGINAL_AUTHOR_NAME_LENGTH } from '../constants';
-import { Avatar } from '../people/Avatar';
 import { getPostCreationTime, sliceAuthorName } from '../postHeading';
 import { usePostSheets } from '../sheets/usePostSheets';
 import type { TFeedPost } from '../types';
@@ -37,7 +37,7 @@ export function PostTitle({ post, canManage = false }: TProps) {
   const isOwn = userId !== undefined && createdBy?.velmoraId === userId;
   return (
     <View style={styles.title}>
-      <Avatar name={name} />
+      <AvatarByLetter name={name} />
       <View style={styles.texts}>
         <BaseText style={fonts.MEDIUM_16_24}>{name}</BaseText>
         <View style={styles.facts}>

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { AvatarByLetter } from '@/components/images/AvatarByLetter';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getFullName } from '@/utils/texts';
-import { Avatar } from './Avatar';
 
 type TProps = {
   firstName?: string | null;
@@ -17,7 +17,7 @@ export function UserRecordItem({ operationalRole, ...person }: TProps) {
   const name = getFullName(person);
   return (
     <View style={styles.row}>
-      <Avatar name={name} />
+      <AvatarByLetter name={name} />
       <View style={styles.texts}>
         <BaseText style={fonts.MEDIUM_16_24}>{name}</BaseText>
         <BaseText style={styles.role}>{operationalRole}</BaseText>

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { openScreen } from '@/app/testing/openScreen';
 import { placeCaret } from '@/platform/StyledTextInput';
+import { selectNewPostTips } from '../draft/selectors';
 import { PostTextInput } from './PostTextInput';
 import type { TMarkedText } from './types';
 
@@ -40,11 +41,16 @@ it('offers whom an "@" may mean, and takes a name away as a whole', async () => 
   expect(await searches()).toBe(2);
 });
 
-it('says when a text refers to a tip that there isn’t', async () => {
+it('attaches the tips that a text refers to, and says when there is no such tip', async () => {
   const app = await openScreen(Composer);
   await type('See [tip:12ab] and [tip:99zz]');
   expect(written.text).toBe('See   and  ');
   await waitFor(() =>
     expect(app.notice().subtitle).toBe('mobile.feed.createPost.tips.invalid.description'),
+  );
+  await waitFor(() =>
+    expect(selectNewPostTips(app.getState())).toMatchObject([
+      { tipId: '12ab', category: 'Routines' },
+    ]),
   );
 });

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AvatarByLetter } from '@/components/images/AvatarByLetter';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { Avatar } from '../../people/Avatar';
 import { MarkedText } from '../../text/MarkedText';
 import type { TMarkedText } from '../../text/types';
 
@@ -23,7 +23,7 @@ type TProps = {
 /** What somebody says, and who that is. */
 export const CommentBubble = ({ name, writer, text, action, isWide, children }: TProps) => (
   <View style={styles.row}>
-    <Avatar name={name} />
+    <AvatarByLetter name={name} />
     <View style={[styles.bubble, isWide && styles.wide]}>
       <View style={styles.heading}>
         <View style={styles.names}>

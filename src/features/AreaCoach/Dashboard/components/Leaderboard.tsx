@@ -4,6 +4,7 @@ import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { getIconForWinners } from '@/components/dashboard/places';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import { AvatarByLetter } from '@/components/images/AvatarByLetter';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { IS_RTL } from '@/platform/facts';
@@ -11,7 +12,6 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { decimalFormatter } from '@/utils/numbers';
-import { AvatarByLetter } from './AvatarByLetter';
 
 /** What the columns are. */
 export const LeaderboardHeader = () => (

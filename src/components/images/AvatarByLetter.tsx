@@ -5,9 +5,9 @@ import { fonts } from '@/theme/fonts';
 
 type TProps = { name?: string; size?: number };
 
-/** In place of a person's picture. */
+/** In place of a person's picture. Assistive technology reads the name beside it. */
 export function AvatarByLetter({ name = '', size = 40 }: TProps) {
-  const [letter = ''] = name;
+  const [letter = ''] = name.trim();
   return (
     <View
       aria-hidden
@@ -22,5 +22,5 @@ export function AvatarByLetter({ name = '', size = 40 }: TProps) {
 
 const styles = StyleSheet.create({
   circle: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.blue500 },
-  letter: { ...fonts.MEDIUM_20_24, color: colors.white },
+  letter: { ...fonts.MEDIUM_20_24, color: colors.white, textTransform: 'uppercase' },
 });
