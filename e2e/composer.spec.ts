@@ -128,3 +128,32 @@ test('a poll needs two answers and a text', async ({ page, world }) => {
     poll: { survey: { questions: [{ text: '', answers: [{ text: 'Soup' }, { text: 'Salad' }] }] } },
   });
 });
+
+test('a post outlives the app that it is written in, and is published once', async ({
+  page,
+  world,
+}) => {
+  await openComposer(page, 'Mia Hartley');
+  await writeToBrand(page, 'Mia Hartley');
+  await choose(page, 'assets/qvr/icon.png', async () => {
+    await button(page, 'Add photos').click();
+    await button(page, 'Gallery').click();
+  });
+  await button(page, 'Open photo 1').waitFor();
+  await update(page).fill('Fridge 3 is back');
+  await world.disturb({ method: 'POST', path: FEEDS, delay: 60_000 });
+  await button(page, 'Publish').click();
+  await expect.poll(() => world.calls('POST', FEEDS)).toHaveLength(1);
+
+  await page.reload();
+  await page.getByTestId('FEED').first().click();
+  await button(page, 'Create Tools').click();
+  await button(page, 'Post').click();
+  await expect(update(page)).toHaveValue('Fridge 3 is back');
+  await expect(button(page, 'Open photo 1')).toBeVisible();
+  await button(page, 'Publish').click();
+  await expect(text(page, 'Your post has been published successfully!')).toBeVisible();
+  const { posts } = await world.held('feed');
+  const arrived = Object.values(posts).filter(({ content }) => content === 'Fridge 3 is back');
+  expect(arrived).toMatchObject([{ photos: [{}] }]);
+});

@@ -74,7 +74,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   storeFeedback: storeFeedbackReducer,
   trainings: trainingsReducer,
   activityFeed: forOneUser(activityFeedReducer),
-  feedDraft: forOneUser(feedDraftReducer),
+  feedDraft: withOwnEntry(EReducerBasename.FeedDraft, forOneUser(feedDraftReducer), {}),
   feedLikes: forOneUser(feedLikesReducer),
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,

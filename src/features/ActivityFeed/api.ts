@@ -217,15 +217,16 @@ type TWritten = TAudience & {
   customGroupId?: number;
 };
 
+export type TSurvey = {
+  questions: readonly { text: string; answers: readonly { text: string }[] }[];
+};
+
 export type TPostBody = TWritten &
   TMarkup & {
     medias: readonly TStoredFile[];
     attachments: readonly TStoredFile[];
     tips?: readonly TPostTip[];
-    poll?: {
-      endedAt: string;
-      survey: { questions: readonly { text: string; answers: readonly { text: string }[] }[] };
-    };
+    poll?: { endedAt: string; survey: TSurvey };
   };
 
 export const postNewPost = ({ groups, customGroupViewers, ...post }: TPostBody) =>

@@ -8,42 +8,43 @@ type TOnce<Sent, Made> = {
   find: (sent: Sent) => Generator<unknown, Made | undefined>;
   /** Takes back what has been changed since it was sent. */
   remove: (made: Made, sent: Sent) => Promise<unknown>;
+  /** What was sent last, as long as nobody knows what has become of it. */
+  recall: () => Generator<unknown, Sent | undefined>;
+  remember: (sent?: Sent) => Generator;
 };
 
 /**
- * Has things made once each, also when the connection goes with the answer: whoever tries again then
+ * Has something made once, also when the connection goes with the answer: whoever tries again then
  * doesn't get a second one.
  */
-export function makeOnce<Sent extends { body: unknown }, Made>({
-  create,
-  find,
-  remove,
-}: TOnce<Sent, Made>) {
-  /** What was sent without an answer, by what it is about. */
-  const unclear = new Map<string, Sent>();
-
-  function* createOrFind(about: string, sent: Sent) {
-    const earlier = unclear.get(about);
-    const found = earlier && (yield* find(earlier));
-    if (earlier && found && isSame(earlier.body, sent.body)) {
-      unclear.delete(about);
+export function* createOrFind<Sent extends { body: unknown }, Made>(
+  { create, find, remove, recall, remember }: TOnce<Sent, Made>,
+  sent: Sent,
+) {
+  const earlier = yield* recall();
+  const found = earlier && (yield* find(earlier));
+  if (earlier && found) {
+    if (isSame(earlier.body, sent.body)) {
+      yield* remember();
       return found;
     }
-    if (earlier && found) yield* call(() => remove(found, earlier));
-    unclear.delete(about);
-
-    try {
-      return yield* call(() => create(sent));
-    } catch (error) {
-      if (isTurnedAway(error)) throw error;
-      // It may still be on its way: also when it can't be found now, the next try looks again.
-      unclear.set(about, sent);
-      const arrived = yield* find(sent);
-      if (!arrived) throw error;
-      unclear.delete(about);
-      return arrived;
-    }
+    yield* call(() => remove(found, earlier));
   }
 
-  return { createOrFind, forget: () => unclear.clear() };
+  yield* remember(sent);
+  try {
+    const made = yield* call(() => create(sent));
+    yield* remember();
+    return made;
+  } catch (error) {
+    if (isTurnedAway(error)) {
+      yield* remember();
+      throw error;
+    }
+    // It may still be on its way: also when it can't be found now, the next try looks again.
+    const arrived = yield* find(sent);
+    if (!arrived) throw error;
+    yield* remember();
+    return arrived;
+  }
 }

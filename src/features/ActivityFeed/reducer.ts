@@ -19,6 +19,7 @@ import {
   postRemoval,
   postsFetch,
   reactionsFetch,
+  setUnclearComment,
   showTranslation,
   singleCommentFetch,
   translationFetch,
@@ -43,6 +44,7 @@ const activityFeedInitialState: TActivityFeedState = {
   votes: {},
   singleComments: {},
   unsentComments: {},
+  unclearComments: {},
   invitedGroups: {},
   customAuthors: {},
 };
@@ -145,6 +147,10 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
       comments.totalElements += 1;
       comments.nextOffset += 1;
     })
+    .addCase(setUnclearComment, (state, { payload, meta }) => ({
+      ...state,
+      unclearComments: { ...state.unclearComments, [meta.postId]: payload },
+    }))
     .addCase(commentRemoval.success, (state, { meta: { postId, commentId } }) => {
       delete state.singleComments[commentId];
       const post = state.posts[postId];

@@ -1,6 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import { selectPrimaryBrand, selectUserVelmoraId } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
@@ -29,6 +28,7 @@ import {
   postsFetch,
   reactionsFetch,
   registerPostsView,
+  setUnclearComment,
   singleCommentFetch,
   translationFetch,
   userRecognitionsFetch,
@@ -63,16 +63,17 @@ import { EFeedPostGroupType } from './constants';
 import { postCreation, recognitionCreation } from './draft/actions';
 import { selectCommentGroupId } from './draft/selectors';
 import { keyOfList } from './lists';
-import { makeOnce } from './once';
+import { createOrFind } from './once';
 import { findPoll, isVoted } from './polls';
 import {
   selectComments,
   selectKnownLists,
   selectPost,
+  selectUnclearComment,
   selectWhitelistedDomains,
 } from './selectors';
 import { readMarkup, toMarkup } from './text/markup';
-import type { TFeedList, TFeedPost } from './types';
+import type { TFeedComment, TFeedList, TFeedPost, TSentComment } from './types';
 
 type TRequestOf<Meta> = Action & { payload: undefined; meta: Meta };
 type TPageFamily<Meta> = {
@@ -267,16 +268,9 @@ function* reloadPost({ meta }: ReturnType<typeof voteSubmission.fail>) {
 
 // Comments
 
-type TSentComment = {
-  postId: string;
-  body: Parameters<typeof postUserComment>[1];
-  /** Those that were there before. */
-  known?: readonly string[];
-};
-
-const comments = makeOnce({
-  create: ({ postId, body }: TSentComment) => postUserComment(postId, body),
-  *find({ postId, body, known }) {
+const commentOn = (postId: string) => ({
+  create: ({ body }: TSentComment) => postUserComment(postId, body),
+  *find({ body, known }: TSentComment): Generator<unknown, TFeedComment | undefined> {
     if (!known) return undefined;
     const me = yield* select(selectUserVelmoraId);
     const { text } = readMarkup(body.content);
@@ -286,7 +280,13 @@ const comments = makeOnce({
         createdBy?.velmoraId === me && !known.includes(id) && readMarkup(content).text === text,
     );
   },
-  remove: ({ id }, { postId }) => removeComment(postId, id),
+  remove: ({ id }: TFeedComment) => removeComment(postId, id),
+  *recall(): Generator<unknown, TSentComment | undefined> {
+    return yield* select(selectUnclearComment, postId);
+  },
+  *remember(sent?: TSentComment) {
+    yield* put(setUnclearComment(sent, { postId }));
+  },
 });
 
 const sendComment = requestTask(
@@ -297,7 +297,7 @@ const sendComment = requestTask(
     const customGroupId = yield* select(selectCommentGroupId);
     const known = (yield* select(selectComments, postId))?.items.map(({ id }) => id);
     const body = { ...toMarkup(payload, domains), customGroupId };
-    return yield* comments.createOrFind(postId, { postId, body, known });
+    return yield* createOrFind(commentOn(postId), { body, known });
   },
   tellFailure('mobile.feed.createComment.errors.unableToPostComment'),
 );
@@ -420,5 +420,4 @@ export function* activityFeedSaga() {
   yield onLatest(whitelistedDomainsFetch.request, loadWhitelistedDomains);
   yield onLatest(awardBadgesFetch.request, loadAwardBadges);
   yield onLatest(userRecognitionsFetch.request, loadUserRecognitions);
-  yield onEvery(cleanUserSessionData, comments.forget);
 }

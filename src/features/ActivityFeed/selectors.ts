@@ -55,6 +55,9 @@ export const selectComments = createSelector(
 export const selectUnsentComment = (state: TState, postId: string) =>
   state.activityFeed.unsentComments[postId];
 
+export const selectUnclearComment = (state: TState, postId: string) =>
+  state.activityFeed.unclearComments[postId];
+
 export const selectGroups = (state: TState) => state.activityFeed.groups;
 const selectCustomGroupsPaged = (state: TState) => state.activityFeed.customGroups;
 const selectInvitedGroup = (state: TState, groupId?: string) =>

@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import { shiftNoteSummary } from '@/features/ShiftNotes/types';
 import { detail, detailOr, listOf, maybe, pageOf, timestamp, whole } from '@/network/answers';
 import { EFeedMetadataType, type EFeedPostGroupType, EViewersGroupLevel } from './constants';
+import type { toMarkup } from './text/markup';
 import type { TMarkedText } from './text/types';
 
 const text = detail(v.string());
@@ -249,6 +250,13 @@ export type TTranslation = {
   isLoading: boolean;
 };
 
+/** A comment as it was sent. */
+export type TSentComment = {
+  body: ReturnType<typeof toMarkup> & { customGroupId?: number };
+  /** Those that were there before. */
+  known?: readonly string[];
+};
+
 export type TActivityFeedState = {
   /** By id. */
   posts: Readonly<Record<string, TFeedPost>>;
@@ -267,6 +275,9 @@ export type TActivityFeedState = {
   singleComments: Readonly<Record<string, TFeedComment>>;
   /** What the user is writing, or couldn't send, by post. */
   unsentComments: Readonly<Record<string, TMarkedText>>;
+
+  /** Of these nobody knows what has become of them, by post. */
+  unclearComments: Readonly<Record<string, TSentComment | undefined>>;
 
   /** The levels' groups that the user belongs to. */
   groups?: readonly TViewerGroup[];

@@ -13,7 +13,7 @@ import type {
   TViewerGroup,
   TViewersByLevel,
 } from '../types';
-import type { TNewPostAttachment, TNewPostMedia } from './types';
+import type { TNewPostAttachment, TNewPostMedia, TSentPost } from './types';
 
 const DOMAIN = EReducerBasename.ActivityFeed.toUpperCase();
 const typeOf = (name: string) => `${name}@${DOMAIN}`;
@@ -66,6 +66,8 @@ export const cleanRecognitionRecipients = createAction(typeOf('CLEAN_RECOGNITION
 
 // What goes with a post
 
+export const updateNewPostText = createAction<TMarkedText>(typeOf('UPDATE_NEW_POST_TEXT'));
+
 export const addMedias = createAction<readonly TNewPostMedia[]>(typeOf('ADD_MEDIAS'));
 export const postMediaLabel = createAction<{ id: string; label: string }>(
   typeOf('POST_MEDIA_LABEL'),
@@ -114,6 +116,9 @@ export const recognitionTextGeneration = makeApiActions<
 >('GENERATE_RECOGNITION_TEXT', DOMAIN);
 
 // Publishing
+
+/** A post goes out, or it is clear what has become of it. */
+export const setUnclearPost = createAction<TSentPost | undefined>(typeOf('SET_UNCLEAR_POST'));
 
 /**
  * The rest is in the draft, which is cleared once the post is there. The user is told how it ends;

@@ -1,7 +1,8 @@
-import { call } from 'typed-redux-saga';
+import { call, select } from 'typed-redux-saga';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { begin, inTurn } from '@/network/turns';
 import { files } from '@/platform/files';
+import { selectNewPostData } from './selectors';
 
 /** Where the photos and documents of a post wait until it is published. */
 export const DRAFT_FILES = `${files.documentsDirectory}/activityFeed`;
@@ -18,10 +19,13 @@ export function* whilePublishing<Result>(work: () => Generator<unknown, Result>)
   }
 }
 
-/** Removes what is there now: the next post may get its first file while this still waits. */
-export function* removeDraftFiles() {
+/** Removes what is there now and belongs to no draft: the next post may get its first file meanwhile. */
+export function* removeOtherFiles() {
+  const { postMedias = [], postAttachments = [] } = yield* select(selectNewPostData);
+  const own = new Set([...postMedias, ...postAttachments].map(({ path }) => path));
   const names = yield* call(files.list, DRAFT_FILES);
+  const others = names.map((name) => `${DRAFT_FILES}/${name}`).filter((path) => !own.has(path));
   yield* inTurn(PUBLISHING, function* () {
-    for (const name of names) yield* call(unlinkAttachment, `${DRAFT_FILES}/${name}`);
+    for (const path of others) yield* call(unlinkAttachment, path);
   });
 }

@@ -1,11 +1,13 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { showSnackbar } from '@/components/snackbar/actions';
-import { dateNow } from '@/i18n/dates';
+import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { isTurnedAway } from '@/network/failures';
 import { requestTask } from '@/network/requestTask';
 import { files } from '@/platform/files';
+import { EReducerBasename } from '@/state/slices';
+import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { now } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
@@ -19,15 +21,21 @@ import {
   removePost,
 } from '../api';
 import { getViewersToPost } from '../audience/levels';
-import { makeOnce } from '../once';
+import { createOrFind } from '../once';
 import { selectWhitelistedDomains } from '../selectors';
 import { languageOf } from '../text/language';
 import { readMarkup, toMarkup } from '../text/markup';
 import type { TFeedPost, TStoredFile } from '../types';
-import { clearNewPostData, fileStored, postCreation, recognitionCreation } from './actions';
+import {
+  clearNewPostData,
+  fileStored,
+  postCreation,
+  recognitionCreation,
+  setUnclearPost,
+} from './actions';
 import { whilePublishing } from './files';
-import { selectNewPostData, selectPostGroupId } from './selectors';
-import type { TDraftFile } from './types';
+import { selectNewPostData, selectPostGroupId, selectUnclearPost } from './selectors';
+import type { TDraftFile, TSentPost } from './types';
 
 const say = (text: string) => put(showSnackbar({ text }));
 
@@ -66,37 +74,46 @@ function* forgetStoredFiles() {
 
 // The post
 
-type TSentPost = {
-  body: { content: string; medias?: readonly TStoredFile[]; attachments?: readonly TStoredFile[] };
-  send: () => Promise<{ id: string }>;
-  /** On the app's clock. */
-  sentAt: number;
-};
+const POLL_DAYS = 2;
 
-const hasFiles = (there: readonly { id: string }[], sent: readonly TStoredFile[] = []) =>
+function send({ body, sentAt }: TSentPost) {
+  if ('badgeId' in body) return postNewRecognition(body);
+  const { survey, ...post } = body;
+  const endedAt = date(sentAt).add(POLL_DAYS, 'day').toISOString();
+  return postNewPost({ ...post, poll: survey && { endedAt, survey } });
+}
+
+const hasFiles = (there: readonly { id: string }[], sent: readonly TStoredFile[]) =>
   there.length === sent.length &&
   sent.every((file) => there.some(({ id }) => id === String(file.id)));
 
 const isSent = (post: TFeedPost, { body, sentAt }: TSentPost) =>
   Date.parse(post.createdAt ?? '') > sentAt - MIN_IN_MS &&
   readMarkup(post.content).text.trim() === readMarkup(body.content).text.trim() &&
-  hasFiles(post.medias, body.medias) &&
-  hasFiles(post.attachments, body.attachments);
+  hasFiles(post.medias, 'medias' in body ? body.medias : []) &&
+  hasFiles(post.attachments, 'attachments' in body ? body.attachments : []);
 
-const posts = makeOnce({
-  create: ({ send }: TSentPost) => send(),
-  *find(sent): Generator<unknown, { id: string } | undefined> {
+const post = {
+  create: send,
+  *find(sent: TSentPost): Generator<unknown, { id: string } | undefined> {
     const me = yield* select(selectUserVelmoraId);
     const { items } = yield* call(getActivityFeedPosts, { offset: 0, myFeeds: true });
-    return items.find((post) => post.createdBy?.velmoraId === me && isSent(post, sent));
+    return items.find((one) => one.createdBy?.velmoraId === me && isSent(one, sent));
   },
-  remove: ({ id }) => removePost(id),
-});
+  remove: ({ id }: { id: string }) => removePost(id),
+  *recall(): Generator<unknown, TSentPost | undefined> {
+    return yield* select(selectUnclearPost);
+  },
+  /** Before it goes out: the app may end before the answer comes. */
+  *remember(sent?: TSentPost) {
+    yield* put(setUnclearPost(sent));
+    if (sent) yield* call(storeNow, EReducerBasename.FeedDraft);
+  },
+};
 
-function* publish(sent: Omit<TSentPost, 'sentAt'>) {
+function* publish(body: TSentPost['body']) {
   try {
-    const { id } = yield* posts.createOrFind('post', { ...sent, sentAt: now() });
-    return id;
+    return (yield* createOrFind(post, { body, sentAt: now() })).id;
   } catch (error) {
     if (isTurnedAway(error)) yield* forgetStoredFiles();
     throw error;
@@ -121,8 +138,6 @@ function* tellFailure(error: unknown) {
   yield* say(text);
 }
 
-const POLL_DAYS = 2;
-
 const publishPost = requestTask(
   postCreation,
   ({ payload: written }) =>
@@ -131,7 +146,7 @@ const publishPost = requestTask(
         yield* select(selectNewPostData);
       const domains =
         (yield* select(selectWhitelistedDomains)) ?? (yield* call(getWhitelistedDomain));
-      const body = {
+      return yield* publish({
         ...toMarkup(written, domains),
         ...(yield* getAudience()),
         language: languageOf(written),
@@ -139,11 +154,7 @@ const publishPost = requestTask(
         medias: yield* storeFiles(postMedias, postMedia),
         tips: postTips,
         survey: pollAttachment && { questions: [pollAttachment] },
-      };
-      const { survey, ...post } = body;
-      const endedAt = dateNow().add(POLL_DAYS, 'day').toISOString();
-      const poll = survey && { endedAt, survey };
-      return yield* publish({ body, send: () => postNewPost({ ...post, poll }) });
+      });
     }),
   tellFailure,
 );
@@ -157,14 +168,13 @@ const publishRecognition = requestTask(
       if (badgeId === undefined || !(recipientPeople?.length || groups.length)) {
         throw new Error('A recognition without a badge, or for nobody');
       }
-      const body = {
+      return yield* publish({
         content: note,
         ...(yield* getAudience()),
         badgeId,
         language: languageOf({ text: note, mentions: [] }),
         ...(recipientPeople ? { taggedUsers: recipientPeople } : { taggedGroups: groups }),
-      };
-      return yield* publish({ body, send: () => postNewRecognition(body) });
+      });
     }),
   tellFailure,
 );
@@ -177,4 +187,4 @@ function* finish({ payload: postId, meta }: ReturnType<typeof postCreation.succe
   logEvent(ECustomEvents.PostCreated, { where: postId });
 }
 
-export const publishing = { publishPost, publishRecognition, finish, forget: posts.forget };
+export const publishing = { publishPost, publishRecognition, finish };

@@ -25,9 +25,11 @@ import {
   setFeedFormInfoCommentAs,
   setNewPostUpdate,
   setSelectedAwardBadge,
+  setUnclearPost,
   updateNewPostAuthor,
   updateNewPostRecipientsSectionSelected,
   updateNewPostSelectedViewers,
+  updateNewPostText,
   updateNewPostViewerSectionSelected,
   updateNewPostViewers,
   updateNewPostViewersAsCG,
@@ -137,6 +139,7 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
       change(state, { recipientGroups: undefined, recipientPeople: undefined }),
     )
 
+    .addCase(updateNewPostText, (state, { payload }) => change(state, { written: payload }))
     .addCase(addMedias, (state, { payload }) =>
       change(state, { postMedias: [...(state.draft.postMedias ?? []), ...payload] }),
     )
@@ -220,6 +223,8 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
       change(state, { recognitionText: payload, isManualInput: false }),
     )
     .addCase(setNewPostUpdate, (state, { payload }) => change(state, { isManualInput: payload }))
+
+    .addCase(setUnclearPost, (state, { payload }) => ({ ...state, unclear: payload }))
 
     .addMatcher(isAnyOf(removeMedia, removeAttachment), (state, { payload: { id } }) => {
       const { postMedias, postAttachments } = state.draft;

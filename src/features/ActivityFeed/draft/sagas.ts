@@ -22,7 +22,7 @@ import {
   updateNewPostAuthor,
   updatePremadeTexts,
 } from './actions';
-import { removeDraftFiles } from './files';
+import { removeOtherFiles } from './files';
 import { publishing } from './publishing';
 import { selectNewPostData, selectNewPostViewers } from './selectors';
 
@@ -104,8 +104,7 @@ export function* feedDraftSaga() {
 
   yield onEvery(removeMedia, removeFile);
   yield onEvery(removeAttachment, removeFile);
-  yield onEvery([clearNewPostData.type, cleanUserSessionData.type], removeDraftFiles);
-  yield onEvery(cleanUserSessionData, publishing.forget);
-  // No draft outlives the app, but its files do.
-  yield* removeDraftFiles();
+  yield onEvery([clearNewPostData.type, cleanUserSessionData.type], removeOtherFiles);
+  // The last run may have ended before it came to that.
+  yield* removeOtherFiles();
 }

@@ -7,6 +7,8 @@ type TState = { feedDraft: TFeedDraftState };
 
 export const selectNewPostData = (state: TState) => state.feedDraft.draft;
 
+export const selectUnclearPost = (state: TState) => state.feedDraft.unclear;
+
 const selectField =
   <Field extends keyof TNewPostDraft>(field: Field) =>
   (state: TState) =>
@@ -35,6 +37,7 @@ export const selectRecipientsGroup = selectField('recipientGroups');
 export const selectRecipientsPeople = (state: TState) =>
   selectNewPostData(state).recipientPeople ?? emptyArray;
 
+export const selectNewPostText = selectField('written');
 export const selectNewPostMedias = (state: TState) =>
   selectNewPostData(state).postMedias ?? emptyArray;
 export const selectNewPostAttachments = (state: TState) =>

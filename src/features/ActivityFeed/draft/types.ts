@@ -1,4 +1,6 @@
+import type { TPostBody, TRecognitionBody, TSurvey } from '../api';
 import type { EViewerSection } from '../constants';
+import type { TMarkedText } from '../text/types';
 import type {
   TFeedCustomGroup,
   TFeedUser,
@@ -53,6 +55,8 @@ export type TNewPostDraft = {
   viewerSectionSelected?: EViewerSection;
   recipientSectionSelected?: EViewerSection;
 
+  /** As it was when the user last paused. */
+  written?: TMarkedText;
   postMedias?: readonly TNewPostMedia[];
   postAttachments?: readonly TNewPostAttachment[];
   postTips?: readonly TPostTip[];
@@ -69,8 +73,17 @@ export type TNewPostDraft = {
   isManualInput?: boolean;
 };
 
+/** What was sent as a post or a recognition. When a poll ends goes by when that was. */
+export type TSentPost = {
+  /** On the app's clock. */
+  sentAt: number;
+  body: TRecognitionBody | (Omit<TPostBody, 'poll'> & { survey?: TSurvey });
+};
+
 export type TFeedDraftState = {
   draft: TNewPostDraft;
+  /** Nobody knows what has become of it. */
+  unclear?: TSentPost;
   /** Whom the user writes comments for; that holds for the next ones, too. */
   commentAs?: TPostAuthor;
 };

@@ -4,6 +4,7 @@ import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -17,11 +18,17 @@ import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { PostAsBox } from '../../audience/components/PostAsBox';
 import { ViewersBox } from '../../audience/components/ViewersBox';
 import { EActivityFeedEventLogger, POLL_OPTION_REQUIRED_TO_PUBLISH } from '../../constants';
-import { clearNewPostData, newPostGroupsFetch, postCreation } from '../../draft/actions';
-import { selectNewPostData } from '../../draft/selectors';
+import {
+  clearNewPostData,
+  newPostGroupsFetch,
+  postCreation,
+  updateNewPostText,
+} from '../../draft/actions';
+import { selectNewPostData, selectNewPostText } from '../../draft/selectors';
 import { useHasViewers } from '../../recognition/useRecipients';
 import { PostTextInput } from '../../text/PostTextInput';
 import type { TMarkedText } from '../../text/types';
@@ -53,6 +60,23 @@ function useProgress(hasText: boolean) {
   };
 }
 
+const nothing: TMarkedText = { text: '', mentions: [] };
+
+/** The text as it is typed. The draft follows: phones end apps that are behind the camera, for instance. */
+function useText() {
+  const dispatch = useDispatch();
+  const [written, setWritten] = useState(useSelector(selectNewPostText) ?? nothing);
+  const keep = useSettledChange(
+    (text: TMarkedText) => dispatch(updateNewPostText(text)),
+    DEFAULT_DEBOUNCE_WAIT,
+  );
+  const write = (text: TMarkedText) => {
+    setWritten(text);
+    keep(text);
+  };
+  return { written, write, keepNow: () => keep.flush(), forget: () => keep.cancel() };
+}
+
 /** Writes to colleagues: a text with photos, and documents or a poll. */
 export function CreatePost() {
   const dispatch = useDispatch();
@@ -60,7 +84,7 @@ export function CreatePost() {
   const { bottom } = useSafeAreaInsets();
   useToggleTabBottomNavigation(false);
 
-  const [written, setWritten] = useState<TMarkedText>({ text: '', mentions: [] });
+  const { written, write, keepNow, forget } = useText();
   const field = useRef<{ focus: () => void }>(null);
   const hasText = !isEmptyOrWhiteSpace(written.text);
   const { links, isBlocked } = useLinks(written);
@@ -71,8 +95,10 @@ export function CreatePost() {
   const hasArrived = useRef(false);
   const publish = () => {
     Keyboard.dismiss();
+    keepNow();
     const onSuccess = () => {
       hasArrived.current = true;
+      forget();
       goBack();
     };
     dispatch(postCreation.request(written, { onSuccess }));
@@ -94,6 +120,7 @@ export function CreatePost() {
           confirmButtonText: 'mobile.feed.createPost.exit.confirm',
           cancelButtonText: 'mobile.common.no',
           onConfirm: (close) => {
+            forget();
             leave();
             dispatch(clearNewPostData());
             close();
@@ -130,7 +157,7 @@ export function CreatePost() {
               <PostTextInput
                 ref={field}
                 written={written}
-                onChange={setWritten}
+                onChange={write}
                 isDisabled={isPublishing}
               />
               <PostAttachments hasText={hasText} links={links} />
