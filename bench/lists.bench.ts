@@ -96,7 +96,7 @@ test('answers in a visit of 600 standards', async ({ page }) => {
   await watchDraws(page);
   const least = await pressRows(page, 'bare');
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   await page.getByTestId('VisitItem_PressableItem').first().click();
   await visible(page, 'ExpandedItem_Container').click();
   const answers = page.getByTestId('PickListItem_ItemCore').filter({ visible: true });
@@ -120,7 +120,7 @@ test('answers in a visit of 600 standards', async ({ page }) => {
 
 test('a stored visit of 600 standards opens without a network', async ({ page, context }) => {
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   const visit = page.getByTestId('VisitItem_PressableItem').first();
   await visit.click();
   await visible(page, 'ExpandedItem_Container').waitFor();
@@ -295,7 +295,7 @@ test('a calendar with 1,000 series', async ({ page, world }) => {
     return { turned, filled };
   };
   await page.goto('/');
-  await signIn(page, 'Helen Ward');
+  await signIn(page, 'Helen Ward', 'VISITS');
   await calendar.waitFor();
   const least = await turnMonths();
   await addSeries(world, 1000);

@@ -5,13 +5,14 @@ import { createWorldClient, overHttp, type WorldClient } from '../backend/testin
 const APP_PORT = process.env.APP_PORT ?? '8081';
 const BACKEND_PORT = process.env.BACKEND_PORT ?? '4000';
 
-/** The person whose name stands on the login page. */
-async function signIn(page: Page, person: string) {
+/** The person whose name stands on the login page, and which tab of theirs to open. */
+async function signIn(page: Page, person: string, tab?: string) {
   await page.getByTestId('Auth_LoginButton').click();
   await page
     .frameLocator('iframe')
     .getByRole('button', { name: new RegExp(`^${person}`) })
     .click();
+  if (tab) await page.getByTestId(tab).click();
 }
 
 /** What shows on top: screens below the top of a stack stay mounted. */

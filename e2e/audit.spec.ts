@@ -32,7 +32,7 @@ test('answers given in a cellar are there after a restart, and arrive once', asy
   world,
 }) => {
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   await openVisit(page, AUDIT);
   await goOffline(world);
 
@@ -66,7 +66,7 @@ test('answers given in a cellar are there after a restart, and arrive once', asy
 test('an answer with a photo gives way to another only after a word', async ({ page, world }) => {
   const evidence = async () => (await world.held('visits'))[7001]?.photos;
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   await openVisit(page, AUDIT);
   const before = await evidence();
   await standard(page, 'Pans and tools are washed').click();
@@ -102,7 +102,7 @@ test('an answer with a photo gives way to another only after a word', async ({ p
 /** The visit that needs only two more answers, its guide once read. */
 async function openProduct(page: Page) {
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   await openVisit(page, PRODUCT);
   await expect(page.getByText('Order one large Classic Crust')).toBeVisible();
   await page.keyboard.press('Escape');

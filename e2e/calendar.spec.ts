@@ -22,7 +22,7 @@ test('an area coach finds what is planned, also by restaurant and month, and aft
   world,
 }) => {
   await page.goto('/');
-  await signIn(page, 'Helen Ward');
+  await signIn(page, 'Helen Ward', 'VISITS');
   await world.disturb({ path: SEARCH, status: 500 });
   await page.getByRole('button', { name: /^Calendar/ }).click();
   await expect(page.getByText('This couldn’t be loaded')).toBeVisible();

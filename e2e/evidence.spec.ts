@@ -18,7 +18,7 @@ test('a photo and a temperature from a cellar without a signal outlast a restart
   world,
 }) => {
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   await openAudit(page);
   await world.disturb({ path: '**', lose: 'request', times: 'always' });
 
@@ -68,7 +68,7 @@ test('a visit to a closed restaurant ends as a failed attempt, with one question
   world,
 }) => {
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   await openAudit(page);
   await button(page, 'More').click();
   await page.getByText('Failed Visit Attempt').click();
@@ -93,7 +93,7 @@ test('a finished Smart Visit is rated over its summary, goes out with that, and 
   test.slow();
   await world.change('visits', { 7004: { focusAreas: ['SPEED'] } });
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   await page.getByRole('button').filter({ hasText: 'Priory Lane' }).click();
   for (const [standard, answer] of [
     ['Guests are greeted', 'Yes'],

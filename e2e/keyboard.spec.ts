@@ -49,7 +49,7 @@ test('by keyboard, an audit goes on in the order in which it is seen, and past w
   const { keyboard } = page;
   const standards = page.getByTestId('ExpandedItem_Container').filter({ visible: true });
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   await page.getByTestId('VisitItem_PressableItem').nth(2).click();
   // The page begins at the standard that comes next: the one above it was drawn later.
   await standards.filter({ hasText: 'Ovens and hoods' }).focus();

@@ -13,6 +13,7 @@ async function openVisitTypes(page: Page) {
   await signIn(page, 'Grace Lindqvist');
   await page.getByTestId('VendorToolSelector_AreaCoachAppButton').click();
   await press(page, 'QVR');
+  await page.getByTestId('VISITS').click();
   await press(page, /^All Visit Types/);
 }
 
@@ -97,7 +98,7 @@ test('a Smart Visit gets its questions from what the coach wants to look at', as
   world,
 }) => {
   await page.goto('/');
-  await signIn(page, 'Helen Ward');
+  await signIn(page, 'Helen Ward', 'VISITS');
   await press(page, /^Smart Visit: Choose/);
   await press(page, /Lakeview Avenue/);
   await press(page, 'Yes, I am certain');

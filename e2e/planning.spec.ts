@@ -25,7 +25,7 @@ test.beforeEach(async ({ page, world }) => {
   const seeded = Object.keys(await world.held('calendar'));
   await world.change('calendar', Object.fromEntries(seeded.map((id) => [id, null])));
   await page.goto('/');
-  await signIn(page, 'Helen Ward');
+  await signIn(page, 'Helen Ward', 'VISITS');
   await button(page, /^Calendar/).click();
   await expect(page.getByText(/^There are no scheduled visits/)).toBeVisible();
 });

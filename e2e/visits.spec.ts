@@ -5,7 +5,7 @@ test('an area coach swipes a visit away to begin another, finds more by filters,
   world,
 }) => {
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
   const row = page.getByRole('button').filter({ hasText: 'Abbey Square' });
   await expect(row).toBeVisible();
   const press = (name: string | RegExp) =>

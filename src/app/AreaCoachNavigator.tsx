@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useSelector } from 'react-redux';
-import { selectIsActivityFeedVisible } from '@/auth/profile/selectors';
+import { selectIsActivityFeedVisible, selectIsDashboardVisible } from '@/auth/profile/selectors';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
 import { translate } from '@/i18n/translate';
@@ -17,16 +17,28 @@ const ActivityFeed = lazyScreen(
   async () => (await import('@/features/ActivityFeed/navigator')).ActivityFeedNavigator,
 );
 
+const Dashboard = lazyScreen(
+  async () =>
+    (await import('@/features/AreaCoach/Dashboard/navigator')).AreaCoachDashboardNavigator,
+);
+
 const Tabs = createBottomTabNavigator();
 
-/** The home of an area coach. */
+/** The home of an area coach. She begins with the first tab that she has. */
 export const AreaCoachNavigator = () => (
-  <Tabs.Navigator
-    {...coveredScreens}
-    backBehavior="history"
-    initialRouteName={EAreaCoachHomeRoutes.AreaCoachHome}
-    screenOptions={useTabScreenOptions()}
-  >
+  <Tabs.Navigator {...coveredScreens} backBehavior="history" screenOptions={useTabScreenOptions()}>
+    {useSelector(selectIsDashboardVisible) && (
+      <Tabs.Screen
+        name={EAreaCoachHomeRoutes.AreaCoachDashboard}
+        component={Dashboard}
+        options={{
+          tabBarButtonTestID: 'AREACOACH_DASHBOARD',
+          tabBarAccessibilityLabel: translate('mobile.coachDashboard.headerTitle'),
+          tabBarIcon: ({ focused }) =>
+            getTabIcon(focused, AppIcons.ARLDashboardActive, AppIcons.ARLDashboardInactive, 27, 27),
+        }}
+      />
+    )}
     {useSelector(selectIsActivityFeedVisible) && (
       <Tabs.Screen
         name={EAreaCoachHomeRoutes.AreaCoachActivityFeed}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectIsDVUSPrimaryBrand } from '@/auth/profile/selectors';
@@ -90,6 +91,10 @@ type TProps = {
   isWidgetDisabled?: boolean;
   isLoading?: boolean;
   isResponsive?: boolean;
+  /** That the counts couldn't be asked for: nobody may take it for "none". */
+  notice?: ReactNode;
+  /** Stands between the cells and the table. */
+  children?: ReactNode;
 };
 
 /** How something divides into statuses, over a period that can be chosen. */
@@ -106,6 +111,8 @@ export function PercentageWidget({
   isWidgetDisabled = false,
   isLoading = false,
   isResponsive,
+  notice,
+  children,
 }: TProps) {
   // Their weeks run from Tuesday to Monday.
   const firstDayIndex = useSelector(selectIsDVUSPrimaryBrand) ? 1 : 0;
@@ -137,8 +144,10 @@ export function PercentageWidget({
               disabled={isWidgetDisabled}
             />
           ) : (
-            <EmptyComponent />
+            (notice ?? <EmptyComponent />)
           )}
+          {statsGridData.length > 0 && notice}
+          {children}
           {breakDownTableData.length > 0 && (
             <BreakdownTable title={breakdownTableTitle} data={breakDownTableData} />
           )}

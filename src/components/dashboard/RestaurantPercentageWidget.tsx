@@ -84,7 +84,7 @@ type TProps = Pick<
   TWidgetProps,
   'isWidgetDisabled' | 'isLoading' | 'onPressHeader' | 'onSubmitFilter' | 'dateRangeFilter'
 > &
-  Pick<TWidgetProps, 'isResponsive' | 'subtitle'> & {
+  Pick<TWidgetProps, 'isResponsive' | 'subtitle' | 'notice' | 'children'> & {
     title: string;
     /** How often each status came up. Absent as long as there is no answer. */
     restaurantInfo?: TStatusCounts;

@@ -5,7 +5,7 @@ import { makeSelectHasFailed, type TRequestFamily } from '@/state/loading';
 import { isSame } from '@/utils/records';
 import { useIsLoading } from './useIsLoading';
 
-type TLoadFamily<Meta> = TRequestFamily & {
+export type TLoadFamily<Meta> = TRequestFamily & {
   request: (payload?: undefined, meta?: Meta) => UnknownAction;
 };
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { LoadFailed } from './LoadFailed';
@@ -20,6 +21,8 @@ type TProps<Data> = {
   skeleton?: ReactNode;
   /** What couldn't be loaded, in a sentence. */
   failedTitle?: string;
+  /** One of several things on a screen: a line is enough to say that it couldn't be loaded. */
+  isPart?: boolean;
   children: (data: Data) => ReactNode;
 };
 
@@ -38,6 +41,7 @@ export function Loaded<Data>({
   onlyMissing = false,
   skeleton = <LoadingScreen />,
   failedTitle,
+  isPart = false,
   children,
 }: TProps<Data>) {
   const isOnline = useSelector(selectIsNetworkConnected);
@@ -62,5 +66,13 @@ export function Loaded<Data>({
     );
   }
   if (isLoading || !hasAsked) return skeleton;
+  if (isPart) {
+    return (
+      <RefreshFailed
+        onRetry={load}
+        text={failedTitle ?? translate('mobile.common.loadFailed.title')}
+      />
+    );
+  }
   return <LoadFailed title={failedTitle} onRetry={load} />;
 }

@@ -84,9 +84,9 @@ export type TWidgetsParams = {
     title: string;
     storeId?: number;
     countryIsoCode?: string;
-    franchiseeId?: number;
-    regionId?: number;
-    areaId?: number;
+    franchiseeId?: number | string;
+    regionId?: number | string;
+    areaId?: number | string;
     /** Without one, all. */
     status?: string;
     dateFrom: string;

@@ -1,4 +1,3 @@
-import { EDateFilterOption } from '@/components/dates/filterPeriods';
 import { colors } from '@/theme/colors';
 import { DATE_SEPARATED_BY_COMMA_FORMAT } from '@/utils/time';
 
@@ -28,10 +27,6 @@ export const EPlekTabNavigatorRoutes = { ACTUAL: 'ACTUAL_PLEK', HISTORY: 'HISTOR
 export const OXA_CARD_DATE_FORMAT = DATE_SEPARATED_BY_COMMA_FORMAT;
 export const PLEK_CARD_DATE_FORMAT = DATE_SEPARATED_BY_COMMA_FORMAT;
 export const SALES_CARD_DATE_FORMAT = 'MMM D, YY, HH:mm';
-
-/** The routines are counted from yesterday at first. */
-export const RESTAURANT_DASHBOARD_INITIAL_ROUTINE_FILTER_DATE_RANGE = 1;
-export const RESTAURANT_DASHBOARD_INITIAL_ROUTINE_FILTER_OPTION_VALUE = EDateFilterOption.Yesterday;
 
 // Sales
 

@@ -60,6 +60,9 @@ export const updateOpportunityWidgetFilter = createAction<{
 
 // Figures
 
+/** What was counted and scored is out of date. */
+export const forgetFigures = createAction(`FORGET_FIGURES@${DOMAIN}`);
+
 export const routineCountsFetch = makeFetch<TRoutineCounts, TScopeDays>(
   'FETCH_RESTAURANTS_ROUTINES_STATUS_COUNT',
 );

@@ -1,14 +1,17 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { createAreaCoachStackScreenOption, titled } from '@/components/headers/options';
+import { translate } from '@/i18n/translate';
 import { EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { colors } from '@/theme/colors';
 import { EARLDashboardRoutes } from './constants';
 import { AllMyOpportunities } from './screens/AllMyOpportunities';
+import { AreaCoachDashboard } from './screens/AreaCoachDashboard';
 import { StoreDetails } from './screens/StoreDetails';
 import { StoresLeaderBoard } from './screens/StoresLeaderBoard';
+import { TeamLeaderBoard } from './screens/TeamLeaderBoard';
 import { UserDetail } from './screens/UserDetail';
 import { UserScorecard } from './screens/UserScorecard';
 import type { TCoachDashboardParams } from './types';
@@ -29,6 +32,11 @@ export const AreaCoachDashboardNavigator = () => (
   <BottomSheetProvider>
     <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
       <Stack.Screen
+        name={EARLDashboardRoutes.AC_DASHBOARD}
+        component={AreaCoachDashboard}
+        options={{ title: translate('mobile.coachDashboard.headerTitle') }}
+      />
+      <Stack.Screen
         name={EARLDashboardRoutes.ALL_OPPORTUNITIES}
         component={AllMyOpportunities}
         options={titled('mobile.coachDashboard.allOpportunities.headerTitle', CHEVRON)}
@@ -37,6 +45,11 @@ export const AreaCoachDashboardNavigator = () => (
         name={EARLDashboardRoutes.STORES_LEADER_BOARD}
         component={StoresLeaderBoard}
         options={titled('mobile.coachDashboard.restaurantLeaderboard.detail.headerTitle', CHEVRON)}
+      />
+      <Stack.Screen
+        name={EARLDashboardRoutes.TEAM_LEADER_BOARD}
+        component={TeamLeaderBoard}
+        options={titled('mobile.coachDashboard.teamLeaderboard.detail.headerTitle', CHEVRON)}
       />
       <Stack.Screen
         name={EARLDashboardRoutes.STORE_DETAILS}

@@ -6,6 +6,7 @@ import { EDateFilterOption } from '@/components/dates/filterPeriods';
 import { withPage } from '@/utils/lists';
 import {
   countriesFetch,
+  forgetFigures,
   franchiseesFetch,
   mergeARLDashboardFilterValues,
   opportunityCountsFetch,
@@ -27,12 +28,7 @@ import {
 import { generateStoreKey, getRegionsKey, getStoreUsersKey, getUserScoreKey } from './keys';
 import type { TArlDashboardState, TByKey, TGrowingList, TRegion } from './types';
 
-export const arlDashboardInitState: TArlDashboardState = {
-  filters: {},
-  opportunityPeriod: { optionValue: EDateFilterOption.LastWeek },
-  franchisees: {},
-  regions: {},
-  restaurants: {},
+const noFigures = {
   routineCounts: {},
   opportunityCounts: {},
   storeScores: {},
@@ -42,6 +38,15 @@ export const arlDashboardInitState: TArlDashboardState = {
   userScoreHeaders: {},
   userScores: {},
   userPoints: {},
+};
+
+export const arlDashboardInitState: TArlDashboardState = {
+  filters: {},
+  opportunityPeriod: { optionValue: EDateFilterOption.LastWeek },
+  franchisees: {},
+  regions: {},
+  restaurants: {},
+  ...noFigures,
 };
 
 /** Names come in capitals: "NORTH WEST, LONDON" is "North west, London". */
@@ -129,6 +134,7 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
       ...state,
       userPoints: { ...state.userPoints, [velmoraId]: payload },
     }))
+    .addCase(forgetFigures, (state) => ({ ...state, ...noFigures }))
     .addCase(updateSelectedBrand, (state, { payload: { brand } }) =>
       brand === state.brand ? state : { ...arlDashboardInitState, brand },
     )

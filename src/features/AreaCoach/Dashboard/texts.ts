@@ -1,8 +1,10 @@
 /** The area coach's dashboard, and what it leads to. */
 export const coachDashboardTexts = {
   'mobile.coachDashboard.allOpportunities.headerTitle': 'All My Opportunities',
+  'mobile.coachDashboard.chooseRegion': 'Choose a region',
   'mobile.coachDashboard.filterByTime': '{{name}} (as of {{date}})',
   'mobile.coachDashboard.filterByTime.week': 'Week',
+  'mobile.coachDashboard.mostMissed': 'Most missed',
   'mobile.coachDashboard.myRestaurant.guideDashboardText':
     'Click on the column of the graph to see details.',
   'mobile.coachDashboard.myRestaurantOpportunities.title.count': 'Opportunities {{count}}',
@@ -35,6 +37,12 @@ export const coachDashboardTexts = {
   'mobile.coachDashboard.teamLeaderboard.detail.headerTitle': 'My Team Leaderboard',
   'mobile.coachDashboard.teamLeaderboard.subTitle': 'The data is calculated for the last week.',
   'mobile.coachDashboard.teamLeaderboard.title.number': 'My Team Leaderboard {{teamCount}}',
+  'mobile.common.filter.area': 'Area',
+  'mobile.common.filter.country': 'Country',
+  'mobile.common.filter.franchisee': 'Franchisee',
+  'mobile.common.filter.region': 'Region',
+  'mobile.dashboard.filter.noRegionName': 'No Region',
+  'mobile.dashboard.filter.regionName': 'Region: {{id}}',
   'mobile.keyMetric.best_operations_on_time': 'DrovBot On-time',
   'mobile.keyMetric.brand_rating': 'Brand',
   'mobile.keyMetric.delivered_u30': 'Delivered U30',

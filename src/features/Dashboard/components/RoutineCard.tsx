@@ -2,23 +2,13 @@ import { useCallback, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
-import {
-  createLastXDaysSinceYesterday,
-  EDateFilterOption,
-  getRangeOfOption,
-  toFilterOptions,
-} from '@/components/dates/filterPeriods';
-import { useRenewal } from '@/components/hooks/useRenewal';
+import { EDateFilterOption, toFilterOptions } from '@/components/dates/filterPeriods';
 import { useProgress } from '@/components/hooks/useRequest';
 import { RefreshFailed } from '@/components/status/RefreshFailed';
 import {
   fetchRestaurantRoutinesMetrics,
   restaurantRoutinesFetch,
 } from '@/features/Metrics/actions';
-import {
-  RESTAURANT_DASHBOARD_INITIAL_ROUTINE_FILTER_DATE_RANGE,
-  RESTAURANT_DASHBOARD_INITIAL_ROUTINE_FILTER_OPTION_VALUE,
-} from '@/features/Metrics/constants';
 import { selectRestaurantRoutinesStatus } from '@/features/Metrics/selectors';
 import { selectStore } from '@/features/stores/selectors';
 import { translate } from '@/i18n/translate';
@@ -26,11 +16,7 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { colors } from '@/theme/colors';
 import { EWidgetsRoutes } from '../constants';
-import {
-  selectRoutinesWidgetMetricsCurrentFilterValues,
-  selectRoutinesWidgetMetricsFilterOptionValue,
-  updateRoutinesWidgetFilter,
-} from '../widgetPeriod';
+import { useRoutinesPeriod } from '../useRoutinesPeriod';
 import { RoutinesWidget } from './RoutinesWidget';
 
 const { Yesterday, Last7Days, Last30Days, Custom } = EDateFilterOption;
@@ -40,35 +26,17 @@ export function RoutineCard() {
   const dispatch = useDispatch();
   const storeId = useSelector(selectAssignedStoreId);
   const store = useSelector(selectStore)?.info;
-  const dateRange = useSelector(selectRoutinesWidgetMetricsCurrentFilterValues);
-  const option = useSelector(selectRoutinesWidgetMetricsFilterOptionValue);
+  const { range: dateRange, option } = useRoutinesPeriod(Yesterday);
   const counts = useSelector(selectRestaurantRoutinesStatus);
   const { isLoading, hasFailed } = useProgress(restaurantRoutinesFetch);
   const [filterOptions] = useState(() => toFilterOptions(Yesterday, Last7Days, Last30Days, Custom));
 
-  // Before the first drawing: what was chosen before must not flash up.
-  useLayoutEffect(() => {
-    dispatch(
-      updateRoutinesWidgetFilter({
-        optionValue: RESTAURANT_DASHBOARD_INITIAL_ROUTINE_FILTER_OPTION_VALUE,
-        dateRange: createLastXDaysSinceYesterday(
-          RESTAURANT_DASHBOARD_INITIAL_ROUTINE_FILTER_DATE_RANGE,
-        ),
-      }),
-    );
-  }, [dispatch]);
   const load = useCallback(() => {
     if (storeId && dateRange) {
       dispatch(fetchRestaurantRoutinesMetrics(undefined, { storeId, dateRange }));
     }
   }, [dispatch, storeId, dateRange]);
   useLayoutEffect(load, [load]);
-  // "Yesterday" is another day by then.
-  useRenewal(() => {
-    if (option === null || !dateRange) return;
-    const { dateFrom, dateTo = dateFrom } = getRangeOfOption(option, dateRange);
-    dispatch(updateRoutinesWidgetFilter({ optionValue: option, dateRange: { dateFrom, dateTo } }));
-  });
 
   const openRoutines = (status: string) =>
     navigateWithinAppNavigator(EAppNavigatorRoutes.WIDGETS_INFO, {

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useDispatch } from 'react-redux';
 import {
   PERCENTAGE_LIST_ROUTINE,
@@ -26,6 +27,8 @@ type TProps = {
   routineFilterOptionValue: EDateFilterOption | null;
   filterOptions?: readonly TDateRangeFilterOption[];
   isResponsive?: boolean;
+  notice?: ReactNode;
+  children?: ReactNode;
 };
 
 const countRoutines = (counts: TStatusCounts = {}) =>
@@ -43,6 +46,8 @@ export function RoutinesWidget({
   routineFilterOptionValue: option,
   filterOptions,
   isResponsive,
+  notice,
+  children,
 }: TProps) {
   const dispatch = useDispatch();
   const count = countRoutines(restaurantInfo);
@@ -70,6 +75,9 @@ export function RoutinesWidget({
           : undefined
       }
       isResponsive={isResponsive}
-    />
+      notice={notice}
+    >
+      {children}
+    </RestaurantPercentageWidget>
   );
 }
