@@ -48,6 +48,7 @@ test('answers given in a cellar are there after a restart, and arrive once', asy
   const shown = await progress.getAttribute('aria-label');
 
   await page.reload();
+  await page.getByTestId('VISITS').click();
   await openVisit(page, AUDIT);
   await expect(progress).toHaveAttribute('aria-label', shown ?? '');
   await standard(page, 'Pans and tools are washed').click();
@@ -137,6 +138,7 @@ test('a visit that is all done without a network stays so, and goes out when it 
   await expect(complete).toBeVisible();
 
   await page.reload();
+  await page.getByTestId('VISITS').click();
   await openVisit(page, PRODUCT);
   await expect(complete).toBeVisible();
   await expect(page.getByText('Order one large Classic Crust')).toBeHidden();

@@ -11,7 +11,7 @@ test('a coach chooses a region, compares her restaurants, and finds what she cho
   await page.getByText('Welsh borders, Marches', { exact: true }).click();
 
   const areaFilter = page.getByTestId('ARLDashboardFilterBar_areaFilter');
-  await expect(areaFilter).toHaveText('Welsh borders, marches 1');
+  await expect(areaFilter).toHaveText('Welsh borders, Marches 1');
   await expect(page.getByText('Click on the column of the graph to see details.')).toBeVisible();
   await page.getByRole('radio', { name: 'Month' }).click();
   const scope = { countryIsoCode: 'GBR', franchiseeId: '4101', regionId: '62', areaId: '621' };
@@ -22,7 +22,7 @@ test('a coach chooses a region, compares her restaurants, and finds what she cho
   }
 
   await page.reload();
-  await expect(areaFilter).toHaveText('Welsh borders, marches 1');
+  await expect(areaFilter).toHaveText('Welsh borders, Marches 1');
   await expect(page.getByRole('radio', { name: 'Week' })).toBeChecked();
 });
 
@@ -33,21 +33,18 @@ test('of 400 restaurants the one that missed most in a month is two presses away
   await signIn(page, 'Owen Pryce');
   await page.getByRole('button', { name: 'Choose a region' }).click();
   await page.getByText('Severn valley', { exact: true }).click();
-  const period = page.getByRole('button', { name: /^Date Range: Last 7 days/ });
-  await period.click();
+  await page.getByRole('button', { name: 'Date Range: Last 7 days' }).click();
   await page.getByText('Last 30 days', { exact: true }).click();
   await page.getByRole('button', { name: 'Done' }).click();
-  await expect(period).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Date Range: Last 30 days' })).toBeVisible();
 
-  const [worst, next] = await page.getByRole('button', { name: / Missed$/ }).all();
-  const countOf = async (row = worst) =>
-    Number(/(\d+) Missed/.exec((await row?.innerText()) ?? '')?.[1]);
-  expect(await countOf()).toBeGreaterThanOrEqual(await countOf(next));
-  await worst?.click();
-  await expect(page.getByRole('tab', { name: 'Routines' })).toHaveAttribute(
-    'aria-selected',
-    'true',
-  );
-  const statuses = page.getByText(/^(Missed|Late|On time)$/i).filter({ visible: true });
-  await expect(statuses.first()).toBeVisible();
+  const rows = await page.getByRole('button', { name: / Missed$/ }).allInnerTexts();
+  const counts = rows.map((row) => Number(/(\d+) Missed$/.exec(row)?.[1]));
+  expect(counts).toEqual(counts.toSorted((one, other) => other - one));
+  const [worst = ''] = rows[0]?.split('\n') ?? [];
+  await page.getByText(worst, { exact: true }).click();
+  await expect(page.getByRole('button', { name: `Back, ${worst}` })).toBeVisible();
+  // Why: which routines and shifts these were, and each of them.
+  await expect(page.getByText(`${counts[0]} routines`)).toBeVisible();
+  await expect(page.getByText('MISSED', { exact: true }).first()).toBeVisible();
 });

@@ -46,6 +46,7 @@ test('a photo and a temperature from a cellar without a signal outlast a restart
   await expect(page.getByText('not sent yet')).toBeVisible();
 
   await page.reload();
+  await page.getByTestId('VISITS').click();
   await openAudit(page);
   await openCooler();
   await expect(field).toHaveValue('7.5');

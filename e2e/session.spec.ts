@@ -14,7 +14,7 @@ test('an area coach chooses role and brand once, and is at home again later, als
   await expect(page.getByRole('button', { name: 'Go back' })).toBeVisible();
   await page.getByRole('button', { name: 'QVR' }).click();
 
-  const home = page.getByText('My Active Visits').filter({ visible: true });
+  const home = page.getByTestId('ARLDashboardFilterBar_countryFilter');
   await expect(home).toBeVisible();
   const features = await world.calls('GET', 'v1/wiki/content/brandFeature/custom');
   expect(JSON.stringify(features)).toContain('QVR');

@@ -60,6 +60,7 @@ test('an area coach swipes a visit away to begin another, finds more by filters,
   // A start without a network shows what she has open.
   await world.disturb({ path: '**', lose: 'request', times: 'always' });
   await page.reload();
+  await page.getByTestId('VISITS').click();
   await expect(page.getByText('Priory Lane', { exact: true })).toBeVisible();
   await expect(row).toHaveCount(0);
 });

@@ -53,6 +53,7 @@ test('an area coach sees the visits that she has open, deletes one and looks at 
 }) => {
   await phone.start();
   await phone.signIn('rosa.delgado');
+  await phone.press('Visits');
   await phone.sees('Priory Lane');
   await phone.press('Remove: Smart Visit, 011104');
   await phone.press('Remove Visit');
@@ -72,6 +73,7 @@ test('what an area coach types in a cellar is there after the app was put away a
   };
   await phone.start();
   await phone.signIn('rosa.delgado');
+  await phone.press('Visits');
   await openAnswer();
   await phone.turnNetwork('off');
   await phone.type('Temperature', '-18,5');
@@ -80,6 +82,7 @@ test('what an area coach types in a cellar is there after the app was put away a
   await phone.kill();
 
   await phone.start();
+  await phone.press('Visits');
   await openAnswer();
   expect(await phone.textIn('Temperature')).toBe('-18.5');
   await phone.turnNetwork('on');

@@ -129,6 +129,8 @@ export function createViews({ linked, size, report }: Options) {
     /** From the root down to the view that fits and holds no other that does. */
     pathTo(fits: (view: View) => boolean): View[] | undefined {
       const pathIn = (view: View): View[] | undefined => {
+        // A tab beside the one that shows.
+        if (view.props.activityState === 0) return undefined;
         const below = view.children.map(pathIn).find((path) => path !== undefined);
         return below || fits(view) ? [view, ...(below ?? [])] : undefined;
       };
