@@ -1,22 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
-import { openModal } from '@/components/modals/actions';
-import { EModals } from '@/components/modals/constants';
 import { BottomBar } from '@/components/snackbar/BottomBar';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
-import { useBackGuard } from '@/navigation/useLeaveGuard';
 import { KeyboardBar, renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
-import { logClick } from '@/utils/analytics';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { PostAsBox } from '../../audience/components/PostAsBox';
@@ -36,6 +32,7 @@ import { CreatePostHeader } from '../CreatePostHeader';
 import { AttachmentsBar, COLLAPSED_HEIGHT } from '../components/AttachmentsBar';
 import { PostAttachments } from '../components/PostAttachments';
 import { useLinks } from '../useLinks';
+import { useDiscard, usePublication } from '../usePublication';
 
 /** How far a post is. A poll alone says nothing, but who has typed one doesn't want to lose it. */
 function useProgress(hasText: boolean) {
@@ -90,44 +87,18 @@ export function CreatePost() {
   const { links, isBlocked } = useLinks(written);
   const { missing, hasChanges } = useProgress(hasText);
 
-  const isPublishing = useIsLoading(postCreation);
   const areGroupsLoading = useIsLoading(newPostGroupsFetch);
-  const hasArrived = useRef(false);
-  const publish = () => {
-    Keyboard.dismiss();
-    keepNow();
-    const onSuccess = () => {
-      hasArrived.current = true;
-      forget();
-      goBack();
-    };
-    dispatch(postCreation.request(written, { onSuccess }));
-    logClick({ where: EActivityFeedEventLogger.PUBLISH_POST });
-  };
-
-  useBackGuard(hasChanges || isPublishing, (leave) => {
-    if (hasArrived.current) {
-      leave();
-      return;
-    }
-    // What is on its way can't be taken back, and needs its files.
-    if (isPublishing) return;
-    dispatch(
-      openModal({
-        name: EModals.CONFIRM_V2,
-        params: {
-          subtitle: 'mobile.feed.createPost.exit.description',
-          confirmButtonText: 'mobile.feed.createPost.exit.confirm',
-          cancelButtonText: 'mobile.common.no',
-          onConfirm: (close) => {
-            forget();
-            leave();
-            dispatch(clearNewPostData());
-            close();
-          },
-        },
-      }),
-    );
+  const discard = useDiscard();
+  const { isPublishing, publish } = usePublication(postCreation, {
+    where: EActivityFeedEventLogger.PUBLISH_POST,
+    guard: {
+      isHeld: hasChanges,
+      ask: (leave) =>
+        discard(() => {
+          forget();
+          leave();
+        }),
+    },
   });
   const close = () => {
     if (!hasChanges && !isPublishing) dispatch(clearNewPostData());
@@ -140,7 +111,10 @@ export function CreatePost() {
         missing={missing}
         isPublishDisabled={isBlocked}
         isPublishing={isPublishing}
-        onPublishPress={publish}
+        onPublishPress={() => {
+          keepNow();
+          publish(written, forget);
+        }}
         onClose={close}
       />
       <View style={styles.screen}>

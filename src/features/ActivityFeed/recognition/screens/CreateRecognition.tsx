@@ -1,30 +1,25 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
-import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
-import { openModal } from '@/components/modals/actions';
-import { EModals } from '@/components/modals/constants';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
-import { useBackGuard } from '@/navigation/useLeaveGuard';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { logClick } from '@/utils/analytics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { PostAsBox } from '../../audience/components/PostAsBox';
 import { ViewersBox } from '../../audience/components/ViewersBox';
 import { CreatePostHeader } from '../../composer/CreatePostHeader';
+import { useDiscard, usePublication } from '../../composer/usePublication';
 import { EActivityFeedEventLogger } from '../../constants';
 import {
-  clearNewPostData,
   newPostGroupsFetch,
   recognitionCreation,
   updateRecognitionText,
@@ -93,44 +88,17 @@ export function CreateRecognition() {
     !note && translate('mobile.feed.tabs.recognition.note.headerTitle'),
   ].filter((name) => name !== false);
 
-  const isPublishing = useIsLoading(recognitionCreation);
-  const hasArrived = useRef(false);
-  // Who left now would find the same recognition again, and send it twice.
-  useBackGuard(isPublishing, (leave) => {
-    if (hasArrived.current) leave();
+  const { isPublishing, publish } = usePublication(recognitionCreation, {
+    where: EActivityFeedEventLogger.PUBLISH_RECOGNITION,
   });
-  const publish = () => {
-    Keyboard.dismiss();
-    const onSuccess = () => {
-      hasArrived.current = true;
-      forget();
-      goBack();
-    };
-    dispatch(recognitionCreation.request(note, { onSuccess }));
-    logClick({ where: EActivityFeedEventLogger.PUBLISH_RECOGNITION });
-  };
-
+  const discard = useDiscard();
   const close = () => {
-    if (!hasViewers && !hasRecipients && !note) {
-      goBack();
-      return;
-    }
-    dispatch(
-      openModal({
-        name: EModals.CONFIRM_V2,
-        params: {
-          subtitle: 'mobile.feed.createPost.exit.description',
-          confirmButtonText: 'mobile.feed.createPost.exit.confirm',
-          cancelButtonText: 'mobile.common.no',
-          onConfirm: (closeModal) => {
-            forget();
-            goBack();
-            dispatch(clearNewPostData());
-            closeModal();
-          },
-        },
-      }),
-    );
+    if (!hasViewers && !hasRecipients && !note) goBack();
+    else
+      discard(() => {
+        forget();
+        goBack();
+      });
   };
 
   return (
@@ -139,7 +107,7 @@ export function CreateRecognition() {
         headerTitle={translate('mobile.feed.createRecognition.headerTitle')}
         missing={missing}
         isPublishing={isPublishing}
-        onPublishPress={publish}
+        onPublishPress={() => publish(note, forget)}
         onClose={() => {
           if (!isPublishing) close();
         }}

@@ -1,0 +1,71 @@
+import { useNavigation } from '@react-navigation/native';
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { useRef } from 'react';
+import { Keyboard } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { useBackGuard } from '@/navigation/useLeaveGuard';
+import type { TRequestFamily } from '@/state/loading';
+import { logClick } from '@/utils/analytics';
+import { clearNewPostData } from '../draft/actions';
+
+type TCreation<Written> = TRequestFamily & {
+  request: (written: Written, meta: { onSuccess: () => void }) => UnknownAction;
+};
+
+type TOptions = {
+  /** Its name in the analytics. */
+  where: string;
+  /** Comes before each step back, unless that is free. */
+  guard?: { isHeld: boolean; ask: (leave: () => void) => void };
+};
+
+/**
+ * Publishes what a composer holds, and goes back once it has arrived. Until then nobody gets out: what is
+ * on its way can't be taken back, needs its files, and would be found and sent once more.
+ */
+export function usePublication<Written>(creation: TCreation<Written>, { where, guard }: TOptions) {
+  const dispatch = useDispatch();
+  const { goBack } = useNavigation();
+  const isPublishing = useIsLoading(creation);
+  const hasArrived = useRef(false);
+  useBackGuard(isPublishing || guard?.isHeld === true, (leave) => {
+    if (hasArrived.current) leave();
+    else if (!isPublishing) guard?.ask(leave);
+  });
+
+  const publish = (written: Written, finish = () => {}) => {
+    Keyboard.dismiss();
+    const onSuccess = () => {
+      hasArrived.current = true;
+      finish();
+      goBack();
+    };
+    dispatch(creation.request(written, { onSuccess }));
+    logClick({ where });
+  };
+  return { isPublishing, publish };
+}
+
+/** Asks before the draft is thrown away, and leaves the composer then. */
+export function useDiscard() {
+  const dispatch = useDispatch();
+  return (leave: () => void) =>
+    dispatch(
+      openModal({
+        name: EModals.CONFIRM_V2,
+        params: {
+          subtitle: 'mobile.feed.createPost.exit.description',
+          confirmButtonText: 'mobile.feed.createPost.exit.confirm',
+          cancelButtonText: 'mobile.common.no',
+          onConfirm: (close) => {
+            leave();
+            dispatch(clearNewPostData());
+            close();
+          },
+        },
+      }),
+    );
+}
