@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
   },
   wide: { flexGrow: 1 },
   heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  names: { flexShrink: 1 },
+  names: { flexGrow: 1, flexShrink: 1 },
   writer: { ...fonts.REGULAR_12_16, color: colors.gray600 },
 });
