@@ -119,7 +119,12 @@ function Counts({ post, isReadOnly, onOpen }: Omit<TProps, 'isDetailed'>) {
         onLongPress={showLikers}
         onPress={isReadOnly ? showLikers : undefined}
       />
-      <PressableOpacity disabled={!onOpen} onPress={onOpen} style={styles.count}>
+      <PressableOpacity
+        accessibilityLabel={translate('mobile.feed.post.comments.count', { count: commentsCount })}
+        disabled={!onOpen}
+        onPress={onOpen}
+        style={styles.count}
+      >
         <SvgIcon name={AppIcons.Chat} width={24} height={24} color={colors.gray600} />
         <BaseText style={styles.number}>{commentsCount || ''}</BaseText>
       </PressableOpacity>

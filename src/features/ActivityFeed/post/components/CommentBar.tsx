@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -18,7 +19,7 @@ import { CustomGroupList } from '../../audience/components/CustomGroupList';
 import { setFeedFormInfoCommentAs } from '../../draft/actions';
 import { selectCommentAs } from '../../draft/selectors';
 import { selectGroupsTotal, selectUnsentComment } from '../../selectors';
-import { CommentForm } from './CommentForm';
+import { CommentForm, type TCommentForm } from './CommentForm';
 
 const FORM_HEIGHT = 324;
 const AUTHOR_ROW_HEIGHT = 44;
@@ -32,6 +33,7 @@ export function CommentBar({ postId, onSend }: TProps) {
   const { bottom } = useSafeAreaInsets();
   const form = useAppBottomSheet();
   const authors = useAppBottomSheet();
+  const field = useRef<TCommentForm>(null);
   const isSending = useIsLoading(commentSubmission);
   const unsent = useSelected(selectUnsentComment, postId)?.text.trim();
   const begun = isSending ? undefined : unsent;
@@ -62,6 +64,7 @@ export function CommentBar({ postId, onSend }: TProps) {
         scrolls={false}
       >
         <CommentForm
+          ref={field}
           postId={postId}
           onClose={form.handleClose}
           onSend={() => {
@@ -77,6 +80,7 @@ export function CommentBar({ postId, onSend }: TProps) {
         forceSnapPoints
         snapPoints={AUTHORS_HEIGHT}
         scrolls={false}
+        onDismiss={() => field.current?.focus()}
       >
         <CustomGroupList
           initSelectedId={commentAs?.id}

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectUserName } from '@/auth/profile/selectors';
@@ -29,7 +29,10 @@ import type { TMarkedText } from '../../text/types';
 
 const nothing: TMarkedText = { text: '', mentions: emptyArray };
 
+export type TCommentForm = { focus: () => void };
+
 type TProps = {
+  ref?: Ref<TCommentForm>;
   postId: string;
   onClose: () => void;
   onSend: () => void;
@@ -38,14 +41,15 @@ type TProps = {
 };
 
 /** Takes a comment. What is typed stays until it is sent or cancelled, also when the sheet slips. */
-export function CommentForm({ postId, onClose, onSend, onChooseAuthor }: TProps) {
+export function CommentForm({ ref, postId, onClose, onSend, onChooseAuthor }: TProps) {
   const dispatch = useDispatch();
   const written = useSelected(selectUnsentComment, postId) ?? nothing;
   const domains = useSelector(selectWhitelistedDomains) ?? emptyArray;
   const userName = useSelector(selectUserName);
   const author = useSelector(selectCommentAs);
   const keep = (comment?: TMarkedText) => dispatch(keepComment(comment, { postId }));
-  const field = useRef<{ focus: () => void }>(null);
+  const field = useRef<TCommentForm>(null);
+  useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }));
   const [isFocused, setIsFocused] = useState(false);
   const label = translate('mobile.feed.createComment.placeholder');
   return (

@@ -1,0 +1,39 @@
+import { expect, signIn, test, visible } from './app';
+
+test('a comment is sent once, stands first, and counts in the list', async ({ page, world }) => {
+  const { idToken } = await world.signIn('ben.okafor');
+  const [group] = (await world.ask('GET', '/v1/activity-feeds/groups', undefined, idToken)).body;
+  const post = {
+    type: 'Post',
+    content: 'Who can bring a ladder?',
+    groups: [group],
+    language: null,
+    medias: [],
+    attachments: [],
+  };
+  const { id } = (await world.ask('POST', '/v1/activity-feeds/feeds', post, idToken)).body;
+
+  const text = (words: string) => page.getByText(words, { exact: true }).filter({ visible: true });
+  const addComment = page.getByRole('button', { name: 'Add comment' }).filter({ visible: true });
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await visible(page, 'FEED').click();
+  await text(post.content).click();
+  await expect(text('No comments yet!')).toBeVisible();
+
+  // A sheet that slips away takes nothing along.
+  await addComment.click();
+  await page.keyboard.type('Hello');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Add comment: Hello' }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(text('No comments yet!')).toHaveCount(0);
+  await expect(text('Hello')).toBeVisible();
+  await expect(addComment).toBeVisible();
+  const sent = await world.calls('POST', `v1/activity-feeds/feeds/${id}/comments`);
+  expect(sent.map(({ body }) => body)).toEqual([{ content: 'Hello', mentions: [] }]);
+
+  await page.getByRole('button', { name: 'Back, Ben Okafor' }).click();
+  const comments = page.getByRole('button', { name: /^\d+ comments$/ }).filter({ visible: true });
+  await expect(comments.first()).toHaveAccessibleName('1 comments');
+});
