@@ -1,9 +1,79 @@
 import { createAction } from '@reduxjs/toolkit';
+import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
+import type {
+  TNotificationCounts,
+  TNotificationHistoryPage,
+  TNotificationMeta,
+  TRegistration,
+} from './types';
 
 const DOMAIN = EReducerBasename.Notification.toUpperCase();
 
-/** Opens what a tapped notification is about; the payload is the notification's data. */
+// Push messages
+
+/** Tells the back end where this device is reached. */
+export const deviceRegistration = makeApiActions<undefined, TRegistration>(
+  'REGISTER_DEVICE_FOR_NOTIFICATION',
+  DOMAIN,
+);
+export const registerDeviceForNotification = deviceRegistration.request;
+
+/**
+ * Opens what a tapped notification is about, as soon as the user is where that can be; the payload is
+ * the notification's data.
+ */
 export const handleNotificationNavigation = createAction<Record<string, unknown>>(
   `HANDLE_NOTIFICATION_NAVIGATION@${DOMAIN}`,
 );
+/** A role's home is there: what was tapped before can open. */
+export const checkLinkingNotificationPayload = createAction(
+  `CHECK_LINKING_NOTIFICATION_PAYLOAD@${DOMAIN}`,
+);
+/** It has been opened, or leads nowhere. */
+export const resetLinkingNotificationPayload = createAction(
+  `RESET_LINKING_NOTIFICATION_PAYLOAD@${DOMAIN}`,
+);
+
+// The notification center
+
+const CENTER = EReducerBasename.NotificationCenterV2;
+const CENTER_DOMAIN = CENTER.toUpperCase();
+
+/** The restaurant whose notifications are meant; a user without a shift has none. */
+export type TStoreIdMeta = { storeId?: string | number };
+
+const makePageFetch = (baseName: string) =>
+  makeApiActions<
+    undefined,
+    TNotificationHistoryPage,
+    unknown,
+    TStoreIdMeta & { lastKey?: unknown }
+  >(baseName, CENTER_DOMAIN);
+
+/** A page of the notifications, by where they come from; without a key it is the first. */
+export const notificationsFetch = {
+  STORE: makePageFetch('FETCH_STORE_NOTIFICATIONS'),
+  ACTIVITY_FEED: makePageFetch('FETCH_FEED_NOTIFICATIONS'),
+  OTHER: makePageFetch('FETCH_OTHER_NOTIFICATIONS'),
+};
+
+/** How many are unread. */
+export const notificationCountsFetch = makeApiActions<
+  undefined,
+  TNotificationCounts,
+  unknown,
+  TStoreIdMeta
+>('FETCH_COUNT_NOTIFICATIONS', CENTER_DOMAIN);
+
+export const notificationReading = makeApiActions<undefined, unknown, unknown, TNotificationMeta>(
+  'MARK_NOTIFICATION_AS_READ',
+  CENTER_DOMAIN,
+);
+export const allNotificationsReading = makeApiActions<undefined, unknown, unknown, TStoreIdMeta>(
+  'MARK_ALL_NOTIFICATION_AS_READ',
+  CENTER_DOMAIN,
+);
+
+/** The user goes on in another role, which has notifications of its own. */
+export const resetNotificationCenterState = createAction(`${CENTER}/resetNotificationCenterState`);

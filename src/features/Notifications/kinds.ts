@@ -1,0 +1,26 @@
+import { ENotificationDataType, ENotificationName } from './constants';
+import type { TNotificationData, TNotificationHistoryItem } from './types';
+
+/** What a tap brings along, or what the back end has kept of the notification. */
+type TNotification = Partial<TNotificationData> & Partial<Pick<TNotificationHistoryItem, 'body'>>;
+
+export const getIsMicroAppNotification = ({ mappId, body }: TNotification) =>
+  Boolean(mappId || body?.notificationTarget?.mappId);
+
+export const getIsActivityFeedNotification = (notification: TNotification) => {
+  const { feedId, customGroupId, notificationName, body } = notification;
+  return (
+    Boolean(feedId || body?.feedId || customGroupId || body?.customGroupId) ||
+    notificationName === ENotificationName.CUSTOM_GROUP_MEMBER_INVITATION
+  );
+};
+
+export function getNotificationDataType(notification: TNotification): ENotificationDataType {
+  if (getIsMicroAppNotification(notification)) return ENotificationDataType.MICRO_APP_NOTIFICATION;
+  if (getIsActivityFeedNotification(notification)) {
+    return ENotificationDataType.ACTIVITY_FEED_NOTIFICATION;
+  }
+  return notification.checklistName && notification.storeId
+    ? ENotificationDataType.SUCCESS_ROUTINE_NOTIFICATION
+    : ENotificationDataType.ROUTINE_NOTIFICATION;
+}
