@@ -1,6 +1,6 @@
 import type { WorldClient } from '../../../backend/testing/client.ts';
 import { playScreens } from './playScreens';
-import { back, pickPhoto, press, pressFirst, signIn, type TStep, typeIn } from './steps';
+import { back, pickPhoto, press, pressFirst, type TStep, typeIn } from './steps';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
@@ -21,7 +21,7 @@ async function readVisits(world: WorldClient) {
   ]);
 }
 
-const rosa = { user: 'rosa.delgado' };
+const rosa = { user: 'rosa.delgado', tab: 'Visits' };
 /** What the back end doesn't know counts as gone, and what it refuses waits for the next start. */
 const saved = { ...rosa, record: readVisits, believed: /status 404/ };
 const sent = { ...saved, waits: true, again: [] };
@@ -52,7 +52,12 @@ const answerProduct: TStep[] = [
 const finish = [pressFirst('button', 'Finish Visit'), press('Finish Visit')];
 
 playScreens([
-  { name: 'visits', ...rosa, act: signIn, brief: ['GET /v1/visits/active-visits: {}'] },
+  {
+    name: 'visits',
+    user: rosa.user,
+    act: press(rosa.tab),
+    brief: ['GET /v1/visits/active-visits: {}'],
+  },
   { name: 'all visits', ...rosa, act: allVisits },
   {
     name: 'deleting a visit',

@@ -8,10 +8,11 @@ jest.mock('@/config/build', () => ({
   API_ENVIRONMENT: 'dev',
 }));
 
-const helen = { user: 'helen.ward' };
+const helen = { user: 'helen.ward', tab: 'Visits' };
 /** A coach of countries, who can begin another visit. */
 const rosa = {
   user: 'rosa.delgado',
+  tab: 'Visits',
   prepare: async (world: WorldClient) => {
     await world.change('visits', { 7001: { status: 'FAILED' } });
   },

@@ -22,7 +22,9 @@ type TCase = { name: string; call: string; oddity: TOddity };
 /** Whether it is the way in itself that is looked at. */
 const isStart = ({ act: ask }: TScreen) => !ask || ask === signIn || ask === restart;
 
-async function follow(phone: TPhone, { before = [], act: ask }: TScreen, disturb = () => {}) {
+async function follow(phone: TPhone, screen: TScreen, disturb = () => {}) {
+  const { tab, before = [], act: ask } = screen;
+  if (tab) await phone.press(tab);
   for (const step of before) {
     await step(phone);
     await phone.pass(1000);
@@ -67,10 +69,11 @@ const REMEDIES: Record<string, (phone: TPhone, screen: TScreen) => Promise<void>
     }
     await phone.pass(A_WHILE);
   },
-  'a new start': async (phone) => {
+  'a new start': async (phone, { tab }) => {
     await phone.restart();
     await phone.closeNotices();
     if (phone.isShown(LOGIN)) await phone.signIn();
+    if (tab) await phone.press(tab);
   },
   'a new start and the same again': async (phone, screen) => {
     if (!isStart(screen)) await follow(phone, screen);

@@ -16,6 +16,8 @@ export type TScreen = {
   user?: string;
   /** Changes the back end before the app starts. */
   prepare?: (world: WorldClient) => Promise<void>;
+  /** The tab of the home that it begins on, where that isn't the first. */
+  tab?: string;
   /** On the way there every answer is good. */
   before?: readonly TStep[];
   /** What asks for the answers that can be odd; without it the start does. */
