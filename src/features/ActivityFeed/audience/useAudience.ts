@@ -50,7 +50,12 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
   );
   const [customGroupBefore] = useSelector(selectNewPostViewersAsCG);
 
-  const [section, setSection] = useState(sectionBefore ?? EViewerSection.CURRENT_RESTAURANT);
+  const mayChooseCustomGroup = isPersonal && !isForRecipients;
+  const [section, setSection] = useState(
+    ownRestaurant || mayChooseCustomGroup
+      ? (sectionBefore ?? EViewerSection.CURRENT_RESTAURANT)
+      : EViewerSection.HIERARCHY_LEVEL,
+  );
   const [ticked, setTicked] = useState(() => getTicked(chosenBefore));
   const [customGroup, setCustomGroup] = useState<TFeedCustomGroup | undefined>(customGroupBefore);
   const offered = useMemo(() => getOfferedLevels(viewers), [viewers]);
@@ -89,7 +94,7 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
   };
 
   return {
-    isPersonal,
+    mayChooseCustomGroup,
     ownRestaurant,
     section,
     setSection,

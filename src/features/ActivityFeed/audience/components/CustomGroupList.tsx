@@ -37,7 +37,7 @@ const FIRST_PAGE = { offset: 0, query: '' };
 function useAuthors() {
   const dispatch = useDispatch();
   const name = useSelector(selectUserName);
-  const fixed = useSelector(selectFixedAuthors) ?? emptyArray;
+  const fixed = useSelector(selectFixedAuthors);
   const custom = useSelector(selectCustomAuthors);
   const fixedRequest = useRequest(fixedAuthorsFetch);
   const customRequest = useRequest(customAuthorsFetch, FIRST_PAGE);
@@ -62,7 +62,7 @@ function useAuthors() {
     {
       title: translate('mobile.feed.tabs.groups.tab.title'),
       description: translate('mobile.feed.fixed.group.description'),
-      data: fixed,
+      data: fixed ?? emptyArray,
     },
     { title: translate('mobile.feed.customGroups'), data: custom?.items ?? emptyArray },
   ];
@@ -71,6 +71,7 @@ function useAuthors() {
     sections: sections.filter(({ data }) => data.length > 0),
     isLoading: fixedRequest.isLoading || customRequest.isLoading,
     hasFailed: fixedRequest.hasFailed || customRequest.hasFailed,
+    isMissing: !fixed || !custom,
     retry,
     loadMore: () => {
       if (!custom || customRequest.isLoading || custom.nextOffset >= custom.totalElements) return;
@@ -103,11 +104,14 @@ export const CustomGroupList = memo(function CustomGroupList({
   onSubmit,
 }: TProps) {
   const { bottom } = useSafeAreaInsets();
-  const { sections, isLoading, hasFailed, retry, loadMore } = useAuthors();
+  const { sections, isLoading, hasFailed, isMissing, retry, loadMore } = useAuthors();
   const [selectedId, setSelectedId] = useState(initSelectedId);
   const List = isNormalList
     ? SectionList<TPostAuthor, (typeof sections)[number]>
     : BottomSheetSectionList<TPostAuthor, (typeof sections)[number]>;
+
+  // A sheet stands beside the screens, over their messages.
+  const Bar = isNormalList ? BottomBar : View;
 
   const submit = () =>
     onSubmit(sections.flatMap(({ data }) => data).find(({ id }) => id === selectedId));
@@ -146,15 +150,20 @@ export const CustomGroupList = memo(function CustomGroupList({
               {isLoading && (
                 <ActivityIndicator size={INDICATOR_SIZE_SMALL} style={styles.loading} />
               )}
-              {hasFailed && !isLoading && <RefreshFailed onRetry={retry} />}
+              {hasFailed && !isLoading && (
+                <RefreshFailed
+                  onRetry={retry}
+                  text={isMissing ? translate('mobile.common.loadFailed.title') : undefined}
+                />
+              )}
             </>
           }
           contentContainerStyle={FORM_COLUMN}
         />
       </View>
-      <BottomBar style={[styles.buttons, { paddingBottom: bottom + 10 }]}>
+      <Bar style={[styles.buttons, { paddingBottom: bottom + 10 }]}>
         <PrimaryButton text={translate('mobile.common.done')} debounceTime={200} onPress={submit} />
-      </BottomBar>
+      </Bar>
     </>
   );
 });

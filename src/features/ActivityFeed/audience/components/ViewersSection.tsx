@@ -87,7 +87,6 @@ const Section = ({ section, isActive, children }: TSectionProps) => (
       value={section}
       name={translate(`mobile.feed.viewers.${section}`)}
       isFirstElement
-      readOnly={isActive}
       size={24}
       style={styles.radio}
       customStyleText={styles.radioText}
@@ -99,7 +98,7 @@ const Section = ({ section, isActive, children }: TSectionProps) => (
 export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
   const { bottom } = useSafeAreaInsets();
   const audience = useAudience(viewers, isForRecipients);
-  const { section, ticked, offered, ownRestaurant } = audience;
+  const { section, ticked, offered, ownRestaurant, mayChooseCustomGroup } = audience;
   const [openLevel, setOpenLevel] = useState<EViewersGroupLevel>();
   const areGroupsLoading = useIsLoading(newPostGroupsFetch);
 
@@ -108,7 +107,6 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
   // The rows may lag behind a fast typist, the letters may not.
   const wanted = useDeferredValue(searchText.trim().toLowerCase());
 
-  const mayChooseCustomGroup = audience.isPersonal && !isForRecipients;
   const { load, hasFailed } = useRequest(customAuthorsFetch, FIRST_PAGE);
   const customTotal = useSelected(selectCustomAuthors)?.totalElements;
   // Nobody may take a failure for "none".
