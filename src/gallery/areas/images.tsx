@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { AppsImages } from '@/components/images/AppsImages';
+import { AwardBadgeImage } from '@/components/images/AwardBadgeImage';
 import { images } from '@/components/images/images';
 import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
 import {
@@ -36,6 +37,14 @@ export const imagesArea: TArea = {
         </Specimen>
         <Specimen label="failed">
           <SvgIconFromUri iconUrl="" />
+        </Specimen>
+      </Group>
+      <Group title="AwardBadgeImage">
+        <Specimen label="a badge">
+          <AwardBadgeImage iconUrl={PHOTO} />
+        </Specimen>
+        <Specimen label="failed">
+          <AwardBadgeImage iconUrl="" />
         </Specimen>
       </Group>
       <Group title="PhotoItem">

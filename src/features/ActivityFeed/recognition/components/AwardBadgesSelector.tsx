@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { memo, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
@@ -74,18 +74,17 @@ function Categories({ categories }: { categories: readonly TAwardBadgeCategory[]
   );
 }
 
-/** What a recognition is given for. */
-export const AwardBadgesSelector = () => (
-  <View style={styles.section}>
-    <Loaded
-      {...useRequest(awardBadgesFetch)}
-      data={useSelector(selectAwardBadgesCategories)}
-      onlyMissing
-    >
-      {(categories) => categories.length > 0 && <Categories categories={categories} />}
-    </Loaded>
-  </View>
-);
+/** What a recognition is given for. It isn't drawn again while a note is typed. */
+export const AwardBadgesSelector = memo(function AwardBadgesSelector() {
+  const request = useRequest(awardBadgesFetch);
+  return (
+    <View style={styles.section}>
+      <Loaded {...request} data={useSelector(selectAwardBadgesCategories)} onlyMissing>
+        {(categories) => categories.length > 0 && <Categories categories={categories} />}
+      </Loaded>
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   section: {
