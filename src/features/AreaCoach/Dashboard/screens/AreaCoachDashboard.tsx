@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
@@ -25,7 +25,7 @@ import { useFilterCascade } from '../home/useFilterCascade';
 import { selectARLDashboardFilterValues, selectCountries } from '../selectors';
 
 /** Begins anew with each day: the figures are those of yesterday or last week, and devices stay on. */
-function Widgets() {
+const Widgets = memo(function Widgets() {
   const dispatch = useDispatch();
   const [day, setDay] = useState(() => getDayDate());
   useRenewal(() => {
@@ -51,7 +51,7 @@ function Widgets() {
       </Row>
     </ScrollView>
   );
-}
+});
 
 function Content() {
   const { filters, lists, isLoading, isSettling, hasFailed, retry } = useFilterCascade();
