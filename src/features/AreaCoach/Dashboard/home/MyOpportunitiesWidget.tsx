@@ -59,6 +59,13 @@ export function MyOpportunitiesWidget() {
           status: PERCENTAGE_LIST_OPPORTUNITY.find((status) => status === pressed),
         })
       }
+      onPressStore={({ storeId = 0, storeName }) =>
+        navigate(EARLDashboardRoutes.STORE_DETAILS, {
+          storeId,
+          headerTitle: storeName,
+          countryIsoCode: scope.countryIsoCode,
+        })
+      }
       onSubmitFilter={(optionValue, { dateFrom, dateTo = dateFrom }) =>
         dispatch(updateOpportunityWidgetFilter({ optionValue, dateRange: { dateFrom, dateTo } }))
       }
