@@ -28,8 +28,8 @@ jest.doMock('@/components/bottomSheet/useSheet', () => {
   return { useSheet: (...ref: unknown[]) => ({ ...useSheet(...ref), isNeeded: true }) };
 });
 jest.mock('@gorhom/portal', () => {
-  const { Fragment } = jest.requireActual('react');
-  return { Portal: Fragment, PortalProvider: Fragment };
+  const inPlace = ({ children }: { children: unknown }) => children;
+  return { Portal: inPlace, PortalProvider: inPlace };
 });
 jest.mock('react-native-webview', () => ({ WebView: jest.requireActual('react-native').View }));
 jest.mock('react-native-maps', () => {

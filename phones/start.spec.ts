@@ -90,3 +90,30 @@ test('what an area coach types in a cellar is there after the app was put away a
     .poll(() => world.calls('POST', 'v1/visits/*/standards/*/comments'))
     .toMatchObject([{ status: 204, body: { temperatureByCelsius: -18.5 } }]);
 });
+
+test('a colleague is named in a comment', async ({ phone, world }) => {
+  const field = 'Add a comment';
+  await phone.start();
+  await phone.signIn('mia.hartley');
+  await phone.press('FEED');
+  await phone.press('ok');
+  await phone.press('Add comment');
+  await phone.type(field, 'No @');
+  await phone.type(field, 'No @ana');
+  await phone.press('Ana Diaz');
+  expect(await phone.textIn(field)).toBe('No Ana Diaz ');
+  // One press of the delete key takes the name away.
+  await phone.type(field, 'No Ana Diaz');
+  await phone.type(field, 'No Ana Dia');
+  expect(await phone.textIn(field)).toBe('No ');
+
+  await phone.type(field, 'Yes @');
+  await phone.type(field, 'Yes @ana');
+  await phone.press('Ana Diaz');
+  await phone.press('Save');
+  await expect
+    .poll(() => world.calls('POST', '**/comments/'))
+    .toMatchObject([
+      { body: { content: 'Yes Ana Diaz ', mentions: [{ name: 'Ana Diaz', coords: [4, 12] }] } },
+    ]);
+});

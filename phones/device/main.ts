@@ -89,7 +89,10 @@ function createPhone({ platform, linked, script, home, ...connection }: Start) {
       views.send(field, 'topChange', { text, eventCount: 1 });
     },
 
-    textIn: (label: string) => findField(label).props.text,
+    textIn(label: string) {
+      const field = findField(label);
+      return field.props.text ?? textOf(field);
+    },
 
     hasStored: (text: string) => isStored(home, text),
 

@@ -56,6 +56,7 @@ export function system({ isAndroid, size, emit, onCrashReport }: Options): Facil
   const manifest = { name: 'App', slug: 'app' };
   return {
     modules: {
+      NativeDOMCxx: { getBoundingClientRect: () => [0, 0, size.width, size.height] },
       PlatformConstants: {
         getConstants: () => ({
           isTesting: false,

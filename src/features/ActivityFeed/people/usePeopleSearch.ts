@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { useDebounce } from 'use-debounce';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { getUsers } from '../api';
 import type { TFeedUser } from '../types';
@@ -13,7 +12,6 @@ type TAnswer = {
 
 /** The people whom a text finds, once the typist pauses. Without a text nobody is asked for. */
 export function usePeopleSearch(query?: string) {
-  const [wanted] = useDebounce(query, DEFAULT_DEBOUNCE_WAIT);
   const [retries, setRetries] = useState(0);
   const [answer, setAnswer] = useState<TAnswer>();
   // Whom the last word has found has nothing to do with the next one.
@@ -21,26 +19,27 @@ export function usePeopleSearch(query?: string) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a retry asks the same again.
   useEffect(() => {
-    if (wanted === undefined) return;
+    if (query === undefined) return;
     const question = new AbortController();
     const take = (users?: readonly TFeedUser[]) => {
       if (question.signal.aborted) return;
-      setAnswer((before) => ({
-        query: wanted,
-        hasFailed: !users,
-        users: users ?? before?.users,
-      }));
+      setAnswer((before) => ({ query, hasFailed: !users, users: users ?? before?.users }));
     };
-    getUsers(wanted, question.signal).then(
-      ({ items }) => take(items),
-      () => take(),
-    );
-    return () => question.abort();
-  }, [wanted, retries]);
+    const ask = () =>
+      getUsers(query, question.signal).then(
+        ({ items }) => take(items),
+        () => take(),
+      );
+    const timer = setTimeout(ask, DEFAULT_DEBOUNCE_WAIT);
+    return () => {
+      clearTimeout(timer);
+      question.abort();
+    };
+  }, [query, retries]);
 
   const isAnswered = answer?.query === query;
   return {
-    users: query === undefined ? undefined : answer?.users,
+    users: answer?.users,
     isLoading: query !== undefined && !isAnswered,
     hasFailed: isAnswered && answer?.hasFailed === true,
     retry: () => {

@@ -30,15 +30,18 @@ it('offers whom an "@" may mean, and takes a name away as a whole', async () => 
   await type('Hi Mia Hartle');
   expect(written).toEqual({ text: 'Hi ', mentions: [] });
   expect(lastCaret()).toBe(3);
+  await type('Hi @');
+  await type('Hi @mia');
+  await screen.findByLabelText('Mia Hartley');
 
   // Nobody is called so: it is no name, and isn't looked for any longer.
   const searches = async () => (await world.calls('GET', '**/users/search')).length;
   await type('Hi @');
   await type('Hi @8 pm');
-  await waitFor(async () => expect(await searches()).toBe(2));
+  await waitFor(async () => expect(await searches()).toBe(3));
   await type('Hi @8 pm we');
   await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
-  expect(await searches()).toBe(2);
+  expect(await searches()).toBe(3);
 });
 
 it('attaches the tips that a text refers to, and says when there is no such tip', async () => {
