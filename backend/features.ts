@@ -14,6 +14,8 @@ import { feedRoutes } from './feed/routes.ts';
 import type { Backend } from './http.ts';
 import { notes } from './notes/held.ts';
 import { noteRoutes } from './notes/routes.ts';
+import { notifications } from './notifications/held.ts';
+import { notificationRoutes } from './notifications/routes.ts';
 import { opportunities } from './opportunities/held.ts';
 import { opportunityRoutes } from './opportunities/routes.ts';
 import { people } from './people/held.ts';
@@ -69,6 +71,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   pageRoutes,
   pictureRoutes,
   documentRoutes,
+  notificationRoutes,
 ];
 
 export const held = {
@@ -82,6 +85,7 @@ export const held = {
   calendar,
   opportunities,
   feed,
+  notifications,
 };
 
 export type HeldPart = keyof typeof held;

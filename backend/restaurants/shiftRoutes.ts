@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { type Backend, idText, Refusal, storeIdParams } from '../http.ts';
+import { forgetDevice } from '../notifications/held.ts';
 import type { World } from '../worlds.ts';
 import { findRestaurant, lead, type Restaurant, restaurants, runningShift } from './held.ts';
 import { toStoreEntry, toStoreRecord } from './records.ts';
@@ -81,8 +82,9 @@ export function shiftRoutes(app: Backend) {
         }),
       },
     },
-    async ({ world, person }, reply) => {
+    async ({ world, person, body }, reply) => {
       endLead(world, person.profile.id);
+      forgetDevice(world, body.deviceEndpointArn);
       return reply.code(204).send();
     },
   );

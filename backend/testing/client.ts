@@ -4,6 +4,7 @@ import type { Fault } from '../controls/faults.ts';
 import type { LoggedCall } from '../controls/log.ts';
 import type { Held, HeldPart } from '../features.ts';
 import type { Backend } from '../http.ts';
+import type { Arrival, Notification } from '../notifications/schemas.ts';
 import { PASSWORD } from '../people/data.ts';
 import { CLIENT_ID } from '../signIn/held.ts';
 
@@ -143,6 +144,8 @@ export function createWorldClient(send: Send) {
     /** What the app has called, oldest first; the path may hold stars. */
     calls: (method?: Method, path = '**'): Promise<LoggedCall[]> =>
       control('GET', `calls?${new URLSearchParams({ path, ...(method && { method }) })}`),
+    /** Tells a person or a restaurant something, also by a push message. */
+    notify: (arrival: Arrival): Promise<Notification> => control('POST', 'notifications', arrival),
     held: <Part extends HeldPart>(part: Part): Promise<Held[Part]> =>
       control('GET', `held/${part}`),
     change: <Part extends HeldPart>(part: Part, change: Change<Held[Part]>): Promise<void> =>

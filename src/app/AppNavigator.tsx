@@ -69,6 +69,11 @@ const UnfinishedStandards = lazyScreen(
   async () => (await import('@/features/AreaCoach/Audit/navigator')).UnfinishedNavigator,
 );
 
+const NotificationCenter = lazyScreen(
+  async () =>
+    (await import('@/features/Notifications/center/screens/NotificationCenter')).NotificationCenter,
+);
+
 /** A header that names the screen, with the way back. */
 const titled = (key: string) => ({
   headerShown: true,
@@ -110,6 +115,10 @@ export const AppNavigator = memo(function AppNavigator() {
                 <Stack.Screen
                   name={EAppNavigatorRoutes.STORE_NAVIGATOR}
                   component={StoreNavigator}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.NOTIFICATION_CENTER_V2}
+                  component={NotificationCenter}
                 />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.STORE_PROFILE}

@@ -1,8 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { selectIsActivityFeedVisible, selectIsDashboardVisible } from '@/auth/profile/selectors';
+import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
+import { checkLinkingNotificationPayload } from '@/features/Notifications/actions';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { EAreaCoachHomeRoutes } from '@/navigation/routes';
@@ -25,40 +27,55 @@ const Dashboard = lazyScreen(
 const Tabs = createBottomTabNavigator();
 
 /** The home of an area coach. She begins with the first tab that she has. */
-export const AreaCoachNavigator = () => (
-  <Tabs.Navigator {...coveredScreens} backBehavior="history" screenOptions={useTabScreenOptions()}>
-    {useSelector(selectIsDashboardVisible) && (
+export function AreaCoachNavigator() {
+  const dispatch = useDispatch();
+  useCallOnce(() => dispatch(checkLinkingNotificationPayload()));
+  return (
+    <Tabs.Navigator
+      {...coveredScreens}
+      backBehavior="history"
+      screenOptions={useTabScreenOptions()}
+    >
+      {useSelector(selectIsDashboardVisible) && (
+        <Tabs.Screen
+          name={EAreaCoachHomeRoutes.AreaCoachDashboard}
+          component={Dashboard}
+          options={{
+            tabBarButtonTestID: 'AREACOACH_DASHBOARD',
+            tabBarAccessibilityLabel: translate('mobile.coachDashboard.headerTitle'),
+            tabBarIcon: ({ focused }) =>
+              getTabIcon(
+                focused,
+                AppIcons.ARLDashboardActive,
+                AppIcons.ARLDashboardInactive,
+                27,
+                27,
+              ),
+          }}
+        />
+      )}
+      {useSelector(selectIsActivityFeedVisible) && (
+        <Tabs.Screen
+          name={EAreaCoachHomeRoutes.AreaCoachActivityFeed}
+          component={ActivityFeed}
+          options={feedOptions}
+        />
+      )}
       <Tabs.Screen
-        name={EAreaCoachHomeRoutes.AreaCoachDashboard}
-        component={Dashboard}
+        name={EAreaCoachHomeRoutes.AreaCoachHome}
+        component={VisitsHomeNavigator}
         options={{
-          tabBarButtonTestID: 'AREACOACH_DASHBOARD',
-          tabBarAccessibilityLabel: translate('mobile.coachDashboard.headerTitle'),
+          tabBarButtonTestID: 'VISITS',
+          tabBarAccessibilityLabel: translate('mobile.coach.visits.home.title'),
           tabBarIcon: ({ focused }) =>
-            getTabIcon(focused, AppIcons.ARLDashboardActive, AppIcons.ARLDashboardInactive, 27, 27),
+            getTabIcon(focused, AppIcons.Visits, AppIcons.VisitsInactive),
         }}
       />
-    )}
-    {useSelector(selectIsActivityFeedVisible) && (
       <Tabs.Screen
-        name={EAreaCoachHomeRoutes.AreaCoachActivityFeed}
-        component={ActivityFeed}
-        options={feedOptions}
+        name={EAreaCoachHomeRoutes.AreaCoachMoreMenu}
+        component={BottomMenu}
+        options={moreMenuOptions}
       />
-    )}
-    <Tabs.Screen
-      name={EAreaCoachHomeRoutes.AreaCoachHome}
-      component={VisitsHomeNavigator}
-      options={{
-        tabBarButtonTestID: 'VISITS',
-        tabBarAccessibilityLabel: translate('mobile.coach.visits.home.title'),
-        tabBarIcon: ({ focused }) => getTabIcon(focused, AppIcons.Visits, AppIcons.VisitsInactive),
-      }}
-    />
-    <Tabs.Screen
-      name={EAreaCoachHomeRoutes.AreaCoachMoreMenu}
-      component={BottomMenu}
-      options={moreMenuOptions}
-    />
-  </Tabs.Navigator>
-);
+    </Tabs.Navigator>
+  );
+}

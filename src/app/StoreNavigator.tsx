@@ -7,6 +7,7 @@ import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EActivityFeedEventLogger } from '@/features/ActivityFeed/constants';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
+import { checkLinkingNotificationPayload } from '@/features/Notifications/actions';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { Checklists } from '@/features/Routines/navigator';
 import { useLastShiftNotes } from '@/features/ShiftNotes/hooks';
@@ -37,6 +38,7 @@ export const StoreNavigator = memo(function StoreNavigator() {
   const options = useTabScreenOptions();
   const hasFeed = useSelector(selectIsActivityFeedVisible);
   useCallOnce(() => dispatch(checkAgreementStatus()));
+  useCallOnce(() => dispatch(checkLinkingNotificationPayload()));
   useLastShiftNotes();
 
   return (

@@ -3,6 +3,7 @@ import { useDispatch } from 'react-redux';
 import { checkAgreementStatus } from '@/auth/legal/actions';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
+import { checkLinkingNotificationPayload } from '@/features/Notifications/actions';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes, ETeamMemberAppRoutes } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
@@ -18,6 +19,7 @@ const Tabs = createBottomTabNavigator();
 export function TeamMemberAppNavigator() {
   const dispatch = useDispatch();
   useCallOnce(() => dispatch(checkAgreementStatus()));
+  useCallOnce(() => dispatch(checkLinkingNotificationPayload()));
 
   return (
     <Tabs.Navigator

@@ -21,6 +21,8 @@ import { leaderboardReducer, scoreCardReducer } from '@/features/Dashboard/reduc
 import { widgetsSlice } from '@/features/Dashboard/widgetPeriod';
 import { storeFeedbackReducer } from '@/features/GuestFeedback/reducer';
 import { metricsReducer } from '@/features/Metrics/reducer';
+import { notificationCenterReducer } from '@/features/Notifications/center/reducer';
+import { notificationReducer } from '@/features/Notifications/taps/reducer';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import { waitingAnswers } from '@/features/Routines/queue/perishable';
@@ -76,6 +78,8 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   activityFeed: forOneUser(activityFeedReducer),
   feedDraft: withOwnEntry(EReducerBasename.FeedDraft, forOneUser(feedDraftReducer), {}),
   feedLikes: forOneUser(feedLikesReducer),
+  notification: notificationReducer,
+  notificationCenterV2: forOneUser(notificationCenterReducer),
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,
 });

@@ -24,6 +24,8 @@ import { visitsSaga } from '@/features/AreaCoach/Visits/sagas';
 import { dashboardSaga } from '@/features/Dashboard/sagas';
 import { storeFeedbackSaga } from '@/features/GuestFeedback/sagas';
 import { metricsSaga } from '@/features/Metrics/sagas';
+import { notificationCenterSaga } from '@/features/Notifications/center/sagas';
+import { notificationSaga } from '@/features/Notifications/taps/sagas';
 import { opportunitiesSaga } from '@/features/Opportunities/sagas';
 import { routineHistorySaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
@@ -59,6 +61,8 @@ const sharedTasks = [
   updateReminderSaga,
   feedLikesSaga,
   unsentWorkSaga,
+  notificationSaga,
+  notificationCenterSaga,
 ];
 
 /** The tasks of one role; they end when another role is chosen. */

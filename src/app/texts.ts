@@ -24,6 +24,7 @@ import { dashboardTexts } from '@/features/Dashboard/texts';
 import { guestFeedbackTexts } from '@/features/GuestFeedback/texts';
 import { metricsTexts } from '@/features/Metrics/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
+import { notificationsTexts } from '@/features/Notifications/texts';
 import { opportunitiesTexts } from '@/features/Opportunities/texts';
 import { profileTexts } from '@/features/Profile/texts';
 import { routineHistoryTexts } from '@/features/RoutineHistory/texts';
@@ -65,6 +66,7 @@ export const allTexts = [
   guestFeedbackTexts,
   metricsTexts,
   moreMenuTexts,
+  notificationsTexts,
   openVisitTexts,
   opportunitiesTexts,
   profileTexts,

@@ -57,6 +57,13 @@ export function goBack() {
 export const isShown = (name: string) =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
 
+/** Whether a screen of this name is open in the app's stack, on top or below others. */
+export function isInAppStack(name: string) {
+  const { routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
+  const app = routes.find((route) => route.name === ERootNavigatorRoutes.APP_NAVIGATOR);
+  return app?.state?.routes.some((route) => route.name === name) ?? false;
+}
+
 /** Replaces the whole history. */
 export function reset(state: TResetState) {
   if (beginning || navigationRef.isReady()) {

@@ -13,7 +13,10 @@ import { openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import { selectApiConfig } from '@/config/apiConfig/selectors';
 import { product } from '@/config/product';
-import { handleNotificationNavigation } from '@/features/Notifications/actions';
+import {
+  handleNotificationNavigation,
+  registerDeviceForNotification,
+} from '@/features/Notifications/actions';
 import { translate } from '@/i18n/translate';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { isShown, reset } from '@/navigation/service';
@@ -168,6 +171,8 @@ export function* softLogoutSaga() {
   yield* put(setSelectedVendorTool(null));
   // Before the choice: with a single tool on offer it is made at once, and would be cleaned away.
   yield* put(cleanUserSessionData());
+  // Leaving the shift has ended the push messages, too.
+  yield* put(registerDeviceForNotification());
   yield* put(handleSelectVendorTool());
 }
 

@@ -13,6 +13,7 @@ import { leaveShiftSaga } from '@/auth/session/leaveShift';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
+import { registerDeviceForNotification } from '@/features/Notifications/actions';
 import type { TShift } from '@/features/stores/types';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translate } from '@/i18n/translate';
@@ -35,6 +36,8 @@ function* leaveEndedShiftSaga(shift: TShift) {
   yield* call(appTranslationSaga, brand);
   yield* delay(SCREEN_CHANGE_TIME);
   yield* call(leaveShiftSaga, shift);
+  // That has ended the push messages, too.
+  yield* put(registerDeviceForNotification());
   // The user may have taken the next shift while all this was on its way.
   if ((yield* select(selectAssignedShiftId)) === shift.id) {
     yield* put(cleanUserSessionData({ keepVendorTool: true, softClean: true }));

@@ -1,10 +1,13 @@
 import { translate } from '@/i18n/translate';
 import { TabBarLabel } from './TabBarLabel';
 
-/** A top tab's options with the text of this key as its label, also for assistive technology. */
-export const withTabLabel = (key: string) => ({
-  tabBarAccessibilityLabel: translate(key),
+/** A top tab's options with this text as its label, also for assistive technology. */
+export const withTabText = (label: string) => ({
+  tabBarAccessibilityLabel: label,
   tabBarLabel: ({ focused }: { focused: boolean }) => (
-    <TabBarLabel label={translate(key)} focused={focused} />
+    <TabBarLabel label={label} focused={focused} />
   ),
 });
+
+/** The same with the text of this key. */
+export const withTabLabel = (key: string) => withTabText(translate(key));

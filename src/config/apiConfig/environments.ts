@@ -4,7 +4,7 @@ import type { TApiConfig } from './types';
 
 type TServers = Pick<TApiConfig, 'BASE_URL' | 'LOGIN_BASE_URL' | 'CLIENT_ID'>;
 
-const LOCAL_BACK_END = 'http://{hostname}:{port}';
+export const LOCAL_BACK_END = 'http://{hostname}:{port}';
 const LOCAL_PORT = process.env.EXPO_PUBLIC_BACKEND_PORT ?? '4000';
 
 // Expo replaces each setting while bundling, so every one is written out. See `.env.example`.

@@ -1,7 +1,4 @@
-import {
-  createMaterialTopTabNavigator,
-  type MaterialTopTabNavigationOptions,
-} from '@react-navigation/material-top-tabs';
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import {
   type NavigationProp,
   type RouteProp,
@@ -18,11 +15,10 @@ import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
-import { defaultTabBarOptions } from '@/navigation/options';
+import { scrolledTabBarOptions } from '@/navigation/options';
 import { coveredScreens, topTabs } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { groupsTotalFetch, whitelistedDomainsFetch } from './actions';
 import { PostAs } from './audience/screens/PostAs';
 import { PostViewers } from './audience/screens/PostViewers';
@@ -64,16 +60,6 @@ const ShiftNoteDetail = lazyScreen(
 
 const Tabs = createMaterialTopTabNavigator<TActivityFeedParams>();
 
-/** Tabs as wide as their labels, which scroll where there is no room for all. */
-const tabOptions: MaterialTopTabNavigationOptions = {
-  ...defaultTabBarOptions,
-  lazy: true,
-  tabBarScrollEnabled: true,
-  tabBarItemStyle: { width: 'auto', padding: 0 },
-  // The labels bring the rest, so that the first one stands above the posts.
-  tabBarContentContainerStyle: { paddingHorizontal: GRID_OFFSET_HORIZONTAL / 2 },
-};
-
 const allFeedsOptions = withTabLabel('mobile.feed.tabs.allFeeds.tab.title');
 const groupsTab = (
   <Tabs.Screen
@@ -96,7 +82,7 @@ function Home() {
     else if (target) navigate(target);
   }, [navigate, target]);
   return (
-    <Tabs.Navigator {...topTabs} screenOptions={tabOptions}>
+    <Tabs.Navigator {...topTabs} screenOptions={scrolledTabBarOptions}>
       <Tabs.Screen name={ALL_FEEDS} component={AllFeedsTab} options={allFeedsOptions} />
       <Tabs.Screen
         name={MY_FEEDS}
@@ -113,7 +99,7 @@ function TeamMemberHome() {
   useToggleTabBottomNavigation(true);
   useCallOnce(() => dispatch(whitelistedDomainsFetch.request()));
   return (
-    <Tabs.Navigator {...topTabs} screenOptions={tabOptions}>
+    <Tabs.Navigator {...topTabs} screenOptions={scrolledTabBarOptions}>
       <Tabs.Screen name={ALL_FEEDS} component={TeamMemberFeedsTab} options={allFeedsOptions} />
       {groupsTab}
     </Tabs.Navigator>

@@ -2,6 +2,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { titled } from '@/components/headers/options';
 import { ForecastHeader } from '@/features/Metrics/components/ForecastHeader';
+import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { coveredScreens } from '@/navigation/screenLayout';
@@ -45,7 +46,10 @@ export const MyRestaurantStackNavigator = () => (
       <Stack.Screen
         name={EDashboardNavigatorRoutes.DASHBOARD}
         component={Dashboard}
-        options={() => ({ title: translate('mobile.dashboard.headerTitle') })}
+        options={() => ({
+          title: translate('mobile.dashboard.headerTitle'),
+          headerRight: () => <NotificationCenterHeader />,
+        })}
       />
       <Stack.Screen
         name={EDashboardNavigatorRoutes.LEADERBOARD}

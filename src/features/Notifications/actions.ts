@@ -3,20 +3,22 @@ import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type {
   TNotificationCounts,
+  TNotificationHistoryItem,
   TNotificationHistoryPage,
   TNotificationMeta,
   TRegistration,
+  TRegistrationBody,
 } from './types';
 
 const DOMAIN = EReducerBasename.Notification.toUpperCase();
 
 // Push messages
 
-/** Tells the back end where this device is reached. */
-export const deviceRegistration = makeApiActions<undefined, TRegistration>(
-  'REGISTER_DEVICE_FOR_NOTIFICATION',
-  DOMAIN,
-);
+/** Tells the back end where this device is reached; what is given goes over what is known. */
+export const deviceRegistration = makeApiActions<
+  Partial<TRegistrationBody> | undefined,
+  TRegistration
+>('REGISTER_DEVICE_FOR_NOTIFICATION', DOMAIN);
 export const registerDeviceForNotification = deviceRegistration.request;
 
 /**
@@ -40,18 +42,24 @@ export const resetLinkingNotificationPayload = createAction(
 const CENTER = EReducerBasename.NotificationCenterV2;
 const CENTER_DOMAIN = CENTER.toUpperCase();
 
-/** The restaurant whose notifications are meant; a user without a shift has none. */
+/** Asks for the latest notifications from everywhere, and how many are unread. */
+export const refreshNotifications = createAction(`REFRESH_NOTIFICATIONS@${CENTER_DOMAIN}`);
+
+/** The restaurant whose shift the user leads, if there is one: they get its notifications, too. */
 export type TStoreIdMeta = { storeId?: string | number };
 
 const makePageFetch = (baseName: string) =>
   makeApiActions<
     undefined,
-    TNotificationHistoryPage,
+    { page?: TNotificationHistoryPage },
     unknown,
     TStoreIdMeta & { lastKey?: unknown }
   >(baseName, CENTER_DOMAIN);
 
-/** A page of the notifications, by where they come from; without a key it is the first. */
+/**
+ * A page of the notifications, by where they come from; without a key it is the first. Nothing comes for
+ * a restaurant that the user has left meanwhile; so it is with the counts.
+ */
 export const notificationsFetch = {
   STORE: makePageFetch('FETCH_STORE_NOTIFICATIONS'),
   ACTIVITY_FEED: makePageFetch('FETCH_FEED_NOTIFICATIONS'),
@@ -61,10 +69,15 @@ export const notificationsFetch = {
 /** How many are unread. */
 export const notificationCountsFetch = makeApiActions<
   undefined,
-  TNotificationCounts,
+  { counts?: TNotificationCounts },
   unknown,
   TStoreIdMeta
 >('FETCH_COUNT_NOTIFICATIONS', CENTER_DOMAIN);
+
+/** The user has pressed one of them. */
+export const openNotification = createAction<TNotificationHistoryItem>(
+  `OPEN_NOTIFICATION@${CENTER_DOMAIN}`,
+);
 
 export const notificationReading = makeApiActions<undefined, unknown, unknown, TNotificationMeta>(
   'MARK_NOTIFICATION_AS_READ',

@@ -31,10 +31,6 @@ export type EUserNotificationGroup =
 export const ENotificationSource = { STORE: 'STORE', ...EUserNotificationGroup } as const;
 export type ENotificationSource = (typeof ENotificationSource)[keyof typeof ENotificationSource];
 
-export const ENotificationCenterRoutes = {
-  NOTIFICATION_CENTER_HOME_V2: 'NOTIFICATION_CENTER_HOME_V2',
-} as const;
-
 export const ENotificationCenterTabRoutes = {
   NOTIFICATION_ALL: 'NOTIFICATION_ALL',
   NOTIFICATION_ACTIVITY_FEED: 'NOTIFICATION_ACTIVITY_FEED',

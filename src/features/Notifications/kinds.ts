@@ -24,3 +24,7 @@ export function getNotificationDataType(notification: TNotification): ENotificat
     ? ENotificationDataType.SUCCESS_ROUTINE_NOTIFICATION
     : ENotificationDataType.ROUTINE_NOTIFICATION;
 }
+
+/** New kinds come before the app knows them: what says nothing of routines doesn't lead there. */
+export const getIsAboutRoutines = ({ checklistName, storeId, notificationName }: TNotification) =>
+  Boolean(checklistName || storeId || /checklist|routine/i.test(notificationName ?? ''));

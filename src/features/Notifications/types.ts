@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { detail, detailOr, listOf, maybe, timestamp } from '@/network/answers';
-import { ENotificationStatus } from './constants';
+import { type ENotificationSource, ENotificationStatus } from './constants';
 
 const text = detail(v.string());
 
@@ -99,5 +99,33 @@ export type TRegistration = {
   fcmToken: string;
   locale: string;
   velmoraId: string;
-  deviceEndpointArn?: string;
+  deviceEndpointArn: string;
+};
+/** What the back end learns of a device. */
+export type TRegistrationBody = {
+  deviceId: string;
+  environment: string;
+  platform: string;
+  locale: string;
+  velmoraId: string;
+  appId?: string;
+};
+export const registeredDevice = v.object({ endpointArn: v.string() });
+
+export type TNotificationState = Partial<TRegistration> & {
+  /** A notification that was tapped before what it is about could open, and whose it was. */
+  linkingNotificationPayload: { data: Record<string, unknown>; velmoraId?: string } | null;
+};
+
+/** The notifications of one source, as far as they are loaded. */
+export type TNotificationList = {
+  items: readonly TNotificationHistoryItem[];
+  /** The next page is asked for with it; without one there is none. */
+  lastKey?: unknown;
+};
+
+export type TNotificationCenterState = {
+  /** What isn't there hasn't been answered yet. */
+  lists: Partial<Record<ENotificationSource, TNotificationList>>;
+  counts: TNotificationCounts;
 };

@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { createStackNavigator } from '@react-navigation/stack';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
+import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { translate } from '@/i18n/translate';
 import { defaultTabBarOptions } from '@/navigation/options';
 import { coveredScreens, topTabs } from '@/navigation/screenLayout';
@@ -34,7 +35,10 @@ export const Opportunities = () => (
     <Stack.Screen
       name={EOpportunitiesNavigatorRoutes.OPPORTUNITIES_HOME}
       component={TopTabs}
-      options={() => ({ title: translate('mobile.opportunities.headerTitle') })}
+      options={() => ({
+        title: translate('mobile.opportunities.headerTitle'),
+        headerRight: () => <NotificationCenterHeader />,
+      })}
     />
   </Stack.Navigator>
 );

@@ -7,6 +7,7 @@ import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { headerNoneOptions, titled } from '@/components/headers/options';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { PastRoutineHeader } from '@/features/RoutineHistory/components/PastRoutineHeader';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
@@ -107,7 +108,10 @@ export const Checklists = memo(function Checklists() {
         <Stack.Screen
           name={EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR}
           component={isDynamic ? TabNavigatorV2 : TabNavigator}
-          options={{ title: translate('mobile.checklists.headerTitle') }}
+          options={{
+            title: translate('mobile.checklists.headerTitle'),
+            headerRight: () => <NotificationCenterHeader />,
+          }}
         />
         {isDynamic ? (
           <Stack.Screen

@@ -1,6 +1,11 @@
+import { File, Paths } from 'expo-file-system';
 import * as Notifications from 'expo-notifications';
 import { crashReporter } from '@/platform/crashReporter';
 import { IS_ANDROID } from '@/platform/facts';
+import { colors } from '@/theme/colors';
+import type { TNotice, TPushData, TPushListener } from './types';
+
+export type { TNotice, TPushData, TPushListener };
 
 const CHANNELS = [
   { id: 'normal-priority', name: 'Normal Priority', importance: 'DEFAULT' },
@@ -11,10 +16,41 @@ function isAllowed({ granted, ios }: Notifications.NotificationPermissionsStatus
   return granted || ios?.status === Notifications.IosAuthorizationStatus.PROVISIONAL;
 }
 
+type TPushTrigger = Extract<Notifications.NotificationTrigger, { type: 'push' }>;
+const isPushed = (trigger: Notifications.NotificationTrigger): trigger is TPushTrigger =>
+  trigger !== null && 'type' in trigger && trigger.type === 'push';
+
+/** The message as it was sent: the package knows the fields of one push service only. */
+function dataOf({ request: { trigger, content } }: Notifications.Notification): TPushData {
+  const pushed = isPushed(trigger) ? (trigger.remoteMessage?.data ?? trigger.payload) : undefined;
+  return pushed ?? content.data ?? {};
+}
+
+/** The system shows pictures that lie on the device. */
+async function fetchPicture({ id, image }: TNotice) {
+  if (!image || !/^https?:/i.test(image)) return undefined;
+  const extension = /\.(jpe?g|png|gif)(?=$|\?)/i.exec(image)?.[0] ?? '.png';
+  const file = new File(Paths.cache, `notice-${encodeURIComponent(id)}${extension}`);
+  const picture = await File.downloadFileAsync(image, file, { idempotent: true }).catch(() => null);
+  return picture?.uri;
+}
+
 export const push = {
   /** Prepares the device at start and asks the user for permission. Never fails. */
   async register(): Promise<void> {
     try {
+      // In use, the app shows by itself what should be seen of a message.
+      Notifications.setNotificationHandler({
+        handleNotification: async ({ request }) => {
+          const isShown = !isPushed(request.trigger);
+          return {
+            shouldShowBanner: isShown,
+            shouldShowList: isShown,
+            shouldPlaySound: isShown,
+            shouldSetBadge: isShown,
+          };
+        },
+      });
       if (IS_ANDROID) {
         for (const { id, name, importance } of CHANNELS) {
           await Notifications.setNotificationChannelAsync(id, {
@@ -45,4 +81,56 @@ export const push = {
     const { data } = await Notifications.getDevicePushTokenAsync();
     return String(data);
   },
+
+  /** Returns the end of the subscription. */
+  subscribe({ onTap, onMessage }: TPushListener): () => void {
+    let lastTap: string | undefined;
+    const tell = ({ notification }: Notifications.NotificationResponse) => {
+      // The tap that has opened the app can be told twice: by itself, and when it is asked for.
+      const tap = `${notification.request.identifier} ${notification.date}`;
+      if (tap !== lastTap) onTap(dataOf(notification));
+      lastTap = tap;
+    };
+    const subscriptions = [
+      Notifications.addNotificationResponseReceivedListener(tell),
+      Notifications.addNotificationReceivedListener((notification) => {
+        if (isPushed(notification.request.trigger)) onMessage(dataOf(notification));
+      }),
+    ];
+    const opening = Notifications.getLastNotificationResponse();
+    if (opening) {
+      tell(opening);
+      Notifications.clearLastNotificationResponse();
+    }
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  },
+
+  /** Shows a notification of the app's own. One that can't be shown is reported. */
+  async show(notice: TNotice): Promise<void> {
+    const { id, title, body, subtitle, isUrgent = false, channelId, color, data } = notice;
+    try {
+      await Notifications.scheduleNotificationAsync({
+        identifier: id,
+        content: {
+          title: title || 'Missing notification title',
+          body: body || 'Missing notification body',
+          subtitle,
+          data,
+          sound: 'default',
+          image: await fetchPicture(notice),
+          color: color || colors.primary500,
+          priority: Notifications.AndroidNotificationPriority[isUrgent ? 'HIGH' : 'DEFAULT'],
+          vibrate: [300, 500],
+        },
+        trigger: IS_ANDROID ? { channelId: channelId || CHANNELS[isUrgent ? 1 : 0].id } : null,
+      });
+    } catch (error) {
+      crashReporter.captureException(error, { message: 'Unable to send notification' });
+    }
+  },
+
+  /** Takes away what is shown: it was for somebody who no longer uses the device. */
+  clear: (): Promise<void> => Notifications.dismissAllNotificationsAsync(),
 };

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationProp } from '@react-navigation/stack';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -8,6 +9,7 @@ import { createAreaCoachStackScreenOption } from '@/components/headers/options';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { translate } from '@/i18n/translate';
 import { EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
@@ -61,22 +63,25 @@ function leave(screen: string, storeId?: number) {
   logExit(screen, storeId);
 }
 
-/** Plans another visit. */
+/** What is new, and planning another visit. */
 function HeaderRight() {
   const { navigate } = useStack();
   return (
-    <IconButton
-      accessibilityLabel={translate('mobile.coach.calendar.creation.form.title')}
-      iconName={AppIcons.Plus}
-      iconWidth={20}
-      iconHeight={20}
-      iconColor={colors.gray500}
-      hitSlop={DEFAULT_HIT_SLOP}
-      onPress={() => {
-        navigate(SELECT_VISIT_TYPE);
-        logClick({ where: EVisitsLogger.ADD_NEW_ICON, screen_class: CALENDAR });
-      }}
-    />
+    <View style={styles.right}>
+      <NotificationCenterHeader />
+      <IconButton
+        accessibilityLabel={translate('mobile.coach.calendar.creation.form.title')}
+        iconName={AppIcons.Plus}
+        iconWidth={20}
+        iconHeight={20}
+        iconColor={colors.gray500}
+        hitSlop={DEFAULT_HIT_SLOP}
+        onPress={() => {
+          navigate(SELECT_VISIT_TYPE);
+          logClick({ where: EVisitsLogger.ADD_NEW_ICON, screen_class: CALENDAR });
+        }}
+      />
+    </View>
   );
 }
 
@@ -201,3 +206,7 @@ export const CalendarStackNavigator = () => (
     </Stack.Navigator>
   </BottomSheetProvider>
 );
+
+const styles = StyleSheet.create({
+  right: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+});

@@ -1,6 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { createAreaCoachStackScreenOption, titled } from '@/components/headers/options';
+import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { translate } from '@/i18n/translate';
 import { EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
@@ -34,7 +35,10 @@ export const AreaCoachDashboardNavigator = () => (
       <Stack.Screen
         name={EARLDashboardRoutes.AC_DASHBOARD}
         component={AreaCoachDashboard}
-        options={{ title: translate('mobile.coachDashboard.headerTitle') }}
+        options={{
+          title: translate('mobile.coachDashboard.headerTitle'),
+          headerRight: () => <NotificationCenterHeader />,
+        }}
       />
       <Stack.Screen
         name={EARLDashboardRoutes.ALL_OPPORTUNITIES}

@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { createAreaCoachStackScreenOption, headerNoneOptions } from '@/components/headers/options';
+import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import {
@@ -31,7 +32,10 @@ export const VisitsHomeNavigator = () => (
     <Stack.Screen
       name={EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome}
       component={VisitsHome}
-      options={() => ({ title: translate('mobile.coach.visits.home.title') })}
+      options={() => ({
+        title: translate('mobile.coach.visits.home.title'),
+        headerRight: () => <NotificationCenterHeader />,
+      })}
     />
     <Stack.Screen
       name={EAreaCoachVisitsHomeRoutes.AreaCoachCalendarVisit}

@@ -1,8 +1,10 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { IconButton } from '@/components/buttons/IconButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
+import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { translate } from '@/i18n/translate';
 import { logClick } from '@/utils/analytics';
 import { EActivityFeedEventLogger, EActivityFeedNavigatorRoutes } from '../../constants';
@@ -47,13 +49,18 @@ export function ActivityFeedHeader() {
   };
 
   return (
-    <IconButton
-      accessibilityLabel={translate('mobile.feed.createTools')}
-      iconName={AppIcons.Plus}
-      iconWidth={20}
-      iconHeight={20}
-      hitSlop={{ top: 12, bottom: 12, left: 12, right: 12 }}
-      onPress={offer}
-    />
+    <View style={styles.row}>
+      <NotificationCenterHeader />
+      <IconButton
+        accessibilityLabel={translate('mobile.feed.createTools')}
+        iconName={AppIcons.Plus}
+        iconWidth={20}
+        iconHeight={20}
+        hitSlop={{ top: 12, bottom: 12, left: 12, right: 12 }}
+        onPress={offer}
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 16 } });

@@ -1,0 +1,174 @@
+import { eventChannel } from 'redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
+import * as v from 'valibot';
+import { selectIsAtHome, selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { agreeToTerms } from '@/auth/legal/actions';
+import { selectIsAgreementDue } from '@/auth/legal/selectors';
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import {
+  selectAssignedStoreId,
+  selectIsActivityFeedVisible,
+  selectUserVelmoraId,
+} from '@/auth/profile/selectors';
+import { logOut } from '@/auth/session/actions';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { ERoutineEventLogger } from '@/features/Routines/constants';
+import { translate } from '@/i18n/translate';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { isInAppStack } from '@/navigation/service';
+import { crashReporter } from '@/platform/crashReporter';
+import { push, type TPushData } from '@/platform/push';
+import { toNotice } from '@/platform/push/toNotice';
+import { onEvery, onEveryFrom, onLatest, start } from '@/state/tasks';
+import { logClick } from '@/utils/analytics';
+import { SEC_IN_MS } from '@/utils/time';
+import {
+  checkLinkingNotificationPayload,
+  handleNotificationNavigation,
+  notificationReading,
+  openNotification,
+  refreshNotifications,
+  resetLinkingNotificationPayload,
+} from '../actions';
+import { ENotificationDataType, ENotificationName, ENotificationStatus } from '../constants';
+import { getIsAboutRoutines, getNotificationDataType } from '../kinds';
+import { selectLinkingNotificationPayload } from '../selectors';
+import { notificationData, type TNotificationData, type TNotificationHistoryItem } from '../types';
+import { handleViewNotification } from './link';
+import { registrationSaga } from './registration';
+import { navigateToActivityFeed, navigateToRoutines } from './targets';
+
+const { MICRO_APP_NOTIFICATION, ACTIVITY_FEED_NOTIFICATION, SUCCESS_ROUTINE_NOTIFICATION } =
+  ENotificationDataType;
+
+const tell = (key: string) => put(showSnackbar({ text: translate(key) }));
+
+// What a notification is about
+
+/** Routines are those of the restaurant whose shift the user leads. */
+function* openRoutinesSaga({ storeId, notificationName }: TNotificationData) {
+  if ((yield* select(selectSelectedVendorTool)) !== EVendorToolApplication.ShiftManager) return;
+  const present = yield* select(selectAssignedStoreId);
+  if (storeId && storeId !== String(present)) {
+    yield tell('mobile.notification.otherRestaurant');
+    return;
+  }
+  navigateToRoutines(notificationName === ENotificationName.MISSED_CHECKLIST);
+}
+
+function* openTargetSaga(data: TNotificationData) {
+  const kind = getNotificationDataType(data);
+  if (kind === SUCCESS_ROUTINE_NOTIFICATION) {
+    logClick({ where: ERoutineEventLogger.ROUTINE_NOTIFICATION_PRESS });
+  }
+  if (kind === MICRO_APP_NOTIFICATION) return;
+  if (kind === ACTIVITY_FEED_NOTIFICATION) {
+    const tool = yield* select(selectSelectedVendorTool);
+    if (yield* select(selectIsActivityFeedVisible)) navigateToActivityFeed(tool, data);
+  } else if (getIsAboutRoutines(data)) yield* call(openRoutinesSaga, data);
+}
+
+// A tap on a phone's notification, or a link to one
+
+const HOMES = [
+  EAppNavigatorRoutes.STORE_NAVIGATOR,
+  EAppNavigatorRoutes.AREA_COACH_HOME,
+  EAppNavigatorRoutes.TEAM_MEMBER_APP,
+];
+
+/** What nobody can open waits; what isn't this user's, or leads nowhere, is dropped. */
+function* openHeldSaga() {
+  const held = yield* select(selectLinkingNotificationPayload);
+  if (!held || !(yield* select(selectIsAtHome)) || (yield* select(selectIsAgreementDue))) return;
+  yield* put(resetLinkingNotificationPayload());
+
+  if (held.velmoraId && held.velmoraId !== (yield* select(selectUserVelmoraId))) {
+    yield tell('mobile.notification.otherUser');
+    return;
+  }
+  const { success, output: data } = v.safeParse(notificationData, held.data);
+  if (!success) {
+    crashReporter.addBreadcrumb({ category: 'API', message: 'Unable to navigate by notification' });
+    return;
+  }
+  yield* call(openTargetSaga, data);
+  const { notificationId } = data;
+  if (!notificationId) return;
+  const isStores = getIsAboutRoutines(data);
+  yield* put(notificationReading.request(undefined, { notificationId, isStores }));
+}
+
+function* openTappedSaga() {
+  if (HOMES.some(isInAppStack)) yield* call(openHeldSaga);
+}
+
+/** The notice that was in the way goes back to the home first. */
+function* openAfterAgreementSaga() {
+  yield* delay(0);
+  yield* call(openHeldSaga);
+}
+
+// A press in the notification center
+
+const dataOf = ({ body = {}, ...item }: TNotificationHistoryItem): TNotificationData => {
+  const { notificationTarget, feedId, commentId, customGroupId, customGroupName } = body;
+  return {
+    ...item,
+    mappId: notificationTarget?.mappId ?? item.mappId,
+    notificationTarget: notificationTarget?.link,
+    feedId: feedId ?? item.feedId,
+    commentId,
+    customGroupId: customGroupId ?? item.customGroupId,
+    customGroupName,
+  };
+};
+
+function* openNotificationSaga({ payload: item }: ReturnType<typeof openNotification>) {
+  yield* call(openTargetSaga, dataOf(item));
+  if (item.status !== ENotificationStatus.SENT) return;
+  const { notificationId, storeId } = item;
+  const meta = { notificationId, isStores: storeId !== undefined };
+  yield* put(notificationReading.request(undefined, meta));
+}
+
+// Push messages
+
+type TPushEvent = { isTap: boolean; data: TPushData };
+
+const createPushChannel = () =>
+  eventChannel<TPushEvent>((emit) =>
+    push.subscribe({
+      onTap: (data) => emit({ isTap: true, data }),
+      onMessage: (data) => emit({ isTap: false, data }),
+    }),
+  );
+
+const FOREGROUND_NOTIFICATION = 'ForegroundNotification';
+
+function* pushSaga({ isTap, data }: TPushEvent) {
+  if (isTap) {
+    yield* call(handleViewNotification, data);
+    return;
+  }
+  yield* put(refreshNotifications());
+  if (data.type === FOREGROUND_NOTIFICATION) yield* call(push.show, toNotice(data));
+}
+
+/** A home is drawn, and asks for what it shows, before this does. */
+const AFTER_HOME = SEC_IN_MS;
+
+function* refreshAtHomeSaga() {
+  yield* delay(AFTER_HOME);
+  yield* put(refreshNotifications());
+}
+
+export function* notificationSaga() {
+  yield start(registrationSaga);
+  yield onLatest(handleNotificationNavigation, openTappedSaga);
+  yield onLatest(checkLinkingNotificationPayload, openHeldSaga);
+  yield onLatest(checkLinkingNotificationPayload, refreshAtHomeSaga);
+  yield onLatest(agreeToTerms, openAfterAgreementSaga);
+  yield onLatest(openNotification, openNotificationSaga);
+  yield onEvery(logOut, push.clear);
+  yield onEveryFrom(yield* call(createPushChannel), pushSaga);
+}

@@ -1,0 +1,75 @@
+import type { EVendorToolApplication } from '@/auth/profile/constants';
+import {
+  EActivityFeedNavigatorRoutes,
+  EActivityFeedTabNavigatorRoutes,
+} from '@/features/ActivityFeed/constants';
+import type { TFeedTarget } from '@/features/ActivityFeed/types';
+import { EChecklistRoutes } from '@/features/Routines/constants';
+import { CHECKLIST_STATUS_NOT_SUBMITTED } from '@/features/Routines/questions/constants';
+import {
+  EAppNavigatorRoutes,
+  EAreaCoachHomeRoutes,
+  EStoreNavigatorRoutes,
+} from '@/navigation/routes';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+
+/** What of the feed a notification is about. */
+export type TFeedNotification = {
+  feedId?: string;
+  commentId?: string;
+  customGroupId?: string;
+  customGroupName?: string;
+};
+
+const feedOf: Partial<Record<EVendorToolApplication, { home: string; screen: string }>> = {
+  ShiftManager: { home: EAppNavigatorRoutes.STORE_NAVIGATOR, screen: EStoreNavigatorRoutes.FEED },
+  AreaCoachVisit: {
+    home: EAppNavigatorRoutes.AREA_COACH_HOME,
+    screen: EAreaCoachHomeRoutes.AreaCoachActivityFeed,
+  },
+};
+
+function findInFeed(notification?: TFeedNotification): TFeedTarget | undefined {
+  const { feedId, commentId, customGroupId, customGroupName } = notification ?? {};
+  if (feedId) {
+    return {
+      name: EActivityFeedNavigatorRoutes.POST_DETAILS,
+      params: { postId: feedId, commentId },
+    };
+  }
+  return customGroupId
+    ? {
+        name: EActivityFeedTabNavigatorRoutes.GROUPS,
+        params: { customGroupId, customGroupName },
+      }
+    : undefined;
+}
+
+/** Opens the post, or else the group, in the feed of this role. False when there is nothing to open. */
+export function navigateToActivityFeed(
+  tool: EVendorToolApplication | null,
+  notification?: TFeedNotification,
+): boolean {
+  const feed = tool && feedOf[tool];
+  const navToNested = findInFeed(notification);
+  if (!feed || !navToNested) return false;
+  navigateWithinAppNavigator(feed.home, {
+    screen: feed.screen,
+    params: { screen: EActivityFeedNavigatorRoutes.HOME, params: { navToNested } },
+  });
+  return true;
+}
+
+/** Opens the shift's routines, or the past ones that were missed. */
+export function navigateToRoutines(isMissed: boolean) {
+  const tab = isMissed
+    ? {
+        screen: EChecklistRoutes.CHECKLISTS_HISTORY,
+        params: { statuses: [CHECKLIST_STATUS_NOT_SUBMITTED] },
+      }
+    : { screen: EChecklistRoutes.CHECKLISTS_CURRENT };
+  navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR, {
+    screen: EStoreNavigatorRoutes.CHECKLISTS,
+    params: { screen: EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR, params: tab },
+  });
+}
