@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { PassThrough } from 'node:stream';
 import { z } from 'zod';
-import { type Backend, Refusal } from '../http.ts';
+import { type Backend, originOf, Refusal } from '../http.ts';
 import { arrive, listen, notifications, ofPerson, ofStore } from './held.ts';
 import {
   allSeenSchema,
@@ -20,12 +20,16 @@ const PAGE_SIZE = 20;
 const GROUPS = ['ACTIVITY_FEED', 'OTHER'] as const;
 
 /** Those after the last page. Its key counts from the end, so that new ones don't move the next page. */
-function pageOf(list: readonly Notification[], lastKey?: { before: number }) {
+function pageOf(origin: string, list: readonly Notification[], lastKey?: { before: number }) {
   const left = lastKey?.before ?? list.length;
   const start = list.length - left;
   const next = left - PAGE_SIZE;
   return {
-    records: list.slice(start, start + PAGE_SIZE),
+    records: list.slice(start, start + PAGE_SIZE).map(({ iconUrl, ...notification }) => ({
+      ...notification,
+      // Those of this back end are paths.
+      iconUrl: iconUrl && new URL(iconUrl, origin).href,
+    })),
     ...(next > 0 && { lastKey: { before: next } }),
   };
 }
@@ -58,13 +62,19 @@ export function notificationRoutes(app: Backend) {
   app.post(
     '/v2/notification-histories',
     { schema: { body: ofStoreSchema, response: { 200: pageSchema } } },
-    async ({ world, body }) => pageOf(ofStore(world, body.storeId), body.lastKey),
+    async (request) => {
+      const { world, body } = request;
+      return pageOf(originOf(request), ofStore(world, body.storeId), body.lastKey);
+    },
   );
 
   app.post(
     '/v2/user-notification-histories',
     { schema: { body: ofPersonSchema, response: { 200: pageSchema } } },
-    async ({ world, person, body }) => pageOf(ofPerson(world, person, body.group), body.lastKey),
+    async (request) => {
+      const { world, person, body } = request;
+      return pageOf(originOf(request), ofPerson(world, person, body.group), body.lastKey);
+    },
   );
 
   app.get(

@@ -38,6 +38,7 @@ function fromFeed(person: Person, index: number): Content {
     userName: person.userName,
     group: 'ACTIVITY_FEED',
     senderName: 'My Feed',
+    iconUrl: '/icons/people.svg',
   } as const;
   const group = foundGroups().find(
     ({ type, members }) => type === 'CUSTOM' && members.includes(person.profile.velmoraId),

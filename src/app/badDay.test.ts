@@ -175,6 +175,7 @@ const CALLS = [
   'GET /v1/users/profile',
   'GET /v1/wiki/content/brandFeature/custom',
   'POST /oauth2/token',
+  'POST /v1/notification/register',
 ];
 
 /** Lets one call go wrong, and then everything go right. */

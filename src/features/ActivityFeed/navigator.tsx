@@ -78,8 +78,13 @@ function Home() {
   // Who writes comments may do so for one of their groups, if there are any.
   useCallOnce(() => dispatch(groupsTotalFetch.request()));
   useEffect(() => {
-    if (target?.name === 'GROUPS') navigate(HOME, { screen: GROUPS, params: target.params });
-    else if (target) navigate(target);
+    if (!target) return;
+    // A stack that has only just come drops what it is told in the same breath.
+    const timer = setTimeout(() => {
+      if (target.name === 'GROUPS') navigate(HOME, { screen: GROUPS, params: target.params });
+      else navigate(target);
+    });
+    return () => clearTimeout(timer);
   }, [navigate, target]);
   return (
     <Tabs.Navigator {...topTabs} screenOptions={scrolledTabBarOptions}>

@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+import type { WorldClient } from '../backend/testing/client.ts';
+import { expect, signIn, test, visible } from './app';
+
+const MONTH = 31 * 24 * 60 * 60_000;
+
+/** A post that everybody sees. */
+const aboutPost = {
+  to: 'mia.hartley',
+  title: '{{mentioner}} mentioned you in a post',
+  body: { mentioner: 'Ana Diaz', feedId: '22201' },
+};
+const post = (page: Page) => page.getByRole('button', { name: 'Back, Owen Pryce' });
+const notice = (page: Page) => page.getByTestId('PushNotice');
+
+/** Signs in, and waits until push messages come to this browser. */
+async function start(page: Page, world: WorldClient, person: string) {
+  await page.goto('/');
+  await signIn(page, person);
+  await expect
+    .poll(async () => Object.keys((await world.held('notifications')).devices))
+    .toHaveLength(1);
+}
+
+test('leads from the notification center to what was missed, and marks all as read', async ({
+  page,
+  world,
+}) => {
+  await start(page, world, 'Mia Hartley');
+  const openCenter = () => visible(page, 'NotificationCenterIcon').click();
+  const expectTabs = async (...names: string[]) => {
+    for (const name of names) {
+      await expect(page.getByRole('tab', { name, exact: true })).toBeVisible();
+    }
+  };
+  await openCenter();
+  await expectTabs('ALL (2)', 'MY FEED (1)', 'OTHER (1)');
+
+  await page.getByText('Routine missed').first().click();
+  await expect(page.getByText('MISSED').filter({ visible: true }).first()).toBeVisible();
+  await openCenter();
+  await expectTabs('ALL (1)', 'MY FEED (1)', 'OTHER');
+
+  await visible(page, 'MarkAllAsRead').click();
+  await expect(page.getByText('Marked all as read.')).toBeVisible();
+  await expectTabs('ALL', 'MY FEED', 'OTHER');
+  expect(await world.calls('PATCH', '/v1/notification-histories/*')).toHaveLength(1);
+  expect(await world.calls('PUT', '/v1/notifications/histories')).toMatchObject([
+    { body: { type: 'ALL', storeId: 1101, status: 'SEEN' } },
+  ]);
+});
+
+test('a tapped push message opens what it is about, and nothing when it leads nowhere', async ({
+  page,
+  world,
+}) => {
+  await start(page, world, 'Mia Hartley');
+  const tapNext = async (arrival: Parameters<typeof world.notify>[0]) => {
+    await world.notify(arrival);
+    await notice(page).click();
+    await expect(notice(page)).toHaveCount(0);
+  };
+  const routines = page.getByText('Line temperature check').filter({ visible: true }).first();
+
+  await tapNext(aboutPost);
+  await expect(post(page)).toBeVisible();
+  await tapNext({ to: 1101, title: 'Routine due soon', notificationName: 'checklistReminder' });
+  await expect(routines).toBeVisible();
+  await tapNext({
+    to: 'mia.hartley',
+    title: 'Join us',
+    body: { customGroupId: '10004', customGroupName: 'Drive-thru Bristol' },
+  });
+  await expect(page.getByText('Drive-thru Bristol').filter({ visible: true })).toBeVisible();
+  await expect
+    .poll(async () => (await world.calls('PATCH', '/v1/*/*')).map(({ status }) => status))
+    .toEqual([204, 204, 204]);
+
+  const address = page.url();
+  for (const push of [
+    { feedId: '../../logout' },
+    { feedId: '12', notificationId: 'a/b' },
+    { notificationName: 'SOMETHING_NEW' },
+    { notificationTarget: 'https://elsewhere.example' },
+  ]) {
+    await tapNext({ to: 'mia.hartley', title: 'Odd', push });
+    await expect(page.getByText('Drive-thru Bristol').filter({ visible: true })).toBeVisible();
+  }
+  expect(page.url()).toBe(address);
+  await tapNext({
+    to: 'mia.hartley',
+    title: 'Elsewhere',
+    checklistName: 'Oil',
+    push: { storeId: '1102' },
+  });
+  await expect(page.getByText(/about another restaurant/)).toBeVisible();
+});
+
+test('a message that came to the closed app opens what it is about once the user is there', async ({
+  page,
+  world,
+}) => {
+  await start(page, world, 'Mia Hartley');
+  await page.goto('about:blank');
+  await world.notify(aboutPost);
+  await page.goto('/');
+  await notice(page).click();
+  await expect(post(page)).toBeVisible();
+});
+
+test('nobody opens what was for the one before', async ({ page, world }) => {
+  await start(page, world, 'Mia Hartley');
+  await page.goto('about:blank');
+  await world.notify(aboutPost);
+  await world.moveClock(MONTH);
+  await page.goto('/');
+  await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
+  await notice(page).click();
+  await signIn(page, 'Rosa Delgado');
+  await expect(page.getByText('This notification was for somebody else')).toBeVisible();
+  await expect(post(page)).toBeHidden();
+  expect(await world.calls('PATCH', '/v1/**')).toEqual([]);
+});
