@@ -1,4 +1,4 @@
-import { eventChannel } from 'redux-saga';
+import { buffers, eventChannel } from 'redux-saga';
 import { call, delay, put, select } from 'typed-redux-saga';
 import * as v from 'valibot';
 import { selectIsAtHome, selectSelectedVendorTool } from '@/auth/launch/selectors';
@@ -135,12 +135,15 @@ function* openNotificationSaga({ payload: item }: ReturnType<typeof openNotifica
 
 type TPushEvent = { isTap: boolean; data: TPushData };
 
+/** The tap that has opened the app is told at once, before anybody takes it. */
 const createPushChannel = () =>
-  eventChannel<TPushEvent>((emit) =>
-    push.subscribe({
-      onTap: (data) => emit({ isTap: true, data }),
-      onMessage: (data) => emit({ isTap: false, data }),
-    }),
+  eventChannel<TPushEvent>(
+    (emit) =>
+      push.subscribe({
+        onTap: (data) => emit({ isTap: true, data }),
+        onMessage: (data) => emit({ isTap: false, data }),
+      }),
+    buffers.expanding(),
   );
 
 const FOREGROUND_NOTIFICATION = 'ForegroundNotification';
