@@ -77,12 +77,13 @@ test('a tapped push message opens what it is about, and nothing when it leads no
     .toEqual([204, 204, 204]);
 
   const address = page.url();
-  for (const push of [
+  const odd: Record<string, string>[] = [
     { feedId: '../../logout' },
     { feedId: '12', notificationId: 'a/b' },
     { notificationName: 'SOMETHING_NEW' },
     { notificationTarget: 'https://elsewhere.example' },
-  ]) {
+  ];
+  for (const push of odd) {
     await tapNext({ to: 'mia.hartley', title: 'Odd', push });
     await expect(page.getByText('Drive-thru Bristol').filter({ visible: true })).toBeVisible();
   }
