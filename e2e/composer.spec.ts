@@ -98,10 +98,12 @@ test('a link to elsewhere holds a post back, and what is written isn’t lost by
   await button(page, 'No').click();
   await expect(update(page)).toHaveValue('see you');
   // A second press right after the first one doesn't count.
+  const discard = button(page, 'Discard');
   await expect(async () => {
-    await button(page, /^Close/).click();
-    await button(page, 'Discard').click({ timeout: 500 });
+    if (!(await discard.isVisible())) await button(page, /^Close/).click({ timeout: 1000 });
+    await expect(discard).toBeVisible({ timeout: 1000 });
   }).toPass();
+  await discard.click();
   await expect(text(page, 'My Feed')).toBeVisible();
   await button(page, 'Create Tools').click();
   await button(page, 'Post').click();

@@ -10,8 +10,8 @@ import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
-import { SearchBar } from '@/components/inputs/SearchBar';
 import { BottomBar } from '@/components/snackbar/BottomBar';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
@@ -143,18 +143,11 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
 
   return (
     <View style={styles.screen}>
-      <View style={styles.searchBar}>
-        <View style={[FORM_COLUMN, styles.search]}>
-          <SearchBar
-            value={searchText}
-            onChangeText={setSearchText}
-            placeholder={translate(
-              searchTexts[isOffered ? section : EViewerSection.HIERARCHY_LEVEL],
-            )}
-            autoCorrect={false}
-          />
-        </View>
-      </View>
+      <ListSearchBar
+        value={searchText}
+        onChangeText={setSearchText}
+        placeholder={translate(searchTexts[isOffered ? section : EViewerSection.HIERARCHY_LEVEL])}
+      />
       <FlashList
         {...listCell}
         data={rows}
@@ -240,8 +233,6 @@ const DONE_WAIT = 750;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
-  searchBar: { backgroundColor: colors.white },
-  search: { padding: 8 },
   intro: { gap: 8, padding: GRID_OFFSET_HORIZONTAL },
   hint: {
     flexDirection: 'row',

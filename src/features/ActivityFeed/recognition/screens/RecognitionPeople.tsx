@@ -4,8 +4,8 @@ import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
-import { SearchBar } from '@/components/inputs/SearchBar';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BottomBar } from '@/components/snackbar/BottomBar';
 import { RefreshFailed } from '@/components/status/RefreshFailed';
@@ -45,16 +45,11 @@ export function RecognitionPeople() {
 
   return (
     <View style={styles.screen}>
-      <View style={styles.searchBar}>
-        <View style={[FORM_COLUMN, styles.search]}>
-          <SearchBar
-            value={searchText}
-            onChangeText={setSearchText}
-            placeholder={translate('mobile.feed.tabs.recognition.people.search.placeholder')}
-            autoCorrect={false}
-          />
-        </View>
-      </View>
+      <ListSearchBar
+        value={searchText}
+        onChangeText={setSearchText}
+        placeholder={translate('mobile.feed.tabs.recognition.people.search.placeholder')}
+      />
       <FlatList
         data={users}
         extraData={chosen}
@@ -103,8 +98,6 @@ const DONE_WAIT = 750;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
-  searchBar: { backgroundColor: colors.white },
-  search: { padding: GRID_OFFSET_HORIZONTAL },
   list: { borderTopWidth: 1, borderColor: colors.gray200 },
   person: { paddingVertical: 0, paddingLeft: 0 },
   loading: { padding: 16 },
