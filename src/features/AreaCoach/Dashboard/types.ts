@@ -113,7 +113,7 @@ export const scoreHeader = v.object({
 });
 export type TScoreHeader = v.InferOutput<typeof scoreHeader>;
 
-export const totalPoints = v.object({ totalPoints: detailOr(v.number(), 0) });
+export const totalPoints = v.object({ totalPoints: v.number() });
 
 /** The people of a restaurant, with their scores. */
 export type TStoreUsersMeta = { internalStoreNumber: TId; period: EScoreCardPeriod };

@@ -82,11 +82,11 @@ type TPartsProps = {
   /** Absent while it is on its way. */
   record?: TScoreRecord;
   period: EScoreCardPeriod;
-  isLoading: boolean;
+  isLoading?: boolean;
 };
 
 /** What a score is made of. */
-export function ScoreParts({ record, period, isLoading }: TPartsProps) {
+export function ScoreParts({ record, period, isLoading = false }: TPartsProps) {
   const overall = useMemo(() => {
     const name = translate('mobile.dashboard.scoreCard.overall');
     return {

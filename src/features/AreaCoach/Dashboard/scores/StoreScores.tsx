@@ -34,6 +34,7 @@ export function StoreScores({ storeId, period }: TProps) {
     <Loaded
       {...useRequest(scoreCardFetch, { storeId, period })}
       data={score}
+      isPart
       skeleton={<StoreScoreLoading />}
     >
       {(record) => {
@@ -47,6 +48,7 @@ export function StoreScores({ storeId, period }: TProps) {
               isLoading={isLoading}
               load={loadDay}
               onlyMissing
+              isPart
               skeleton={<StoreScoreLoading />}
             >
               {({ metrics }) => <KeyMetrics groups={metrics} />}

@@ -1,6 +1,6 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
-import { useEffect, useMemo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectDefaultPeriod } from '@/auth/profile/selectors';
 import {
@@ -12,16 +12,15 @@ import type { TDateRange } from '@/components/dates/filterPeriods';
 import { Column, Row } from '@/components/Grid';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
-import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { restaurantRoutinesFetch } from '@/features/Metrics/actions';
 import { selectStoreRoutineCounts } from '@/features/Metrics/selectors';
 import { acceptHistoryOpportunityFilters } from '@/features/Opportunities/actions';
 import { noHistoryFilters } from '@/features/Opportunities/filters';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
-import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { colors } from '@/theme/colors';
 import { storeOpportunityCountsFetch } from '../actions';
+import { useFigures } from '../components/useFigures';
 import { EARLDashboardRoutes, PERCENTAGE_LIST_OPPORTUNITY } from '../constants';
 import { countAllOpportunitiesStatuses } from '../counts';
 import { getLastDate } from '../periods';
@@ -40,30 +39,20 @@ type TWidgetProps = Pick<
   days: TDays;
   /** Undefined as long as there is no answer. */
   counts?: TStatusCounts;
-  request: ReturnType<typeof useRequest>;
+  figures: ReturnType<typeof useFigures>;
 };
 
 /** How something ended on these days; each figure leads to what it counts. */
-function StatusWidget({ days, counts, request, ...widget }: TWidgetProps) {
-  const { isLoading, hasFailed, load } = request;
-  useEffect(load, [load]);
-  useNetworkReturn(() => {
-    if (!counts || hasFailed) load();
-  });
+function StatusWidget({ days, counts, figures, ...widget }: TWidgetProps) {
   return (
-    <View>
-      <RestaurantPercentageWidget
-        {...widget}
-        subtitle={writeDays(days)}
-        restaurantInfo={counts}
-        isLoading={!counts && (isLoading || !hasFailed)}
-        isWidgetDisabled={!Object.values(counts ?? {}).some(Boolean)}
-        isResponsive={false}
-      />
-      {hasFailed && !isLoading && (
-        <RefreshFailed onRetry={load} text={translate('mobile.common.loadFailed.title')} />
-      )}
-    </View>
+    <RestaurantPercentageWidget
+      {...widget}
+      {...figures}
+      subtitle={writeDays(days)}
+      restaurantInfo={counts}
+      isWidgetDisabled={!Object.values(counts ?? {}).some(Boolean)}
+      isResponsive={false}
+    />
   );
 }
 
@@ -72,12 +61,14 @@ type TProps = { store: TStoreDetailsParams; days: TDays };
 function Routines({ store, days }: TProps) {
   const { storeId } = store;
   const { navigate } = useNavigation<NavigationProp<TCoachDashboardParams>>();
+  const counts = useSelected(selectStoreRoutineCounts, storeId, days);
+  const request = useRequest(restaurantRoutinesFetch, { storeId, dateRange: days });
   return (
     <StatusWidget
       title={translate('mobile.routines.title')}
       days={days}
-      counts={useSelected(selectStoreRoutineCounts, storeId, days)}
-      request={useRequest(restaurantRoutinesFetch, { storeId, dateRange: days })}
+      counts={counts}
+      figures={useFigures(counts, request)}
       percentageList={PERCENTAGE_LIST_ROUTINE}
       customPercentageList={{
         COMPLETED: { title: translate('mobile.checklists.status.onTime') },
@@ -104,12 +95,14 @@ function Opportunities({ store, days }: TProps) {
       countAllOpportunitiesStatuses(restaurants.filter((entry) => entry.storeId === storeId)),
     [restaurants, storeId],
   );
+  const request = useRequest(storeOpportunityCountsFetch, search);
   return (
     <StatusWidget
       title={translate('mobile.opportunities.title')}
       days={days}
       counts={counts}
-      request={useRequest(storeOpportunityCountsFetch, search)}
+      // The answer counts those of all her restaurants, and the week is over.
+      figures={useFigures(counts, request, { onlyMissing: true })}
       percentageList={PERCENTAGE_LIST_OPPORTUNITY}
       onPressStatus={(pressed) => {
         dispatch(

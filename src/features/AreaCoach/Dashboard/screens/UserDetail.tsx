@@ -54,6 +54,7 @@ function Score({ user }: { user: TUserDetailParams }) {
       <Loaded
         {...useRequest(userScoreHeaderFetch, about)}
         data={header}
+        isPart
         skeleton={<OverallScore title={title} period={period} isLoading />}
       >
         {(score) => <OverallScore {...score} title={title} period={period} />}
@@ -68,6 +69,7 @@ function Points({ velmoraId }: { velmoraId: string }) {
       <Loaded
         {...useRequest(userPointsFetch, { velmoraId })}
         data={useSelected(selectUserPoints, velmoraId)}
+        isPart
         skeleton={<Skeleton isLoading layout={BONES} />}
       >
         {(points) => <BaseText style={fonts.BOLD_24_32}>{points}</BaseText>}

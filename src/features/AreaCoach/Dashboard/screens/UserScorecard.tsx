@@ -6,7 +6,6 @@ import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { useProgress, useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
-import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
@@ -26,20 +25,15 @@ function Scores(about: TUserScoreMeta) {
   const ofDay = useSelected(selectUserScore, { ...about, date: day });
   const request = useRequest(userScoreFetch, about);
   const { isLoading } = useProgress(userDateScoreFetch);
-  const select = useCallback(
-    (date: string) => {
-      setDay(date);
-      dispatch(userDateScoreFetch.request(undefined, { userId, storeId, period, date }));
-    },
-    [dispatch, userId, storeId, period],
-  );
+  const loadDay = useCallback(() => {
+    if (day)
+      dispatch(userDateScoreFetch.request(undefined, { userId, storeId, period, date: day }));
+  }, [dispatch, userId, storeId, period, day]);
   const span = period === EScoreCardPeriod.MONTH ? 'week' : 'month';
   return (
     <Loaded {...request} data={score}>
       {(record) => {
         const lastDay = Object.keys(record.chart ?? {}).at(-1);
-        const isOlder = day !== undefined && day !== lastDay;
-        const shown = isOlder ? ofDay : record;
         return (
           <RefreshableScroll
             onRefresh={request.load}
@@ -56,17 +50,20 @@ function Scores(about: TUserScoreMeta) {
               period={period}
               record={record}
               score={record.overallScore}
-              onSelectDay={select}
+              onSelectDay={setDay}
               rightSideComponent={<ScorePeriodSwitch />}
             />
-            {shown || isLoading ? (
-              <ScoreParts record={shown} period={period} isLoading={!shown} />
-            ) : (
-              <RefreshFailed
-                onRetry={() => day && select(day)}
-                text={translate('mobile.common.loadFailed.title')}
-              />
-            )}
+            <Loaded
+              key={day}
+              data={day === undefined || day === lastDay ? record : ofDay}
+              isLoading={isLoading}
+              load={loadDay}
+              onlyMissing
+              isPart
+              skeleton={<ScoreParts period={period} isLoading />}
+            >
+              {(shown) => <ScoreParts record={shown} period={period} />}
+            </Loaded>
           </RefreshableScroll>
         );
       }}

@@ -1,0 +1,39 @@
+import { expect, signIn, test } from './app';
+
+test('from the ranking to the opportunities that one restaurant missed last week', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await page.getByRole('button', { name: /^My Restaurants Leaderboard/ }).click();
+  await page.getByPlaceholder('Search').fill('harbour');
+  const found = page.getByRole('button', { name: /^1, Harbour Street/ });
+  await expect(page.getByRole('button', { name: /^2, / }).filter({ visible: true })).toHaveCount(0);
+  const searches = await world.calls('GET', 'v1/users/dashboard/stores/leaderboard');
+  expect(searches.filter(({ query }) => Object(query).query)).toMatchObject([
+    { query: { query: 'harbour', offset: '0' } },
+  ]);
+  await found.filter({ visible: true }).click();
+  await expect(page.getByRole('button', { name: 'Back, Harbour Street' })).toBeVisible();
+
+  const opportunities = page.getByRole('tab', { name: 'Opportunities' });
+  await page
+    .getByRole('button', { name: /^Partial: / })
+    .filter({ visible: true })
+    .waitFor();
+  await page
+    .getByRole('button', { name: /^Missed: / })
+    .filter({ visible: true })
+    .last()
+    .click();
+  await expect(opportunities).toHaveAttribute('aria-selected', 'true');
+  const history = async () =>
+    Object((await world.calls('GET', 'v2/stores/1101/opportunities/histories')).at(-1)?.query);
+  await expect.poll(history).toMatchObject({ statuses: 'MISSED' });
+  const { startDate, endDate } = await history();
+  expect([startDate, endDate].map((day) => new Date(day).getUTCDay())).toEqual([1, 0]);
+  const list = page.getByTestId('OpportunityHistory').filter({ visible: true });
+  await expect(list).toContainText('Missed');
+  await expect(list).not.toContainText(/Partial|Completed/);
+});
