@@ -217,6 +217,8 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
         // A card whose post is as it was isn't drawn again.
         for (const post of payload.items) {
           if (!isSame(posts[post.id], post)) state.posts[post.id] = post;
+          // It was only said to be gone.
+          delete state.deletedPosts[post.id];
         }
         const key = keyOfList(list);
         const page = { ...payload, items: payload.items.map(({ id }) => id) };

@@ -70,11 +70,12 @@ const pollQuestion = v.object({
   text: textOrEmpty,
   answers: detailOr(listOf(pollAnswer), []),
 });
+/** Without an odd one the others would be no result. */
 const votes = v.object({
-  questions: listOf(
+  questions: v.array(
     v.object({
       id: v.number(),
-      answers: detailOr(listOf(v.object({ id: v.number(), selectionsCount: count })), []),
+      answers: v.array(v.object({ id: v.number(), selectionsCount: v.number() })),
     }),
   ),
 });
@@ -84,8 +85,8 @@ const pollDetail = v.object({
   /** By item code. */
   questions: v.record(v.string(), pollQuestion),
   firstItemCode: text,
-  /** The votes so far. */
-  result: detail(votes),
+  /** The votes so far, if there are any. */
+  result: maybe(votes),
 });
 const pollSelection = v.object({
   campaignId: detail(v.number()),

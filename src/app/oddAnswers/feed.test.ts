@@ -1,0 +1,93 @@
+import { act, screen } from '@testing-library/react-native';
+import type { WorldClient } from '../../../backend/testing/client.ts';
+import { playScreens } from './playScreens';
+import { press, type TStep, typeIn } from './steps';
+
+jest.mock('@/config/build', () => ({
+  ...jest.requireActual('@/config/build'),
+  API_ENVIRONMENT: 'dev',
+}));
+
+const TEXT = 'Who has my keys?';
+
+/** The latest posts show every kind. All that are listed count as seen here, and each is reported. */
+async function keepLatest(world: WorldClient) {
+  const { posts } = await world.held('feed');
+  const [latest, ...others] = Object.values(posts).sort((one, other) => other.id - one.id);
+  if (!latest) return;
+  await world.change('feed', {
+    posts: {
+      ...Object.fromEntries(others.slice(7).map(({ id }) => [id, null])),
+      [latest.id]: { content: TEXT },
+    },
+  });
+}
+
+/** What people have written, and how many like it. */
+async function readPosts(world: WorldClient) {
+  const { posts } = await world.held('feed');
+  return Object.values(posts).map(({ content, photos, comments, reactions }) => [
+    content,
+    photos.length,
+    comments?.map((comment) => comment.content),
+    reactions?.length,
+  ]);
+}
+
+const mia = { user: 'mia.hartley', prepare: keepLatest };
+const saved = { ...mia, record: readPosts };
+const open = press('My Feed');
+const openPost = press(TEXT);
+const pull: TStep = async (phone) => {
+  const lists = screen.container.queryAll(({ props }) => Boolean(props.refreshControl));
+  // The last one lies on top.
+  await act(() => lists.at(-1)?.props.refreshControl.props.onRefresh());
+  await phone.pass(1000);
+};
+const publish = press('Publish');
+
+playScreens([
+  {
+    name: 'feed',
+    ...mia,
+    act: open,
+    again: [open, pull],
+    brief: ['GET /v2/activity-feeds/feeds: items.* null'],
+  },
+  { name: 'groups of the feed', ...mia, before: [open], act: press('Groups') },
+  { name: 'one post', ...mia, before: [open], act: openPost, again: [open, pull, openPost] },
+  {
+    name: 'commenting',
+    ...saved,
+    before: [open, openPost, press('Add comment'), typeIn('Add a comment', 'In the office')],
+    act: press('Save'),
+    again: [press(/^Add comment/), press('Save')],
+    // Whose it is, the next look at the comments tells.
+    believed: /createdBy/,
+    brief: ['POST /v1/activity-feeds/feeds/#/comments/: a page'],
+  },
+  {
+    name: 'publishing',
+    ...saved,
+    before: [
+      open,
+      press('Create Tools'),
+      press('Post'),
+      press('Got it'),
+      press(/^Post as/),
+      press('Mia Hartley'),
+      press('Done'),
+      press(/^Viewers/),
+      press('Hierarchy Level'),
+      press('Brand'),
+      press('DV'),
+      press('Done'),
+      typeIn('Write your update here', 'Fridge 3 is back'),
+    ],
+    act: publish,
+    again: [publish],
+    // What is published two minutes later says so.
+    believed: /no answer/,
+    brief: ['POST /v1/activity-feeds/feeds: a lost answer'],
+  },
+]);
