@@ -172,6 +172,7 @@ const CALLS = [
   'GET /i18n/locales/en/mobile',
   'GET /my-current-shift',
   'GET /v1/feature-flags/platforms/mobile',
+  'GET /v1/points/type',
   'GET /v1/users/profile',
   'GET /v1/wiki/content/brandFeature/custom',
   'POST /oauth2/token',

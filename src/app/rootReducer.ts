@@ -23,6 +23,7 @@ import { storeFeedbackReducer } from '@/features/GuestFeedback/reducer';
 import { metricsReducer } from '@/features/Metrics/reducer';
 import { notificationCenterReducer } from '@/features/Notifications/center/reducer';
 import { notificationReducer } from '@/features/Notifications/taps/reducer';
+import { pointsReducer } from '@/features/Points/reducer';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
 import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import { waitingAnswers } from '@/features/Routines/queue/perishable';
@@ -80,6 +81,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   feedLikes: forOneUser(feedLikesReducer),
   notification: notificationReducer,
   notificationCenterV2: forOneUser(notificationCenterReducer),
+  pointDistributor: pointsReducer,
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,
 });

@@ -27,6 +27,7 @@ import { metricsSaga } from '@/features/Metrics/sagas';
 import { notificationCenterSaga } from '@/features/Notifications/center/sagas';
 import { notificationSaga } from '@/features/Notifications/taps/sagas';
 import { opportunitiesSaga } from '@/features/Opportunities/sagas';
+import { pointsSaga } from '@/features/Points/sagas';
 import { routineHistorySaga } from '@/features/RoutineHistory/sagas';
 import { checklistDetailsSaga, checklistsSaga } from '@/features/Routines/sagas';
 import { shiftNotesSaga } from '@/features/ShiftNotes/sagas';
@@ -60,6 +61,7 @@ const sharedTasks = [
   legalAcknowledgementSaga,
   updateReminderSaga,
   feedLikesSaga,
+  pointsSaga,
   unsentWorkSaga,
   notificationSaga,
   notificationCenterSaga,

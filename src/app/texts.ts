@@ -26,6 +26,7 @@ import { metricsTexts } from '@/features/Metrics/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { notificationsTexts } from '@/features/Notifications/texts';
 import { opportunitiesTexts } from '@/features/Opportunities/texts';
+import { pointsTexts } from '@/features/Points/texts';
 import { profileTexts } from '@/features/Profile/texts';
 import { routineHistoryTexts } from '@/features/RoutineHistory/texts';
 import { routineInputsTexts } from '@/features/RoutineInputs/texts';
@@ -69,6 +70,7 @@ export const allTexts = [
   notificationsTexts,
   openVisitTexts,
   opportunitiesTexts,
+  pointsTexts,
   profileTexts,
   routineHistoryTexts,
   routineInputsTexts,

@@ -10,6 +10,8 @@ export const componentTexts = {
   'mobile.common.photo.previous': 'Previous photo',
   'mobile.common.pleaseChoose': 'Please choose',
   'mobile.common.photoLoadError': 'Failed to load photo',
+  'mobile.common.points': '{{point}} points',
+  'mobile.common.points.none': 'No points',
   'mobile.common.refreshFailed': 'This may be out of date',
   'mobile.common.screenFailed.back': 'Back',
   'mobile.common.screenFailed.title': 'This page has a problem',

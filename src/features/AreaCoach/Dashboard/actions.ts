@@ -91,9 +91,6 @@ export const storeUsersFetch = makeFetch<TStoreUsersPage, TStoreUsersMeta & { of
 export const userScoreHeaderFetch = makeFetch<TScoreHeader, TUserScoreMeta>(
   'FETCH_USER_DETAIL_SCORE_HEADER',
 );
-export const userPointsFetch = makeFetch<number, { velmoraId: string }>(
-  'FETCH_USER_DETAIL_TOTAL_POINT',
-);
 export const userScoreFetch = makeFetch<TScoreRecord, TUserScoreMeta>(
   'FETCH_DASHBOARD_USER_SCORE_FOR_PERIOD',
 );

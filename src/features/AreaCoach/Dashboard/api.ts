@@ -21,7 +21,6 @@ import {
   type TUserDateScoreMeta,
   type TUserScoreMeta,
   teamRanksPage,
-  totalPoints,
 } from './types';
 
 export const getUserCountries = () =>
@@ -88,9 +87,6 @@ export const getUsers = (
 
 export const getUserDetailScoreHeader = ({ userId, ...query }: TUserScoreMeta) =>
   answerOf(scoreHeader, networkManager.get(pathOf`/users/${userId}/scorecard/header`, query));
-
-export const getUserTotalPoints = async (velmoraId: string) =>
-  (await answerOf(totalPoints, networkManager.get(pathOf`/v1/points/${velmoraId}`))).totalPoints;
 
 export const getUserScore = ({ userId, ...query }: TUserScoreMeta) =>
   answerOf(scoreRecord, networkManager.get(pathOf`/users/${userId}/scorecard`, query));

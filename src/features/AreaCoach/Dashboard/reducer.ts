@@ -21,7 +21,6 @@ import {
   updateOpportunityWidgetFilter,
   updateSelectedPeriod,
   userDateScoreFetch,
-  userPointsFetch,
   userScoreFetch,
   userScoreHeaderFetch,
 } from './actions';
@@ -37,7 +36,6 @@ const noFigures = {
   storeUsers: {},
   userScoreHeaders: {},
   userScores: {},
-  userPoints: {},
 };
 
 export const arlDashboardInitState: TArlDashboardState = {
@@ -129,10 +127,6 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
     .addCase(userScoreHeaderFetch.success, (state, { payload, meta }) => ({
       ...state,
       userScoreHeaders: { ...state.userScoreHeaders, [getUserScoreKey(meta)]: payload },
-    }))
-    .addCase(userPointsFetch.success, (state, { payload, meta: { velmoraId } }) => ({
-      ...state,
-      userPoints: { ...state.userPoints, [velmoraId]: payload },
     }))
     .addCase(forgetFigures, (state) => ({ ...state, ...noFigures }))
     .addCase(updateSelectedBrand, (state, { payload: { brand } }) =>

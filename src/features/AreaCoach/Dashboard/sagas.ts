@@ -14,7 +14,6 @@ import {
   storeUsersFetch,
   teamLeaderboardFetch,
   userDateScoreFetch,
-  userPointsFetch,
   userScoreFetch,
   userScoreHeaderFetch,
 } from './actions';
@@ -31,7 +30,6 @@ import {
   getUserRegions,
   getUserScore,
   getUsers,
-  getUserTotalPoints,
 } from './api';
 import { LEADERBOARD_WIDGET_SIZE, STORE_SCORES_PAGE_SIZE } from './constants';
 
@@ -73,7 +71,6 @@ const loadStoreUsers = loadTask(storeUsersFetch, ({ meta: { offset, ...about } }
 const loadUserScoreHeader = loadTask(userScoreHeaderFetch, ({ meta }) =>
   getUserDetailScoreHeader(meta),
 );
-const loadUserPoints = loadTask(userPointsFetch, ({ meta }) => getUserTotalPoints(meta.velmoraId));
 const loadUserScore = loadTask(userScoreFetch, ({ meta }) => getUserScore(meta));
 const loadUserDateScore = loadTask(userDateScoreFetch, ({ meta }) => getUserDateScore(meta));
 
@@ -91,7 +88,6 @@ export function* arlDashboardSaga() {
   yield onLatest(teamLeaderboardFetch.request, loadTeamLeaderboard);
   yield onLatest(storeUsersFetch.request, loadStoreUsers);
   yield onLatest(userScoreHeaderFetch.request, loadUserScoreHeader);
-  yield onLatest(userPointsFetch.request, loadUserPoints);
   yield onLatest(userScoreFetch.request, loadUserScore);
   yield onLatest(userDateScoreFetch.request, loadUserDateScore);
 }

@@ -74,5 +74,3 @@ export const selectUserScore = (
   { arlDashboard }: TState,
   about: TUserScoreMeta & Partial<TUserDateScoreMeta>,
 ) => arlDashboard.userScores[getUserScoreKey(about)];
-export const selectUserPoints = ({ arlDashboard }: TState, velmoraId: string) =>
-  arlDashboard.userPoints[velmoraId];

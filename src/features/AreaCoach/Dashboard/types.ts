@@ -113,8 +113,6 @@ export const scoreHeader = v.object({
 });
 export type TScoreHeader = v.InferOutput<typeof scoreHeader>;
 
-export const totalPoints = v.object({ totalPoints: v.number() });
-
 /** The people of a restaurant, with their scores. */
 export type TStoreUsersMeta = { internalStoreNumber: TId; period: EScoreCardPeriod };
 export type TUserScoreMeta = { storeId: number; userId: TId; period: EScoreCardPeriod };
@@ -157,8 +155,6 @@ export type TArlDashboardState = {
   userScoreHeaders: TByKey<TScoreHeader>;
   /** Of a period, and of single dates. */
   userScores: TByKey<TScoreRecord>;
-  /** By the user's `velmoraId`. */
-  userPoints: TByKey<number>;
 };
 
 // How the screens are opened

@@ -4,11 +4,15 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { getIconForWinners } from '@/components/dashboard/places';
 import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
+import { Point } from '@/components/text/Point';
+import { LEADERBOARD_REASONS } from '@/features/Points/constants';
+import { selectPoints } from '@/features/Points/selectors';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
@@ -59,12 +63,20 @@ const LeaderboardItem = memo(function LeaderboardItem({
   isSelectedStore,
 }: TItemProps) {
   const cup = getIconForWinners(place);
+  const points = useSelected(selectPoints, LEADERBOARD_REASONS[(place ?? 0) - 1]);
   const bold = isSelectedStore && styles.ownText;
   return (
     <View
       accessible
       role="img"
-      accessibilityLabel={[place, storeName, score].filter((part) => part !== undefined).join(', ')}
+      accessibilityLabel={[
+        place,
+        storeName,
+        score,
+        points && translate('mobile.common.points', { point: points }),
+      ]
+        .filter((part) => part !== undefined)
+        .join(', ')}
       aria-selected={isSelectedStore}
       // Browsers tell of a selection only in lists to choose from.
       aria-current={isSelectedStore}
@@ -72,7 +84,10 @@ const LeaderboardItem = memo(function LeaderboardItem({
     >
       <View style={styles.place}>
         {cup ? (
-          <SvgIcon name={cup} width={40} height={40} />
+          <>
+            <SvgIcon name={cup} width={40} height={40} />
+            <Point aria-hidden point={points} iconPosition="end" textStyle={fonts.REGULAR_12_16} />
+          </>
         ) : (
           <BaseText style={[styles.placeText, bold]}>{place}</BaseText>
         )}

@@ -3,6 +3,7 @@ import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
+import { Point } from '@/components/text/Point';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -19,6 +20,10 @@ type TProps = {
   onPress: () => void;
   /** Marks a form that is done when needed. */
   isOptional?: boolean;
+  /** What it earns, if anything. */
+  point?: number;
+  /** It can still be done in time. */
+  isPointActive?: boolean;
   statusText?: string;
   /** A drawing's name, read from `AppIcons`. */
   statusIcon?: string;
@@ -32,6 +37,8 @@ export function RoutineItem({
   routineName,
   onPress,
   isOptional = false,
+  point,
+  isPointActive = true,
   statusText = '',
   statusIcon = AppIcons.Pencil,
   rightText,
@@ -43,6 +50,14 @@ export function RoutineItem({
       {isOptional && <View {...testIDs.RoutineItemCadence} style={styles.optional} />}
       <View style={styles.left}>
         <BaseText style={styles.name}>{routineName}</BaseText>
+        {point !== undefined && (
+          <Point
+            point={point}
+            active={isPointActive}
+            iconPosition="end"
+            textStyle={fonts.REGULAR_14_20}
+          />
+        )}
         {statusText !== '' && (
           <View {...testIDs.RoutineItemStatus} style={styles.status}>
             <SvgIcon name={statusIcon} width={10} height={10} color={colors.primary500} />

@@ -56,7 +56,9 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
           storeId={storeId}
           successRoutine={successRoutine}
           isOverdue={isOverdue}
-          renderHeader={() => <ChecklistDetailsHeader id={id} isOverdue={isOverdue} />}
+          renderHeader={() => (
+            <ChecklistDetailsHeader id={id} isOverdue={isOverdue} earnsPoints={!successRoutine} />
+          )}
           TabComponent={SectionTab}
           ScreenComponent={SectionQuestions}
         />

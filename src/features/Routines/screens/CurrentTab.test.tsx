@@ -3,6 +3,9 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Provider } from 'react-redux';
 import { updateProfile } from '@/auth/profile/actions';
 import { profileReducer } from '@/auth/profile/reducer';
+import { pointReferencesFetch } from '@/features/Points/actions';
+import { EPointReferenceNames } from '@/features/Points/constants';
+import { pointsReducer } from '@/features/Points/reducer';
 import { shiftNotesReducer } from '@/features/ShiftNotes/reducer';
 import { EShiftType } from '@/features/ShiftSelection/constants';
 import { fetchEquipment } from '@/features/StoreProfile/actions';
@@ -33,6 +36,7 @@ const reducer = combineReducers({
   checklists: checklistsReducer,
   loading: createLoadingReducer(),
   network: networkReducer,
+  pointDistributor: pointsReducer,
   profile: profileReducer,
   shiftNotes: shiftNotesReducer,
 });
@@ -86,8 +90,10 @@ it('loads the routines each time that there is a network again, and when that is
   expect(requests()).toEqual([3, 3, 3]);
 });
 
-it('tells what is late and what is begun, and opens it so', async () => {
+it('tells what is late, what is begun and what earns points, and opens it so', async () => {
   const { dispatch } = await start();
+  const pointRef = EPointReferenceNames.ChecklistSubmittedOnTime;
+  await dispatch(pointReferencesFetch.success([{ pointRef, point: 25 }]));
   await dispatch(
     fetchChecklistsSuccess(
       [
@@ -102,8 +108,11 @@ it('tells what is late and what is begun, and opens it so', async () => {
   expect(row('Opening').getByText('Overdue')).toBeVisible();
   expect(row('Opening').getByText('12:59')).toBeVisible();
   expect(row('Opening').getByText('IN PROGRESS')).toBeVisible();
+  expect(row('Opening').queryByText('25')).toBeNull();
+  expect(row('Closing').getByText('25')).toBeVisible();
   expect(row('Closing').getByText('Submit by')).toBeVisible();
   expect(row('Deep clean').getByText('Last Submitted')).toBeVisible();
+  expect(row('Deep clean').queryByText('25')).toBeNull();
   expect(screen.getByText('You completed all Feedback routines.')).toBeVisible();
 
   await fireEvent.press(screen.getByText('Opening'));

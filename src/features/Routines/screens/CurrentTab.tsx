@@ -5,11 +5,14 @@ import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { useProgress } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { Loaded } from '@/components/status/Loaded';
 import { SectionHeader } from '@/components/status/SectionHeader';
+import { EPointReferenceNames } from '@/features/Points/constants';
+import { selectPoints } from '@/features/Points/selectors';
 import { UnsentNotes } from '@/features/ShiftNotes/components/UnsentNotes';
 import { selectNotesRoutine } from '@/features/ShiftNotes/selectors';
 import { selectAssignedShiftType } from '@/features/ShiftSelection/selectors';
@@ -46,6 +49,8 @@ import { selectPendingSubmittedChecklists, selectStorePendingData } from '../que
 import type { TPendingChecklist } from '../queue/types';
 import { createSuccessRoutineGroups } from '../successGroups';
 import type { TRoutinesParams } from '../types';
+
+const { ChecklistSubmittedOnTime } = EPointReferenceNames;
 
 const testIDs = createParentTestIDObject('RoutineGroup', [
   'RoutineGroupHeader',
@@ -160,6 +165,8 @@ const ShiftRoutine = memo(function ShiftRoutine({
   return (
     <RoutineItem
       routineName={name}
+      point={useSelected(selectPoints, ChecklistSubmittedOnTime)}
+      isPointActive={!isOverdue}
       rightText={getDueLabel(isOverdue)}
       rightTextStyle={isOverdue && styles.overdue}
       rightDateText={parseZoneDate(dueDate, TIME_FORMAT)}

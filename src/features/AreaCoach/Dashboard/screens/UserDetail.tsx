@@ -14,16 +14,16 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { AvatarByLetter } from '@/components/images/AvatarByLetter';
-import { Skeleton } from '@/components/skeleton/Skeleton';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
+import { UserTotalPoints } from '@/features/Points/components/UserTotalPoints';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { userPointsFetch, userScoreHeaderFetch } from '../actions';
+import { userScoreHeaderFetch } from '../actions';
 import { EARLDashboardRoutes } from '../constants';
-import { selectSelectedPeriod, selectUserPoints, selectUserScoreHeader } from '../selectors';
+import { selectSelectedPeriod, selectUserScoreHeader } from '../selectors';
 import type { TCoachDashboardParams, TUserDetailParams } from '../types';
 
 const Fact = ({ iconName, text }: { iconName: string; text?: string }) =>
@@ -63,23 +63,6 @@ function Score({ user }: { user: TUserDetailParams }) {
   );
 }
 
-function Points({ velmoraId }: { velmoraId: string }) {
-  return (
-    <DashboardCard disabled title={translate('mobile.profile.awards.pointsTitle')}>
-      <Loaded
-        {...useRequest(userPointsFetch, { velmoraId })}
-        data={useSelected(selectUserPoints, velmoraId)}
-        isPart
-        skeleton={<Skeleton isLoading layout={BONES} />}
-      >
-        {(points) => <BaseText style={fonts.BOLD_24_32}>{points}</BaseText>}
-      </Loaded>
-    </DashboardCard>
-  );
-}
-
-const BONES = [{ width: 90, height: 32 }];
-
 /** Somebody who works in a restaurant, and how good they are. */
 export function UserDetail() {
   const { params } = useRoute<RouteProp<TCoachDashboardParams, 'USER_DETAIL'>>();
@@ -94,7 +77,7 @@ export function UserDetail() {
         </View>
       </View>
       <Score user={params} />
-      {!!velmoraId && <Points velmoraId={velmoraId} />}
+      {!!velmoraId && <UserTotalPoints velmoraId={velmoraId} />}
     </ScrollView>
   );
 }

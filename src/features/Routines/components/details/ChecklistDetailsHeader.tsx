@@ -3,6 +3,8 @@ import { useSelector } from 'react-redux';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { BaseText } from '@/components/text/BaseText';
 import { DeviceBars } from '@/devices/ChecklistDeviceBars';
+import { PointsFor } from '@/features/Points/components/PointsFor';
+import { EPointReferenceNames } from '@/features/Points/constants';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -12,8 +14,10 @@ import { getDueLabel } from '../../dueLabel';
 import { isSameButAnswers, selectChecklistData } from '../../lists/selectors';
 import { RoutineProgress } from './RoutineProgress';
 
+type TProps = { id: number; isOverdue: boolean; earnsPoints: boolean };
+
 /** What the routine is, when it is due, and how much of it is done. */
-export function ChecklistDetailsHeader({ id, isOverdue }: { id: number; isOverdue: boolean }) {
+export function ChecklistDetailsHeader({ id, isOverdue, earnsPoints }: TProps) {
   const checklist = useSelector(
     (state: Parameters<typeof selectChecklistData>[0]) => selectChecklistData(state, id),
     isSameButAnswers,
@@ -34,6 +38,13 @@ export function ChecklistDetailsHeader({ id, isOverdue }: { id: number; isOverdu
       <BaseText role="heading" style={styles.name}>
         {name}
       </BaseText>
+      {earnsPoints && (
+        <PointsFor
+          reason={EPointReferenceNames.ChecklistSubmittedOnTime}
+          active={!isOverdue}
+          textStyle={fonts.REGULAR_14_20}
+        />
+      )}
       {(description || details) && (
         <>
           <View style={styles.rule} />

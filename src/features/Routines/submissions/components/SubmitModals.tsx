@@ -6,6 +6,8 @@ import { NotificationModal } from '@/components/modals/frames/NotificationModal'
 import { NotificationScreen } from '@/components/modals/frames/NotificationScreen';
 import { useCloseModal } from '@/components/modals/hooks';
 import { selectModalParams } from '@/components/modals/selectors';
+import { PointsFor } from '@/features/Points/components/PointsFor';
+import { EPointReferenceNames } from '@/features/Points/constants';
 import { translate } from '@/i18n/translate';
 import { submitChecklistSuccess } from '../actions';
 import type { TSubmitNoticeParams } from '../types';
@@ -24,8 +26,12 @@ function useSubmitNotice() {
 
 /** The back end has the routine. */
 export function SuccessSubmitModal() {
-  const { title, close } = useSubmitNotice();
-  return <LogoModal title={title} onPress={close} containerStyle={shrunkCard} />;
+  const { title, showPoint, close } = useSubmitNotice();
+  return (
+    <LogoModal title={title} onPress={close} containerStyle={shrunkCard}>
+      {showPoint && <PointsFor reason={EPointReferenceNames.ChecklistSubmittedOnTime} />}
+    </LogoModal>
+  );
 }
 
 /** The routine waits for the network. */

@@ -1,0 +1,73 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { DashboardCard } from '@/components/dashboard/DashboardCard';
+import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
+import { Skeleton } from '@/components/skeleton/Skeleton';
+import { Loaded } from '@/components/status/Loaded';
+import { BaseText } from '@/components/text/BaseText';
+import { Point } from '@/components/text/Point';
+import { translate } from '@/i18n/translate';
+import { fonts } from '@/theme/fonts';
+import { EClickLocations, logClick } from '@/utils/analytics';
+import { totalPointsFetch } from '../actions';
+import { selectTotalPoints } from '../selectors';
+
+const BONES = [
+  { width: 80, height: 30 },
+  { width: 200, height: 30, marginTop: 10 },
+];
+
+const Total = ({ points }: { points: number }) => (
+  <>
+    <Point
+      point={points}
+      variant="lg"
+      iconPosition="end"
+      spaceBetween={4}
+      textStyle={styles.number}
+    />
+    <BaseText style={fonts.REGULAR_14_24}>
+      {translate('mobile.profile.awards.pointsDescription')}
+    </BaseText>
+  </>
+);
+
+/** All points that somebody has earned. */
+export function UserTotalPoints({ velmoraId }: { velmoraId: string }) {
+  return (
+    // Leads nowhere: only that people would like to know more is noted.
+    <Pressable
+      accessible={false}
+      focusable={false}
+      onPress={() => logClick({ where: EClickLocations.MyProfilePoints })}
+    >
+      <DashboardCard
+        disabled
+        pressableArea="header"
+        title={translate('mobile.profile.awards.pointsTitle')}
+        testID="UserTotalPoints_Container"
+      >
+        <Loaded
+          isPart
+          {...useRequest(totalPointsFetch, { velmoraId })}
+          data={useSelected(selectTotalPoints, velmoraId)}
+          skeleton={<Skeleton isLoading layout={BONES} />}
+        >
+          {(points) =>
+            points === null ? (
+              <BaseText style={fonts.REGULAR_14_24}>
+                {translate('mobile.profile.awards.pointNoData')}
+              </BaseText>
+            ) : (
+              <Total points={points} />
+            )
+          }
+        </Loaded>
+      </DashboardCard>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  number: { ...fonts.REGULAR_32_38, lineHeight: undefined },
+});

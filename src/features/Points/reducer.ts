@@ -1,0 +1,20 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { pointReferencesFetch, totalPointsFetch } from './actions';
+import type { TPointsState } from './types';
+
+const initialState: TPointsState = { references: {}, totals: {} };
+
+/** What is known stays when it can't be loaded anew: points hardly change, and are shown offline, too. */
+export const pointsReducer = createReducer(initialState, (builder) =>
+  builder
+    .addCase(pointReferencesFetch.success, (state, { payload }) => {
+      for (const { pointRef, point } of payload) state.references[pointRef] = point;
+    })
+    .addCase(totalPointsFetch.success, (state, { payload, meta }) => {
+      state.totals[meta.velmoraId] = payload;
+    })
+    .addCase(cleanUserSessionData, (state) => {
+      state.totals = {};
+    }),
+);
