@@ -71,8 +71,6 @@ export const EFeedPostGroupType = {
 } as const;
 export type EFeedPostGroupType = (typeof EFeedPostGroupType)[keyof typeof EFeedPostGroupType];
 
-export const EFeedUserGroupType = { All: 'ALL', Fixed: 'FIXED', Custom: 'CUSTOM' } as const;
-
 export const EFeedPostEntityType = { POST: 'Post', RECOGNITION: 'Recognition' } as const;
 
 /** What a post carries beside its text. */

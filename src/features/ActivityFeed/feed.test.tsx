@@ -1,5 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import {
   commentRemoval,
   commentSubmission,
@@ -174,4 +175,19 @@ it('prolongs a list page by page, and refreshes it without throwing anybody to i
   await ask(postRemoval.request(undefined, { postId }), postRemoval);
   expect(selectIsPostDeleted(getState(), postId)).toBe(true);
   expect(list()).toMatchObject({ items: known.filter((id) => id !== postId), nextOffset: 39 });
+});
+
+it('shows a manager the feed of the restaurant that they have gone to, not a late one', async () => {
+  const { dispatch, getState, world } = await openFeed();
+  const asked = async () =>
+    (await world.calls('GET', 'v2/activity-feeds/feeds')).map(({ query }) => query);
+  const before = (await asked()).length;
+  await world.disturb({ method: 'GET', path: 'v2/activity-feeds/feeds', delay: 300 });
+  const { assignedShift: shift } = getState().profile;
+  if (!shift) throw new Error('She is in no shift');
+  const { ALL_FEEDS } = postsFetch;
+  await dispatch(ALL_FEEDS.request(undefined, { list: ALL, offset: 0 }));
+  await dispatch(assignShiftSuccess({ shift: { ...shift, storeId: 1102 } }));
+  await waitFor(() => expect(getState().loading[ALL_FEEDS.actionBaseName]).toBe(false));
+  expect((await asked()).slice(before)).toMatchObject([{ storeId: '1101' }, { storeId: '1102' }]);
 });

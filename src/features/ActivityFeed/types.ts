@@ -24,12 +24,12 @@ const person = v.object(personFields);
 export type TFeedPerson = v.InferOutput<typeof person>;
 
 /** Somebody who can be mentioned or recognised; goes back to the back end as it came. */
-export const feedUser = whole({ ...personFields, velmoraId: v.string() });
+const feedUser = whole({ ...personFields, velmoraId: v.string() });
 export type TFeedUser = v.InferOutput<typeof feedUser>;
 export const feedUsersPage = pageOf(feedUser);
 
 /** A restaurant, area, brand …, whose people see a post; goes back as it came. */
-export const viewerGroup = whole({
+const viewerGroup = whole({
   id: v.number(),
   level: v.enum(EViewersGroupLevel),
   levelId: textOrEmpty,
