@@ -21,6 +21,8 @@ import { opportunityRoutes } from './opportunities/routes.ts';
 import { people } from './people/held.ts';
 import { peopleRoutes } from './people/routes.ts';
 import { photoRoutes } from './photos/routes.ts';
+import { badgeRoutes } from './points/badgeRoutes.ts';
+import { pointRoutes } from './points/routes.ts';
 import { restaurants } from './restaurants/held.ts';
 import { restaurantProfileRoutes } from './restaurants/profileRoutes.ts';
 import { shiftRoutes } from './restaurants/shiftRoutes.ts';
@@ -72,6 +74,8 @@ export const features: readonly ((app: Backend) => void)[] = [
   pictureRoutes,
   documentRoutes,
   notificationRoutes,
+  pointRoutes,
+  badgeRoutes,
 ];
 
 export const held = {

@@ -67,12 +67,3 @@ export const texts: Record<string, { version: number; texts: Record<string, stri
     },
   },
 };
-
-export const pointReferences = [
-  { pointRef: 'CHECKLIST_SUBMITTED_ON_TIME', point: 10 },
-  { pointRef: 'OPPORTUNITY_COMPLETION', point: 50 },
-  { pointRef: 'OPPORTUNITY_TASK_COMPLETION', point: 15 },
-  { pointRef: 'LEADERBOARD_POSITION_ONE', point: 100 },
-  { pointRef: 'LEADERBOARD_POSITION_TWO', point: 75 },
-  { pointRef: 'LEADERBOARD_POSITION_THREE', point: 50 },
-];

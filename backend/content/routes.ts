@@ -2,10 +2,10 @@ import { z } from 'zod';
 import { type Brand, brandSchema } from '../brands.ts';
 import { type Backend, Refusal } from '../http.ts';
 import { heldInWorld, type World } from '../worlds.ts';
-import { brandFeatures, flags, pointReferences, texts, upgradeRequirement } from './data.ts';
+import { brandFeatures, flags, texts, upgradeRequirement } from './data.ts';
 
 export const content = heldInWorld(() =>
-  structuredClone({ flags, brandFeatures, texts, upgradeRequirement, pointReferences }),
+  structuredClone({ flags, brandFeatures, texts, upgradeRequirement }),
 );
 
 type BrandFeature = { feature: string; key: string; brand: Brand; country: string };
@@ -109,15 +109,5 @@ export function contentRoutes(app: Backend) {
       },
     },
     async ({ world, query }) => ({ value: readBrandFeature(world, query) ?? '' }),
-  );
-
-  app.get(
-    '/v1/points/type',
-    {
-      schema: {
-        response: { 200: z.array(z.object({ pointRef: z.string(), point: z.number() })) },
-      },
-    },
-    async ({ world }) => content(world).pointReferences,
   );
 }

@@ -310,19 +310,6 @@ function peopleRoutes(app: Backend) {
       return pageOf(rank(teamOf(site, period, todayOf(request.world, site))), { offset, pageSize });
     },
   );
-
-  app.get(
-    '/v1/points/:velmoraId',
-    {
-      schema: {
-        params: z.strictObject({ velmoraId: z.string() }),
-        response: { 200: z.object({ totalPoints: z.int() }) },
-      },
-    },
-    async ({ params }) => ({
-      totalPoints: (Number(params.velmoraId.replace(/\D/g, '')) * 37) % 4000,
-    }),
-  );
 }
 
 /** What a coach sees of all her restaurants. */

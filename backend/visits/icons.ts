@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { type Backend, Refusal } from '../http.ts';
 
 /** Drawn in one colour, since the app gives them theirs. */
-const drawings = {
+export const drawings = {
   badge: 'M12 2l8 4v5c0 5-3.4 8.6-8 11-4.6-2.4-8-6-8-11V6z',
   clipboard: 'M9 2h6v3H9zM5 4h2v3h10V4h2v18H5zm3 7h8v2H8zm0 4h8v2H8z',
   clock: 'M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20zm1 4v6l4 3-1 1.6-5-3.6V6z',

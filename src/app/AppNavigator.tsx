@@ -53,6 +53,9 @@ const VisitCreation = lazyScreen(
   async () => (await import('@/features/AreaCoach/VisitCreation/navigator')).VisitCreationNavigator,
 );
 
+const BadgesNavigator = lazyScreen(
+  async () => (await import('@/features/Badges/navigator')).BadgesNavigator,
+);
 const Audit = lazyScreen(
   async () => (await import('@/features/AreaCoach/Audit/navigator')).AuditNavigator,
 );
@@ -134,6 +137,7 @@ export const AppNavigator = memo(function AppNavigator() {
                     )
                   }
                 />
+                <Stack.Screen name={EAppNavigatorRoutes.USER_BADGES} component={BadgesNavigator} />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.WIDGETS_INFO}
                   component={WidgetsNavigator}

@@ -17,6 +17,7 @@ import {
 import { visitCreationReducer } from '@/features/AreaCoach/VisitCreation/reducer';
 import { visitFormReducer } from '@/features/AreaCoach/VisitCreation/visitForm/reducer';
 import { allVisitsReducer, visitsHomeReducer } from '@/features/AreaCoach/Visits/reducer';
+import { badgesPersistence, badgesReducer } from '@/features/Badges/reducer';
 import { leaderboardReducer, scoreCardReducer } from '@/features/Dashboard/reducer';
 import { widgetsSlice } from '@/features/Dashboard/widgetPeriod';
 import { storeFeedbackReducer } from '@/features/GuestFeedback/reducer';
@@ -82,6 +83,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   notification: notificationReducer,
   notificationCenterV2: forOneUser(notificationCenterReducer),
   pointDistributor: pointsReducer,
+  badges: withOwnEntry(EReducerBasename.Badges, forOneUser(badgesReducer), badgesPersistence),
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,
 });

@@ -21,6 +21,7 @@ import { arlDashboardSaga } from '@/features/AreaCoach/Dashboard/sagas';
 import { visitCreationSaga } from '@/features/AreaCoach/VisitCreation/sagas';
 import { visitFormSaga } from '@/features/AreaCoach/VisitCreation/visitForm/sagas';
 import { visitsSaga } from '@/features/AreaCoach/Visits/sagas';
+import { badgesSaga } from '@/features/Badges/sagas';
 import { dashboardSaga } from '@/features/Dashboard/sagas';
 import { storeFeedbackSaga } from '@/features/GuestFeedback/sagas';
 import { metricsSaga } from '@/features/Metrics/sagas';
@@ -62,6 +63,7 @@ const sharedTasks = [
   updateReminderSaga,
   feedLikesSaga,
   pointsSaga,
+  badgesSaga,
   unsentWorkSaga,
   notificationSaga,
   notificationCenterSaga,

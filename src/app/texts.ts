@@ -20,6 +20,7 @@ import { calendarTexts } from '@/features/AreaCoach/Calendar/texts';
 import { coachDashboardTexts } from '@/features/AreaCoach/Dashboard/texts';
 import { visitCreationTexts } from '@/features/AreaCoach/VisitCreation/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
+import { badgesTexts } from '@/features/Badges/texts';
 import { dashboardTexts } from '@/features/Dashboard/texts';
 import { guestFeedbackTexts } from '@/features/GuestFeedback/texts';
 import { metricsTexts } from '@/features/Metrics/texts';
@@ -71,6 +72,7 @@ export const allTexts = [
   openVisitTexts,
   opportunitiesTexts,
   pointsTexts,
+  badgesTexts,
   profileTexts,
   routineHistoryTexts,
   routineInputsTexts,

@@ -12,6 +12,8 @@ export const DAY_HOURS: readonly number[] = Array.from({ length: 25 }, (_, hour)
 
 /** How the app shows a date and a time of day. The month's name keeps 3 May apart from March 5. */
 export const DATE_FORMAT = 'DD MMM YYYY';
+/** Where a narrow place has no room for the month's name. */
+export const DD_MM_YY_FORMAT = 'DD/MM/YYYY';
 export const TIME_FORMAT = 'HH:mm';
 
 /** Dates without a time, as the back end writes them. Also the key of a day. */

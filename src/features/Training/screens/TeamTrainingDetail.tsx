@@ -12,6 +12,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getFullName } from '@/utils/texts';
+import { DD_MM_YY_FORMAT } from '@/utils/time';
 import { Initials } from '../components/Initials';
 import { TrainingEmptyPage } from '../components/TrainingEmptyPage';
 import { ETrainingsSections } from '../constants';
@@ -20,7 +21,6 @@ import { selectTeamMemberTraining } from '../selectors';
 import type { TTeamMemberTraining, TTrainingCourse, TTrainingParams } from '../types';
 
 const { IN_PROGRESS, COMPLETED } = ETrainingsSections;
-const DAY_FORMAT = 'DD/MM/YYYY';
 
 const InprogressTrainings = ({ name, progress = 0 }: TTrainingCourse) => (
   <View style={styles.course}>
@@ -36,7 +36,7 @@ const CompletedTrainings = ({ name, completedAt }: TTrainingCourse) => (
   <View style={[styles.course, styles.line, styles.completed]}>
     <BaseText style={styles.name}>{name}</BaseText>
     {!!completedAt && (
-      <BaseText style={fonts.REGULAR_14_20}>{date(completedAt).format(DAY_FORMAT)}</BaseText>
+      <BaseText style={fonts.REGULAR_14_20}>{date(completedAt).format(DD_MM_YY_FORMAT)}</BaseText>
     )}
   </View>
 );

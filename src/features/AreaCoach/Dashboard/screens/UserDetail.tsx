@@ -16,8 +16,11 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { AvatarByLetter } from '@/components/images/AvatarByLetter';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
+import { BadgesWidget } from '@/features/Badges/components/BadgesWidget';
 import { UserTotalPoints } from '@/features/Points/components/UserTotalPoints';
 import { translate } from '@/i18n/translate';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator } from '@/navigation/service';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -66,7 +69,7 @@ function Score({ user }: { user: TUserDetailParams }) {
 /** Somebody who works in a restaurant, and how good they are. */
 export function UserDetail() {
   const { params } = useRoute<RouteProp<TCoachDashboardParams, 'USER_DETAIL'>>();
-  const { headerTitle, operationalRole, corvelNumber, velmoraId } = params;
+  const { headerTitle, operationalRole, corvelNumber, userId, velmoraId } = params;
   return (
     <ScrollView style={styles.screen} contentContainerStyle={FORM_COLUMN}>
       <View style={styles.person}>
@@ -78,6 +81,12 @@ export function UserDetail() {
       </View>
       <Score user={params} />
       {!!velmoraId && <UserTotalPoints velmoraId={velmoraId} />}
+      <DashboardCard
+        title={translate('mobile.profile.awards.badgesTitle')}
+        onPress={() => navigateWithinAppNavigator(EAppNavigatorRoutes.USER_BADGES, { userId })}
+      >
+        <BadgesWidget userId={userId} />
+      </DashboardCard>
     </ScrollView>
   );
 }

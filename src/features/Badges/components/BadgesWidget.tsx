@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
+import { Skeleton } from '@/components/skeleton/Skeleton';
+import { Loaded } from '@/components/status/Loaded';
+import { achievedBadgesFetch } from '../actions';
+import { selectAchievedBadges } from '../selectors';
+import type { TBadgesMeta } from '../types';
+import { BADGE_BONE, BadgePicture } from './BadgePicture';
+import { NoBadges } from './NoBadges';
+
+/** All badges that somebody has earned. */
+export const BadgesWidget = ({ userId }: Required<TBadgesMeta>) => (
+  <Loaded
+    isPart
+    {...useRequest(achievedBadgesFetch, { userId })}
+    data={useSelected(selectAchievedBadges, userId)}
+    skeleton={
+      <Skeleton isLoading containerStyle={styles.grid} layout={Array(6).fill(BADGE_BONE)} />
+    }
+  >
+    {(badges) =>
+      badges.length === 0 ? (
+        <NoBadges />
+      ) : (
+        <View style={styles.grid}>
+          {badges.map(({ id, title, iconUrl }) => (
+            <BadgePicture key={id} title={title} iconUrl={iconUrl} />
+          ))}
+        </View>
+      )
+    }
+  </Loaded>
+);
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+});
