@@ -67,7 +67,8 @@ export function PostContent({ post, isDetailed = false, isReadOnly = false, onOp
   const { content, feedMetadata, tips, medias, attachments } = post;
   const domains = useSelector(selectWhitelistedDomains) ?? emptyArray;
   const { text, links } = readMarkup(content);
-  const hasTips = tips.length > 0;
+  // Nobody has tips to open without a role that works with them.
+  const hasTips = tips.length > 0 && !isReadOnly;
   const hasPhotos = medias.length > 0;
   const hasFiles = attachments.length > 0;
   return (
