@@ -6,7 +6,7 @@ const button = (page: Page, name: string) =>
 
 async function open(page: Page, routine: string) {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByText(routine).click();
 }
 

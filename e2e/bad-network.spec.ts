@@ -63,7 +63,7 @@ test(`the record is what the screen showed, after a bad network and reloads (see
     }
   });
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await openRoutine(page);
 
   for (let step = 0; step < 30; step += 1) {

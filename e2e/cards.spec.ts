@@ -11,7 +11,7 @@ test('guest comments of the last days, from one platform and with four stars', a
   page,
   world,
 }) => {
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByTestId('DASHBOARD').click();
   await page.getByText('See all Guest Comments').click();
   const filters = page.getByRole('button', { name: 'Rating', exact: true });
@@ -46,7 +46,7 @@ test('guest comments of the last days, from one platform and with four stars', a
 });
 
 test('other days for the comments, picked on a calendar', async ({ page, world }) => {
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByTestId('DASHBOARD').click();
   await page.getByText('See all Guest Comments').click();
   await page.getByRole('button', { name: 'Date', exact: true }).click();
@@ -67,7 +67,7 @@ test('other days for the comments, picked on a calendar', async ({ page, world }
 });
 
 test('who of the team is still learning what', async ({ page, world }) => {
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByTestId('DASHBOARD').click();
   const team = page.getByRole('tab', { name: 'Team' });
   await team.click();
@@ -88,7 +88,7 @@ test('who of the team is still learning what', async ({ page, world }) => {
 });
 
 test('today’s sales, and those of last year by channel', async ({ page, world }) => {
-  await signIn(page, 'Dale Morrow');
+  await signIn(page, 'Dale Morrow', 'CHECKLISTS');
   await page.getByTestId('DASHBOARD').click();
   await page.getByText("View Today's Forecast").click();
   await expect(page.getByText('Sales Tracker')).toBeVisible();

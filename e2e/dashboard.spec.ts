@@ -3,7 +3,7 @@ import { expect, signIn, test, visible } from './app';
 test.beforeEach(async ({ page, world }) => {
   await world.change('content', { flags: { TeamTraining: false } });
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByTestId('DASHBOARD').click();
 });
 

@@ -6,7 +6,7 @@ const run = (page: Page, script: string) => page.evaluate(`void ${script}`);
 
 async function open(page: Page) {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByText('Line temperature check').click();
 }
 

@@ -12,7 +12,7 @@ async function expectNothingToChange(page: Page) {
 
 test('late routines of the past are found and can only be read', async ({ page, world }) => {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByRole('tab', { name: 'HISTORY' }).click();
   const status = page.getByRole('button', { name: 'Status' });
   const late = page.getByRole('checkbox', { name: 'Late' });
@@ -48,7 +48,7 @@ test('a dynamic routine of the past is found by its type, and can only be read',
     brandFeatures: [{ name: 'DynamicRoutines', key: 'Enabled', brands: ['DV'], value: 'TRUE' }],
   });
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByRole('tab', { name: 'HISTORY' }).click();
   await page.getByRole('button', { name: 'Routine Type' }).click();
   await page.getByRole('button', { name: 'Line temperature check' }).last().click();
@@ -78,7 +78,7 @@ test('a dynamic routine of the past is found by its type, and can only be read',
 
 test('a search that fails is not mistaken for what was found before', async ({ page, world }) => {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await page.getByRole('tab', { name: 'HISTORY' }).click();
   await expect(page.getByText('ON TIME').first()).toBeVisible();
 

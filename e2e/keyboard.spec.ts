@@ -9,7 +9,7 @@ test('by keyboard, a screen takes the focus, arrows lead through the answers, an
   const answer = (name: string) => page.getByRole('radio', { name }).first();
 
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await expect(page.getByRole('heading', { name: 'My Routines' })).toBeFocused();
   await card.focus();
   await keyboard.press('Enter');
@@ -32,7 +32,7 @@ test('by keyboard, a screen takes the focus, arrows lead through the answers, an
 
 test('the list beside the open one can’t be brought into sight', async ({ page }) => {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   const current = page.getByRole('button', { name: /^Line temperature check/ });
   const history = page.getByText('Filters');
   await page.getByRole('tab', { name: 'HISTORY' }).click();

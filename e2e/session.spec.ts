@@ -64,7 +64,7 @@ test('a shift manager logs out from the profile, and the next start asks for a s
   world,
 }) => {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await visible(page, 'MORE_MENU').click();
   await page.getByText('Hi Mia Hartley!').click();
   await visible(page, 'logout').click();
@@ -82,7 +82,7 @@ test('the notice on the use of the app is acknowledged once on a device', async 
 }) => {
   await world.change('restaurants', { 1101: { site: { brand: 'FRC' } } });
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await expect(page.getByText('Access available on in-restaurant devices')).toBeVisible();
   await page.keyboard.press('Escape');
   await visible(page, 'Agreement_Yes').click();
@@ -102,7 +102,7 @@ test('ten minutes after the shift’s end the shift manager is led to the next o
   const endTimestamp = new Date(Date.now() + MINUTE).toISOString();
   await world.change('restaurants', { 1101: { shift: { endTimestamp } } });
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await expect(visible(page, 'CHECKLISTS')).toBeVisible();
 
   // The list of restaurants has to be asked for anew.

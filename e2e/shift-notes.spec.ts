@@ -13,7 +13,7 @@ const noteField = (page: Page) =>
 
 test('a note stands in the shift’s routine until it is removed', async ({ page, world }) => {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await button(page, 'Shift Notes').click();
   await expect(page.getByRole('tab', { name: 'HISTORY' }).last()).toBeVisible();
   await noteField(page).fill('Fryer 2 slow');

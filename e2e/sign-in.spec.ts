@@ -5,7 +5,7 @@ test('a shift manager signs in, stands in the restaurant, and is there again aft
   world,
 }) => {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await expect(visible(page, 'MORE_MENU')).toBeVisible();
   await expect(page.getByText('Choose app you want to use')).toHaveCount(0);
 

@@ -57,7 +57,7 @@ test('a start without a user does without the features', async ({ page }) => {
 
 test('a home comes without what moves sheets and pages', async ({ page }) => {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   const routine = page.getByText('Line temperature check');
   await expect(routine).toBeVisible();
   await loadNothingAhead(page);

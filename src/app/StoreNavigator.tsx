@@ -6,6 +6,7 @@ import { selectIsActivityFeedVisible } from '@/auth/profile/selectors';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EActivityFeedEventLogger } from '@/features/ActivityFeed/constants';
+import { ActivityFeedNavigator } from '@/features/ActivityFeed/navigator';
 import { BottomMenu } from '@/features/MoreMenu/navigator';
 import { checkLinkingNotificationPayload } from '@/features/Notifications/actions';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
@@ -26,10 +27,6 @@ const Opportunities = lazyScreen(
   async () => (await import('@/features/Opportunities/navigator')).Opportunities,
 );
 
-const ActivityFeed = lazyScreen(
-  async () => (await import('@/features/ActivityFeed/navigator')).ActivityFeedNavigator,
-);
-
 const Tabs = createBottomTabNavigator();
 
 /** The home of a shift manager: the restaurant's tabs. */
@@ -45,7 +42,7 @@ export const StoreNavigator = memo(function StoreNavigator() {
     <Tabs.Navigator
       {...coveredScreens}
       backBehavior="history"
-      initialRouteName={EStoreNavigatorRoutes.CHECKLISTS}
+      initialRouteName={hasFeed ? EStoreNavigatorRoutes.FEED : undefined}
       screenOptions={{ ...options, tabBarHideOnKeyboard: true }}
     >
       <Tabs.Screen
@@ -74,7 +71,7 @@ export const StoreNavigator = memo(function StoreNavigator() {
       {hasFeed && (
         <Tabs.Screen
           name={EStoreNavigatorRoutes.FEED}
-          component={ActivityFeed}
+          component={ActivityFeedNavigator}
           options={feedOptions}
           listeners={{ focus: () => logClick({ where: EActivityFeedEventLogger.ICON_PRESS }) }}
         />

@@ -20,19 +20,12 @@ import { coveredScreens, topTabs } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { groupsTotalFetch, whitelistedDomainsFetch } from './actions';
-import { PostAs } from './audience/screens/PostAs';
-import { PostViewers } from './audience/screens/PostViewers';
 import { ActivityFeedHeader } from './composer/components/ActivityFeedHeader';
-import { CreatePost } from './composer/screens/CreatePost';
-import { SelectedPhotos } from './composer/screens/SelectedPhotos';
 import { EActivityFeedNavigatorRoutes, EActivityFeedTabNavigatorRoutes } from './constants';
 import { AllFeedsTab, TeamMemberFeedsTab } from './lists/screens/AllFeedsTab';
 import { GroupPosts } from './lists/screens/GroupPosts';
 import { GroupsTab } from './lists/screens/GroupsTab';
 import { MyFeedsTab } from './lists/screens/MyFeedsTab';
-import { PostDetails, TeamMemberPostDetails } from './post/screens/PostDetails';
-import { CreateRecognition } from './recognition/screens/CreateRecognition';
-import { Recipients } from './recognition/screens/Recipients';
 import { PostSheets } from './sheets/PostSheets';
 import type { TActivityFeedParams } from './types';
 
@@ -51,6 +44,28 @@ const {
   SHIFT_NOTE_DETAILS,
 } = EActivityFeedNavigatorRoutes;
 
+const PostAs = lazyScreen(async () => (await import('./audience/screens/PostAs')).PostAs);
+const PostViewers = lazyScreen(
+  async () => (await import('./audience/screens/PostViewers')).PostViewers,
+);
+const CreatePost = lazyScreen(
+  async () => (await import('./composer/screens/CreatePost')).CreatePost,
+);
+const SelectedPhotos = lazyScreen(
+  async () => (await import('./composer/screens/SelectedPhotos')).SelectedPhotos,
+);
+const CreateRecognition = lazyScreen(
+  async () => (await import('./recognition/screens/CreateRecognition')).CreateRecognition,
+);
+const Recipients = lazyScreen(
+  async () => (await import('./recognition/screens/Recipients')).Recipients,
+);
+const PostDetails = lazyScreen(
+  async () => (await import('./post/screens/PostDetails')).PostDetails,
+);
+const TeamMemberPostDetails = lazyScreen(
+  async () => (await import('./post/screens/PostDetails')).TeamMemberPostDetails,
+);
 const ShiftNotes = lazyScreen(
   async () => (await import('@/features/ShiftNotes/screens/ShiftNotes')).ShiftNotes,
 );
