@@ -62,6 +62,7 @@ for (const isDynamic of [false, true]) {
     await signIn(page, 'Priya Raman');
     await visible(page, 'StoreListItemNative_900001').click();
     await visible(page, 'Store_Yes').click();
+    await visible(page, 'CHECKLISTS').click();
     await page.getByText('Yearly equipment inventory').click();
 
     const questions = page.getByRole('radiogroup').filter({ visible: true });
@@ -218,7 +219,7 @@ async function addPast(world: WorldClient, count: number) {
 
 test('a history of 10,000 routines', async ({ page, world }) => {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
   await expect(page.getByText('My Routines').first()).toBeVisible();
   await addPast(world, 10_000);
   await page.getByRole('tab', { name: 'HISTORY' }).click();

@@ -17,6 +17,7 @@ async function leadShift(page: Page) {
   await signIn(page, 'Priya Raman');
   await visible(page, `StoreListItemNative_${FIRST_STORE}`).click();
   await visible(page, 'Store_Yes').click();
+  await visible(page, 'CHECKLISTS').click();
   await expect(page.getByText('Yearly equipment inventory')).toBeVisible();
 }
 

@@ -69,13 +69,16 @@ test.describe('from opening the page', () => {
     const page = await context.newPage();
     await page.goto(url);
     await signIn(page, 'Mia Hartley');
-    await page.getByText('Line temperature check').waitFor();
+    await page
+      .getByRole('button', { name: / comments$/ })
+      .first()
+      .waitFor();
     await context.close();
 
     const home: TStart = {
       url,
-      button: '//*[text()="Line temperature check"]',
-      answer: '//*[@data-testid="ProgressBar_Container"]',
+      button: '//*[contains(@aria-label, " comments")]',
+      answer: '//*[text()="Add comment"]',
     };
     const { executablePath = '' } = launchOptions;
     await pages.measure(Array(WARM_UP).fill(home), executablePath, profile);
@@ -84,6 +87,6 @@ test.describe('from opening the page', () => {
       executablePath,
       profile,
     );
-    report(every(readings, 1), every(readings, 0), 'a press on the first routine');
+    report(every(readings, 1), every(readings, 0), 'a press on the first post');
   });
 });

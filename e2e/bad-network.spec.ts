@@ -79,6 +79,7 @@ test(`the record is what the screen showed, after a bad network and reloads (see
       await world.clearFaults();
     } else {
       await page.reload();
+      await page.getByTestId('CHECKLISTS').click();
       await openRoutine(page);
     }
     await page.waitForTimeout(random(400));

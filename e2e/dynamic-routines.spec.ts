@@ -21,6 +21,7 @@ async function openMarketHall(page: Page) {
   await visible(page, 'StoreListItemNative_4101').click();
   await visible(page, 'Store_Yes').click();
   await button(page, 'I Acknowledge').click();
+  await visible(page, 'CHECKLISTS').click();
   await expect(text(page, 'Customized For You')).toBeVisible();
 }
 
@@ -94,6 +95,7 @@ test('keeps what is answered and submitted offline, and sends it once, with the 
   await expect(text(page, '2/4')).toBeVisible();
 
   await page.reload();
+  await visible(page, 'CHECKLISTS').click();
   await expect(card(page, ROUTINE)).toContainText('Submitted at');
   await page.unroute(backEnd);
   await expect
@@ -166,6 +168,7 @@ test('finds its way through 500 questions', async ({ page, world }) => {
   await signIn(page, 'Priya Raman');
   await visible(page, 'StoreListItemNative_900001').click();
   await visible(page, 'Store_Yes').click();
+  await visible(page, 'CHECKLISTS').click();
   await card(page, 'Yearly equipment inventory').click();
 
   await button(page, 'Kitchen line').click();

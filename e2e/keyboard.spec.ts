@@ -9,8 +9,9 @@ test('by keyboard, a screen takes the focus, arrows lead through the answers, an
   const answer = (name: string) => page.getByRole('radio', { name }).first();
 
   await page.goto('/');
-  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
-  await expect(page.getByRole('heading', { name: 'My Routines' })).toBeFocused();
+  await signIn(page, 'Mia Hartley');
+  await expect(page.getByRole('heading', { name: 'My Feed' })).toBeFocused();
+  await page.getByTestId('CHECKLISTS').press('Enter');
   await card.focus();
   await keyboard.press('Enter');
   await expect(back).toBeFocused();

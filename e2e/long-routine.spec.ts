@@ -10,6 +10,7 @@ test('a routine of 500 questions can be scrolled through at once, with no gap', 
     .first()
     .click();
   await visible(page, 'Store_Yes').click();
+  await visible(page, 'CHECKLISTS').click();
   await page.getByText('Yearly equipment inventory').click();
 
   const question = (number: number) =>

@@ -28,6 +28,7 @@ test.beforeEach(async ({ page }) => {
   await signIn(page, 'Ben Okafor');
   await visible(page, `StoreListItemNative_${STORE}`).click();
   await visible(page, 'Store_Yes').click();
+  await visible(page, 'CHECKLISTS').click();
   await expect(page.getByText(DINING_ROOM)).toBeVisible();
 });
 
@@ -98,6 +99,7 @@ test('a routine submitted offline waits in sight, also after a reload, and is se
   await expect(waiting).toBeVisible();
   await expect(page.getByText(DINING_ROOM)).toHaveCount(1);
   await page.reload();
+  await visible(page, 'CHECKLISTS').click();
   await expect(waiting).toBeVisible();
 
   await world.clearFaults();

@@ -82,7 +82,7 @@ test('the notice on the use of the app is acknowledged once on a device', async 
 }) => {
   await world.change('restaurants', { 1101: { site: { brand: 'FRC' } } });
   await page.goto('/');
-  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
+  await signIn(page, 'Mia Hartley');
   await expect(page.getByText('Access available on in-restaurant devices')).toBeVisible();
   await page.keyboard.press('Escape');
   await visible(page, 'Agreement_Yes').click();

@@ -58,6 +58,7 @@ test('a new leader hears of the last shift’s notes, and leaves one for the nex
   await expect(text(page, PREVIOUS)).toBeVisible();
   await button(page, 'Cancel').click();
   await expect(text(page, PREVIOUS)).toHaveCount(0);
+  await visible(page, 'CHECKLISTS').click();
   await text(page, 'Shift Notes').click();
   await button(page, 'Create Shift Note').click();
   await noteField(page).fill('The engineer comes on Thursday');
@@ -79,6 +80,7 @@ test('a note that couldn’t be sent waits for its author, also after a restart'
   world,
 }) => {
   await openMarketHall(page);
+  await visible(page, 'CHECKLISTS').click();
   await text(page, 'Shift Notes').click();
   await button(page, 'Create Shift Note').click();
   await noteField(page).fill('Boxes are running out');
@@ -88,6 +90,7 @@ test('a note that couldn’t be sent waits for its author, also after a restart'
   await expect(text(page, 'Your note isn’t sent yet')).toBeVisible();
 
   await page.reload();
+  await visible(page, 'CHECKLISTS').click();
   await button(page, 'Open').click();
   await button(page, 'Open').click();
   await expect(noteField(page)).toHaveValue('Boxes are running out');

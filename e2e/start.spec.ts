@@ -57,13 +57,13 @@ test('a start without a user does without the features', async ({ page }) => {
 
 test('a home comes without what moves sheets and pages', async ({ page }) => {
   await page.goto('/');
-  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
-  const routine = page.getByText('Line temperature check');
-  await expect(routine).toBeVisible();
+  await signIn(page, 'Mia Hartley');
+  const post = visible(page, 'PostContent_PostViewersButton');
+  await expect(post).toBeVisible();
   await loadNothingAhead(page);
   await page.coverage.startJSCoverage();
   await page.reload();
-  await expect(routine).toBeVisible();
+  await expect(post).toBeVisible();
   const modules = await listModules(page);
   const moving =
     /^\/node_modules\/(@gorhom\/bottom-sheet|react-native-(gesture-handler|reanimated))/;

@@ -9,6 +9,7 @@ test('a shift manager signs in and answers offline; the app is ended, starts aga
 }) => {
   await phone.start();
   await phone.signIn('mia.hartley');
+  await phone.press('My Routines');
   await phone.press(ROUTINE);
 
   await phone.turnNetwork('off');
@@ -20,6 +21,7 @@ test('a shift manager signs in and answers offline; the app is ended, starts aga
   await phone.kill();
 
   await phone.start();
+  await phone.press('My Routines');
   await phone.press(ROUTINE);
   expect(await phone.textIn(FIELD)).toBe('65');
   expect(await world.calls('PUT')).toEqual([]);
@@ -32,6 +34,7 @@ test('a shift manager signs in and answers offline; the app is ended, starts aga
 test('an app that is deleted and installed again knows nobody', async ({ phone }) => {
   await phone.start();
   await phone.signIn('mia.hartley');
+  await phone.press('My Routines');
   await phone.sees(ROUTINE);
   await phone.kill();
   phone.deleteApp();

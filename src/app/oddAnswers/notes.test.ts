@@ -6,7 +6,7 @@ jest.mock('@/config/build', () => ({
   API_ENVIRONMENT: 'dev',
 }));
 
-const older = { user: 'mia.hartley' };
+const older = { user: 'mia.hartley', tab: 'My Routines' };
 const newer = { ...older, prepare: makeDynamic };
 const saved = { record: readRoutines };
 const openNotes = press('Shift Notes');

@@ -26,7 +26,8 @@ async function readOpportunities(world: WorldClient) {
 playScreens([
   {
     name: 'opportunities',
-    ...dale,
+    // Dale's home begins with them.
+    user: 'mia.hartley',
     act: open,
     brief: ['GET /v2/stores/#/opportunities: a page'],
   },
