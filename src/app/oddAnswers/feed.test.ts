@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import type { WorldClient } from '../../../backend/testing/client.ts';
 import { playScreens } from './playScreens';
-import { press, type TStep, typeIn } from './steps';
+import { press, restart, type TStep, typeIn } from './steps';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
@@ -50,11 +50,25 @@ playScreens([
   {
     name: 'feed',
     ...mia,
-    act: open,
-    again: [open, pull],
+    // A home begins with it.
+    act: restart,
     brief: ['GET /v2/activity-feeds/feeds: items.* null'],
   },
-  { name: 'groups of the feed', ...mia, before: [open], act: press('Groups') },
+  { name: 'own posts', ...mia, before: [open], act: press('My Posts') },
+  {
+    name: 'groups of the feed',
+    ...mia,
+    before: [open],
+    act: press('Groups'),
+    // Somebody can be in no group.
+    believed: /groups: \[\]$/,
+  },
+  {
+    name: 'a group’s posts',
+    ...mia,
+    before: [open, press('Groups'), press('Restaurant')],
+    act: press('Harbour Street'),
+  },
   { name: 'one post', ...mia, before: [open], act: openPost, again: [open, pull, openPost] },
   {
     name: 'commenting',
