@@ -153,10 +153,15 @@ function* dropMissingPost({ payload, meta }: ReturnType<typeof postFetch.fail>) 
   if (isNotFound(payload)) yield* put(postRemoval.success(undefined, meta));
 }
 
-const loadComments = loadTask(
+const loadComments = requestTask(
   commentsFetch,
   ({ meta }) => asChanged(() => getPostComments(meta.postId, meta.offset)),
-  `${details}.comments.errors.unableToFetchPostComments`,
+  function* tell(error) {
+    // That the post is gone is told by the post's own request.
+    if (!isTurnedAway(error) || isNotFound(error)) return;
+    const subtitle = translate(`${details}.comments.errors.unableToFetchPostComments`);
+    yield* call(handleError, error, { subtitle });
+  },
 );
 const loadReactions = loadTask(
   reactionsFetch,
