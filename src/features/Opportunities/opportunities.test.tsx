@@ -3,6 +3,7 @@ import { openScreen } from '@/app/testing/openScreen';
 import { selectAssignedShiftId } from '@/auth/profile/selectors';
 import { closeModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { selectModalParams } from '@/components/modals/selectors';
 import { makeSelectIsLoading } from '@/state/loading';
 import {
   acceptHistoryOpportunityFilters,
@@ -98,6 +99,33 @@ it('records an observation once, though its answer got lost or another device wa
   await observe();
   await waitFor(() => expect(app.notice().subtitle).toMatch(/recorded in the meantime/));
   expect(await app.world.calls('POST', '**/tasks/*')).toHaveLength(1);
+});
+
+it('praises who finishes a task, and not again for a correction', async () => {
+  const { ids, ...app } = await openApp();
+  const about = { storeId: STORE, id: ids[0] };
+  const check = () => selectOpportunityDetails(app.getState(), STORE, about.id)?.tasks[1];
+  await app.dispatch(detailsFetch.request(undefined, about));
+  await waitFor(() => expect(check()?.completed).toBe(false));
+  const observe = (comment: string) =>
+    app.dispatch(
+      saveObservation(
+        {
+          shiftInstanceId: selectAssignedShiftId(app.getState()),
+          status: EOpportunityObservationStatus.QUALIFIED,
+          comment,
+        },
+        { ...about, taskId: check()?.id ?? 0, observationId: check()?.taskObservations[0]?.id },
+      ),
+    );
+  await observe('Fine');
+  await waitFor(() => expect(app.notice().name).toBe(EModals.COMPLETE_TASK));
+  expect(selectModalParams(app.getState())).toEqual({ isShowPoint: true });
+
+  await app.dispatch(closeModal());
+  await observe('Very fine');
+  await waitFor(() => expect(check()?.taskObservations).toMatchObject([{ comment: 'Very fine' }]));
+  expect(app.notice().name).toBeFalsy();
 });
 
 it('shows a history for the filters that are set, whichever answer comes last', async () => {

@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { selectAssignedShift } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -34,8 +34,13 @@ import {
 } from './api';
 import { MAX_SELECTED_FOCUS_OPPORTUNITIES } from './constants';
 import { getCheckPoint } from './observations';
-import { selectChosenOpportunities, selectOpportunities } from './selectors';
-import type { TObservationInput } from './types';
+import {
+  selectChosenOpportunities,
+  selectEarnsPoints,
+  selectOpportunities,
+  selectOpportunityDetails,
+} from './selectors';
+import type { TObservationInput, TOpportunityDetails } from './types';
 
 const loadOpportunities = loadTask(opportunitiesFetch, ({ meta }) =>
   sinceSaved(focusSubmission, () => getOpportunities(meta.storeId)),
@@ -176,9 +181,24 @@ const sendObservation = requestTask(
   handleSaveError,
 );
 
-/** Only the back end knows what is recorded now. */
-function* reloadDetails({ meta: { storeId, id } }: ReturnType<typeof observationSave.success>) {
+const isDone = (taskId: number, opportunity?: TOpportunityDetails) =>
+  opportunity?.tasks.some(({ id, completed }) => id === taskId && completed) ?? false;
+
+/** Only the back end knows what is recorded now, and whether that was all that the task needed. */
+function* reloadDetails({ meta }: ReturnType<typeof observationSave.success>) {
+  const { storeId, id, taskId } = meta;
+  const known = yield* select(selectOpportunityDetails, storeId, id);
   yield* put(detailsFetch.request(undefined, { storeId, id }));
+  const { loaded } = yield* race({
+    loaded: take(detailsFetch.success),
+    // Nobody is praised for what comes up later.
+    isOver: take([detailsFetch.request, detailsFetch.fail].map(String)),
+  });
+  if (!loaded || isDone(taskId, known) || !isDone(taskId, loaded.payload)) return;
+  const isLast = loaded.payload.tasks.every(({ completed }) => completed);
+  const isShowPoint = yield* select(selectEarnsPoints, storeId, id);
+  const name = isLast ? EModals.COMPLETE_OPPORTUNITY : EModals.COMPLETE_TASK;
+  yield* put(openModal({ name, params: { isShowPoint } }));
 }
 
 export function* opportunitiesSaga() {

@@ -28,6 +28,14 @@ export const selectActiveOpportunities = createSelector(
     opportunities?.filter(({ active, selected }) => active && (selected || !hasFocus)),
 );
 
+/** Only the first ones on the restaurant's list earn points. */
+const POINTS_EARNED_BY = 5;
+export const selectEarnsPoints = (state: TState, storeId: number, id: number) =>
+  (selectOpportunities(state, storeId) ?? [])
+    .filter(({ active }) => active)
+    .slice(0, POINTS_EARNED_BY)
+    .some((opportunity) => opportunity.id === id);
+
 export const selectMutedOpportunities = createSelector([selectOpportunities], (opportunities) =>
   opportunities?.filter(({ active }) => !active),
 );

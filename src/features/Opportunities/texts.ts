@@ -75,6 +75,19 @@ export const opportunitiesTexts = {
   'mobile.opportunities.item.restaurant': 'RESTAURANT',
   'mobile.opportunities.item.submittedBy': 'SUBMITTED BY',
   'mobile.opportunities.model.submittedBy': 'by',
+  'mobile.opportunities.notificationScreens.completeOpportunity.buttonText': 'Got it',
+  'mobile.opportunities.notificationScreens.completeOpportunity.subtitle':
+    'Task and opportunity completed successfully!',
+  'mobile.opportunities.notificationScreens.completeOpportunity.title': 'Excellent!',
+  'mobile.opportunities.notificationScreens.completeTask.buttonText': 'Got it',
+  'mobile.opportunities.notificationScreens.completeTask.subtitle': 'Task completed successfully!',
+  'mobile.opportunities.notificationScreens.completeTask.title': 'Nicely done!',
+  'mobile.opportunities.point.notificationScreens.completeOpportunity.buttonText': 'Great!',
+  'mobile.opportunities.point.notificationScreens.completeOpportunity.subtitle':
+    'You just earned {{completedTaskPoint}} point for completing a task plus {{completedOpportunityPoint}} points for fully completing the opportunity!',
+  'mobile.opportunities.point.notificationScreens.completeTask.buttonText': 'Great!',
+  'mobile.opportunities.point.notificationScreens.completeTask.subtitle':
+    'You just earned {{completedTaskPoint}} point for completing this task.',
   'mobile.opportunities.shift.short.day': 'AM',
   'mobile.opportunities.shift.short.evening': 'PM',
   'mobile.opportunities.shift.short.overnight': 'OV',

@@ -156,8 +156,12 @@ export type TObservationNoteParams = {
   comment?: string;
   submittedBy?: { firstName: string; lastName: string };
 };
+/** Whether what was done earns points. */
+export type TCompletionParams = { isShowPoint: boolean };
 declare module '@/components/modals/types' {
   interface IModalParams {
     OPPORTUNITIES_V2: TObservationNoteParams;
+    COMPLETE_TASK: TCompletionParams;
+    COMPLETE_OPPORTUNITY: TCompletionParams;
   }
 }
