@@ -26,6 +26,14 @@ test('a coach chooses a region, compares her restaurants, and finds what she cho
   await expect(page.getByRole('radio', { name: 'Week' })).toBeChecked();
 });
 
+test('a ranking fills a tall screen, where it can’t be moved', async ({ page }) => {
+  await page.setViewportSize({ width: 1024, height: 1366 });
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await page.getByRole('button', { name: /^My Team Leaderboard/ }).click();
+  await expect(page.getByTestId('Ranking').getByRole('button', { name: /^11, / })).toBeVisible();
+});
+
 test('of 400 restaurants the one that missed most in a month is two presses away, with what it missed', async ({
   page,
 }) => {

@@ -1,4 +1,4 @@
-import { type ReactElement, useCallback, useState } from 'react';
+import { type ReactElement, useCallback, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useDebouncedCallback } from 'use-debounce';
@@ -76,6 +76,17 @@ export function Ranking<Item>({
     isRefreshing: isLoading && !!list,
   });
 
+  // Lists tell of their end when they are moved, which a short one on a tall screen never is.
+  const height = useRef(0);
+  const filled = useRef('');
+  const fill = (contentHeight: number) => {
+    const known = `${key} ${list?.nextOffset}`;
+    // What couldn't be loaded isn't asked for again and again.
+    if (contentHeight > height.current || filled.current === known) return;
+    filled.current = known;
+    loadMore();
+  };
+
   const empty = <EmptyComponent text={translate('mobile.common.noResults')} />;
   return (
     <View style={styles.screen}>
@@ -103,6 +114,10 @@ export function Ranking<Item>({
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={FORM_COLUMN}
         onEndReached={loadMore}
+        onLayout={({ nativeEvent }) => {
+          height.current = nativeEvent.layout.height;
+        }}
+        onContentSizeChange={(_, contentHeight) => fill(contentHeight)}
         ListHeaderComponent={
           <>
             <View style={styles.band}>

@@ -22,7 +22,7 @@ import { storeUsersFetch } from '../actions';
 import { getMyStoreLeaderboard } from '../api';
 import { LeaderboardItem } from '../components/Leaderboard';
 import { usePages } from '../components/usePages';
-import { EARLDashboardRoutes, LIST_PAGE_SIZE } from '../constants';
+import { EARLDashboardRoutes } from '../constants';
 import { selectScope, selectSelectedPeriod, selectStoreUsers } from '../selectors';
 import type {
   TCoachDashboardParams,
@@ -103,6 +103,9 @@ function Users({ internalStoreNumber, ...store }: TUsersProps) {
   );
 }
 
+/** So many restaurants can have a name that begins like this one's. */
+const NAMESAKES = 100;
+
 const idOf = ({ storeId }: TStoreRank) => storeId;
 
 /** Whoever comes from a figure knows only the restaurant's name, but its people are found by its number. */
@@ -111,7 +114,7 @@ function UsersOfNamed({ storeId, headerTitle: query }: TStoreDetailsParams) {
   const period = useSelector(selectSelectedPeriod);
   const getPage = useCallback(
     (offset: number) =>
-      getMyStoreLeaderboard({ ...scope, period, query, offset, pageSize: LIST_PAGE_SIZE }),
+      getMyStoreLeaderboard({ ...scope, period, query, offset, pageSize: NAMESAKES }),
     [scope, period, query],
   );
   const { list, isLoading, load } = usePages({ key: 'named', getPage, idOf });
