@@ -1,0 +1,73 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { logOut } from '@/auth/session/actions';
+import { pushSimulator } from '@/platform/push/simulator';
+import { makeSelectIsLoading } from '@/state/loading';
+import { notificationCountsFetch, refreshNotifications } from './actions';
+import { NotificationCenter } from './center/screens/NotificationCenter';
+import { selectNotificationCounts } from './selectors';
+
+type TWorld = Awaited<ReturnType<typeof openScreen>>['world'];
+
+const findTab = (name: string) => screen.findByLabelText(name, undefined, { timeout: 5000 });
+const ASKED = /asked you for a hand/;
+const askForHand = ({ notify }: TWorld) =>
+  notify({
+    to: 'mia.hartley',
+    title: '{{name}} asked you for a hand',
+    body: { name: 'Bo', feedId: '22201' },
+  });
+
+it('doesn’t take back what the user reads while the back end is asked', async () => {
+  const app = await openScreen(NotificationCenter, {
+    prepare: async (world) => void (await askForHand(world)),
+  });
+  await findTab('ALL (3)');
+  const asked = await app.shows(ASKED);
+  // The back end counts before it hears of that, and answers after.
+  await app.world.disturb({ path: 'v1/notifications/histories/count', delay: 300, times: 2 });
+  await app.world.disturb({ path: 'v1/user-notification-histories/*', delay: 100 });
+  await app.dispatch(refreshNotifications());
+  await fireEvent.press(asked);
+  await findTab('ALL (2)');
+  await waitFor(() =>
+    expect(makeSelectIsLoading(notificationCountsFetch)(app.getState())).toBe(false),
+  );
+  expect(selectNotificationCounts(app.getState())).toEqual({ ACTIVITY_FEED: 1, OTHER: 1 });
+});
+
+it('shows what has come, and says what hasn’t', async () => {
+  const app = await openScreen(NotificationCenter, {
+    prepare: async (world) => {
+      await askForHand(world);
+      await world.disturb({ path: 'v2/notification-histories', status: 500, times: 'always' });
+    },
+  });
+  await app.shows(ASKED);
+  expect(screen.queryAllByText('Routine missed')).toEqual([]);
+  await app.world.clearFaults();
+  await fireEvent.press(await app.shows('Try again'));
+  expect(await screen.findAllByText('Routine missed')).not.toEqual([]);
+
+  await app.world.disturb({ path: 'v1/notifications/histories', lose: 'request' });
+  await fireEvent.press(screen.getByTestId('MarkAllAsRead'));
+  await waitFor(() => expect(app.notice().subtitle).toBe('Unable to mark notification as seen'));
+  await findTab('ALL (3)');
+});
+
+it('ties the device to its user, and leaves nothing for the next one', async () => {
+  const app = await openScreen(NotificationCenter);
+  await findTab('ALL (2)');
+  const [registration] = await app.world.calls('POST', 'v1/notification/register');
+  expect(registration?.body).toMatchObject({ velmoraId: 'V0000201' });
+  const [device] = Object.values((await app.world.held('notifications')).devices);
+
+  pushSimulator.show({ id: '1', title: 'For Mia', data: {} });
+  await app.dispatch(logOut());
+  await findTab('ALL');
+  expect(pushSimulator.shown()).toEqual([]);
+  expect(await app.world.calls('POST', 'logout')).toMatchObject([
+    { body: { deviceEndpointArn: device?.endpointArn } },
+  ]);
+  expect((await app.world.held('notifications')).devices).toEqual({});
+});
