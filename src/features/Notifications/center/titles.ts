@@ -2,8 +2,8 @@ import { ENotificationName } from '../constants';
 import { getIsActivityFeedNotification } from '../kinds';
 import type { TNotificationHistoryItem } from '../types';
 
-const NAME = '{{name}}';
-const MENTIONER = '{{mentioner}}';
+/** Where the person's name belongs. */
+const PLACE = /{{(?:name|mentioner)}}/;
 
 type TPieces = { before?: string; name?: string; after: string };
 
@@ -17,8 +17,8 @@ export function splitTitle(item: TNotificationHistoryItem): TPieces {
       : body?.name
     : undefined;
   if (notificationName === ENotificationName.USER_RECOGNIZED) {
-    const [before, after = ''] = title.split(NAME);
+    const [before, after = ''] = title.split(PLACE);
     return { before, name, after };
   }
-  return { name, after: title.replace(isMention ? MENTIONER : NAME, '') };
+  return { name, after: title.replace(PLACE, '') };
 }
