@@ -1,4 +1,5 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { isSame } from '@/utils/records';
 import {
@@ -74,6 +75,10 @@ export const notificationCenterReducer = createReducer(
       .addCase(assignShiftSuccess, ({ lists }) => {
         delete lists.STORE;
       })
-      .addCase(resetNotificationCenterState, () => notificationCenterInitialState);
+      // Each role has notifications of its own.
+      .addMatcher(
+        isAnyOf(resetNotificationCenterState, setSelectedVendorTool),
+        () => notificationCenterInitialState,
+      );
   },
 );

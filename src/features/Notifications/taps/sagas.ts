@@ -19,6 +19,7 @@ import { isInAppStack } from '@/navigation/service';
 import { crashReporter } from '@/platform/crashReporter';
 import { push, type TPushData } from '@/platform/push';
 import { toNotice } from '@/platform/push/toNotice';
+import { appStateChanged } from '@/state/actions';
 import { onEvery, onEveryFrom, onLatest, start } from '@/state/tasks';
 import { logClick } from '@/utils/analytics';
 import { SEC_IN_MS } from '@/utils/time';
@@ -165,11 +166,17 @@ function* refreshAtHomeSaga() {
   yield* put(refreshNotifications());
 }
 
+/** What came while the app was put away has told nobody. */
+function* refreshOnReturnSaga({ payload }: ReturnType<typeof appStateChanged>) {
+  if (payload === 'active' && (yield* select(selectIsAtHome))) yield* put(refreshNotifications());
+}
+
 export function* notificationSaga() {
   yield start(registrationSaga);
   yield onLatest(handleNotificationNavigation, openTappedSaga);
   yield onLatest(checkLinkingNotificationPayload, openHeldSaga);
   yield onLatest(checkLinkingNotificationPayload, refreshAtHomeSaga);
+  yield onLatest(appStateChanged, refreshOnReturnSaga);
   yield onLatest(agreeToTerms, openAfterAgreementSaga);
   yield onLatest(openNotification, openNotificationSaga);
   yield onEvery(logOut, push.clear);
