@@ -35,6 +35,8 @@ type TProps = {
   isLoading?: boolean;
   fractionDigits?: number;
   isLastSelectedByDefault?: boolean;
+  /** Below months stands which year's they are. */
+  hasYears?: boolean;
 };
 
 /** One score alone is drawn as a line, too: from its date to its date. */
@@ -74,6 +76,7 @@ export function Chart({
   isLoading = false,
   fractionDigits,
   isLastSelectedByDefault = false,
+  hasYears,
 }: TProps) {
   const entries = useMemo(() => chartData && widen(chartData), [chartData]);
   const lastIndex = entries?.length ? entries.length - 1 : undefined;
@@ -103,7 +106,7 @@ export function Chart({
             key: `${index} ${entry[0]}`,
             value: entry[1],
             label: formatLabels(entry[0], period, periodNumbers),
-            secondaryLabel: formatSecondaryLabels(entry[0], period),
+            secondaryLabel: formatSecondaryLabels(entry[0], period, hasYears),
             color: getDotColor(entry[1], index),
             spokenLabel: textOf(entry),
           }))}

@@ -41,10 +41,10 @@ export function formatLabels(day: string, period?: EScoreCardPeriod, numbers?: T
   return date(day).format('MMM').charAt(0);
 }
 
-export function formatSecondaryLabels(day: string, period?: EScoreCardPeriod) {
+export function formatSecondaryLabels(day: string, period?: EScoreCardPeriod, hasYears = false) {
   if (period === FISCAL_PERIOD) return nameOf('period');
   if (period === MONTH) return nameOf('week');
-  return period === YEAR ? nameOf('month') : date(day).format('YYYY');
+  return period === YEAR && !hasYears ? nameOf('month') : date(day).format('YYYY');
 }
 
 export function formatTooltip(day: string, period?: EScoreCardPeriod, numbers?: TDates) {

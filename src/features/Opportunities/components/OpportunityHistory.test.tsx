@@ -3,8 +3,10 @@ import { openScreen } from '@/app/testing/openScreen';
 import { ALL_MY_OPPORTUNITIES } from '@/features/StoreProfile/constants';
 import { OpportunityHistory } from './OpportunityHistory';
 
+/** So many that one is searched for by its name. */
 const restaurants = [
   { id: 1101, storeName: 'Harbour Street' },
+  ...Array.from({ length: 30 }, (_, index) => ({ id: 900_001 + index, storeName: `No. ${index}` })),
   { id: 1102, storeName: 'Abbey Square' },
 ];
 const History = () => (
@@ -27,12 +29,14 @@ it('searches several restaurants, or those of them that are chosen, page by page
     return (await searches()).at(-1);
   };
   await shows('Last week');
-  const all = { storeIds: [1101, 1102] };
+  const all = { storeIds: restaurants.map(({ id }) => id) };
   expect(await search(1)).toMatchObject({ query: { offset: '0' }, body: all });
   await fireEvent(screen.getByTestId('OpportunityHistory'), 'endReached');
   expect(await search(2)).toMatchObject({ query: { offset: '20' }, body: all });
 
   await press('button', 'Restaurant Name');
+  await fireEvent.changeText(screen.getByPlaceholderText('Search'), 'abbey');
+  expect(screen.getAllByRole('checkbox')).toHaveLength(1);
   await press('checkbox', 'Abbey Square');
   await press('button', 'Type');
   await press('checkbox', 'Safest');

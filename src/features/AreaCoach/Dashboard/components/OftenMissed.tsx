@@ -6,6 +6,7 @@ import { getHistoryChecklists } from '@/features/RoutineHistory/api';
 import { selectHistorySearch } from '@/features/RoutineHistory/filters/selectors';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { ShiftBadge } from '@/features/ShiftSelection/components/ShiftBadge';
+import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -106,7 +107,10 @@ export function OftenMissed({ storeId }: { storeId: number }) {
         />
         <Bars
           counts={countBy(routines, ({ shiftType }) => shiftType)}
-          renderName={(shiftType) => <ShiftBadge shiftType={shiftType} />}
+          // As the routines of that shift are headed.
+          renderName={(shiftType) => (
+            <ShiftBadge shiftType={shiftType} title={shiftToTranslateMapping(shiftType)} />
+          )}
         />
       </View>
     </View>

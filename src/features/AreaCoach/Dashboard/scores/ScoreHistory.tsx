@@ -72,6 +72,7 @@ export function ScoreHistory({
         underlineFillColor={hexToRGB(color ?? colors.primary500, 0.15)}
         fractionDigits={fractionDigits}
         isLastSelectedByDefault={isLastSelectedByDefault}
+        hasYears
         onDotPressed={onSelectDay}
       />
     </View>
