@@ -81,6 +81,15 @@ playScreens([
     brief: ['POST /v1/activity-feeds/feeds/#/comments/: a page'],
   },
   {
+    name: 'deleting a comment',
+    ...saved,
+    before: [open, openPost, press(/^Comment Management/), press('Delete')],
+    act: press('Delete'),
+    again: [press(/^Comment Management/), press('Delete'), press('Delete')],
+    // It isn't there any more, whoever has deleted it.
+    believed: /status 404/,
+  },
+  {
     name: 'publishing',
     ...saved,
     before: [
