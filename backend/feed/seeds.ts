@@ -42,6 +42,11 @@ const kinds = [
 ] as const;
 type Kind = (typeof kinds)[number];
 
+const textsOf: Partial<Record<Kind, typeof texts.posts>> = {
+  link: texts.linked,
+  recognition: texts.recognitions,
+};
+
 const mention = (random: Random) => {
   const member = pick(members, random);
   return member
@@ -94,7 +99,6 @@ function thank(random: Random): Partial<Post> {
   const restaurants = someOf(groupsOfLevel('STORE').slice(0, sites.length), 3, random);
   return {
     type: 'Recognition',
-    content: pick(texts.recognitions, random),
     badgeId: pick(pick(texts.badgeCategories, random)?.badges ?? [], random)?.id,
     taggedUsers: toGroups ? [] : [...new Set(people)],
     taggedGroups: toGroups ? restaurants.map(({ id }) => id) : [],
@@ -181,8 +185,7 @@ function write(index: number, bornAt: number, customGroups: readonly CustomGroup
   const kind = (isLatest ? kinds[index] : pick(kinds, random)) ?? 'text';
   const isForAll = isLatest || random() < SHARE_FOR_ALL;
   const author = findAuthor(random);
-  const [language = null, text = ''] =
-    pick(kind === 'link' ? texts.linked : texts.posts, random) ?? [];
+  const [language = null, text = ''] = pick(textsOf[kind] ?? texts.posts, random) ?? [];
   const custom = !isForAll && random() < 0.3 && pick(customGroups.filter(isCustom), random);
   const asGroup = isForAll && random() < 0.12 && pick(customGroups.filter(isFixed), random);
   return {

@@ -93,12 +93,12 @@ export const polls: readonly (readonly [question: string, ...answers: string[]])
   ],
 ];
 
-export const recognitions: readonly string[] = [
-  'You stayed two hours longer so that everybody else could go home on time. Thank you!',
-  'The friendliest voice at the window. Guests ask for you by name. 💛',
-  'Cien pedidos, cero errores. ¡Eres increíble!',
-  'شكراً لك على روحك الجميلة كل يوم 🌟',
-  'For teaching three new starters in one week, and smiling on Sunday.',
+export const recognitions: readonly Text[] = [
+  ['en', 'You stayed two hours longer so that everybody else could go home on time. Thank you!'],
+  ['en', 'The friendliest voice at the window. Guests ask for you by name. 💛'],
+  ['es', 'Cien pedidos, cero errores. ¡Eres increíble!'],
+  ['ar', 'شكراً لك على روحك الجميلة كل يوم 🌟'],
+  ['en', 'For teaching three new starters in one week, and smiling on Sunday.'],
 ];
 
 export const documents = [
