@@ -40,7 +40,7 @@ type TMostMissedProps = { stores: readonly TStore[]; onPress: (store: TStore) =>
 /** Where most routines were missed: who looks for that needn't open the table. */
 function MostMissed({ stores, onPress }: TMostMissedProps) {
   const worst = stores.slice(0, MOST_MISSED).filter(countMissed);
-  if (stores.length <= MOST_MISSED || worst.length === 0) return null;
+  if (stores.length < 2 || worst.length === 0) return null;
   return (
     <View style={styles.list}>
       <BaseText role="heading" style={styles.title}>
