@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
@@ -17,7 +17,13 @@ import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
-import { commentsFetch, postFetch, registerPostsView, singleCommentFetch } from '../../actions';
+import {
+  commentRemoval,
+  commentsFetch,
+  postFetch,
+  registerPostsView,
+  singleCommentFetch,
+} from '../../actions';
 import { PostContent } from '../../cards/PostContent';
 import {
   selectComments,
@@ -25,12 +31,12 @@ import {
   selectPost,
   selectSingleComment,
 } from '../../selectors';
+import { useDeletionSheet } from '../../sheets/useDeletionSheet';
 import type { TActivityFeedParams, TFeedPost } from '../../types';
 import { CommentBar } from '../components/CommentBar';
 import { CommentItem } from '../components/CommentItem';
 import { PostHeader } from '../components/PostHeader';
 import { SentComment } from '../components/SentComment';
-import { useCommentManagement } from '../useCommentManagement';
 
 /** The comments so far. The one that a notification has told of comes first, so all wait for it. */
 function useComments(postId: string, commentId?: string) {
@@ -53,6 +59,11 @@ function useComments(postId: string, commentId?: string) {
   };
 }
 
+const COMMENT_KEYS = {
+  sheet: 'mobile.feed.post.comment.sheet',
+  question: 'mobile.feed.post.details.comment.remove.description',
+};
+
 type TBodyProps = {
   post: TFeedPost;
   commentId?: string;
@@ -64,7 +75,12 @@ type TBodyProps = {
 function Body({ post, commentId, isReadOnly, isRefreshing, onRefresh }: TBodyProps) {
   const { loadMore, ...comments } = useComments(post.id, commentId);
   const userId = useSelector(selectUserVelmoraId);
-  const manage = useCommentManagement(post.id);
+  const { id: postId } = post;
+  const openManagement = useDeletionSheet(COMMENT_KEYS);
+  const manage = useCallback(
+    (commentId: string) => openManagement(commentRemoval.request(undefined, { postId, commentId })),
+    [openManagement, postId],
+  );
   const list = useRef<FlatList>(null);
   const contentHeight = useRef(0);
   const scrollProps = useScrollProps({

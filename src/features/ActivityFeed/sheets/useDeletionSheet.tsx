@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { useCallback } from 'react';
 import { useDispatch } from 'react-redux';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
@@ -7,34 +8,36 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
-import { commentRemoval } from '../actions';
 
-/** Opens what can be done with a comment of the post: it can be deleted. */
-export function useCommentManagement(postId: string) {
+/** The keys of the texts; `sheet` stands before ".title" and ".option.delete". */
+type TKeys = { sheet: string; question: string };
+
+/** Opens what can be done with a post or comment: it can be deleted, which is asked about first. */
+export function useDeletionSheet({ sheet, question }: TKeys) {
   const dispatch = useDispatch();
   const { setBottomSheetOptions, handleOpen, closeThen } = useBottomSheet();
   return useCallback(
-    (commentId: string) => {
+    (removal: UnknownAction) => {
       const ask = () =>
         dispatch(
           openModal({
             name: EModals.CONFIRM_V2,
             params: {
-              subtitle: 'mobile.feed.post.details.comment.remove.description',
+              subtitle: question,
               confirmButtonText: 'mobile.common.delete',
               cancelButtonText: 'mobile.common.no',
               onConfirm: (close) => {
                 close();
-                dispatch(commentRemoval.request(undefined, { postId, commentId }));
+                dispatch(removal);
               },
             },
           }),
         );
       setBottomSheetOptions({
-        title: translate('mobile.feed.post.comment.sheet.title'),
+        title: translate(`${sheet}.title`),
         body: (
           <BottomSheetItemComponent
-            title={translate('mobile.feed.post.comment.sheet.option.delete')}
+            title={translate(`${sheet}.option.delete`)}
             iconName={AppIcons.TrashBin}
             iconColor={colors.black}
             onPress={() => closeThen(ask)}
@@ -43,6 +46,6 @@ export function useCommentManagement(postId: string) {
       });
       handleOpen();
     },
-    [dispatch, setBottomSheetOptions, handleOpen, closeThen, postId],
+    [dispatch, setBottomSheetOptions, handleOpen, closeThen, sheet, question],
   );
 }
