@@ -1,6 +1,6 @@
 import { expect, signIn, test, visible } from './app';
 
-test('a comment is sent once, stands first, and counts in the list', async ({ page, world }) => {
+test('a comment is sent once, counts in the list, and can be deleted', async ({ page, world }) => {
   const { idToken } = await world.signIn('ben.okafor');
   const [group] = (await world.ask('GET', '/v1/activity-feeds/groups', undefined, idToken)).body;
   const post = {
@@ -36,4 +36,11 @@ test('a comment is sent once, stands first, and counts in the list', async ({ pa
   await page.getByRole('button', { name: 'Back, Ben Okafor' }).click();
   const comments = page.getByRole('button', { name: /^\d+ comments$/ }).filter({ visible: true });
   await expect(comments.first()).toHaveAccessibleName('1 comments');
+
+  await comments.first().click();
+  await visible(page, 'CommentItem_ActionButton').click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await expect(text('Do you want to delete this comment?')).toBeVisible();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await expect(text('No comments yet!')).toBeVisible();
 });
