@@ -2,9 +2,13 @@ import '@shopify/flash-list/jestSetup';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { navigationRef } from '@/navigation/service';
+import { setClock } from '@/utils/clock';
+import { MIN_IN_MS } from '@/utils/time';
 import { ActivityFeedNavigator } from '../navigator';
 
 const FEEDS = 'v2/activity-feeds/feeds';
+
+afterEach(() => setClock());
 
 /** Scrolls the list so far that its end comes near. */
 const scrollOn = (y: number) =>
@@ -30,6 +34,24 @@ it('asks for one page after the other, and for one that failed when it is told t
   expect(await offsets()).toEqual(asked);
   await fireEvent.press(screen.getByText('Try again'));
   await waitFor(async () => expect((await offsets())[asked.length]).toEqual(asked.at(-1)));
+});
+
+it('asks anew when it comes back to the front after more than three minutes', async () => {
+  const app = await openScreen(ActivityFeedNavigator);
+  const firstPages = async () =>
+    (await app.world.calls('GET', FEEDS)).filter(({ query }) => Object(query).offset === '0');
+  await app.shows('136 views');
+  for (const [minutes, asked] of [
+    [2, 1],
+    [4, 2],
+  ] as const) {
+    setClock(() => Date.now() + minutes * MIN_IN_MS);
+    const [post] = screen.getAllByLabelText(/ comments$/);
+    if (post) await fireEvent.press(post);
+    await app.shows('Add comment');
+    await act(() => navigationRef.goBack());
+    await waitFor(async () => expect(await firstPages()).toHaveLength(asked));
+  }
 });
 
 it('shows the group that a notification invites to before all others', async () => {
