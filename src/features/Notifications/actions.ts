@@ -32,6 +32,12 @@ export const handleNotificationNavigation = createAction<Record<string, unknown>
 export const checkLinkingNotificationPayload = createAction(
   `CHECK_LINKING_NOTIFICATION_PAYLOAD@${DOMAIN}`,
 );
+/** A micro-app opens, at a place of it if the notification names one. */
+export const handleMicroAppNotificationNavigation = createAction<{
+  mappId: string;
+  notificationTarget?: string;
+  notificationId?: string;
+}>(`HANDLE_MICRO_APP_NOTIFICATION_NAVIGATION@${DOMAIN}`);
 /** It has been opened, or leads nowhere. */
 export const resetLinkingNotificationPayload = createAction(
   `RESET_LINKING_NOTIFICATION_PAYLOAD@${DOMAIN}`,

@@ -26,5 +26,11 @@ export function getNotificationDataType(notification: TNotification): ENotificat
 }
 
 /** New kinds come before the app knows them: what says nothing of routines doesn't lead there. */
-export const getIsAboutRoutines = ({ checklistName, storeId, notificationName }: TNotification) =>
-  Boolean(checklistName || storeId || /checklist|routine/i.test(notificationName ?? ''));
+export function getIsAboutRoutines(notification: TNotification): boolean {
+  const { checklistName, storeId, notificationName } = notification;
+  return (
+    !getIsMicroAppNotification(notification) &&
+    !getIsActivityFeedNotification(notification) &&
+    Boolean(checklistName || storeId || /checklist|routine/i.test(notificationName ?? ''))
+  );
+}

@@ -1,10 +1,13 @@
 import { buffers, eventChannel } from 'redux-saga';
 import { call, delay, put, select } from 'typed-redux-saga';
 import * as v from 'valibot';
-import { selectIsAtHome, selectSelectedVendorTool } from '@/auth/launch/selectors';
+import {
+  selectIsAtHome,
+  selectIsShifManagerVendorTool,
+  selectSelectedVendorTool,
+} from '@/auth/launch/selectors';
 import { agreeToTerms } from '@/auth/legal/actions';
 import { selectIsAgreementDue } from '@/auth/legal/selectors';
-import { EVendorToolApplication } from '@/auth/profile/constants';
 import {
   selectAssignedStoreId,
   selectIsActivityFeedVisible,
@@ -25,6 +28,7 @@ import { logClick } from '@/utils/analytics';
 import { SEC_IN_MS } from '@/utils/time';
 import {
   checkLinkingNotificationPayload,
+  handleMicroAppNotificationNavigation,
   handleNotificationNavigation,
   notificationReading,
   openNotification,
@@ -32,15 +36,16 @@ import {
   resetLinkingNotificationPayload,
 } from '../actions';
 import { ENotificationDataType, ENotificationName, ENotificationStatus } from '../constants';
-import { getIsAboutRoutines, getNotificationDataType } from '../kinds';
+import {
+  getIsAboutRoutines,
+  getIsActivityFeedNotification,
+  getNotificationDataType,
+} from '../kinds';
 import { selectLinkingNotificationPayload } from '../selectors';
 import { notificationData, type TNotificationData, type TNotificationHistoryItem } from '../types';
 import { handleViewNotification } from './link';
 import { registrationSaga } from './registration';
 import { navigateToActivityFeed, navigateToRoutines } from './targets';
-
-const { MICRO_APP_NOTIFICATION, ACTIVITY_FEED_NOTIFICATION, SUCCESS_ROUTINE_NOTIFICATION } =
-  ENotificationDataType;
 
 const tell = (key: string) => put(showSnackbar({ text: translate(key) }));
 
@@ -48,7 +53,7 @@ const tell = (key: string) => put(showSnackbar({ text: translate(key) }));
 
 /** Routines are those of the restaurant whose shift the user leads. */
 function* openRoutinesSaga({ storeId, notificationName }: TNotificationData) {
-  if ((yield* select(selectSelectedVendorTool)) !== EVendorToolApplication.ShiftManager) return;
+  if (!(yield* select(selectIsShifManagerVendorTool))) return;
   const present = yield* select(selectAssignedStoreId);
   if (storeId && storeId !== String(present)) {
     yield tell('mobile.notification.otherRestaurant');
@@ -58,15 +63,19 @@ function* openRoutinesSaga({ storeId, notificationName }: TNotificationData) {
 }
 
 function* openTargetSaga(data: TNotificationData) {
-  const kind = getNotificationDataType(data);
-  if (kind === SUCCESS_ROUTINE_NOTIFICATION) {
-    logClick({ where: ERoutineEventLogger.ROUTINE_NOTIFICATION_PRESS });
-  }
-  if (kind === MICRO_APP_NOTIFICATION) return;
-  if (kind === ACTIVITY_FEED_NOTIFICATION) {
+  const { mappId, notificationTarget, notificationId } = data;
+  if (mappId) {
+    const target = { mappId, notificationTarget, notificationId };
+    yield* put(handleMicroAppNotificationNavigation(target));
+  } else if (getIsActivityFeedNotification(data)) {
     const tool = yield* select(selectSelectedVendorTool);
     if (yield* select(selectIsActivityFeedVisible)) navigateToActivityFeed(tool, data);
-  } else if (getIsAboutRoutines(data)) yield* call(openRoutinesSaga, data);
+  } else if (getIsAboutRoutines(data)) {
+    if (getNotificationDataType(data) === ENotificationDataType.SUCCESS_ROUTINE_NOTIFICATION) {
+      logClick({ where: ERoutineEventLogger.ROUTINE_NOTIFICATION_PRESS });
+    }
+    yield* call(openRoutinesSaga, data);
+  }
 }
 
 // A tap on a phone's notification, or a link to one
@@ -94,8 +103,10 @@ function* openHeldSaga() {
   }
   yield* call(openTargetSaga, data);
   const { notificationId } = data;
-  if (!notificationId) return;
   const isStores = getIsAboutRoutines(data);
+  // A restaurant's are for who leads its shift.
+  const isManager = yield* select(selectIsShifManagerVendorTool);
+  if (!notificationId || (isStores && !isManager)) return;
   yield* put(notificationReading.request(undefined, { notificationId, isStores }));
 }
 

@@ -6,7 +6,7 @@ import {
 } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useMemo, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useRequest } from '@/components/hooks/useRequest';
@@ -14,7 +14,7 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { Loaded } from '@/components/status/Loaded';
-import { RefreshFailed } from '@/components/status/RefreshFailed';
+import { PageFooter } from '@/components/status/PageFooter';
 import { SectionHeader } from '@/components/status/SectionHeader';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
@@ -160,17 +160,11 @@ export function GroupsTab() {
             </BaseText>
           }
           ListFooterComponent={
-            <>
-              {custom.isLoading && (
-                <ActivityIndicator color={colors.primary500} style={styles.loading} />
-              )}
-              {custom.hasFailed && (
-                <RefreshFailed
-                  text={translate('mobile.common.loadFailed.title')}
-                  onRetry={loadMore}
-                />
-              )}
-            </>
+            <PageFooter
+              isLoading={custom.isLoading}
+              hasFailed={custom.hasFailed}
+              onRetry={loadMore}
+            />
           }
           style={styles.list}
           contentContainerStyle={FORM_COLUMN}
@@ -197,5 +191,4 @@ const styles = StyleSheet.create({
   // As far in as the name of the level.
   ofLevel: { paddingStart: GRID_OFFSET_HORIZONTAL + 40 },
   name: { ...fonts.REGULAR_14_20, flex: 1 },
-  loading: { padding: 16 },
 });

@@ -1,13 +1,13 @@
 import { FlashList } from '@shopify/flash-list';
 import { useCallback, useMemo, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectStoreIdForOnlyMgrApp } from '@/auth/profile/selectors';
 import { useProgress } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
-import { RefreshFailed } from '@/components/status/RefreshFailed';
+import { PageFooter } from '@/components/status/PageFooter';
 import { SectionHeader } from '@/components/status/SectionHeader';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
@@ -95,17 +95,11 @@ function NotificationHistoryTab({ route }: { route: ENotificationCenterTabRoutes
             />
           }
           ListFooterComponent={
-            <>
-              {isPaging && isLoading && (
-                <ActivityIndicator color={colors.primary500} style={styles.loading} />
-              )}
-              {isPaging && hasFailed && (
-                <RefreshFailed
-                  text={translate('mobile.common.loadFailed.title')}
-                  onRetry={loadMore}
-                />
-              )}
-            </>
+            <PageFooter
+              isLoading={isPaging && isLoading}
+              hasFailed={isPaging && hasFailed}
+              onRetry={loadMore}
+            />
           }
           style={styles.list}
           contentContainerStyle={FORM_COLUMN}
@@ -125,5 +119,4 @@ export const OtherNotificationsHistoryTab = () => (
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: colors.gray100 },
-  loading: { padding: 16 },
 });
