@@ -40,7 +40,10 @@ function contentOf(world: World, body: NewPost) {
     const { content, badgeId } = body;
     return { content, badgeId, taggedUsers, taggedGroups, photos: [], documents: [], tips: [] };
   }
-  if (!body.content.trim()) throw new Refusal(422, 'This post says nothing.');
+  const attached = [body.medias, body.attachments, body.tips ?? []].flat();
+  if (!body.content.trim() && attached.length === 0) {
+    throw new Refusal(422, 'This post says nothing.');
+  }
   const { fileNames } = feed(world);
   const named = ({ id }: { id: number }) => {
     const fileName = fileNames[id];
