@@ -66,7 +66,7 @@ test('a post names a colleague, and has photos and a document', async ({ page, w
   await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
   await button(page, 'Publish').click();
   await expect(text(page, 'Your post has been published successfully!')).toBeVisible();
-  await expect(text(page, 'Just now')).toBeVisible();
+  await expect(text(page, 'Just now')).toBeInViewport();
   await expect(text(page, /^Hello Ana Diaz/)).toBeVisible();
   await expect(button(page, MENU.name)).toBeVisible();
   const [post, ...others] = await world.calls('POST', FEEDS);

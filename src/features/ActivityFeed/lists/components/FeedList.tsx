@@ -29,6 +29,9 @@ const FRESH_MS = 3 * MIN_IN_MS;
 /** A post has been seen when most of it was in sight for long enough. */
 const SEEN = { itemVisiblePercentThreshold: 60, minimumViewTime: 2500 };
 
+/** So far from the first post somebody still looks at it. */
+const TOP = 50;
+
 type TProps = {
   list: TFeedList;
   /** The keys of what an empty list says. */
@@ -77,7 +80,12 @@ export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }
     },
     [dispatch],
   );
-  const scrollProps = useScrollProps({ onRefresh: refresh, isRefreshing: isLoading && !isPaging });
+  const [isAtTop, setIsAtTop] = useState(true);
+  const scrollProps = useScrollProps({
+    onRefresh: refresh,
+    isRefreshing: isLoading && !isPaging,
+    onScroll: ({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y < TOP),
+  });
 
   return (
     <Loaded data={posts} isLoading={isLoading} hasFailed={hasFailed && !isPaging} load={refresh}>
@@ -86,6 +94,8 @@ export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }
           {...listCell}
           {...scrollProps}
           ref={rows}
+          // What is new pushes the others down for who is at the top, and moves nobody else.
+          maintainVisibleContentPosition={{ disabled: isAtTop }}
           testID="FeedList"
           data={items}
           keyExtractor={String}
