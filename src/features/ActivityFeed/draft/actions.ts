@@ -107,10 +107,10 @@ export const setNewPostUpdate = createAction<boolean>(typeOf('UPDATE_NEW_POST_RE
 
 type TOnSuccess<Result> = { onSuccess: (result: Result) => void };
 
-/** Has a note written, from this one if there is one. */
+/** Has a note written, from this one if there is one. It is null once nobody waits for it. */
 export const recognitionTextGeneration = makeApiActions<
   string,
-  string,
+  string | null,
   unknown,
   TOnSuccess<string>
 >('GENERATE_RECOGNITION_TEXT', DOMAIN);

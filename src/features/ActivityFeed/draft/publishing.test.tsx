@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
+import { connectionChange } from '@/network/connectivity/actions';
 import { files } from '@/platform/files';
 import { getActivityFeedPosts } from '../api';
 import { EViewersGroupLevel, FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
@@ -50,9 +51,11 @@ async function compose() {
     },
     says: (text: string) => waitFor(() => expect(selectSnackbarState(getState()).text).toBe(text)),
     sent: async (path: string) => (await world.calls('POST', path)).length,
-    published: async () => {
+    published: async (beginning = 'Fridge') => {
       const { items } = await getActivityFeedPosts({ offset: 0, myFeeds: true });
-      return items.filter(({ content }) => content.startsWith('Fridge'));
+      return items.filter(({ content }) =>
+        beginning ? content.startsWith(beginning) : content === '',
+      );
     },
   };
 }
@@ -115,6 +118,27 @@ it('names a photo that is gone, and publishes nothing without it', async () => {
   for (const media of selectNewPostMedias(getState()).slice(1)) await dispatch(removeMedia(media));
   await publish();
   expect((await published())[0]?.medias).toHaveLength(1);
+});
+
+it('says that there is no network, and publishes photos alone once there is', async () => {
+  const { publish, published, says, getState, dispatch, world } = await compose();
+  await world.disturb({ path: '**', lose: 'request', times: 'always' });
+  await dispatch(connectionChange(false));
+  await publish('');
+  await says('You’re offline. Connect to the internet and try again: nothing you entered is lost.');
+  expect(selectNewPostMedias(getState())).toHaveLength(2);
+
+  await world.clearFaults();
+  await publish('');
+  await says('Your post has been published successfully!');
+  expect(await published('')).toMatchObject([{ medias: [{}, {}] }]);
+});
+
+it('holds back a link to elsewhere, though nobody knew before where links may lead', async () => {
+  const { publish, sent, says } = await compose();
+  await publish('see https://other.test/x');
+  await says('Oops! The link is unauthorized. Please remove it to publish your post.');
+  expect(await sent(FEEDS)).toBe(0);
 });
 
 it('keeps neither draft nor files for the next user', async () => {

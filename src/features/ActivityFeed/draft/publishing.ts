@@ -3,7 +3,7 @@ import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
-import { isTurnedAway } from '@/network/failures';
+import { isOfflineSaga, isTurnedAway, isUnanswered } from '@/network/failures';
 import { requestTask } from '@/network/requestTask';
 import { files } from '@/platform/files';
 import { EReducerBasename } from '@/state/slices';
@@ -11,6 +11,7 @@ import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { now } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
+import { whitelistedDomainsFetch } from '../actions';
 import {
   getActivityFeedPosts,
   getWhitelistedDomain,
@@ -24,7 +25,9 @@ import { getViewersToPost } from '../audience/levels';
 import { createOrFind } from '../once';
 import { selectWhitelistedDomains } from '../selectors';
 import { languageOf } from '../text/language';
+import { linksOf } from '../text/links';
 import { readMarkup, toMarkup } from '../text/markup';
+import type { TMarkedText } from '../text/types';
 import type { TFeedPost, TStoredFile } from '../types';
 import {
   clearNewPostData,
@@ -130,12 +133,30 @@ function* getAudience() {
   };
 }
 
+class BlockedLink extends Error {}
+
+/** Where the links of a text may lead. A text without any doesn't wait for that. */
+function* getDomains(written: TMarkedText) {
+  const known = yield* select(selectWhitelistedDomains);
+  if (known || linksOf(written, []).blocked.length === 0) return known ?? [];
+  const domains = yield* call(getWhitelistedDomain);
+  // From now on the composer names such a link by itself.
+  yield* put(whitelistedDomainsFetch.success(domains));
+  return domains;
+}
+
+function* describeFailure(error: unknown) {
+  if (error instanceof MissingFile) {
+    return translate('mobile.feed.createPost.missingFile', { name: error.message });
+  }
+  if (error instanceof BlockedLink) return translate('mobile.feed.createPost.unauthorizedLink');
+  if (!isUnanswered(error)) return translate('mobile.feed.createPost.postCreationError');
+  const reason = (yield* call(isOfflineSaga, error)) ? 'offline' : 'again';
+  return translate(`mobile.common.notSaved.${reason}`);
+}
+
 function* tellFailure(error: unknown) {
-  const text =
-    error instanceof MissingFile
-      ? translate('mobile.feed.createPost.missingFile', { name: error.message })
-      : translate('mobile.feed.createPost.postCreationError');
-  yield* say(text);
+  yield* say(yield* call(describeFailure, error));
 }
 
 const publishPost = requestTask(
@@ -144,8 +165,8 @@ const publishPost = requestTask(
     whilePublishing(function* () {
       const { postAttachments, postMedias, postTips, pollAttachment } =
         yield* select(selectNewPostData);
-      const domains =
-        (yield* select(selectWhitelistedDomains)) ?? (yield* call(getWhitelistedDomain));
+      const domains = yield* call(getDomains, written);
+      if (linksOf(written, domains).blocked.length > 0) throw new BlockedLink();
       return yield* publish({
         ...toMarkup(written, domains),
         ...(yield* getAudience()),
@@ -180,11 +201,12 @@ const publishRecognition = requestTask(
 );
 
 /** It is there. The composer leaves first, so that nobody sees it empty itself. */
-function* finish({ payload: postId, meta }: ReturnType<typeof postCreation.success>) {
+function* finish(action: ReturnType<typeof postCreation.success>) {
+  const { payload: postId, meta } = action;
   meta.onSuccess(postId);
   yield* put(clearNewPostData());
   yield* say(translate('mobile.feed.createPost.postCreated'));
-  logEvent(ECustomEvents.PostCreated, { where: postId });
+  if (postCreation.success.match(action)) logEvent(ECustomEvents.PostCreated, { where: postId });
 }
 
-export const publishing = { publishPost, publishRecognition, finish };
+export const publishing = { publishPost, publishRecognition, finish, tellFailure };

@@ -1,7 +1,7 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { isSame } from '@/utils/records';
 import { getOfferedLevels, getViewersByGroupLevel, withoutNarrower } from '../audience/levels';
-import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
+import { FEED_SELECT_GROUP_AS_PERSONAL_ID, IMAGE_SELECTION_LIMIT } from '../constants';
 import type { TPostAuthor, TViewerGroup, TViewersByLevel } from '../types';
 import {
   addAttachment,
@@ -141,7 +141,10 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
 
     .addCase(updateNewPostText, (state, { payload }) => change(state, { written: payload }))
     .addCase(addMedias, (state, { payload }) =>
-      change(state, { postMedias: [...(state.draft.postMedias ?? []), ...payload] }),
+      // Large photos take a moment, in which others may have been chosen.
+      change(state, {
+        postMedias: [...(state.draft.postMedias ?? []), ...payload].slice(0, IMAGE_SELECTION_LIMIT),
+      }),
     )
     .addCase(postMediaLabel, (state, { payload: { id, label } }) =>
       change(state, {
@@ -220,7 +223,7 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
       change(state, { recognitionText: payload, isManualInput: true }),
     )
     .addCase(recognitionTextGeneration.success, (state, { payload }) =>
-      change(state, { recognitionText: payload, isManualInput: false }),
+      payload === null ? state : change(state, { recognitionText: payload, isManualInput: false }),
     )
     .addCase(setNewPostUpdate, (state, { payload }) => change(state, { isManualInput: payload }))
 

@@ -1,8 +1,6 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
-import { showSnackbar } from '@/components/snackbar/actions';
-import { translate } from '@/i18n/translate';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { toDataUrl } from '@/network/toDataUrl';
 import { onEvery, onLatest, onLeading } from '@/state/tasks';
@@ -73,15 +71,18 @@ const writeNote = requestTask(
     );
     if (!badgeName || !name) throw new Error('A note for nobody, or for nothing');
     const wish = { name, theme: badgeName, draftText };
-    return (yield* call(getGeneratedRecognitionText, wish)).recognitionText;
+    // The next recognition is for somebody else.
+    const { answer } = yield* race({
+      answer: call(getGeneratedRecognitionText, wish),
+      isOver: take(clearNewPostData.type),
+    });
+    return answer?.recognitionText ?? null;
   },
-  function* tell() {
-    yield* put(showSnackbar({ text: translate('mobile.feed.createPost.postCreationError') }));
-  },
+  publishing.tellFailure,
 );
 
 function handOverNote({ payload, meta }: ReturnType<typeof recognitionTextGeneration.success>) {
-  meta.onSuccess(payload);
+  if (payload !== null) meta.onSuccess(payload);
 }
 
 function* removeFile({

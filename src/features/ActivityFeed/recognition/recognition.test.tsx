@@ -1,10 +1,16 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/navigation/service';
-import { updateNewPostViewersAsCG, updateRecognitionRecipients } from '../draft/actions';
+import { makeSelectIsLoading } from '@/state/loading';
+import {
+  recognitionTextGeneration,
+  updateNewPostViewersAsCG,
+  updateRecognitionRecipients,
+} from '../draft/actions';
 import { find, openComposer, press } from '../testing/openComposer';
 
 const NOTE = 'Note to Recipients';
 const note = () => screen.findByLabelText(NOTE);
+const isNoteBeingWritten = makeSelectIsLoading(recognitionTextGeneration);
 const type = async (text: string) => fireEvent.changeText(await note(), text);
 
 const person = (index: number) => ({
@@ -55,6 +61,19 @@ it('has a note improved as it was typed last, and once', async () => {
   await press('Improve With AI');
   await waitFor(async () => expect(await find('Improve With AI')).toBeEnabled());
   expect(await note()).toHaveDisplayValue(value);
+});
+
+it('drops a note that comes after the recognition was discarded', async () => {
+  const app = await openForSomebody();
+  await type('Thanks.');
+  await app.world.disturb({ path: '**/generate', delay: 500 });
+  await press('Improve With AI');
+  expect(await find('Publish')).toBeDisabled();
+  await press(/^Close/);
+  await app.confirm();
+  await waitFor(() => expect(app.draft()).toEqual({}));
+  await waitFor(() => expect(isNoteBeingWritten(app.getState())).toBe(false));
+  expect(app.draft()).toEqual({});
 });
 
 it('thanks no more than fifteen people', async () => {

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
@@ -22,6 +23,7 @@ import { EActivityFeedEventLogger } from '../../constants';
 import {
   newPostGroupsFetch,
   recognitionCreation,
+  recognitionTextGeneration,
   updateRecognitionText,
 } from '../../draft/actions';
 import {
@@ -88,6 +90,7 @@ export function CreateRecognition() {
     !note && translate('mobile.feed.tabs.recognition.note.headerTitle'),
   ].filter((name) => name !== false);
 
+  const isNoteBeingWritten = useIsLoading(recognitionTextGeneration);
   const { isPublishing, publish } = usePublication(recognitionCreation, {
     where: EActivityFeedEventLogger.PUBLISH_RECOGNITION,
   });
@@ -106,6 +109,8 @@ export function CreateRecognition() {
       <CreatePostHeader
         headerTitle={translate('mobile.feed.createRecognition.headerTitle')}
         missing={missing}
+        // The note shows that it is on its way.
+        isPublishDisabled={isNoteBeingWritten}
         isPublishing={isPublishing}
         onPublishPress={() => publish(note, forget)}
         onClose={() => {
