@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
@@ -63,6 +63,13 @@ export function StoresChart({ stores, onPress, onEndReached }: TProps) {
     const view = hasRoom && list.current?.getNativeScrollRef();
     return view ? dragWithMouse(view) : undefined;
   }, [hasRoom]);
+  // Bars that all have room can't be moved to their end.
+  const hasRoomForMore = hasRoom && stores.length * SLOT_WIDTH <= room;
+  const fill = useEffectEvent(onEndReached);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page can leave room for the next
+  useEffect(() => {
+    if (hasRoomForMore) fill();
+  }, [hasRoomForMore, stores.length]);
   const slotWidth = Math.max(SLOT_WIDTH, room / Math.max(1, stores.length));
   return (
     <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.chart}>
