@@ -3,7 +3,7 @@ import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { feedDraftReducer } from '@/features/ActivityFeed/draft/reducer';
 import { feedLikesReducer } from '@/features/ActivityFeed/likes/reducer';
-import { activityFeedReducer } from '@/features/ActivityFeed/reducer';
+import { activityFeedPersistence, activityFeedReducer } from '@/features/ActivityFeed/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { actionPlanReducer, unsavedActionsReducer } from '@/features/AreaCoach/ActionPlan/reducer';
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
@@ -77,7 +77,11 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   metrics: metricsReducer,
   storeFeedback: storeFeedbackReducer,
   trainings: trainingsReducer,
-  activityFeed: forOneUser(activityFeedReducer),
+  activityFeed: withOwnEntry(
+    EReducerBasename.ActivityFeed,
+    forOneUser(activityFeedReducer),
+    activityFeedPersistence,
+  ),
   feedDraft: withOwnEntry(EReducerBasename.FeedDraft, forOneUser(feedDraftReducer), {}),
   feedLikes: forOneUser(feedLikesReducer),
   notification: notificationReducer,

@@ -1,6 +1,7 @@
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { useTranslator } from '@/components/hooks/useTranslator';
 import { AppIcons } from '@/components/icons/AssetsManager';
+import { begin } from '@/network/turns';
 import { files } from '@/platform/files';
 import type { TPhoto } from '@/platform/photos';
 import { resizePhotoIfNeeded } from './resizePhotoIfNeeded';
@@ -14,7 +15,10 @@ type TProps = {
   handleClose: () => void;
   onConfirmPhoto: (paths: string[], photos: TPhoto[]) => unknown;
   selectionLimit?: number;
-  /** The photos go into this folder of `@/platform/files`, which their owner looks after. */
+  /**
+   * The photos go into this folder of `@/platform/files`, which their owner looks after. Until they are
+   * there, the folder is a subject of `@/network/turns`.
+   */
   folderPath?: string;
   sizeLimitMegabytes?: number;
 };
@@ -50,14 +54,19 @@ export function SelectPhotoSheet({
     selectionLimit,
     sizeLimitMegabytes,
     async callback({ assets }) {
-      const small = await Promise.all(assets.slice(-(selectionLimit ?? 0)).map(shrink));
-      const photos = folderPath
-        ? await Promise.all(small.map((photo) => moveTo(folderPath, photo)))
-        : small;
-      onConfirmPhoto(
-        photos.map(({ uri }) => uri),
-        photos,
-      );
+      const end = begin({ key: folderPath });
+      try {
+        const small = await Promise.all(assets.slice(-(selectionLimit ?? 0)).map(shrink));
+        const photos = folderPath
+          ? await Promise.all(small.map((photo) => moveTo(folderPath, photo)))
+          : small;
+        onConfirmPhoto(
+          photos.map(({ uri }) => uri),
+          photos,
+        );
+      } finally {
+        end();
+      }
     },
   });
 

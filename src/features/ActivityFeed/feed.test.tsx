@@ -131,19 +131,27 @@ it.each(
   expect(isVoted(selectMetadata(getState(), postId))).toBe(isVoted(there.feedMetadata));
 });
 
-it('keeps a comment that couldn’t be sent, and sends it once in the end', async () => {
+it.each([
+  ['', true],
+  [', also before the others have come', false],
+])('keeps a comment that couldn’t be sent, and sends it once in the end%s', async (_, isRead) => {
   const { find, ask, getState, world } = await openFeed();
   const { id: postId, commentsCount } = find(() => true);
   const send = () => ask(commentSubmission.request(written, { postId }), commentSubmission);
-  await ask(commentsFetch.request(undefined, { postId, offset: 0 }), commentsFetch);
+  const load = () => ask(commentsFetch.request(undefined, { postId, offset: 0 }), commentsFetch);
+  const reading = { method: 'GET', path: 'v2/activity-feeds/feeds/*/comments' } as const;
+  if (isRead) await load();
+  // The first look is for what is there before.
+  else await world.disturb({ ...reading, delay: 1 });
   await world.disturb({ method: 'POST', path: acts.comment.path, lose: 'answer' });
-  await world.disturb({ method: 'GET', path: 'v2/activity-feeds/feeds/*/comments', status: 503 });
+  await world.disturb({ ...reading, status: 503 });
 
   expect(await send()).toBe(false);
   expect(selectUnsentComment(getState(), postId)).toEqual(written);
   expect(await send()).toBe(true);
   expect(selectUnsentComment(getState(), postId)).toBeUndefined();
   expect(await world.calls('POST', acts.comment.path)).toHaveLength(1);
+  if (!isRead) await load();
 
   const { items, totalElements } = await getPostComments(postId, 0);
   expect(totalElements).toBe(commentsCount + 1);

@@ -44,6 +44,7 @@ const activityFeedInitialState: TActivityFeedState = {
   votes: {},
   singleComments: {},
   unsentComments: {},
+  awaitedComments: {},
   unclearComments: {},
   invitedGroups: {},
   customAuthors: {},
@@ -136,8 +137,13 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
     })
     .addCase(commentSubmission.request, (state, { payload, meta }) => {
       state.unsentComments[meta.postId] = copyText(payload);
+      state.awaitedComments[meta.postId] = true;
+    })
+    .addCase(commentSubmission.fail, (state, { meta }) => {
+      delete state.awaitedComments[meta.postId];
     })
     .addCase(commentSubmission.success, (state, { payload, meta: { postId } }) => {
+      delete state.awaitedComments[postId];
       delete state.unsentComments[postId];
       const post = state.posts[postId];
       if (post) post.commentsCount += 1;
@@ -227,3 +233,8 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
       },
     ),
 );
+
+/** A comment that is being written outlives the app. */
+export const activityFeedPersistence = {
+  whitelist: ['unsentComments', 'unclearComments'],
+} as const;

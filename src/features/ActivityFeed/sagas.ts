@@ -276,7 +276,6 @@ function* reloadPost({ meta }: ReturnType<typeof voteSubmission.fail>) {
 const commentOn = (postId: string) => ({
   create: ({ body }: TSentComment) => postUserComment(postId, body),
   *find({ body, known }: TSentComment): Generator<unknown, TFeedComment | undefined> {
-    if (!known) return undefined;
     const me = yield* select(selectUserVelmoraId);
     const { text } = readMarkup(body.content);
     const { items } = yield* call(getPostComments, postId, 0);
@@ -300,9 +299,10 @@ const sendComment = requestTask(
     const domains =
       (yield* select(selectWhitelistedDomains)) ?? (yield* call(getWhitelistedDomain));
     const customGroupId = yield* select(selectCommentGroupId);
-    const known = (yield* select(selectComments, postId))?.items.map(({ id }) => id);
+    const { items } =
+      (yield* select(selectComments, postId)) ?? (yield* call(getPostComments, postId, 0));
     const body = { ...toMarkup(payload, domains), customGroupId };
-    return yield* createOrFind(commentOn(postId), { body, known });
+    return yield* createOrFind(commentOn(postId), { body, known: items.map(({ id }) => id) });
   },
   tellFailure('mobile.feed.createComment.errors.unableToPostComment'),
 );

@@ -55,6 +55,9 @@ export const selectComments = createSelector(
 export const selectUnsentComment = (state: TState, postId: string) =>
   state.activityFeed.unsentComments[postId];
 
+export const selectIsCommentAwaited = (state: TState, postId: string) =>
+  state.activityFeed.awaitedComments[postId] ?? false;
+
 export const selectUnclearComment = (state: TState, postId: string) =>
   state.activityFeed.unclearComments[postId];
 

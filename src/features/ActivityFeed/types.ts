@@ -255,7 +255,7 @@ export type TTranslation = {
 export type TSentComment = {
   body: ReturnType<typeof toMarkup> & { customGroupId?: number };
   /** Those that were there before. */
-  known?: readonly string[];
+  known: readonly string[];
 };
 
 export type TActivityFeedState = {
@@ -276,7 +276,8 @@ export type TActivityFeedState = {
   singleComments: Readonly<Record<string, TFeedComment>>;
   /** What the user is writing, or couldn't send, by post. */
   unsentComments: Readonly<Record<string, TMarkedText>>;
-
+  /** Posts to which a comment is on its way. */
+  awaitedComments: Readonly<Record<string, true>>;
   /** Of these nobody knows what has become of them, by post. */
   unclearComments: Readonly<Record<string, TSentComment | undefined>>;
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { openModal } from '@/components/modals/actions';
@@ -7,6 +7,7 @@ import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
 import { translate } from '@/i18n/translate';
 import { crashReporter } from '@/platform/crashReporter';
 import { pickDocument } from '@/platform/documentPicker';
+import { files } from '@/platform/files';
 import type { TPhoto } from '@/platform/photos';
 import { randomUUID } from '@/platform/random';
 import {
@@ -35,7 +36,20 @@ export function useAttachments() {
   const photoCount = useSelector(selectNewPostMedias).length;
   const [isPicking, setIsPicking] = useState(false);
 
-  const keepPhotos = (_paths: string[], photos: TPhoto[]) =>
+  /** What comes after the composer has gone belongs to no draft: the next one may be another user's. */
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const drop = (paths: readonly string[]) => {
+    for (const path of paths) void files.remove(path);
+  };
+
+  const keepPhotos = (paths: string[], photos: TPhoto[]) => {
+    if (!isOpen.current) return drop(paths);
     dispatch(
       addMedias(
         photos.map(({ uri, fileName, width, height }) => ({
@@ -48,6 +62,7 @@ export function useAttachments() {
         })),
       ),
     );
+  };
   const addPhotos = () => {
     setBottomSheetOptions({
       title: translate('mobile.coach.audit.photos.addPhoto'),
@@ -72,11 +87,14 @@ export function useAttachments() {
         sizeLimit: FILE_SIZE_LIMIT_IN_BYTES,
         folderPath: DRAFT_FILES,
       });
-      if (document === 'tooLarge') {
+      if (!document) return;
+      if (!isOpen.current) {
+        if (document !== 'tooLarge') drop([document.path]);
+      } else if (document === 'tooLarge') {
         const limit = FILE_SIZE_LIMIT_IN_MEGABYTES;
         const subtitle = translate('mobile.feed.createPost.errors.fileSizeLimit', { limit });
         dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
-      } else if (document) dispatch(addAttachment({ id: randomUUID(), ...document }));
+      } else dispatch(addAttachment({ id: randomUUID(), ...document }));
     } catch (error) {
       crashReporter.captureException(error, { message: 'Unable to add a document' });
       dispatch(openModal({ name: EModals.HANDLE_ERROR, params: {} }));

@@ -119,6 +119,7 @@ export const recognitionTextGeneration = makeApiActions<
 
 /** A post goes out, or it is clear what has become of it. */
 export const setUnclearPost = createAction<TSentPost | undefined>(typeOf('SET_UNCLEAR_POST'));
+export const discardedPostGone = createAction(typeOf('DISCARDED_POST_GONE'));
 
 /**
  * The rest is in the draft, which is cleared once the post is there. The user is told how it ends;

@@ -7,10 +7,12 @@ import { selectNewPostData } from './selectors';
 /** Where the photos and documents of a post wait until it is published. */
 export const DRAFT_FILES = `${files.documentsDirectory}/activityFeed`;
 
-const PUBLISHING = { key: 'feedDraft' };
+const PUBLISHING = { key: DRAFT_FILES };
 
 /** What is being published keeps its files until then, and whoever logs out waits for it. */
 export function* whilePublishing<Result>(work: () => Generator<unknown, Result>) {
+  // Photos that are still being made ready go with it.
+  yield* inTurn(PUBLISHING, function* nothing() {});
   const end = begin(PUBLISHING);
   try {
     return yield* work();

@@ -3,12 +3,15 @@ import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { connectionChange } from '@/network/connectivity/actions';
+import { networkManager } from '@/network/networkManager';
+import { whenOver } from '@/network/turns';
 import { files } from '@/platform/files';
 import { getActivityFeedPosts } from '../api';
 import { EViewersGroupLevel, FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
 import {
   addAttachment,
   addMedias,
+  clearNewPostData,
   postCreation,
   recognitionCreation,
   removeMedia,
@@ -106,6 +109,53 @@ it.each([
   expect(onSuccess).toHaveBeenCalledTimes(1);
   expect((await published()).map(({ content }) => content)).toEqual([text]);
   expect(await sent(FEEDS)).toBe(requests);
+});
+
+it('doesn’t take an earlier post of the same words for one that was lost', async () => {
+  const { published, dispatch, getState, onSuccess, world } = await compose();
+  const person = { velmoraId: 'V40003', firstName: 'Sofia', lastName: 'Marchetti' };
+  const { selectedViewers } = selectNewPostData(getState());
+  const thank = async (note = 'Fridge 3 is back, thanks!') => {
+    await dispatch(updateNewPostSelectedViewers(selectedViewers));
+    await dispatch(setSelectedAwardBadge({ id: 1, title: 'Star', prefilledContents: [] }));
+    await dispatch(updateRecognitionRecipients([person]));
+    await dispatch(recognitionCreation.request(note, { onSuccess }));
+    await waitFor(() => expect(getState().loading[recognitionCreation.actionBaseName]).toBe(false));
+  };
+  await thank();
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });
+  await thank();
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+  await thank('Fridge 3 is back!');
+  expect(await published()).toHaveLength(2);
+});
+
+it('takes back what was thrown away after nobody could tell that it had arrived', async () => {
+  const { publish, published, dispatch, world } = await compose();
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
+  await world.disturb({
+    method: 'GET',
+    path: 'v2/activity-feeds/feeds',
+    lose: 'request',
+    times: 2,
+  });
+  await publish();
+  await dispatch(clearNewPostData());
+  expect(await published()).toHaveLength(1);
+  await dispatch(connectionChange(true));
+  await waitFor(async () => expect(await published()).toEqual([]));
+});
+
+it('publishes nothing in the name of whoever has signed in meanwhile', async () => {
+  const { dispatch, onSuccess, sent, world } = await compose();
+  await world.disturb({ method: 'POST', path: 'v1/activity-feeds/medias/', delay: 300 });
+  await dispatch(postCreation.request(written, { onSuccess }));
+  await waitFor(async () => expect(await sent('v1/activity-feeds/medias/')).toBe(2));
+  const { idToken } = await world.signIn('ben.okafor');
+  await networkManager.cleanTokens();
+  networkManager.addAuthHeader(idToken);
+  await whenOver();
+  expect(await sent(FEEDS)).toBe(0);
 });
 
 it('names a photo that is gone, and publishes nothing without it', async () => {

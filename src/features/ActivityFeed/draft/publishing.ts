@@ -4,14 +4,16 @@ import { showSnackbar } from '@/components/snackbar/actions';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { isOfflineSaga, isTurnedAway, isUnanswered } from '@/network/failures';
+import { networkManager } from '@/network/networkManager';
 import { requestTask } from '@/network/requestTask';
+import { ofEndedSession } from '@/network/responseError';
 import { files } from '@/platform/files';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { now } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
-import { whitelistedDomainsFetch } from '../actions';
+import { postRemoval, whitelistedDomainsFetch } from '../actions';
 import {
   getActivityFeedPosts,
   getWhitelistedDomain,
@@ -31,13 +33,20 @@ import type { TMarkedText } from '../text/types';
 import type { TFeedPost, TStoredFile } from '../types';
 import {
   clearNewPostData,
+  discardedPostGone,
   fileStored,
   postCreation,
   recognitionCreation,
   setUnclearPost,
 } from './actions';
 import { whilePublishing } from './files';
-import { selectNewPostData, selectPostGroupId, selectUnclearPost } from './selectors';
+import {
+  selectDiscardedPost,
+  selectLastPostId,
+  selectNewPostData,
+  selectPostGroupId,
+  selectUnclearPost,
+} from './selectors';
 import type { TDraftFile, TSentPost } from './types';
 
 const say = (text: string) => put(showSnackbar({ text }));
@@ -60,9 +69,14 @@ function* storeFile({ id, path, fileName, stored }: TDraftFile, send: typeof pos
   }
 }
 
-/** All or none: a post never goes out without one of its photos. */
+/**
+ * All or none: a post never goes out without one of its photos, nor in the name of whoever has signed in
+ * meanwhile.
+ */
 function* storeFiles(draftFiles: readonly TDraftFile[] = [], send: typeof postMedia) {
+  const isOver = networkManager.followSession();
   const outcomes = yield* all(draftFiles.map((file) => call(storeFile, file, send)));
+  if (isOver()) throw ofEndedSession();
   return outcomes.map(({ stored, error }) => {
     if (!stored) throw error;
     return stored;
@@ -101,7 +115,10 @@ const post = {
   *find(sent: TSentPost): Generator<unknown, { id: string } | undefined> {
     const me = yield* select(selectUserVelmoraId);
     const { items } = yield* call(getActivityFeedPosts, { offset: 0, myFeeds: true });
-    return items.find((one) => one.createdBy?.velmoraId === me && isSent(one, sent));
+    // The newest come first.
+    const before = items.findIndex(({ id }) => id === sent.after);
+    const newer = before < 0 ? items : items.slice(0, before);
+    return newer.find((one) => one.createdBy?.velmoraId === me && isSent(one, sent));
   },
   remove: ({ id }: { id: string }) => removePost(id),
   *recall(): Generator<unknown, TSentPost | undefined> {
@@ -116,7 +133,8 @@ const post = {
 
 function* publish(body: TSentPost['body']) {
   try {
-    return (yield* createOrFind(post, { body, sentAt: now() })).id;
+    const after = yield* select(selectLastPostId);
+    return (yield* createOrFind(post, { body, sentAt: now(), after })).id;
   } catch (error) {
     if (isTurnedAway(error)) yield* forgetStoredFiles();
     throw error;
@@ -209,4 +227,23 @@ function* finish(action: ReturnType<typeof postCreation.success>) {
   if (postCreation.success.match(action)) logEvent(ECustomEvents.PostCreated, { where: postId });
 }
 
-export const publishing = { publishPost, publishRecognition, finish, tellFailure };
+/**
+ * The user was told that it couldn't be published, and has thrown it away: if it has arrived all the same,
+ * it goes. Without an answer the next try finds out.
+ */
+function* takeBack() {
+  const sent = yield* select(selectDiscardedPost);
+  if (!sent) return;
+  try {
+    const arrived = yield* post.find(sent);
+    if (arrived) {
+      yield* call(removePost, arrived.id);
+      yield* put(postRemoval.success(undefined, { postId: arrived.id }));
+    }
+    yield* put(discardedPostGone());
+  } catch (error) {
+    if (isTurnedAway(error)) yield* put(discardedPostGone());
+  }
+}
+
+export const publishing = { publishPost, publishRecognition, finish, takeBack, tellFailure };

@@ -11,11 +11,14 @@ import {
   addPostTips,
   cleanRecognitionRecipients,
   clearNewPostData,
+  discardedPostGone,
   fileStored,
   newPostGroupsFetch,
   onChangePollOption,
   onChangePollQuestion,
+  postCreation,
   postMediaLabel,
+  recognitionCreation,
   recognitionTextGeneration,
   removeAttachment,
   removeMedia,
@@ -102,7 +105,11 @@ function withGroupsOf(
 
 export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =>
   builder
-    .addCase(clearNewPostData, () => feedDraftInitialState)
+    .addCase(clearNewPostData, ({ lastPostId, unclear, discarded }) => ({
+      ...feedDraftInitialState,
+      lastPostId,
+      discarded: unclear ?? discarded,
+    }))
     .addCase(updateNewPostAuthor, (state, { payload }) =>
       isSame(state.draft.postAs, payload)
         ? state
@@ -228,7 +235,12 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
     .addCase(setNewPostUpdate, (state, { payload }) => change(state, { isManualInput: payload }))
 
     .addCase(setUnclearPost, (state, { payload }) => ({ ...state, unclear: payload }))
+    .addCase(discardedPostGone, (state) => ({ ...state, discarded: undefined }))
 
+    .addMatcher(
+      isAnyOf(postCreation.success, recognitionCreation.success),
+      (state, { payload }) => ({ ...state, lastPostId: payload }),
+    )
     .addMatcher(isAnyOf(removeMedia, removeAttachment), (state, { payload: { id } }) => {
       const { postMedias, postAttachments } = state.draft;
       return change(state, {

@@ -1,6 +1,7 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { connectionChange } from '@/network/connectivity/actions';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { toDataUrl } from '@/network/toDataUrl';
 import { onEvery, onLatest, onLeading } from '@/state/tasks';
@@ -103,9 +104,12 @@ export function* feedDraftSaga() {
   yield onLeading(recognitionCreation.request, publishing.publishRecognition);
   yield onEvery([postCreation.success, recognitionCreation.success], publishing.finish);
 
+  yield onLeading([clearNewPostData.type, connectionChange.type], publishing.takeBack);
+
   yield onEvery(removeMedia, removeFile);
   yield onEvery(removeAttachment, removeFile);
   yield onEvery([clearNewPostData.type, cleanUserSessionData.type], removeOtherFiles);
   // The last run may have ended before it came to that.
   yield* removeOtherFiles();
+  yield* publishing.takeBack();
 }

@@ -8,6 +8,8 @@ type TState = { feedDraft: TFeedDraftState };
 export const selectNewPostData = (state: TState) => state.feedDraft.draft;
 
 export const selectUnclearPost = (state: TState) => state.feedDraft.unclear;
+export const selectDiscardedPost = (state: TState) => state.feedDraft.discarded;
+export const selectLastPostId = (state: TState) => state.feedDraft.lastPostId;
 
 const selectField =
   <Field extends keyof TNewPostDraft>(field: Field) =>

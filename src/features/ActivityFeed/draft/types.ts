@@ -77,6 +77,8 @@ export type TNewPostDraft = {
 export type TSentPost = {
   /** On the app's clock. */
   sentAt: number;
+  /** The user's post before this one, which may say the same. */
+  after?: string;
   body: TRecognitionBody | (Omit<TPostBody, 'poll'> & { survey?: TSurvey });
 };
 
@@ -84,6 +86,10 @@ export type TFeedDraftState = {
   draft: TNewPostDraft;
   /** Nobody knows what has become of it. */
   unclear?: TSentPost;
+  /** The same, after the user has thrown it away. */
+  discarded?: TSentPost;
+  /** The latest post that was published here. */
+  lastPostId?: string;
   /** Whom the user writes comments for; that holds for the next ones, too. */
   commentAs?: TPostAuthor;
 };

@@ -1,18 +1,16 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectUserName } from '@/auth/profile/selectors';
-import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useSelected } from '@/components/hooks/useSelected';
 import { colors } from '@/theme/colors';
-import { commentSubmission } from '../../actions';
 import { selectCommentAs } from '../../draft/selectors';
-import { selectUnsentComment } from '../../selectors';
+import { selectIsCommentAwaited, selectUnsentComment } from '../../selectors';
 import { CommentBubble } from './CommentBubble';
 
 /** The user's comment while it is on its way. */
 export function SentComment({ postId }: { postId: string }) {
   const comment = useSelected(selectUnsentComment, postId);
-  const isSending = useIsLoading(commentSubmission);
+  const isSending = useSelected(selectIsCommentAwaited, postId);
   const userName = useSelector(selectUserName);
   const author = useSelector(selectCommentAs);
   if (!comment || !isSending) return null;
