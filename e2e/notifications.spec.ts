@@ -62,8 +62,16 @@ test('a tapped push message opens what it is about, and nothing when it leads no
   };
   const routines = page.getByText('Line temperature check').filter({ visible: true }).first();
 
+  await world.disturb({ path: 'v2/activity-feeds/feeds/*', status: 403 });
+  await tapNext(aboutPost);
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(page.getByText('My Feed')).toBeVisible();
+  // It was only refused once. However many posts are opened, there is one feed below them.
   await tapNext(aboutPost);
   await expect(post(page)).toBeVisible();
+  await tapNext({ ...aboutPost, body: { feedId: '22210' } });
+  await expect(post(page)).toBeHidden();
+  await expect(page.getByTestId('FeedList')).toHaveCount(1);
   await tapNext({ to: 1101, title: 'Routine due soon', notificationName: 'checklistReminder' });
   await expect(routines).toBeVisible();
   await tapNext({
@@ -74,7 +82,7 @@ test('a tapped push message opens what it is about, and nothing when it leads no
   await expect(page.getByText('Drive-thru Bristol').filter({ visible: true })).toBeVisible();
   await expect
     .poll(async () => (await world.calls('PATCH', '/v1/*/*')).map(({ status }) => status))
-    .toEqual([204, 204, 204]);
+    .toEqual(Array(5).fill(204));
 
   const address = page.url();
   const odd: Record<string, string>[] = [

@@ -1,12 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import {
-  type NavigationProp,
-  type RouteProp,
-  useNavigation,
-  useRoute,
-} from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { useDispatch } from 'react-redux';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
@@ -86,21 +80,9 @@ const groupsTab = (
 
 function Home() {
   const dispatch = useDispatch();
-  const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
-  const { params } = useRoute<RouteProp<TActivityFeedParams, 'FEED_HOME'>>();
-  const target = params && 'navToNested' in params ? params.navToNested : undefined;
   useToggleTabBottomNavigation(true);
   // Who writes comments may do so for one of their groups, if there are any.
   useCallOnce(() => dispatch(groupsTotalFetch.request()));
-  useEffect(() => {
-    if (!target) return;
-    // A stack that has only just come drops what it is told in the same breath.
-    const timer = setTimeout(() => {
-      if (target.name === 'GROUPS') navigate(HOME, { screen: GROUPS, params: target.params });
-      else navigate(target);
-    });
-    return () => clearTimeout(timer);
-  }, [navigate, target]);
   return (
     <Tabs.Navigator {...topTabs} screenOptions={scrolledTabBarOptions}>
       <Tabs.Screen name={ALL_FEEDS} component={AllFeedsTab} options={allFeedsOptions} />

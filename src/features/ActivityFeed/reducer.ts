@@ -74,6 +74,10 @@ const copyText = ({ text, mentions }: TMarkedText) => ({ text, mentions: [...men
 
 export const activityFeedReducer = createReducer(activityFeedInitialState, (builder) =>
   builder
+    .addCase(postFetch.request, (state, { meta }) => {
+      // It may only have been said to be gone.
+      delete state.deletedPosts[meta.postId];
+    })
     .addCase(postFetch.success, (state, { payload, meta }) => {
       state.posts[meta.postId] = payload;
     })
@@ -223,8 +227,6 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
         // A card whose post is as it was isn't drawn again.
         for (const post of payload.items) {
           if (!isSame(posts[post.id], post)) state.posts[post.id] = post;
-          // It was only said to be gone.
-          delete state.deletedPosts[post.id];
         }
         const key = keyOfList(list);
         const page = { ...payload, items: payload.items.map(({ id }) => id) };

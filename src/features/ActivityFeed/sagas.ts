@@ -3,7 +3,7 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { selectPrimaryBrand, selectUserVelmoraId } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isNotFound, isTurnedAway } from '@/network/failures';
+import { isAtFault, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask } from '@/network/requestTask';
@@ -148,9 +148,9 @@ const loadPost = requestTask(
   },
 );
 
-/** Somebody has deleted the post: it leaves the lists, too. */
+/** Somebody has deleted the post, or it isn't for this user any more: it leaves the lists, too. */
 function* dropMissingPost({ payload, meta }: ReturnType<typeof postFetch.fail>) {
-  if (isNotFound(payload)) yield* put(postRemoval.success(undefined, meta));
+  if (isAtFault(payload)) yield* put(postRemoval.success(undefined, meta));
 }
 
 const loadComments = requestTask(

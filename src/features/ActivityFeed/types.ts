@@ -311,12 +311,8 @@ type TPostPage = { postId: string /** Shown first. */; commentId?: string };
 /** A group that the user is invited to. */
 type TInvitation = { customGroupId: string; customGroupName?: string };
 
-/** What a notification leads to, from the feed's home on. */
-export type TFeedTarget =
-  { name: 'POST_DETAILS'; params: TPostPage } | { name: 'GROUPS'; params: TInvitation };
-
 export type TActivityFeedParams = {
-  FEED_HOME: { navToNested: TFeedTarget } | { screen: 'GROUPS'; params: TInvitation } | undefined;
+  FEED_HOME: { screen: 'GROUPS'; params: TInvitation } | undefined;
   ALL_FEEDS: undefined;
   MY_FEEDS: undefined;
   GROUPS: TInvitation | undefined;

@@ -62,7 +62,7 @@ it('shows the group that a notification invites to before all others', async () 
   await act(() =>
     navigationRef.navigate('TESTED_SCREEN', {
       screen: 'FEED_HOME',
-      params: { navToNested: { name: 'GROUPS', params: invited } },
+      params: { screen: 'GROUPS', params: invited },
     }),
   );
   await app.shows(invited.customGroupName);

@@ -3,7 +3,6 @@ import {
   EActivityFeedNavigatorRoutes,
   EActivityFeedTabNavigatorRoutes,
 } from '@/features/ActivityFeed/constants';
-import type { TFeedTarget } from '@/features/ActivityFeed/types';
 import { EChecklistRoutes } from '@/features/Routines/constants';
 import { CHECKLIST_STATUS_NOT_SUBMITTED } from '@/features/Routines/questions/constants';
 import {
@@ -29,18 +28,25 @@ const feedOf: Partial<Record<EVendorToolApplication, { home: string; screen: str
   },
 };
 
-function findInFeed(notification?: TFeedNotification): TFeedTarget | undefined {
+/** Where in the feed that is: the post over what is open there, or the group in its tab. */
+function findInFeed(notification?: TFeedNotification) {
   const { feedId, commentId, customGroupId, customGroupName } = notification ?? {};
   if (feedId) {
     return {
-      name: EActivityFeedNavigatorRoutes.POST_DETAILS,
+      screen: EActivityFeedNavigatorRoutes.POST_DETAILS,
       params: { postId: feedId, commentId },
+      // The way back leads to the feed.
+      initial: false,
     };
   }
   return customGroupId
     ? {
-        name: EActivityFeedTabNavigatorRoutes.GROUPS,
-        params: { customGroupId, customGroupName },
+        screen: EActivityFeedNavigatorRoutes.HOME,
+        params: {
+          screen: EActivityFeedTabNavigatorRoutes.GROUPS,
+          params: { customGroupId, customGroupName },
+        },
+        pop: true,
       }
     : undefined;
 }
@@ -51,12 +57,9 @@ export function navigateToActivityFeed(
   notification?: TFeedNotification,
 ): boolean {
   const feed = tool && feedOf[tool];
-  const navToNested = findInFeed(notification);
-  if (!feed || !navToNested) return false;
-  navigateWithinAppNavigator(feed.home, {
-    screen: feed.screen,
-    params: { screen: EActivityFeedNavigatorRoutes.HOME, params: { navToNested } },
-  });
+  const params = findInFeed(notification);
+  if (!feed || !params) return false;
+  navigateWithinAppNavigator(feed.home, { screen: feed.screen, params });
   return true;
 }
 

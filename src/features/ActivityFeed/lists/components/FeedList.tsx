@@ -65,18 +65,24 @@ export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }
     if (isPaging && hasFailed) loadMore(askedOffset);
   });
 
+  /** Another tab, or a post's own page, covers the list otherwise. */
+  const isInFront = useRef(false);
   useFocusEffect(
     useCallback(() => {
+      isInFront.current = true;
       // What is in sight when the user comes back is looked at once more.
       rows.current?.recomputeViewableItems();
       const { updatedAt = now() } = selectPostList(getState(), list) ?? {};
       if (!isReadOnly && now() - updatedAt > FRESH_MS) refresh();
+      return () => {
+        isInFront.current = false;
+      };
     }, [getState, list, isReadOnly, refresh]),
   );
   const registerSeen = useCallback(
     ({ changed }: { changed: ViewToken<string>[] }) => {
       const seen = changed.filter(({ isViewable }) => isViewable).map(({ item }) => item);
-      if (seen.length > 0) dispatch(registerPostsView(seen));
+      if (isInFront.current && seen.length > 0) dispatch(registerPostsView(seen));
     },
     [dispatch],
   );

@@ -162,8 +162,11 @@ function Page({ postId, commentId, isReadOnly }: TPageProps) {
   const request = useRequest(postFetch, { postId });
   useCallOnce(() => dispatch(registerPostsView([postId])));
   const isDeleted = useSelected(selectIsPostDeleted, postId);
+  /** What was said before the page opened is asked again. */
+  const wasDeleted = useRef(isDeleted);
   useEffect(() => {
-    if (isDeleted) goBack();
+    if (isDeleted && !wasDeleted.current) goBack();
+    wasDeleted.current = isDeleted;
   }, [isDeleted]);
   return (
     <View style={styles.page}>
