@@ -1,6 +1,12 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import {
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use, useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
@@ -21,7 +27,7 @@ import { GroupPosts } from './lists/screens/GroupPosts';
 import { GroupsTab } from './lists/screens/GroupsTab';
 import { MyFeedsTab } from './lists/screens/MyFeedsTab';
 import { PostSheets } from './sheets/PostSheets';
-import type { TActivityFeedParams } from './types';
+import type { TActivityFeedParams, TFeedTabParams, TFeedTarget } from './types';
 
 const { ALL_FEEDS, MY_FEEDS, GROUPS } = EActivityFeedTabNavigatorRoutes;
 const {
@@ -78,11 +84,28 @@ const groupsTab = (
   />
 );
 
+/**
+ * What a notification has led to. It comes to the tab, and opens over what is there: a post that is being
+ * written stays below it.
+ */
+const TargetContext = createContext<TFeedTarget | undefined>(undefined);
+
 function Home() {
   const dispatch = useDispatch();
+  const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
+  const target = use(TargetContext);
   useToggleTabBottomNavigation(true);
   // Who writes comments may do so for one of their groups, if there are any.
   useCallOnce(() => dispatch(groupsTotalFetch.request()));
+  useEffect(() => {
+    if (!target) return;
+    // A stack that has only just come drops what it is told in the same breath.
+    const timer = setTimeout(() => {
+      if (target.name === 'POST_DETAILS') navigate(target);
+      else navigate(HOME, { screen: GROUPS, params: target.params }, { pop: true });
+    });
+    return () => clearTimeout(timer);
+  }, [navigate, target]);
   return (
     <Tabs.Navigator {...topTabs} screenOptions={scrolledTabBarOptions}>
       <Tabs.Screen name={ALL_FEEDS} component={AllFeedsTab} options={allFeedsOptions} />
@@ -132,43 +155,45 @@ const groupPosts = (
 
 /** What the group has to say, and what its people answer. */
 export const ActivityFeedNavigator = () => (
-  <Screens>
-    <Stack.Screen
-      name={HOME}
-      component={Home}
-      options={() => ({ ...homeOptions(), headerRight: () => <ActivityFeedHeader /> })}
-    />
-    {groupPosts}
-    <Stack.Screen name={CREATE_POST} component={CreatePost} options={headerNoneOptions} />
-    <Stack.Screen name={SELECTED_PHOTOS} component={SelectedPhotos} options={headerNoneOptions} />
-    <Stack.Screen name={POST_DETAILS} component={PostDetails} options={headerNoneOptions} />
-    <Stack.Screen
-      name={CREATE_RECOGNITION}
-      component={CreateRecognition}
-      options={headerNoneOptions}
-    />
-    <Stack.Screen name={POST_AS} component={PostAs} options={titled('mobile.feed.postAs')} />
-    <Stack.Screen
-      name={POST_VIEWERS}
-      component={PostViewers}
-      options={titled('mobile.feed.createPost.viewers.header.text')}
-    />
-    <Stack.Screen
-      name={POST_RECIPIENTS}
-      component={Recipients}
-      options={titled('mobile.feed.createRecognition.recipients.title')}
-    />
-    <Stack.Screen
-      name={SHIFT_NOTE_LIST}
-      component={ShiftNotes}
-      options={titled('mobile.checklists.shiftNotes.title')}
-    />
-    <Stack.Screen
-      name={SHIFT_NOTE_DETAILS}
-      component={ShiftNoteDetail}
-      options={titled('mobile.checklists.shiftNotes.detail.title')}
-    />
-  </Screens>
+  <TargetContext value={useRoute<RouteProp<{ tab: TFeedTabParams }>>().params?.navToNested}>
+    <Screens>
+      <Stack.Screen
+        name={HOME}
+        component={Home}
+        options={() => ({ ...homeOptions(), headerRight: () => <ActivityFeedHeader /> })}
+      />
+      {groupPosts}
+      <Stack.Screen name={CREATE_POST} component={CreatePost} options={headerNoneOptions} />
+      <Stack.Screen name={SELECTED_PHOTOS} component={SelectedPhotos} options={headerNoneOptions} />
+      <Stack.Screen name={POST_DETAILS} component={PostDetails} options={headerNoneOptions} />
+      <Stack.Screen
+        name={CREATE_RECOGNITION}
+        component={CreateRecognition}
+        options={headerNoneOptions}
+      />
+      <Stack.Screen name={POST_AS} component={PostAs} options={titled('mobile.feed.postAs')} />
+      <Stack.Screen
+        name={POST_VIEWERS}
+        component={PostViewers}
+        options={titled('mobile.feed.createPost.viewers.header.text')}
+      />
+      <Stack.Screen
+        name={POST_RECIPIENTS}
+        component={Recipients}
+        options={titled('mobile.feed.createRecognition.recipients.title')}
+      />
+      <Stack.Screen
+        name={SHIFT_NOTE_LIST}
+        component={ShiftNotes}
+        options={titled('mobile.checklists.shiftNotes.title')}
+      />
+      <Stack.Screen
+        name={SHIFT_NOTE_DETAILS}
+        component={ShiftNoteDetail}
+        options={titled('mobile.checklists.shiftNotes.detail.title')}
+      />
+    </Screens>
+  </TargetContext>
 );
 
 /** The same for team members, who read and write nothing. */

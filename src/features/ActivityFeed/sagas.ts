@@ -3,7 +3,7 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { selectPrimaryBrand, selectUserVelmoraId } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isAtFault, isTurnedAway } from '@/network/failures';
+import { isAtFault, isNotFound, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask } from '@/network/requestTask';

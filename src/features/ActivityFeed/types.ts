@@ -311,6 +311,13 @@ type TPostPage = { postId: string /** Shown first. */; commentId?: string };
 /** A group that the user is invited to. */
 type TInvitation = { customGroupId: string; customGroupName?: string };
 
+/** What a notification leads to. */
+export type TFeedTarget =
+  { name: 'POST_DETAILS'; params: TPostPage } | { name: 'GROUPS'; params: TInvitation };
+
+/** Of the tab that the feed stands in. */
+export type TFeedTabParams = { navToNested?: TFeedTarget } | undefined;
+
 export type TActivityFeedParams = {
   FEED_HOME: { screen: 'GROUPS'; params: TInvitation } | undefined;
   ALL_FEEDS: undefined;

@@ -61,8 +61,7 @@ it('shows the group that a notification invites to before all others', async () 
   const invited = { customGroupId: '10044', customGroupName: 'Drive-thru Brisbane' };
   await act(() =>
     navigationRef.navigate('TESTED_SCREEN', {
-      screen: 'FEED_HOME',
-      params: { screen: 'GROUPS', params: invited },
+      navToNested: { name: 'GROUPS', params: invited },
     }),
   );
   await app.shows(invited.customGroupName);

@@ -3,6 +3,7 @@ import {
   EActivityFeedNavigatorRoutes,
   EActivityFeedTabNavigatorRoutes,
 } from '@/features/ActivityFeed/constants';
+import type { TFeedTabParams, TFeedTarget } from '@/features/ActivityFeed/types';
 import { EChecklistRoutes } from '@/features/Routines/constants';
 import { CHECKLIST_STATUS_NOT_SUBMITTED } from '@/features/Routines/questions/constants';
 import {
@@ -28,25 +29,18 @@ const feedOf: Partial<Record<EVendorToolApplication, { home: string; screen: str
   },
 };
 
-/** Where in the feed that is: the post over what is open there, or the group in its tab. */
-function findInFeed(notification?: TFeedNotification) {
+function findInFeed(notification?: TFeedNotification): TFeedTarget | undefined {
   const { feedId, commentId, customGroupId, customGroupName } = notification ?? {};
   if (feedId) {
     return {
-      screen: EActivityFeedNavigatorRoutes.POST_DETAILS,
+      name: EActivityFeedNavigatorRoutes.POST_DETAILS,
       params: { postId: feedId, commentId },
-      // The way back leads to the feed.
-      initial: false,
     };
   }
   return customGroupId
     ? {
-        screen: EActivityFeedNavigatorRoutes.HOME,
-        params: {
-          screen: EActivityFeedTabNavigatorRoutes.GROUPS,
-          params: { customGroupId, customGroupName },
-        },
-        pop: true,
+        name: EActivityFeedTabNavigatorRoutes.GROUPS,
+        params: { customGroupId, customGroupName },
       }
     : undefined;
 }
@@ -57,8 +51,9 @@ export function navigateToActivityFeed(
   notification?: TFeedNotification,
 ): boolean {
   const feed = tool && feedOf[tool];
-  const params = findInFeed(notification);
-  if (!feed || !params) return false;
+  const navToNested = findInFeed(notification);
+  if (!feed || !navToNested) return false;
+  const params: TFeedTabParams = { navToNested };
   navigateWithinAppNavigator(feed.home, { screen: feed.screen, params });
   return true;
 }
