@@ -19,7 +19,7 @@ import { scrolledTabBarOptions } from '@/navigation/options';
 import { coveredScreens, topTabs } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
-import { groupsTotalFetch, whitelistedDomainsFetch } from './actions';
+import { groupsTotalFetch } from './actions';
 import { ActivityFeedHeader } from './composer/components/ActivityFeedHeader';
 import { EActivityFeedNavigatorRoutes, EActivityFeedTabNavigatorRoutes } from './constants';
 import { AllFeedsTab, TeamMemberFeedsTab } from './lists/screens/AllFeedsTab';
@@ -120,9 +120,7 @@ function Home() {
 }
 
 function TeamMemberHome() {
-  const dispatch = useDispatch();
   useToggleTabBottomNavigation(true);
-  useCallOnce(() => dispatch(whitelistedDomainsFetch.request()));
   return (
     <Tabs.Navigator {...topTabs} screenOptions={scrolledTabBarOptions}>
       <Tabs.Screen name={ALL_FEEDS} component={TeamMemberFeedsTab} options={allFeedsOptions} />
@@ -133,15 +131,20 @@ function TeamMemberHome() {
 
 const Stack = createStackNavigator<TActivityFeedParams>();
 
-const Screens = ({ children }: { children: ReactNode }) => (
-  <BottomSheetProvider>
-    <PostSheets>
-      <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptions}>
-        {children}
-      </Stack.Navigator>
-    </PostSheets>
-  </BottomSheetProvider>
-);
+function Screens({ children }: { children: ReactNode }) {
+  const { params } = useRoute<RouteProp<{ tab: TFeedTabParams }>>();
+  return (
+    <TargetContext value={params?.navToNested}>
+      <BottomSheetProvider>
+        <PostSheets>
+          <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptions}>
+            {children}
+          </Stack.Navigator>
+        </PostSheets>
+      </BottomSheetProvider>
+    </TargetContext>
+  );
+}
 
 const homeOptions = () => ({ title: translate('mobile.feed.home.headerTitle') });
 
@@ -155,45 +158,43 @@ const groupPosts = (
 
 /** What the group has to say, and what its people answer. */
 export const ActivityFeedNavigator = () => (
-  <TargetContext value={useRoute<RouteProp<{ tab: TFeedTabParams }>>().params?.navToNested}>
-    <Screens>
-      <Stack.Screen
-        name={HOME}
-        component={Home}
-        options={() => ({ ...homeOptions(), headerRight: () => <ActivityFeedHeader /> })}
-      />
-      {groupPosts}
-      <Stack.Screen name={CREATE_POST} component={CreatePost} options={headerNoneOptions} />
-      <Stack.Screen name={SELECTED_PHOTOS} component={SelectedPhotos} options={headerNoneOptions} />
-      <Stack.Screen name={POST_DETAILS} component={PostDetails} options={headerNoneOptions} />
-      <Stack.Screen
-        name={CREATE_RECOGNITION}
-        component={CreateRecognition}
-        options={headerNoneOptions}
-      />
-      <Stack.Screen name={POST_AS} component={PostAs} options={titled('mobile.feed.postAs')} />
-      <Stack.Screen
-        name={POST_VIEWERS}
-        component={PostViewers}
-        options={titled('mobile.feed.createPost.viewers.header.text')}
-      />
-      <Stack.Screen
-        name={POST_RECIPIENTS}
-        component={Recipients}
-        options={titled('mobile.feed.createRecognition.recipients.title')}
-      />
-      <Stack.Screen
-        name={SHIFT_NOTE_LIST}
-        component={ShiftNotes}
-        options={titled('mobile.checklists.shiftNotes.title')}
-      />
-      <Stack.Screen
-        name={SHIFT_NOTE_DETAILS}
-        component={ShiftNoteDetail}
-        options={titled('mobile.checklists.shiftNotes.detail.title')}
-      />
-    </Screens>
-  </TargetContext>
+  <Screens>
+    <Stack.Screen
+      name={HOME}
+      component={Home}
+      options={() => ({ ...homeOptions(), headerRight: () => <ActivityFeedHeader /> })}
+    />
+    {groupPosts}
+    <Stack.Screen name={CREATE_POST} component={CreatePost} options={headerNoneOptions} />
+    <Stack.Screen name={SELECTED_PHOTOS} component={SelectedPhotos} options={headerNoneOptions} />
+    <Stack.Screen name={POST_DETAILS} component={PostDetails} options={headerNoneOptions} />
+    <Stack.Screen
+      name={CREATE_RECOGNITION}
+      component={CreateRecognition}
+      options={headerNoneOptions}
+    />
+    <Stack.Screen name={POST_AS} component={PostAs} options={titled('mobile.feed.postAs')} />
+    <Stack.Screen
+      name={POST_VIEWERS}
+      component={PostViewers}
+      options={titled('mobile.feed.createPost.viewers.header.text')}
+    />
+    <Stack.Screen
+      name={POST_RECIPIENTS}
+      component={Recipients}
+      options={titled('mobile.feed.createRecognition.recipients.title')}
+    />
+    <Stack.Screen
+      name={SHIFT_NOTE_LIST}
+      component={ShiftNotes}
+      options={titled('mobile.checklists.shiftNotes.title')}
+    />
+    <Stack.Screen
+      name={SHIFT_NOTE_DETAILS}
+      component={ShiftNoteDetail}
+      options={titled('mobile.checklists.shiftNotes.detail.title')}
+    />
+  </Screens>
 );
 
 /** The same for team members, who read and write nothing. */

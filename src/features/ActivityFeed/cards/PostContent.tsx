@@ -64,7 +64,9 @@ const Line = () => <ListItemSeparator hasPaddingHorizontal={false} />;
 
 /** What a post says, in the same order on every card, and how it is received. */
 export function PostContent({ post, isDetailed = false, isReadOnly = false, onOpen }: TProps) {
-  const { content, feedMetadata, tips, medias, attachments } = post;
+  const { content, feedMetadata, medias, attachments } = post;
+  // Whoever only reads has no tips to open.
+  const tips = isReadOnly ? emptyArray : post.tips;
   const domains = useSelector(selectWhitelistedDomains) ?? emptyArray;
   const { text, links } = readMarkup(content);
   // Nobody has tips to open without a role that works with them.

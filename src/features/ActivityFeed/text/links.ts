@@ -10,9 +10,10 @@ function parse(url: string) {
   }
 }
 
-/** Whether a link leads to one of the domains, or below it. */
+/** Whether a link leads to one of the domains, or below it. Whoever types a tag can name any scheme. */
 export function isLinkAllowed(url: string, domains: readonly string[]) {
-  const host = parse(url)?.hostname;
+  const { protocol, hostname: host } = parse(url) ?? {};
+  if (protocol !== 'https:') return false;
   return domains.some((entry) => {
     const domain = entry.trim().toLowerCase().replace(/^\./, '');
     return domain !== '' && (host === domain || host?.endsWith(`.${domain}`));

@@ -1,7 +1,7 @@
 import { createRandom } from '@/app/torture/random';
 import { editText, limitText, mentionUser, readNameBeginning, takeTips } from './editing';
 import { languageOf } from './language';
-import { linksOf } from './links';
+import { isLinkAllowed, linksOf } from './links';
 import { readMarkup, toMarkup } from './markup';
 import { cutPieces, piecesOf } from './pieces';
 import type { TMarkedText } from './types';
@@ -123,6 +123,14 @@ it.each([
   expect(linksOf(plain(text), domains)).toEqual({ allowed, blocked });
   expect(linksOf(plain(text), ['']).allowed).toEqual([]);
 });
+
+it.each(['http', 'javascript', 'otherapp'])(
+  'follows no %s link of a tag that was typed',
+  (scheme) => {
+    const { links } = readMarkup(`<a href="${scheme}://velmora.test/a"/>`);
+    expect(links.map((url) => isLinkAllowed(url, domains))).toEqual([false]);
+  },
+);
 
 it('ends no tag within an address, and moves the names behind it', () => {
   const text = '  See https://velmora.test/"/><b> Ana Diaz ';

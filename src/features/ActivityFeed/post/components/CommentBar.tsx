@@ -14,6 +14,7 @@ import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { CustomGroupList } from '../../audience/components/CustomGroupList';
+import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../../constants';
 import { setFeedFormInfoCommentAs } from '../../draft/actions';
 import { selectCommentAs } from '../../draft/selectors';
 import { selectGroupsTotal, selectIsCommentAwaited, selectUnsentComment } from '../../selectors';
@@ -81,7 +82,7 @@ export function CommentBar({ postId, onSend }: TProps) {
         onDismiss={() => field.current?.focus()}
       >
         <CustomGroupList
-          initSelectedId={commentAs?.id}
+          initSelectedId={commentAs?.id ?? FEED_SELECT_GROUP_AS_PERSONAL_ID}
           onSubmit={(author) => {
             dispatch(setFeedFormInfoCommentAs(author));
             authors.handleClose();
