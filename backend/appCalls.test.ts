@@ -1,5 +1,4 @@
 import axios from 'axios';
-import { getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from '@/auth/profile/api';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { fetchFeatureFlagConfig } from '@/config/featureToggles/api';
 import * as feed from '@/features/ActivityFeed/api';
@@ -10,7 +9,6 @@ import {
   getRestaurantsRoutinesStatusCount,
   getUserCountries,
   getUserRegions,
-  getUserScore,
   getUsers,
 } from '@/features/AreaCoach/Dashboard/api';
 import {
@@ -52,6 +50,7 @@ import {
   getUserStores,
   postShiftAssignments,
 } from '@/features/stores/api';
+import { getUserDateScore, getUserScore, getUserScoreHeader } from '@/features/UserScores/api';
 import { networkManager } from '@/network/networkManager';
 import { now } from '@/utils/clock';
 import { getDayDate } from '@/utils/dates';
@@ -164,11 +163,12 @@ it('tells an area coach of visits, and deletes one', async () => {
 });
 
 it('rates people, each in their restaurant', async () => {
-  const { chart = {}, overallScore } = await getUserScoreForPeriod(1102, 202);
+  const about = { storeId: 1102, userId: 202, period: 'MONTH' } as const;
+  const { chart = {}, overallScore } = await getUserScore(about);
   const [last = ''] = Object.keys(chart).slice(-1);
   expect(chart[last]).toBe(overallScore);
-  expect(await getUserScoreForDate(1102, 202, last, 'MONTH')).toMatchObject({ overallScore });
-  expect(await getUserScoreHeader(1102, 202)).toMatchObject({ overallScore });
+  expect(await getUserDateScore({ ...about, date: last })).toMatchObject({ overallScore });
+  expect(await getUserScoreHeader(about)).toMatchObject({ overallScore });
 });
 
 it('sums up a coach’s restaurants as each of them counts for itself, and ranks them', async () => {

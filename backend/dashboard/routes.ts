@@ -126,7 +126,9 @@ function scoreRoutes(app: Backend) {
       schema: {
         params,
         querystring: querystring.partial({ period: true }),
-        response: { 200: scoreSchema.pick({ overallScore: true, performanceClass: true }) },
+        response: {
+          200: scoreSchema.pick({ overallScore: true, performanceClass: true, delta: true }),
+        },
       },
     },
     async (request) => {

@@ -72,6 +72,7 @@ const NOT_IN_ROOT_ENTRY: readonly EReducerBasename[] = [
   EReducerBasename.RestaurantMicroApp,
   EReducerBasename.ShiftNotes,
   EReducerBasename.Tips,
+  EReducerBasename.UserScores,
   EReducerBasename.VisitCreation,
   EReducerBasename.VisitForm,
   EReducerBasename.Widgets,

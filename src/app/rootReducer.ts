@@ -38,6 +38,7 @@ import { userLocationReducer } from '@/features/ShiftSelection/userLocation/redu
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { storesReducer } from '@/features/stores/reducer';
 import { trainingsReducer } from '@/features/Training/reducer';
+import { userScoresReducer } from '@/features/UserScores/reducer';
 import { EReducerBasename } from '@/state/slices';
 import { forOneUser } from './forOneUser';
 import type { TPersistence } from './persistence';
@@ -86,6 +87,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   feedLikes: forOneUser(feedLikesReducer),
   notification: notificationReducer,
   notificationCenterV2: forOneUser(notificationCenterReducer),
+  userScores: forOneUser(userScoresReducer),
   pointDistributor: pointsReducer,
   badges: withOwnEntry(EReducerBasename.Badges, forOneUser(badgesReducer), badgesPersistence),
   legal: legalReducer,

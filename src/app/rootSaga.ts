@@ -38,6 +38,7 @@ import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
 import { storeScheduleSaga } from '@/features/StoreProfile/sagas';
 import { storeSaga } from '@/features/stores/sagas';
 import { trainingsSaga } from '@/features/Training/sagas';
+import { userScoresSaga } from '@/features/UserScores/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { start } from '@/state/tasks';
@@ -62,6 +63,7 @@ const sharedTasks = [
   legalAcknowledgementSaga,
   updateReminderSaga,
   feedLikesSaga,
+  userScoresSaga,
   pointsSaga,
   badgesSaga,
   unsentWorkSaga,

@@ -38,6 +38,7 @@ import { shiftSelectionTexts } from '@/features/ShiftSelection/texts';
 import { storeProfileTexts } from '@/features/StoreProfile/texts';
 import { tipsTexts } from '@/features/Tips/texts';
 import { trainingTexts } from '@/features/Training/texts';
+import { userScoresTexts } from '@/features/UserScores/texts';
 import { addBuiltInTexts } from '@/i18n/translate';
 import { signInTexts } from './signInTexts';
 
@@ -82,6 +83,7 @@ export const allTexts = [
   storeProfileTexts,
   tipsTexts,
   trainingTexts,
+  userScoresTexts,
   visitCreationTexts,
   visitsTexts,
 ];

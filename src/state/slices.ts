@@ -39,6 +39,7 @@ export const EReducerBasename = {
   FeedDraft: 'feedDraft',
   UpdateReminder: 'updateReminder',
   Trainings: 'trainings',
+  UserScores: 'userScores',
   UserLocation: 'userLocation',
   CorrectiveActions: 'correctiveActions',
   Widgets: 'widgets',

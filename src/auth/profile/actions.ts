@@ -2,8 +2,8 @@ import { createAction } from '@reduxjs/toolkit';
 import type { EPrimaryBrand } from '@/config/brands';
 import type { TUserStore } from '@/features/stores/types';
 import { makeApiActions, simpleActionsCreator } from '@/state/actions';
-import type { EOilTypeMetric, EScoreCardPeriod, ETemperatureTypeMetric } from './constants';
-import type { TUserProfile, TUserScore } from './types';
+import type { EOilTypeMetric, ETemperatureTypeMetric } from './constants';
+import type { TUserProfile } from './types';
 
 const DOMAIN = 'Profile';
 
@@ -18,43 +18,10 @@ export const setVelmoraProfile = createAction<TUserProfile>(SET_VELMORA_PROFILE)
 export const UPDATE_PROFILE = `UPDATE_PROFILE@${DOMAIN}`;
 export const updateProfile = createAction<TUserProfile>(UPDATE_PROFILE);
 
-type TScoreMeta = { storeId: number; userId: number | string };
-
-export const scoreForPeriod = makeApiActions<
-  { period: EScoreCardPeriod },
-  { score?: TUserScore; period: EScoreCardPeriod },
-  unknown,
-  TScoreMeta
->('FETCH_USER_SCORE_FOR_PERIOD', DOMAIN);
-export const fetchUserScoreForPeriod = scoreForPeriod.request;
-export const fetchUserScoreForPeriodSuccess = scoreForPeriod.success;
-export const fetchUserScoreForPeriodFail = scoreForPeriod.fail;
-
-export const scoreForDate = makeApiActions<
-  { period: EScoreCardPeriod; date: string },
-  { score?: TUserScore; date: string },
-  unknown,
-  TScoreMeta
->('FETCH_USER_SCORE_FOR_DATE', DOMAIN);
-export const fetchUserScoreForDate = scoreForDate.request;
-export const fetchUserScoreForDateSuccess = scoreForDate.success;
-export const fetchUserScoreForDateFail = scoreForDate.fail;
-
-export const scoreHeader = makeApiActions<undefined, unknown, unknown, TScoreMeta>(
-  'FETCH_USER_SCORE_HEADER',
-  DOMAIN,
-);
-export const fetchUserScoreHeader = scoreHeader.request;
-export const fetchUserScoreHeaderSuccess = scoreHeader.success;
-export const fetchUserScoreHeaderFail = scoreHeader.fail;
-
 export const userStores = makeApiActions<
   undefined,
   { stores: TUserStore[]; franchiseeStores: TUserStore[] }
 >('FETCH_USER_STORES', DOMAIN);
-
-export const CLEAN_USER_SCORE = `CLEAN_USER_SCORE@${DOMAIN}`;
-export const cleanUserScore = createAction(CLEAN_USER_SCORE);
 
 export const CLEAN_USER_STORES = `CLEAN_USER_STORES@${DOMAIN}`;
 export const cleanUserStores = createAction(CLEAN_USER_STORES);

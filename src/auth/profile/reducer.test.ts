@@ -2,12 +2,7 @@ import { cleanUserSessionData } from '@/auth/launch/actions';
 import { cleanProfile } from '@/auth/session/actions';
 import { assignShiftFail, assignShiftSuccess, joinShift } from '@/features/ShiftSelection/actions';
 import type { TShift, TUserStore } from '@/features/stores/types';
-import {
-  fetchUserScoreForPeriodSuccess,
-  setProfile,
-  updateSelectedBrand,
-  updateTemperatureMetric,
-} from './actions';
+import { setProfile, updateSelectedBrand, updateTemperatureMetric } from './actions';
 import { profileInitialState, profileReducer } from './reducer';
 
 const store = (id: number): TUserStore => ({ id, storeName: `Store ${id}`, corvelNumber: `${id}` });
@@ -48,20 +43,4 @@ it("drops the shift and the brand at a session's end, and the user only at the l
   state = profileReducer(state, cleanUserSessionData({ softClean: true }));
   expect(state).toEqual({ ...signedIn, temperatureUnit: 'FAHRENHEIT', isJoinedToShift: false });
   expect(profileReducer(state, cleanProfile())).toEqual(profileInitialState);
-});
-
-it('keeps scores of several periods side by side, each chart in the order of its dates', () => {
-  const chart = { '2024-03-02': 3, '2024-01-15': 1, '2024-02-01': 2 };
-  let state = profileReducer(
-    signedIn,
-    fetchUserScoreForPeriodSuccess({ period: 'MONTH', score: { overallScore: 80, chart } }),
-  );
-  state = profileReducer(state, fetchUserScoreForPeriodSuccess({ period: 'YEAR' }));
-
-  expect(Object.entries(state.score?.MONTH?.chart ?? {})).toEqual([
-    ['2024-01-15', 1],
-    ['2024-02-01', 2],
-    ['2024-03-02', 3],
-  ]);
-  expect(state.score?.YEAR).toEqual({ chart: {} });
 });

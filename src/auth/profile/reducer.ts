@@ -3,12 +3,7 @@ import { cleanUserSessionData } from '@/auth/launch/actions';
 import { authFail, cleanProfile } from '@/auth/session/actions';
 import { assignShiftFail, assignShiftSuccess, joinShift } from '@/features/ShiftSelection/actions';
 import {
-  cleanUserScore,
   cleanUserStores,
-  fetchUserScoreForDateSuccess,
-  fetchUserScoreForPeriodSuccess,
-  fetchUserScoreHeaderFail,
-  fetchUserScoreHeaderSuccess,
   setProfile,
   setVelmoraProfile,
   updateOilMetric,
@@ -17,9 +12,8 @@ import {
   updateTemperatureMetric,
   userStores,
 } from './actions';
-import { sortChartDataByDate } from './chart';
 import { EOilTypeMetric, ETemperatureTypeMetric } from './constants';
-import type { TUserProfile, TUserScore } from './types';
+import type { TUserProfile } from './types';
 
 export const profileInitialState: TUserProfile = {
   temperatureUnit: ETemperatureTypeMetric.CELSIUS,
@@ -27,37 +21,10 @@ export const profileInitialState: TUserProfile = {
 };
 
 /** Not persisted: fetched again when they are needed. */
-export const profilePersistenceBlacklists: (keyof TUserProfile)[] = [
-  'score',
-  'scoreHeader',
-  'stores',
-  'franchiseeStores',
-];
-
-function setScore(state: TUserProfile, key: string, score?: TUserScore) {
-  state.score = {
-    ...state.score,
-    [key]: { ...score, chart: sortChartDataByDate(score?.chart) },
-  };
-}
+export const profilePersistenceBlacklists: (keyof TUserProfile)[] = ['stores', 'franchiseeStores'];
 
 export const profileReducer = createReducer(profileInitialState, (builder) =>
   builder
-    .addCase(fetchUserScoreForPeriodSuccess, (state, { payload }) => {
-      setScore(state, payload.period, payload.score);
-    })
-    .addCase(fetchUserScoreForDateSuccess, (state, { payload }) => {
-      setScore(state, payload.date, payload.score);
-    })
-    .addCase(fetchUserScoreHeaderSuccess, (state, { payload }) => {
-      state.scoreHeader = payload;
-    })
-    .addCase(fetchUserScoreHeaderFail, (state) => {
-      delete state.scoreHeader;
-    })
-    .addCase(cleanUserScore, (state) => {
-      delete state.score;
-    })
     .addCase(userStores.success, (state, { payload }) => {
       state.stores = payload.stores;
       state.franchiseeStores = payload.franchiseeStores;

@@ -3,7 +3,7 @@ import { startSession } from '@/auth/testing/startSession';
 import { makeIdToken } from '@/auth/testing/tokens';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { startFakeServer } from '@/network/testing/fakeServer';
-import { fetchUserScoreForPeriod, setProfile, setVelmoraProfile } from './actions';
+import { setProfile, setVelmoraProfile } from './actions';
 
 jest.mock('@/navigation/service');
 
@@ -101,20 +101,4 @@ it.each([
   expect(payloadsOf(navigateToLogin)).toEqual([{ source: 'app_logout' }]);
   expect(payloadsOf(setProfile)).toEqual([]);
   expect(areTasksRunning()).toBe(true);
-});
-
-it('files each score under what was asked for', async () => {
-  startFakeServer({
-    'GET users/1/scorecard': ({ query }) => ({
-      body: { overallScore: query.get('period') === 'YEAR' ? 80 : 90 },
-    }),
-  });
-  const { dispatch, getState } = await startSession();
-  dispatch(fetchUserScoreForPeriod({ period: 'MONTH' }, { storeId: 5, userId: 1 }));
-  dispatch(fetchUserScoreForPeriod({ period: 'YEAR' }, { storeId: 5, userId: 1 }));
-  await jest.advanceTimersByTimeAsync(500);
-  expect(getState().profile.score).toMatchObject({
-    MONTH: { overallScore: 90 },
-    YEAR: { overallScore: 80 },
-  });
 });

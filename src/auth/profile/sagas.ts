@@ -1,4 +1,4 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { getValidTokenSuccess, handleSelectVendorTool } from '@/auth/launch/actions';
 import { askAtStart } from '@/auth/launch/askAtStart';
 import { selectIsAtHome, selectSelectedVendorTool } from '@/auth/launch/selectors';
@@ -13,25 +13,14 @@ import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { decodeTokenClaims, readTokenUser, userIdOf } from '@/network/idToken';
-import { loadTask, requestTask } from '@/network/requestTask';
-import { crashReporter } from '@/platform/crashReporter';
+import { loadTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { isRecord, type TRecord } from '@/utils/records';
-import {
-  scoreForDate,
-  scoreForPeriod,
-  scoreHeader,
-  setProfile,
-  setVelmoraProfile,
-  userStores,
-} from './actions';
-import { getProfile, getUserScoreForDate, getUserScoreForPeriod, getUserScoreHeader } from './api';
+import { setProfile, setVelmoraProfile, userStores } from './actions';
+import { getProfile } from './api';
 import { EVendorToolApplication } from './constants';
 import { selectProfileOf } from './selectors';
 import { knownToAll, type TUserProfile } from './types';
-
-/** The skeleton of a scorecard shows at least so long. */
-export const SKELETON_ANIMATION_DELAY = 500;
 
 type TTokenAction = ReturnType<typeof fetchTokenSuccess | typeof getValidTokenSuccess>;
 
@@ -102,42 +91,9 @@ function* refreshWhileSignedInSaga() {
   yield* race([call(refreshProfileSaga), isNextStart]);
 }
 
-/** What shows a scorecard says by itself that there is none. */
-const tellNobody = () => {};
-
-const fetchScoreForPeriod = requestTask(
-  scoreForPeriod,
-  function* ({ payload: { period }, meta: { storeId, userId } }) {
-    yield* delay(SKELETON_ANIMATION_DELAY);
-    return { score: yield* call(getUserScoreForPeriod, storeId, userId, period), period };
-  },
-  tellNobody,
-);
-
-const fetchScoreForDate = requestTask(
-  scoreForDate,
-  function* ({ payload: { period, date }, meta: { storeId, userId } }) {
-    yield* delay(SKELETON_ANIMATION_DELAY);
-    return { score: yield* call(getUserScoreForDate, storeId, userId, date, period), date };
-  },
-  tellNobody,
-);
-
-const fetchScoreHeader = requestTask(
-  scoreHeader,
-  function* ({ meta: { storeId, userId } }) {
-    yield* delay(SKELETON_ANIMATION_DELAY);
-    return yield* call(getUserScoreHeader, storeId, userId);
-  },
-  () => crashReporter.addBreadcrumb({ message: 'Unable to fetchUserScoreHeader ' }),
-);
-
 export function* profileSaga() {
   // A newer sign-in may be another user's: the late answer to the one before would mix the two.
   yield onLatest([fetchTokenSuccess, getValidTokenSuccess], fetchWhileSignedInSaga);
   yield onLatest(handleSelectVendorTool, refreshWhileSignedInSaga);
-  yield onEvery(scoreForPeriod.request, fetchScoreForPeriod);
-  yield onEvery(scoreForDate.request, fetchScoreForDate);
-  yield onEvery(scoreHeader.request, fetchScoreHeader);
   yield onEvery(userStores.request, loadTask(userStores, getUserStores));
 }

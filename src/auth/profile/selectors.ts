@@ -1,6 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
-import { scoreForDate, scoreForPeriod, scoreHeader } from '@/auth/profile/actions';
 import { logout } from '@/auth/session/actions';
 import { EPrimaryBrand } from '@/config/brands';
 import { makeSelectIsLoading } from '@/state/loading';
@@ -18,7 +17,7 @@ import {
   EValueEnable,
   EVendorToolApplication,
 } from './constants';
-import type { TUserProfile, TUserScore } from './types';
+import type { TUserProfile } from './types';
 
 type TState = { profile: TUserProfile };
 
@@ -170,16 +169,4 @@ export const selectTemperatureUnit = (state: TState) =>
     : selectProfileTemperatureUnit(state);
 export const selectProfileOilUnit = (state: TState) => state.profile.oilUnit;
 
-// Scores and loading flags
-
-const noScore: TUserScore = {};
-
-export const selectUserScore = (state: TState) => state.profile.score;
-export const selectUserScoreByPeriod = (state: TState, key: string) =>
-  state.profile.score?.[key] ?? noScore;
-export const selectUserScoreHeader = (state: TState) => state.profile.scoreHeader;
-
-export const selectIsUserScoreForPeriodFetching = makeSelectIsLoading(scoreForPeriod);
-export const selectIsUserScoreForDateFetching = makeSelectIsLoading(scoreForDate);
-export const selectIsUserScoreHeaderFetching = makeSelectIsLoading(scoreHeader);
 export const selectIsLogoutLoading = makeSelectIsLoading(logout);

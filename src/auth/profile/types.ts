@@ -1,27 +1,13 @@
 import * as v from 'valibot';
 import { EPrimaryBrand } from '@/config/brands';
 import { type TShift, type TUserStore, userStore } from '@/features/stores/types';
-import { detail, listOf, maybe, record } from '@/network/answers';
+import { detail, listOf, maybe } from '@/network/answers';
 import {
   type EOilTypeMetric,
   EOperationalRoleGroup,
   type ETemperatureTypeMetric,
   EUserTypeGroup,
 } from './constants';
-
-export const userScore = v.pipe(
-  record,
-  v.object({
-    overallScore: detail(v.number()),
-    performanceClass: detail(v.string()),
-    delta: detail(v.number()),
-    weight: detail(v.number()),
-    metrics: v.optional(v.unknown()),
-    /** Score by date. */
-    chart: detail(v.record(v.string(), v.number())),
-  }),
-);
-export type TUserScore = v.InferOutput<typeof userScore>;
 
 const brands = maybe(listOf(v.enum(EPrimaryBrand)));
 const roleGroups = listOf(v.enum(EOperationalRoleGroup));
@@ -74,7 +60,4 @@ export type TUserProfile = Partial<v.InferOutput<typeof ownProfile>> & {
   iOTSyncPermission?: { value?: string };
   temperatureUnit?: ETemperatureTypeMetric;
   oilUnit?: EOilTypeMetric;
-  /** Scorecards by period or by date. */
-  score?: Record<string, TUserScore>;
-  scoreHeader?: unknown;
 };

@@ -1,1 +1,4 @@
-export const EProfileNavigatorRoutes = { GENERAL_INFO: 'PROFILE_INFO' } as const;
+export const EProfileNavigatorRoutes = {
+  GENERAL_INFO: 'PROFILE_INFO',
+  SCORE_CARD: 'MY_SCORE_CARD',
+} as const;

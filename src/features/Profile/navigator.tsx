@@ -5,12 +5,15 @@ import { useSelector } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { titled } from '@/components/headers/options';
+import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { translate } from '@/i18n/translate';
 import { screenLayout } from '@/navigation/screenLayout';
 import { defaultStackScreenOptionsWithBottomBorder } from '@/navigation/stackHeaderOptions';
 import { useTabVisibilityToggle } from '@/navigation/tabBarVisibility';
 import { EProfileNavigatorRoutes } from './constants';
 import { GeneralInfo } from './screens/GeneralInfo';
+import { Score } from './screens/Score';
 import { TeamMemberAppGeneralInfo } from './screens/TeamMemberAppGeneralInfo';
 
 const Stack = createStackNavigator();
@@ -37,8 +40,18 @@ export function Profile() {
         component={isTeamMember ? TeamMemberAppGeneralInfo : GeneralInfo}
         initialParams={params}
         options={{
-          header: () => <GeneralHeader title={translate('mobile.profile.headerTitle')} />,
+          header: () => (
+            <GeneralHeader
+              title={translate('mobile.profile.headerTitle')}
+              rightElement={<NotificationCenterHeader />}
+            />
+          ),
         }}
+      />
+      <Stack.Screen
+        name={EProfileNavigatorRoutes.SCORE_CARD}
+        component={Score}
+        options={titled('mobile.profile.score.headerTitle')}
       />
     </Stack.Navigator>
   );

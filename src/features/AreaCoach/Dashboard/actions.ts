@@ -1,6 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { EScoreCardPeriod } from '@/auth/profile/constants';
-import type { TScoreRecord } from '@/components/dashboard/scores';
 import type { EDateFilterOption, TDateRange } from '@/components/dates/filterPeriods';
 import type { TFilterStore } from '@/features/RoutineHistory/filters/types';
 import { makeApiActions } from '@/state/actions';
@@ -14,14 +13,11 @@ import type {
   TScope,
   TScopeDays,
   TScopePeriod,
-  TScoreHeader,
   TStoreRanksPage,
   TStoreScoresPage,
   TStoreUsersMeta,
   TStoreUsersPage,
   TTeamRanksPage,
-  TUserDateScoreMeta,
-  TUserScoreMeta,
 } from './types';
 
 const DOMAIN = EReducerBasename.ArlDashboard.toUpperCase();
@@ -87,14 +83,4 @@ export const teamLeaderboardFetch = makeFetch<TTeamRanksPage, TScopePeriod>(
 
 export const storeUsersFetch = makeFetch<TStoreUsersPage, TStoreUsersMeta & { offset: number }>(
   'FETCH_STORE_USERS',
-);
-export const userScoreHeaderFetch = makeFetch<TScoreHeader, TUserScoreMeta>(
-  'FETCH_USER_DETAIL_SCORE_HEADER',
-);
-export const userScoreFetch = makeFetch<TScoreRecord, TUserScoreMeta>(
-  'FETCH_DASHBOARD_USER_SCORE_FOR_PERIOD',
-);
-/** What stands behind one point of the score's chart. */
-export const userDateScoreFetch = makeFetch<TScoreRecord, TUserDateScoreMeta>(
-  'FETCH_DASHBOARD_USER_SCORE_FOR_DATE',
 );

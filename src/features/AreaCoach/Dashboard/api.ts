@@ -1,4 +1,3 @@
-import { scoreRecord } from '@/components/dashboard/scores';
 import { answerOf, listOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
@@ -10,7 +9,6 @@ import {
   opportunityCounts,
   region,
   routineCounts,
-  scoreHeader,
   storeRanksPage,
   storeScoresPage,
   storeUsersPage,
@@ -18,8 +16,6 @@ import {
   type TScopeDays,
   type TScopePeriod,
   type TStoreUsersMeta,
-  type TUserDateScoreMeta,
-  type TUserScoreMeta,
   teamRanksPage,
 } from './types';
 
@@ -83,16 +79,4 @@ export const getUsers = (
       period,
       'include-score': true,
     }),
-  );
-
-export const getUserDetailScoreHeader = ({ userId, ...query }: TUserScoreMeta) =>
-  answerOf(scoreHeader, networkManager.get(pathOf`/users/${userId}/scorecard/header`, query));
-
-export const getUserScore = ({ userId, ...query }: TUserScoreMeta) =>
-  answerOf(scoreRecord, networkManager.get(pathOf`/users/${userId}/scorecard`, query));
-
-export const getUserDateScore = ({ userId, date, ...query }: TUserDateScoreMeta) =>
-  answerOf(
-    scoreRecord,
-    networkManager.get(pathOf`/users/${userId}/scorecard/${date}/metrics`, query),
   );

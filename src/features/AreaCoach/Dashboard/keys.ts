@@ -1,5 +1,5 @@
 import type { EScoreCardPeriod } from '@/auth/profile/constants';
-import type { TId, TScope, TStoreUsersMeta, TUserDateScoreMeta, TUserScoreMeta } from './types';
+import type { TId, TScope, TStoreUsersMeta } from './types';
 
 type TAbout = TScope & {
   period?: EScoreCardPeriod;
@@ -26,10 +26,3 @@ export const getRegionsKey = ({ countryIsoCode = '', franchiseeId = '' }: TScope
 
 export const getStoreUsersKey = ({ internalStoreNumber, period }: TStoreUsersMeta) =>
   `${internalStoreNumber}-${period}`;
-
-export const getUserScoreKey = ({
-  userId,
-  storeId,
-  period,
-  date,
-}: TUserScoreMeta & Partial<TUserDateScoreMeta>) => joinGiven([userId, storeId, period, date], '_');

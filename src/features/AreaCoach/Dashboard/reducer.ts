@@ -1,7 +1,6 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateSelectedBrand } from '@/auth/profile/actions';
-import { sortChartDataByDate } from '@/components/dashboard/scores';
 import { EDateFilterOption } from '@/components/dates/filterPeriods';
 import { withPage } from '@/utils/lists';
 import {
@@ -20,11 +19,8 @@ import {
   teamLeaderboardFetch,
   updateOpportunityWidgetFilter,
   updateSelectedPeriod,
-  userDateScoreFetch,
-  userScoreFetch,
-  userScoreHeaderFetch,
 } from './actions';
-import { generateStoreKey, getRegionsKey, getStoreUsersKey, getUserScoreKey } from './keys';
+import { generateStoreKey, getRegionsKey, getStoreUsersKey } from './keys';
 import type { TArlDashboardState, TByKey, TGrowingList, TRegion } from './types';
 
 const noFigures = {
@@ -34,8 +30,6 @@ const noFigures = {
   storeLeaderboards: {},
   teamLeaderboards: {},
   storeUsers: {},
-  userScoreHeaders: {},
-  userScores: {},
 };
 
 export const arlDashboardInitState: TArlDashboardState = {
@@ -124,10 +118,6 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
       ...state,
       storeUsers: grow(state.storeUsers, getStoreUsersKey(about), payload, offset, ({ id }) => id),
     }))
-    .addCase(userScoreHeaderFetch.success, (state, { payload, meta }) => ({
-      ...state,
-      userScoreHeaders: { ...state.userScoreHeaders, [getUserScoreKey(meta)]: payload },
-    }))
     .addCase(forgetFigures, (state) => ({ ...state, ...noFigures }))
     .addCase(updateSelectedBrand, (state, { payload: { brand } }) =>
       brand === state.brand ? state : { ...arlDashboardInitState, brand },
@@ -138,16 +128,6 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
       (state, { payload, meta }) => ({
         ...state,
         opportunityCounts: { ...state.opportunityCounts, [generateStoreKey(meta)]: payload },
-      }),
-    )
-    .addMatcher(
-      isAnyOf(userScoreFetch.success, userDateScoreFetch.success),
-      (state, { payload, meta }) => ({
-        ...state,
-        userScores: {
-          ...state.userScores,
-          [getUserScoreKey(meta)]: { ...payload, chart: sortChartDataByDate(payload.chart) },
-        },
       }),
     ),
 );

@@ -13,9 +13,6 @@ import {
   storeScoresFetch,
   storeUsersFetch,
   teamLeaderboardFetch,
-  userDateScoreFetch,
-  userScoreFetch,
-  userScoreHeaderFetch,
 } from './actions';
 import {
   getAllFranchiseesByCountryIsoCode,
@@ -25,10 +22,7 @@ import {
   getRestaurantsOpportunitiesStatusCount,
   getRestaurantsRoutinesStatusCount,
   getUserCountries,
-  getUserDateScore,
-  getUserDetailScoreHeader,
   getUserRegions,
-  getUserScore,
   getUsers,
 } from './api';
 import { LEADERBOARD_WIDGET_SIZE, STORE_SCORES_PAGE_SIZE } from './constants';
@@ -68,11 +62,6 @@ const loadTeamLeaderboard = loadTask(teamLeaderboardFetch, ({ meta }) =>
 const loadStoreUsers = loadTask(storeUsersFetch, ({ meta: { offset, ...about } }) =>
   getUsers(about, offset),
 );
-const loadUserScoreHeader = loadTask(userScoreHeaderFetch, ({ meta }) =>
-  getUserDetailScoreHeader(meta),
-);
-const loadUserScore = loadTask(userScoreFetch, ({ meta }) => getUserScore(meta));
-const loadUserDateScore = loadTask(userDateScoreFetch, ({ meta }) => getUserDateScore(meta));
 
 /** Of two requests of a kind the later one is meant: what was chosen before isn't shown any more. */
 export function* arlDashboardSaga() {
@@ -87,7 +76,4 @@ export function* arlDashboardSaga() {
   yield onLatest(storeLeaderboardFetch.request, loadStoreLeaderboard);
   yield onLatest(teamLeaderboardFetch.request, loadTeamLeaderboard);
   yield onLatest(storeUsersFetch.request, loadStoreUsers);
-  yield onLatest(userScoreHeaderFetch.request, loadUserScoreHeader);
-  yield onLatest(userScoreFetch.request, loadUserScore);
-  yield onLatest(userDateScoreFetch.request, loadUserDateScore);
 }

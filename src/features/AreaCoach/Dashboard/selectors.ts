@@ -1,14 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectDefaultPeriod } from '@/auth/profile/selectors';
-import { generateStoreKey, getRegionsKey, getStoreUsersKey, getUserScoreKey } from './keys';
+import { generateStoreKey, getRegionsKey, getStoreUsersKey } from './keys';
 import type {
   TArlDashboardState,
   TScope,
   TScopeDays,
   TScopePeriod,
   TStoreUsersMeta,
-  TUserDateScoreMeta,
-  TUserScoreMeta,
 } from './types';
 
 type TState = { arlDashboard: TArlDashboardState };
@@ -67,10 +65,3 @@ export const selectTeamLeaderboard = ({ arlDashboard }: TState, scope: TScopePer
 
 export const selectStoreUsers = ({ arlDashboard }: TState, about: TStoreUsersMeta) =>
   arlDashboard.storeUsers[getStoreUsersKey(about)];
-export const selectUserScoreHeader = ({ arlDashboard }: TState, about: TUserScoreMeta) =>
-  arlDashboard.userScoreHeaders[getUserScoreKey(about)];
-/** That of a period, or of one date. */
-export const selectUserScore = (
-  { arlDashboard }: TState,
-  about: TUserScoreMeta & Partial<TUserDateScoreMeta>,
-) => arlDashboard.userScores[getUserScoreKey(about)];

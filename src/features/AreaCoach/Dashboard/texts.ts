@@ -65,7 +65,5 @@ export const coachDashboardTexts = {
   'mobile.keyMetric.osat_b2b_rate': 'B2B Rate',
   'mobile.dashboard.scoreCard.asOf': 'as of',
   'mobile.opportunities.title': 'Opportunities',
-  'mobile.profile.score.currentScore.month': 'My Monthly Overall Score',
-  'mobile.profile.score.currentScore.week': 'My Weekly Overall Score',
   'mobile.routines.title': 'Routines',
 };

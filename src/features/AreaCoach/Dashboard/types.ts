@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { EScoreCardPeriod } from '@/auth/profile/constants';
-import { EScorePerformanceClass, type TScoreRecord } from '@/components/dashboard/scores';
+import { EScorePerformanceClass } from '@/components/dashboard/scores';
 import type { EDateFilterOption, TDateRange } from '@/components/dates/filterPeriods';
 import type { EPrimaryBrand } from '@/config/brands';
 import type { TFilterStore } from '@/features/RoutineHistory/filters/types';
@@ -107,17 +107,8 @@ export type TStoreUser = v.InferOutput<typeof storeUser>;
 export const storeUsersPage = pageOf(storeUser);
 export type TStoreUsersPage = v.InferOutput<typeof storeUsersPage>;
 
-export const scoreHeader = v.object({
-  overallScore: number,
-  performanceClass: detail(v.enum(EScorePerformanceClass)),
-});
-export type TScoreHeader = v.InferOutput<typeof scoreHeader>;
-
 /** The people of a restaurant, with their scores. */
 export type TStoreUsersMeta = { internalStoreNumber: TId; period: EScoreCardPeriod };
-export type TUserScoreMeta = { storeId: number; userId: TId; period: EScoreCardPeriod };
-/** One point of the score's chart, a day "YYYY-MM-DD". */
-export type TUserDateScoreMeta = TUserScoreMeta & { date: string };
 
 // The state
 
@@ -152,9 +143,6 @@ export type TArlDashboardState = {
   teamLeaderboards: TByKey<TTeamRanksPage>;
 
   storeUsers: TByKey<TGrowingList<TStoreUser>>;
-  userScoreHeaders: TByKey<TScoreHeader>;
-  /** Of a period, and of single dates. */
-  userScores: TByKey<TScoreRecord>;
 };
 
 // How the screens are opened

@@ -37,7 +37,7 @@ export const RecognitionCard = memo(function RecognitionCard({ recognition, onPr
         </View>
       </View>
       <ListItemSeparator hasPaddingHorizontal={false} />
-      <BaseText numberOfLines={2} style={fonts.REGULAR_14_20}>
+      <BaseText numberOfLines={2} style={styles.note}>
         {readMarkup(content).text}
       </BaseText>
     </PressableOpacity>
@@ -59,4 +59,6 @@ const styles = StyleSheet.create({
   title: { ...fonts.BOLD_16_24, color: colors.black, textTransform: 'uppercase' },
   giver: fonts.REGULAR_14_20,
   name: { color: colors.black },
+  // As its own script runs, whatever the reader's.
+  note: { ...fonts.REGULAR_14_20, textAlign: 'auto' },
 });

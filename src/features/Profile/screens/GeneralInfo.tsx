@@ -1,15 +1,24 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import {
   selectAssignedStore,
   selectSelectedBrand,
+  selectUserId,
   selectUserOperationalRole,
+  selectUserVelmoraId,
 } from '@/auth/profile/selectors';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EPrimaryBrand } from '@/config/brands';
+import { totalPointsFetch } from '@/features/Points/actions';
+import { UserTotalPoints } from '@/features/Points/components/UserTotalPoints';
+import { userScoreHeaderFetch } from '@/features/UserScores/actions';
 import { translate } from '@/i18n/translate';
 import { InfoRow } from '../components/InfoRow';
+import { MyBadges } from '../components/MyBadges';
+import { MyScore } from '../components/MyScore';
 import { ProfilePage } from '../components/ProfilePage';
+import { useScoredWork } from '../hooks';
 
 type TParams = { canShowStore?: boolean };
 
@@ -20,17 +29,39 @@ export function GeneralInfo() {
   const store = useSelector(selectAssignedStore);
   const brand = useSelector(selectSelectedBrand);
 
+  const dispatch = useDispatch();
+  const userId = useSelector(selectUserId);
+  const velmoraId = useSelector(selectUserVelmoraId);
+
+  const score = useScoredWork();
+  const refresh = () => {
+    if (score) dispatch(userScoreHeaderFetch.request(undefined, score));
+    if (velmoraId) dispatch(totalPointsFetch.request(undefined, { velmoraId }));
+  };
+
   return (
-    <ProfilePage>
-      <InfoRow iconName={AppIcons.Profile} text={operationalRole} />
-      {canShowStore && <InfoRow iconName={AppIcons.Restaurant} text={store?.storeName} />}
-      {brand === EPrimaryBrand.QVR && (
-        <InfoRow
-          iconName={AppIcons.QvrProfileBrand}
-          text={brand}
-          guide={translate('mobile.profile.change.brand.guide')}
-        />
-      )}
+    <ProfilePage
+      onRefresh={refresh}
+      isRefreshing={useIsLoading(userScoreHeaderFetch, totalPointsFetch)}
+      facts={
+        <>
+          <InfoRow iconName={AppIcons.Profile} text={operationalRole} />
+          {canShowStore && !!store?.storeName && (
+            <InfoRow iconName={AppIcons.Restaurant} text={store.storeName} />
+          )}
+          {brand === EPrimaryBrand.QVR && (
+            <InfoRow
+              iconName={AppIcons.QvrProfileBrand}
+              text={brand}
+              guide={translate('mobile.profile.change.brand.guide')}
+            />
+          )}
+        </>
+      }
+    >
+      {score && <MyScore about={score} />}
+      {!!velmoraId && <UserTotalPoints velmoraId={velmoraId} />}
+      {userId !== undefined && <MyBadges userId={userId} />}
     </ProfilePage>
   );
 }

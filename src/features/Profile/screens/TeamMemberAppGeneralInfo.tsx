@@ -7,8 +7,8 @@ import { ProfilePage } from '../components/ProfilePage';
 export function TeamMemberAppGeneralInfo() {
   const storeNumber = useSelector(selectProfileStores)?.[0]?.internalStoreNumber;
   return (
-    <ProfilePage>
-      {storeNumber ? <InfoRow iconName={AppIcons.Restaurant} text={storeNumber} /> : null}
-    </ProfilePage>
+    <ProfilePage
+      facts={storeNumber && <InfoRow iconName={AppIcons.Restaurant} text={storeNumber} />}
+    />
   );
 }

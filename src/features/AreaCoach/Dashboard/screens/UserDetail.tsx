@@ -8,25 +8,21 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { DashboardCard } from '@/components/dashboard/DashboardCard';
-import { OverallScore } from '@/components/dashboard/OverallScore';
-import { useRequest } from '@/components/hooks/useRequest';
-import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { AvatarByLetter } from '@/components/images/AvatarByLetter';
-import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { BadgesWidget } from '@/features/Badges/components/BadgesWidget';
 import { UserTotalPoints } from '@/features/Points/components/UserTotalPoints';
+import { UserScoreCard } from '@/features/UserScores/components/UserScoreCard';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { userScoreHeaderFetch } from '../actions';
 import { EARLDashboardRoutes } from '../constants';
-import { selectSelectedPeriod, selectUserScoreHeader } from '../selectors';
+import { selectSelectedPeriod } from '../selectors';
 import type { TCoachDashboardParams, TUserDetailParams } from '../types';
 
 const Fact = ({ iconName, text }: { iconName: string; text?: string }) =>
@@ -41,28 +37,17 @@ function Score({ user }: { user: TUserDetailParams }) {
   const { userId, storeId } = user;
   const { navigate } = useNavigation<NavigationProp<TCoachDashboardParams>>();
   const period = useSelector(selectSelectedPeriod);
-  const about = { userId, storeId, period };
-  const header = useSelected(selectUserScoreHeader, about);
   const span = period === EScoreCardPeriod.MONTH ? 'week' : 'month';
-  const title = translate(`mobile.profile.score.currentScore.${span}`);
   const scorecard = translate('mobile.coachDashboard.restaurantDetail.scorecard.headerTab');
   return (
-    <DashboardCard
-      title={scorecard}
-      pressableArea={header ? 'full' : 'header'}
+    <UserScoreCard
+      about={{ userId, storeId, period }}
+      cardTitle={scorecard}
+      title={translate(`mobile.profile.score.currentScore.${span}`)}
       onPress={() =>
         navigate(EARLDashboardRoutes.USER_DETAIL_SCORECARD, { ...user, headerTitle: scorecard })
       }
-    >
-      <Loaded
-        {...useRequest(userScoreHeaderFetch, about)}
-        data={header}
-        isPart
-        skeleton={<OverallScore title={title} period={period} isLoading />}
-      >
-        {(score) => <OverallScore {...score} title={title} period={period} />}
-      </Loaded>
-    </DashboardCard>
+    />
   );
 }
 

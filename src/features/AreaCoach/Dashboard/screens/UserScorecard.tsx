@@ -6,15 +6,17 @@ import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { useProgress, useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
+import { userDateScoreFetch, userScoreFetch } from '@/features/UserScores/actions';
+import { selectUserScore } from '@/features/UserScores/selectors';
+import type { TUserScoreMeta } from '@/features/UserScores/types';
 import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
-import { userDateScoreFetch, userScoreFetch } from '../actions';
 import { ScorePeriodSwitch } from '../components/PeriodLine';
 import { getPointText } from '../scores/pointTexts';
 import { ScoreHistory, ScoreIntroduction, ScoreParts } from '../scores/ScoreHistory';
-import { selectSelectedPeriod, selectUserScore } from '../selectors';
-import type { TCoachDashboardParams, TUserScoreMeta } from '../types';
+import { selectSelectedPeriod } from '../selectors';
+import type { TCoachDashboardParams } from '../types';
 
 /** Somebody's score, those before it, and what the chosen one is made of. */
 function Scores(about: TUserScoreMeta) {

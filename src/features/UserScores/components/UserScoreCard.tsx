@@ -1,0 +1,54 @@
+import { DashboardCard } from '@/components/dashboard/DashboardCard';
+import { OverallScore } from '@/components/dashboard/OverallScore';
+import { useRequest } from '@/components/hooks/useRequest';
+import { useSelected } from '@/components/hooks/useSelected';
+import { Loaded } from '@/components/status/Loaded';
+import { userScoreHeaderFetch } from '../actions';
+import { selectUserScoreHeader } from '../selectors';
+import type { TUserScoreMeta } from '../types';
+
+type TProps = {
+  about: TUserScoreMeta;
+  cardTitle: string;
+  /** What the score is about. */
+  title: string;
+  onPress: () => void;
+  /** There is nothing behind the card without a score. */
+  needsScore?: boolean;
+  /** Tells how the score has changed. */
+  forWidget?: boolean;
+  testID?: string;
+};
+
+/** Somebody's score, and the way to what it is made of. */
+export function UserScoreCard({
+  about,
+  cardTitle,
+  title,
+  onPress,
+  needsScore = false,
+  forWidget,
+  testID,
+}: TProps) {
+  const { period } = about;
+  const header = useSelected(selectUserScoreHeader, about);
+  return (
+    <DashboardCard
+      title={cardTitle}
+      // Otherwise nobody could reach what is in it: the way to try again.
+      pressableArea={header ? 'full' : 'header'}
+      disabled={needsScore && header?.overallScore === undefined}
+      onPress={onPress}
+      testID={testID}
+    >
+      <Loaded
+        {...useRequest(userScoreHeaderFetch, about)}
+        data={header}
+        isPart
+        skeleton={<OverallScore title={title} period={period} isLoading />}
+      >
+        {(score) => <OverallScore {...score} title={title} period={period} forWidget={forWidget} />}
+      </Loaded>
+    </DashboardCard>
+  );
+}
