@@ -31,11 +31,13 @@ export const DashboardCard = memo(function DashboardCard({
   itemContentStyle,
   testID = 'DashboardCard',
 }: TProps) {
-  const press = { testID, disabled, onPress };
+  const press = onPress ? { testID, disabled, onPress } : { testID };
+  // What leads nowhere is no button.
+  const Frame = onPress ? PressableOpacity : View;
   const header = (
     <View style={styles.header}>
       <BaseText style={styles.title}>{title}</BaseText>
-      {!disabled && (
+      {onPress && !disabled && (
         <SvgIcon
           name={AppIcons.ArrowRight}
           width={16}
@@ -52,16 +54,16 @@ export const DashboardCard = memo(function DashboardCard({
   if (pressableArea === 'header') {
     return (
       <View style={[styles.card, containerStyle]}>
-        <PressableOpacity {...press}>{header}</PressableOpacity>
+        <Frame {...press}>{header}</Frame>
         {content}
       </View>
     );
   }
   return (
-    <PressableOpacity {...press} style={[styles.card, containerStyle]}>
+    <Frame {...press} style={[styles.card, containerStyle]}>
       {header}
       {content}
-    </PressableOpacity>
+    </Frame>
   );
 });
 

@@ -2,7 +2,7 @@ export const CURRENT_BADGES_PAGE_SIZE = 20;
 
 /** The screens behind the app's route "USER_BADGES". */
 export const EBadgesRoutes = {
-  UserBadges: 'USER_BADGES',
+  UserBadges: 'BADGES',
   UserRecognitionAndOtherBadges: 'USER_RECOGNITION_AND_OTHER_BADGES',
   BadgeDetails: 'BADGES_DETAILS',
 } as const;

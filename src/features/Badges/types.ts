@@ -55,6 +55,6 @@ export type TBadgesState = {
 
 export type TBadgesParams = {
   USER_RECOGNITION_AND_OTHER_BADGES: { initialRouteName?: EUserBadgeTypeRoute };
-  USER_BADGES: TBadgesMeta | undefined;
+  BADGES: TBadgesMeta | undefined;
   BADGES_DETAILS: TBadgesMeta & { badgeId: TBadgeId };
 };

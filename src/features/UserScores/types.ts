@@ -1,14 +1,17 @@
 import * as v from 'valibot';
 import type { EScoreCardPeriod } from '@/auth/profile/constants';
 import { EScorePerformanceClass, type TScoreRecord } from '@/components/dashboard/scores';
-import { detail } from '@/network/answers';
+import { detail, record } from '@/network/answers';
 
 /** A score alone, without what it is made of. */
-export const scoreHeader = v.object({
-  overallScore: detail(v.number()),
-  performanceClass: detail(v.enum(EScorePerformanceClass)),
-  delta: detail(v.number()),
-});
+export const scoreHeader = v.pipe(
+  record,
+  v.object({
+    overallScore: detail(v.number()),
+    performanceClass: detail(v.enum(EScorePerformanceClass)),
+    delta: detail(v.number()),
+  }),
+);
 export type TScoreHeader = v.InferOutput<typeof scoreHeader>;
 
 /** Somebody's, for their work in one restaurant. */

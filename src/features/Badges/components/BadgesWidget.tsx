@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Skeleton } from '@/components/skeleton/Skeleton';
@@ -9,8 +10,10 @@ import type { TBadgesMeta } from '../types';
 import { BADGE_BONE, BadgePicture } from './BadgePicture';
 import { NoBadges } from './NoBadges';
 
-/** All badges that somebody has earned. */
-export const BadgesWidget = ({ userId }: Required<TBadgesMeta>) => (
+type TProps = Required<TBadgesMeta> & { onPress: () => void };
+
+/** All badges that somebody has earned. A press on any of them does what the card's title does. */
+export const BadgesWidget = ({ userId, onPress }: TProps) => (
   <Loaded
     isPart
     {...useRequest(achievedBadgesFetch, { userId })}
@@ -23,11 +26,11 @@ export const BadgesWidget = ({ userId }: Required<TBadgesMeta>) => (
       badges.length === 0 ? (
         <NoBadges />
       ) : (
-        <View style={styles.grid}>
+        <PressableOpacity accessible={false} onPress={onPress} style={styles.grid}>
           {badges.map(({ id, title, iconUrl }) => (
             <BadgePicture key={id} title={title} iconUrl={iconUrl} />
           ))}
-        </View>
+        </PressableOpacity>
       )
     }
   </Loaded>

@@ -16,7 +16,7 @@ import type { TBadgeId, TBadgesParams } from '../types';
 /** Everything that there is to earn, and how far somebody is. */
 export function UserBadges() {
   const { navigate } = useNavigation<NavigationProp<TBadgesParams>>();
-  const { userId } = useRoute<RouteProp<TBadgesParams, 'USER_BADGES'>>().params ?? {};
+  const { userId } = useRoute<RouteProp<TBadgesParams, 'BADGES'>>().params ?? {};
   const open = useCallback(
     (badgeId: TBadgeId) => navigate(EBadgesRoutes.BadgeDetails, { badgeId, userId }),
     [navigate, userId],

@@ -42,8 +42,6 @@ export function UserTotalPoints({ velmoraId }: { velmoraId: string }) {
       onPress={() => logClick({ where: EClickLocations.MyProfilePoints })}
     >
       <DashboardCard
-        disabled
-        pressableArea="header"
         title={translate('mobile.profile.awards.pointsTitle')}
         testID="UserTotalPoints_Container"
       >

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectIsActivityFeedVisible } from '@/auth/profile/selectors';
@@ -10,6 +9,7 @@ import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { userRecognitionsFetch } from '@/features/ActivityFeed/actions';
 import { selectUserRecognitions } from '@/features/ActivityFeed/selectors';
+import type { TUserRecognition } from '@/features/ActivityFeed/types';
 import { achievedBadgesFetch } from '@/features/Badges/actions';
 import { BadgePicture } from '@/features/Badges/components/BadgePicture';
 import { BadgesCarousel, BadgesCarouselLoading } from '@/features/Badges/components/BadgesCarousel';
@@ -25,16 +25,6 @@ const { RECOGNITION, OTHER } = EUserBadgeTypeRoute;
 
 const openBadges = (initialRouteName?: EUserBadgeTypeRoute) =>
   navigateWithinAppNavigator(EAppNavigatorRoutes.USER_BADGES, { initialRouteName });
-
-/** What colleagues gave the user. Whoever has no feed gets nothing there. */
-function useRecognitions() {
-  const hasFeed = useSelector(selectIsActivityFeedVisible);
-  const { load } = useRequest(userRecognitionsFetch, { offset: 0 });
-  useEffect(() => {
-    if (hasFeed) load();
-  }, [hasFeed, load]);
-  return useSelector(selectUserRecognitions)?.items ?? [];
-}
 
 const Earned = ({ userId }: { userId: number | string }) => (
   <Loaded
@@ -56,34 +46,53 @@ const Earned = ({ userId }: { userId: number | string }) => (
   </Loaded>
 );
 
+const Recognitions = ({ items }: { items: readonly TUserRecognition[] }) => (
+  <>
+    <BaseText style={fonts.SEMIBOLD_14_20}>
+      {translate('mobile.profile.badges.recognition.label')}
+    </BaseText>
+    <BadgesCarousel
+      badges={items.map(({ feedId, badgeName, imageUrl }) => ({
+        id: feedId,
+        title: badgeName,
+        picture: <AwardBadgeImage iconUrl={imageUrl} />,
+      }))}
+      onPress={() => openBadges(RECOGNITION)}
+    />
+    <BaseText style={fonts.SEMIBOLD_14_20}>
+      {translate('mobile.profile.badges.other.label')}
+    </BaseText>
+  </>
+);
+
+/** What the user has earned, below what colleagues gave. That comes through the feed, which not all have. */
 export function MyBadges({ userId }: { userId: number | string }) {
-  const recognitions = useRecognitions();
-  const title = translate('mobile.profile.awards.badgesTitle');
-  if (recognitions.length === 0) {
-    return (
-      <DashboardCard title={title} onPress={() => openBadges()}>
-        <BadgesWidget userId={userId} />
-      </DashboardCard>
-    );
-  }
+  const hasFeed = useSelector(selectIsActivityFeedVisible);
+  const recognitions = useSelector(selectUserRecognitions);
+  const request = useRequest(userRecognitionsFetch, { offset: 0 });
+  const isRecognized = !!recognitions?.items.length;
   return (
-    <DashboardCard title={title} pressableArea="header" onPress={() => openBadges(RECOGNITION)}>
+    <DashboardCard
+      title={translate('mobile.profile.awards.badgesTitle')}
+      pressableArea="header"
+      onPress={() => openBadges()}
+    >
       <View style={styles.kinds}>
-        <BaseText style={fonts.SEMIBOLD_14_20}>
-          {translate('mobile.profile.badges.recognition.label')}
-        </BaseText>
-        <BadgesCarousel
-          badges={recognitions.map(({ feedId, badgeName, imageUrl }) => ({
-            id: feedId,
-            title: badgeName,
-            picture: <AwardBadgeImage iconUrl={imageUrl} />,
-          }))}
-          onPress={() => openBadges(RECOGNITION)}
-        />
-        <BaseText style={fonts.SEMIBOLD_14_20}>
-          {translate('mobile.profile.badges.other.label')}
-        </BaseText>
-        <Earned userId={userId} />
+        {hasFeed && (
+          <Loaded
+            isPart
+            {...request}
+            data={recognitions}
+            failedTitle={translate('mobile.profile.badges.recognition.failed')}
+            skeleton={<BadgesCarouselLoading />}
+          >
+            {({ items }) => isRecognized && <Recognitions items={items} />}
+          </Loaded>
+        )}
+        {isRecognized && <Earned userId={userId} />}
+        {!isRecognized && (!hasFeed || recognitions || request.hasFailed) && (
+          <BadgesWidget userId={userId} onPress={() => openBadges()} />
+        )}
       </View>
     </DashboardCard>
   );

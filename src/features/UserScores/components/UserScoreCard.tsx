@@ -1,3 +1,4 @@
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { DashboardCard } from '@/components/dashboard/DashboardCard';
 import { OverallScore } from '@/components/dashboard/OverallScore';
 import { useRequest } from '@/components/hooks/useRequest';
@@ -32,12 +33,12 @@ export function UserScoreCard({
 }: TProps) {
   const { period } = about;
   const header = useSelected(selectUserScoreHeader, about);
+  const disabled = needsScore && header?.overallScore === undefined;
   return (
     <DashboardCard
       title={cardTitle}
-      // Otherwise nobody could reach what is in it: the way to try again.
-      pressableArea={header ? 'full' : 'header'}
-      disabled={needsScore && header?.overallScore === undefined}
+      pressableArea="header"
+      disabled={disabled}
       onPress={onPress}
       testID={testID}
     >
@@ -47,7 +48,11 @@ export function UserScoreCard({
         isPart
         skeleton={<OverallScore title={title} period={period} isLoading />}
       >
-        {(score) => <OverallScore {...score} title={title} period={period} forWidget={forWidget} />}
+        {(score) => (
+          <PressableOpacity accessible={false} disabled={disabled} onPress={onPress}>
+            <OverallScore {...score} title={title} period={period} forWidget={forWidget} />
+          </PressableOpacity>
+        )}
       </Loaded>
     </DashboardCard>
   );

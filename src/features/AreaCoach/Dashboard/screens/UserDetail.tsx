@@ -55,6 +55,7 @@ function Score({ user }: { user: TUserDetailParams }) {
 export function UserDetail() {
   const { params } = useRoute<RouteProp<TCoachDashboardParams, 'USER_DETAIL'>>();
   const { headerTitle, operationalRole, corvelNumber, userId, velmoraId } = params;
+  const openBadges = () => navigateWithinAppNavigator(EAppNavigatorRoutes.USER_BADGES, { userId });
   return (
     <ScrollView style={styles.screen} contentContainerStyle={FORM_COLUMN}>
       <View style={styles.person}>
@@ -68,9 +69,10 @@ export function UserDetail() {
       {!!velmoraId && <UserTotalPoints velmoraId={velmoraId} />}
       <DashboardCard
         title={translate('mobile.profile.awards.badgesTitle')}
-        onPress={() => navigateWithinAppNavigator(EAppNavigatorRoutes.USER_BADGES, { userId })}
+        pressableArea="header"
+        onPress={openBadges}
       >
-        <BadgesWidget userId={userId} />
+        <BadgesWidget userId={userId} onPress={openBadges} />
       </DashboardCard>
     </ScrollView>
   );

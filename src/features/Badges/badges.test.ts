@@ -1,0 +1,60 @@
+import { achievedBadgesFetch, badgeDetailsFetch, badgesFetch } from './actions';
+import { getKind, getProgressLook, writeProgress } from './progress';
+import { badgesReducer } from './reducer';
+import { selectAchievedBadges, selectBadgeDetails, selectBadges } from './selectors';
+import type { TBadgeRecord } from './types';
+
+const badge = (id: number, fields: Partial<TBadgeRecord> = {}): TBadgeRecord => ({
+  id,
+  title: '',
+  description: '',
+  category: '',
+  iconUrl: undefined,
+  badgeCode: '',
+  calculationPeriod: '',
+  currentValue: 0,
+  requiredValue: 0,
+  totalAchievement: 0,
+  pointRef: undefined,
+  ...fields,
+});
+const page = (...ids: number[]) => ({
+  items: ids.map((id) => badge(id)),
+  length: ids.length,
+  totalElements: 4,
+});
+
+it.each([
+  ['CLPT-2024', 2.9, 5, 'marbles', '2'],
+  ['CMGB-AB-12', 3, 200, 'bar', '3'],
+  ['CMOE-1', 4.27, 80, 'bar', '4.3'],
+  ['CMBE-1', 4, 5, 'lessThan', '4.0'],
+  ['OTCP-1', 12, 12, 'numbers', '12.0'],
+  // Codes that say nothing
+  ['CLPT', 2.9, 5, 'numbers', '2.9'],
+  ['clpt-1', 2.9, 5, 'numbers', '2.9'],
+  ['CLPT-01-X', 2.9, 5, 'numbers', '2.9'],
+])('counts the badge %s with %d of %d as its kind does', (code, current, required, look, text) => {
+  const kind = getKind(code);
+  expect([getProgressLook(kind, required), writeProgress(current, kind)]).toEqual([look, text]);
+});
+
+it('keeps badges by whose they are, in one order, and only the last other person’s', () => {
+  const filed = [
+    badgesFetch.success(page(10, 2), { offset: 0 }),
+    badgesFetch.success(page(33, 4), { offset: 2 }),
+    badgesFetch.success(page(1), { offset: 0, userId: 7 }),
+    badgesFetch.success(page(5), { offset: 0, userId: 8 }),
+    achievedBadgesFetch.success([], { userId: 8 }),
+    badgeDetailsFetch.success(
+      { ...badge(5), badgeAchievedDates: ['2026-03-01', '2025-03-01'] },
+      { badgeId: 5, userId: 8 },
+    ),
+  ];
+  const state = { badges: filed.reduce(badgesReducer, badgesReducer(undefined, { type: '' })) };
+  const idsOf = (userId?: number) => selectBadges(state, userId)?.items.map(({ id }) => id);
+  expect([idsOf(), idsOf(7), idsOf(8)]).toEqual([[2, 4, 10, 33], undefined, [5]]);
+  expect([selectAchievedBadges(state, 8), selectAchievedBadges(state, 7)]).toEqual([[], undefined]);
+  expect(selectBadgeDetails(state, 5)).toBeUndefined();
+  expect(selectBadgeDetails(state, 5, 8)?.badgeAchievedDates).toEqual(['2025-03-01', '2026-03-01']);
+});
