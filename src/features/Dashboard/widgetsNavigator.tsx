@@ -20,13 +20,14 @@ function RestaurantRoutinesDetail() {
   return <PastRoutineDetails {...params} storeId={params.storeId ?? MULTIPLE_STORES_KEY} />;
 }
 
-/** Names the shift that the routine belonged to. */
+/** Names the shift that the routine belonged to and, for one of several restaurants, which. */
 function DetailHeader({ checklistId, storeId }: TDetailParams) {
-  const { shiftType } = useSelected(selectHistoryChecklistsItemById, {
+  const { shiftType, storeName } = useSelected(selectHistoryChecklistsItemById, {
     checklistId,
     storeId: storeId ?? MULTIPLE_STORES_KEY,
   });
-  return <GeneralHeader title={shiftToTranslateMapping(shiftType)} />;
+  const shift = shiftToTranslateMapping(shiftType);
+  return <GeneralHeader title={storeId || !storeName ? shift : `${shift} @ ${storeName}`} />;
 }
 
 const Stack = createStackNavigator<TWidgetsParams>();

@@ -146,6 +146,8 @@ export type TOpportunityDetailsParams = {
   /** The restaurant still chooses what to work on. */
   showSelection?: boolean;
   isHistoryMode?: boolean;
+  /** For those who look at several restaurants. */
+  storeName?: string;
 };
 export type TOpportunitiesParams = { OPPORTUNITY_DETAILS: TOpportunityDetailsParams };
 

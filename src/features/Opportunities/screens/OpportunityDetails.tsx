@@ -51,7 +51,7 @@ function SelectBar({ storeId, id }: { storeId: number; id: number }) {
 /** Why there is an opportunity, and what to do about it; of a past one, what was done. */
 export function OpportunityDetails() {
   const { params } = useRoute<RouteProp<TOpportunitiesParams, 'OPPORTUNITY_DETAILS'>>();
-  const { id, storeId, showSelection = false, isHistoryMode = false } = params;
+  const { id, storeId, storeName, showSelection = false, isHistoryMode = false } = params;
   const details = useSelected(selectOpportunityDetails, storeId, id);
   return (
     <Loaded data={details} {...useRequest(detailsFetch, { storeId, id })}>
@@ -68,8 +68,9 @@ export function OpportunityDetails() {
                     <OpportunityTitle isBold {...opportunity} />
                     {isHistoryMode && <OpportunityStatus status={opportunity.status} />}
                   </View>
+                  {storeName && <BaseText style={styles.fact}>{storeName}</BaseText>}
                   {observers.length > 0 && (
-                    <BaseText style={styles.observers}>
+                    <BaseText style={styles.fact}>
                       {`${translate('mobile.opportunities.historyTab.submittedBy')} ${observers.join(', ')}`}
                     </BaseText>
                   )}
@@ -102,7 +103,7 @@ const styles = StyleSheet.create({
     padding: GRID_OFFSET_HORIZONTAL,
     backgroundColor: colors.white,
   },
-  observers: {
+  fact: {
     ...fonts.REGULAR_14_20,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
     paddingBottom: 12,

@@ -48,9 +48,9 @@ export function AllMyOpportunities() {
           <OpportunityHistory
             storeId={ALL_MY_OPPORTUNITIES}
             restaurants={known}
-            onPressItem={({ id, storeId }) =>
+            onPressItem={({ id, storeId, storeName }) =>
               navigateWithinAppNavigator(EAppNavigatorRoutes.OPPORTUNITY_DETAILS, {
-                ...{ id, storeId },
+                ...{ id, storeId, storeName },
                 isHistoryMode: true,
               })
             }
