@@ -9,6 +9,7 @@ import { CollapsibleTabs } from '@/components/tabs/CollapsibleTabs';
 import { CollapsedTabBarLabel } from '@/components/tabs/TabBar';
 import { TabBarLabel } from '@/components/tabs/TabBarLabel';
 import { BaseText } from '@/components/text/BaseText';
+import { Point } from '@/components/text/Point';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { Group, Specimen, type TArea } from '../specimen';
@@ -50,6 +51,23 @@ export const structureArea: TArea = {
   name: 'Structure',
   Content: () => (
     <>
+      <Group title="Point">
+        <Specimen label="a number">
+          <Point point={10} />
+        </Specimen>
+        <Specimen label="star last">
+          <Point point={10} iconPosition="end" spaceBetween={4} variant="md" />
+        </Specimen>
+        <Specimen label="too late">
+          <Point point={10} active={false} />
+        </Specimen>
+        <Specimen label="not earned yet">
+          <Point point={10} disabled />
+        </Specimen>
+        <Specimen label="not known">
+          <Point />
+        </Specimen>
+      </Group>
       <Group title="PercentageProgress">
         {[0, 25, 50, 75, 100, 150].map((percentage) => (
           <Specimen key={percentage} label={`${percentage}`}>
