@@ -74,3 +74,28 @@ test('a reader likes a post and answers its poll once, and reads another in her 
   await button('See original post').click();
   await expect(text('Translated from ')).toHaveCount(0);
 });
+
+test('what a guest is, is explained over the groups that can see a post', async ({
+  page,
+  world,
+}) => {
+  // Somebody from Harbour Street writes to where she doesn't belong.
+  const { posts } = await world.held('feed');
+  const all = Object.values(posts);
+  const own = all.find(({ createdBy }) => createdBy === MIA);
+  const far = all.find(({ shiftNotes }) => shiftNotes && shiftNotes.storeId !== 1101);
+  const others = all.flatMap(({ id }) => (id === own?.id ? [] : [[id, null]]));
+  const groups = far?.groups;
+  await world.change('feed', {
+    posts: { ...Object.fromEntries(others), [own?.id ?? 0]: { groups } },
+  });
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley', 'FEED');
+  await page.getByRole('button', { name: /^Who Can See This Post/ }).click();
+  const label = page.getByRole('dialog').getByRole('button', { name: 'Guest' });
+  await label.click();
+  await expect(page.getByText(/^Guest isn't in the group/)).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText(/^Guest isn't in the group/)).toHaveCount(0);
+  await expect(label).toBeVisible();
+});

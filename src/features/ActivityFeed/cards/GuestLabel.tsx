@@ -5,17 +5,13 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
-import { usePostSheets } from '../sheets/usePostSheets';
 
-/** Says that a group only hears of this, and explains it when it is pressed. */
-export function GuestLabel() {
-  const { openGuest } = usePostSheets();
-  return (
-    <PressableOpacity hitSlop={DEFAULT_HIT_SLOP} onPress={openGuest} style={styles.box}>
-      <BaseText style={styles.text}>{translate('mobile.feed.post.guest.label')}</BaseText>
-    </PressableOpacity>
-  );
-}
+/** Says that a group only hears of this. A press explains it. */
+export const GuestLabel = ({ onPress }: { onPress: () => void }) => (
+  <PressableOpacity hitSlop={DEFAULT_HIT_SLOP} onPress={onPress} style={styles.box}>
+    <BaseText style={styles.text}>{translate('mobile.feed.post.guest.label')}</BaseText>
+  </PressableOpacity>
+);
 
 const styles = StyleSheet.create({
   box: { paddingHorizontal: 6, borderRadius: 4, backgroundColor: colors.blue050 },

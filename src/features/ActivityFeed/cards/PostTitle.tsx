@@ -30,7 +30,7 @@ type TProps = {
 /** Whose post it is, when it was made, and who sees it. */
 export function PostTitle({ post, canManage = false }: TProps) {
   const { id, createdBy, createdByCG, createdAt, groups, contentPermission } = post;
-  const { openGroups, openManagement } = usePostSheets();
+  const { openGroups, openGuest, openManagement } = usePostSheets();
   const userId = useSelector(selectUserVelmoraId);
   const person = getFullName(createdBy);
   const name = createdByCG?.name ?? person;
@@ -41,7 +41,7 @@ export function PostTitle({ post, canManage = false }: TProps) {
       <View style={styles.texts}>
         <BaseText style={fonts.MEDIUM_16_24}>{name}</BaseText>
         <View style={styles.facts}>
-          {groups.some(({ guest }) => guest) && <GuestLabel />}
+          {groups.some(({ guest }) => guest) && <GuestLabel onPress={openGuest} />}
           {createdByCG && person !== '' && (
             <>
               <BaseText style={styles.fact}>

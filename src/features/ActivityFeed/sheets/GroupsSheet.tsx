@@ -9,24 +9,30 @@ import { GuestLabel } from '../cards/GuestLabel';
 import { selectPost } from '../selectors';
 import type { TViewerGroup } from '../types';
 
-const GroupRecordItem = ({ levelName, levelId, guest }: TViewerGroup) => (
+type TGuestProps = { onPressGuest: () => void };
+
+const GroupRecordItem = ({
+  levelName,
+  levelId,
+  guest,
+  onPressGuest,
+}: TViewerGroup & TGuestProps) => (
   <View style={styles.row}>
     <BaseText style={styles.name}>{levelName || levelId}</BaseText>
-    {guest && <GuestLabel />}
+    {guest && <GuestLabel onPress={onPressGuest} />}
   </View>
 );
 
-type TProps = Pick<ComponentProps<typeof BottomSheetListInner>, 'ref' | 'title'> & {
-  postId: string;
-};
+type TProps = Pick<ComponentProps<typeof BottomSheetListInner>, 'ref' | 'title'> &
+  TGuestProps & { postId: string };
 
-/** The groups that a post was written for. */
-export const GroupsSheet = ({ postId, ...sheet }: TProps) => (
+/** The groups that a post was written for. What shows in a sheet is out of reach of the contexts around it. */
+export const GroupsSheet = ({ postId, onPressGuest, ...sheet }: TProps) => (
   <BottomSheetListInner
     {...sheet}
     data={useSelected(selectPost, postId)?.groups}
     keyExtractor={({ id }) => String(id)}
-    renderListItem={({ item }) => <GroupRecordItem {...item} />}
+    renderListItem={({ item }) => <GroupRecordItem {...item} onPressGuest={onPressGuest} />}
     bounces={false}
   />
 );

@@ -67,7 +67,14 @@ export function PostSheets({ children }: { children?: ReactNode }) {
   return (
     <PostSheetsContext value={sheets}>
       {children}
-      {sheet?.kind === 'shared' && <GroupsSheet ref={ref} title={title} postId={sheet.postId} />}
+      {sheet?.kind === 'shared' && (
+        <GroupsSheet
+          ref={ref}
+          title={title}
+          postId={sheet.postId}
+          onPressGuest={sheets.openGuest}
+        />
+      )}
       {sheet && sheet.kind !== 'shared' && (
         <BottomSheet
           key={sheet.kind}
