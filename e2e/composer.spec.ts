@@ -80,6 +80,23 @@ test('a post names a colleague, and has photos and a document', async ({ page, w
   });
 });
 
+test('what comes below a long text is in sight, also above a keyboard', async ({ page }) => {
+  await openComposer(page, 'Rosa Delgado');
+  await page.setViewportSize({ width: 360, height: 400 });
+  await update(page).fill('Fridge 3 is back, and everybody is happy. '.repeat(9));
+  await update(page).press('Control+End');
+  await update(page).pressSequentially('@ana');
+  await expect(button(page, 'Ana Diaz')).toBeInViewport({ ratio: 1 });
+  await button(page, 'Ana Diaz').click();
+  await choose(page, 'assets/qvr/icon.png', async () => {
+    await button(page, 'Add photos').click();
+    await button(page, 'Gallery').click();
+  });
+  await expect(button(page, 'Delete photo 1')).toBeInViewport({ ratio: 1 });
+  await button(page, 'Add a poll').click();
+  await expect(field(page, 'Write your question...')).toBeInViewport({ ratio: 1 });
+});
+
 test('a link to elsewhere holds a post back, and what is written isn’t lost by accident', async ({
   page,
   world,

@@ -1,4 +1,5 @@
-import { Keyboard, type ScrollViewProps } from 'react-native';
+import type { ComponentRef, RefCallback } from 'react';
+import { Keyboard, type ScrollView, type ScrollViewProps } from 'react-native';
 import {
   KeyboardAwareScrollView,
   KeyboardProvider,
@@ -20,6 +21,7 @@ export function onKeyboardShow(listener: () => void) {
 const CLEARANCE = 24;
 
 type TProps = ScrollViewProps & {
+  ref?: RefCallback<ComponentRef<typeof ScrollView>>;
   /** What stands on the keyboard below the scrolled part. */
   barHeight?: number;
 };

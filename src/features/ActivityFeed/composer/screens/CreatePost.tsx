@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -74,6 +74,27 @@ function useText() {
   return { written, write, keepNow: () => keep.flush(), forget: () => keep.cancel() };
 }
 
+/** In points: more than another line of the text. */
+const ADDITION = 40;
+/** How much of what was there stays in sight, such as the line that is being typed. */
+const KEPT = 100;
+
+/** Brings into sight what has just come below the text: an attachment, or people to mention. */
+function useScrollToAddition() {
+  const scroll = useRef<{ scrollTo: (to: { y: number }) => void }>(null);
+  const heightBefore = useRef(Infinity);
+  return {
+    ref: useCallback((view: typeof scroll.current) => {
+      scroll.current = view;
+    }, []),
+    onContentSizeChange: (_width: number, height: number) => {
+      const { current: before } = heightBefore;
+      if (height > before + ADDITION) scroll.current?.scrollTo({ y: before - KEPT });
+      heightBefore.current = height;
+    },
+  };
+}
+
 /** Writes to colleagues: a text with photos, and documents or a poll. */
 export function CreatePost() {
   const dispatch = useDispatch();
@@ -83,6 +104,7 @@ export function CreatePost() {
 
   const { written, write, keepNow, forget } = useText();
   const field = useRef<{ focus: () => void }>(null);
+  const scrollToAddition = useScrollToAddition();
   const hasText = !isEmptyOrWhiteSpace(written.text);
   const { links, isBlocked } = useLinks(written);
   const { missing, hasChanges } = useProgress(hasText);
@@ -119,6 +141,7 @@ export function CreatePost() {
       />
       <View style={styles.screen}>
         {renderKeyboardScroll({
+          ...scrollToAddition,
           barHeight: COLLAPSED_HEIGHT,
           keyboardShouldPersistTaps: 'handled',
           style: styles.screen,
