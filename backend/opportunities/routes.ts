@@ -139,14 +139,18 @@ function listRoutes(app: Backend) {
   );
 }
 
+function tellStatus(opportunity: Opportunity) {
+  const isDone = countDone(opportunity) === opportunity.tasks.length;
+  opportunity.status = isDone ? 'COMPLETED' : 'IN_PROGRESS';
+}
+
 /** A check is done with its first observation, a task that is observed once each day has one. */
 function settle(opportunity: Opportunity, task: Task) {
   const { taskObservations: observations } = task;
   const days = new Set(observations.map(({ shiftInstance }) => shiftInstance.dayOfWeek));
   task.completed = days.size >= (task.taskType === 'STANDARD_CHECK' ? 1 : week.length);
   task.completedAt = task.completed ? observations.at(-1)?.completedAt : undefined;
-  const isDone = countDone(opportunity) === opportunity.tasks.length;
-  opportunity.status = isDone ? 'COMPLETED' : 'IN_PROGRESS';
+  tellStatus(opportunity);
 }
 
 type Request = {
@@ -210,6 +214,21 @@ function observationRoutes(app: Backend) {
       write(observation, request, originOf(request));
       task.taskObservations.push(observation);
       settle(opportunity, task);
+      return reply.code(204).send();
+    },
+  );
+
+  app.patch(
+    '/stores/:storeId/opportunities/:id/tasks/:taskId',
+    { schema: { params: taskParams, body: z.strictObject({ completed: z.literal(true) }) } },
+    async ({ world, params: { storeId, id, taskId } }, reply) => {
+      const opportunity = findOpportunity(world, storeId, id);
+      const task = opportunity.tasks.find((one) => one.id === taskId);
+      if (!task) throw new Refusal(404, `Opportunity ${id} has no task ${taskId}.`);
+      if (task.completed) throw new Refusal(409, 'This task is completed already.');
+      task.completed = true;
+      task.completedAt = toLocalText(world.now(), findRestaurant(world, storeId).zone);
+      tellStatus(opportunity);
       return reply.code(204).send();
     },
   );

@@ -82,3 +82,12 @@ export const observationSave = makeApiActions<
   TOpportunityMeta & { taskId: number; observationId?: number }
 >('SAVE_OPPORTUNITY_TASK_V2', DOMAIN);
 export const saveObservation = observationSave.request;
+
+/** Ticks a task off without an observation. */
+export const taskCompletion = makeApiActions<
+  undefined,
+  undefined,
+  unknown,
+  TOpportunityMeta & { taskId: number }
+>('COMPLETE_TASK', DOMAIN);
+export const completeTask = taskCompletion.request;

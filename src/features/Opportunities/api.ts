@@ -108,3 +108,11 @@ export const patchObservation = (
       toBody(task, input, imageBase64),
     ),
   );
+
+export const patchOpportunityTask = ({ storeId, id, taskId }: TTask) =>
+  answerOf(
+    done,
+    networkManager.patch(pathOf`stores/${storeId}/opportunities/${id}/tasks/${taskId}`, {
+      completed: true,
+    }),
+  );

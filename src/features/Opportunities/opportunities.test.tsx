@@ -7,6 +7,7 @@ import { selectModalParams } from '@/components/modals/selectors';
 import { makeSelectIsLoading } from '@/state/loading';
 import {
   acceptHistoryOpportunityFilters,
+  completeTask,
   detailsFetch,
   focusSubmission,
   historyFetch,
@@ -126,6 +127,32 @@ it('praises who finishes a task, and not again for a correction', async () => {
   await observe('Very fine');
   await waitFor(() => expect(check()?.taskObservations).toMatchObject([{ comment: 'Very fine' }]));
   expect(app.notice().name).toBeFalsy();
+});
+
+it('ticks a task off, and brings what is shown up to date when somebody else was faster', async () => {
+  const { ids, ...app } = await openApp();
+  const about = { storeId: STORE, id: ids[0] };
+  const tasks = () => selectOpportunityDetails(app.getState(), STORE, about.id)?.tasks ?? [];
+  const done = () => tasks().map(({ completed }) => completed);
+  await app.dispatch(detailsFetch.request(undefined, about));
+  await waitFor(() => expect(done()).toEqual([false, false, false]));
+
+  const [first = 0, second = 0, third = 0] = tasks().map(({ id }) => id);
+  await app.dispatch(completeTask(undefined, { ...about, taskId: first }));
+  await waitFor(() => expect(app.notice().name).toBe(EModals.COMPLETE_TASK));
+  await app.dispatch(closeModal());
+
+  const path = `/stores/${STORE}/opportunities/${about.id}/tasks/${second}`;
+  await app.world.disturb({ method: 'PATCH', path, lose: 'answer' });
+  for (const _ of ['lost', 'refused']) {
+    await app.dispatch(completeTask(undefined, { ...about, taskId: second }));
+    await waitFor(() => expect(app.notice().title).toBe('Not saved yet'));
+    await app.dispatch(closeModal());
+  }
+  await waitFor(() => expect(done()).toEqual([true, true, false]));
+
+  await app.dispatch(completeTask(undefined, { ...about, taskId: third }));
+  await waitFor(() => expect(app.notice().name).toBe(EModals.COMPLETE_OPPORTUNITY));
 });
 
 it('shows a history for the filters that are set, whichever answer comes last', async () => {

@@ -5,7 +5,9 @@ import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { translate } from '@/i18n/translate';
-import { isAtFault } from '@/network/failures';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { goBack, isShown } from '@/navigation/service';
+import { isAtFault, isOutdated } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
@@ -20,6 +22,7 @@ import {
   observationSave,
   opportunitiesFetch,
   type selectFocusOpportunity,
+  taskCompletion,
 } from './actions';
 import {
   getAllHistoryOpportunities,
@@ -27,6 +30,7 @@ import {
   getOpportunities,
   getOpportunityDetails,
   patchObservation,
+  patchOpportunityTask,
   patchOpportunityUnmute,
   patchSelectOpportunities,
   postMuteOpportunity,
@@ -53,7 +57,7 @@ const loadHistory = loadTask(historyFetch, ({ meta: { storeId, storeIds, filters
 );
 
 const loadDetails = loadTask(detailsFetch, ({ meta }) =>
-  sinceSaved(observationSave, () => getOpportunityDetails(meta.storeId, meta.id)),
+  sinceSaved([observationSave, taskCompletion], () => getOpportunityDetails(meta.storeId, meta.id)),
 );
 
 // What to work on
@@ -181,11 +185,31 @@ const sendObservation = requestTask(
   handleSaveError,
 );
 
+const sendCompletion = requestTask(
+  taskCompletion,
+  async ({ meta }) => {
+    await patchOpportunityTask(meta);
+    return undefined;
+  },
+  handleSaveError,
+);
+
+/** Somebody else has changed the task: what is shown is out of date. */
+function* reloadOutdated({
+  payload,
+  meta: { storeId, id },
+}: ReturnType<typeof taskCompletion.fail>) {
+  if (isOutdated(payload)) yield* put(detailsFetch.request(undefined, { storeId, id }));
+}
+
 const isDone = (taskId: number, opportunity?: TOpportunityDetails) =>
   opportunity?.tasks.some(({ id, completed }) => id === taskId && completed) ?? false;
 
 /** Only the back end knows what is recorded now, and whether that was all that the task needed. */
-function* reloadDetails({ meta }: ReturnType<typeof observationSave.success>) {
+function* reloadDetails({
+  type,
+  meta,
+}: ReturnType<typeof observationSave.success | typeof taskCompletion.success>) {
   const { storeId, id, taskId } = meta;
   const known = yield* select(selectOpportunityDetails, storeId, id);
   yield* put(detailsFetch.request(undefined, { storeId, id }));
@@ -199,6 +223,9 @@ function* reloadDetails({ meta }: ReturnType<typeof observationSave.success>) {
   const isShowPoint = yield* select(selectEarnsPoints, storeId, id);
   const name = isLast ? EModals.COMPLETE_OPPORTUNITY : EModals.COMPLETE_TASK;
   yield* put(openModal({ name, params: { isShowPoint } }));
+  // An observation can still be corrected there.
+  const isOver = isLast && type === taskCompletion.success.type;
+  if (isOver && isShown(EAppNavigatorRoutes.OPPORTUNITY_DETAILS)) goBack();
 }
 
 export function* opportunitiesSaga() {
@@ -211,5 +238,7 @@ export function* opportunitiesSaga() {
   yield onLeading(muteChange.request, changeMute);
   yield onEvery(muteChange.success, tellMuteChange);
   yield onEvery(observationSave.request, sendObservation);
-  yield onEvery(observationSave.success, reloadDetails);
+  yield onLeading(taskCompletion.request, sendCompletion);
+  yield onEvery(taskCompletion.fail, reloadOutdated);
+  yield onEvery([observationSave.success, taskCompletion.success], reloadDetails);
 }
