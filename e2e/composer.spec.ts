@@ -97,6 +97,25 @@ test('what comes below a long text is in sight, also above a keyboard', async ({
   await expect(field(page, 'Write your question...')).toBeInViewport({ ratio: 1 });
 });
 
+test('who reads another post meanwhile goes on reading when their own has arrived', async ({
+  page,
+  world,
+}) => {
+  await openComposer(page, 'Mia Hartley');
+  await writeToBrand(page, 'Mia Hartley');
+  await update(page).fill('Who has my keys?');
+  await world.disturb({ method: 'POST', path: FEEDS, delay: 3000 });
+  await button(page, 'Publish').click();
+  await world.notify({ to: 'mia.hartley', title: 'Mentioned', body: { feedId: '22201' } });
+  await page.getByTestId('PushNotice').click();
+  const back = button(page, 'Back, Owen Pryce');
+  await expect(back).toBeVisible();
+  await expect(text(page, 'Your post has been published successfully!')).toBeVisible();
+  await back.click();
+  await expect(text(page, 'Who has my keys?')).toBeVisible();
+  await expect(text(page, 'My Feed')).toBeVisible();
+});
+
 test('a link to elsewhere holds a post back, and what is written isn’t lost by accident', async ({
   page,
   world,

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
@@ -28,7 +28,8 @@ type TOptions = {
  */
 export function usePublication<Written>(creation: TCreation<Written>, { where, guard }: TOptions) {
   const dispatch = useDispatch();
-  const { goBack } = useNavigation();
+  const navigation = useNavigation();
+  const { key } = useRoute();
   const isPublishing = useIsLoading(creation);
   const hasArrived = useRef(false);
   useBackGuard(isPublishing || guard?.isHeld === true, (leave) => {
@@ -41,7 +42,12 @@ export function usePublication<Written>(creation: TCreation<Written>, { where, g
     const onSuccess = () => {
       hasArrived.current = true;
       finish();
-      goBack();
+      // Only the composer goes: a post that a notification has opened stays over what was below.
+      navigation.dispatch({
+        ...StackActions.pop(),
+        source: key,
+        target: navigation.getState()?.key,
+      });
     };
     dispatch(creation.request(written, { onSuccess }));
     logClick({ where });
