@@ -95,5 +95,13 @@ it('asks again for the groups that couldn’t be loaded', async () => {
   await app.world.clearFaults();
   await press('Try again');
   await press('Hierarchy Level', 'radio');
-  await find('Brand');
+  await press('Brand');
+
+  await app.world.disturb({ path: 'v1/activity-feeds/groups/*/child', status: 503 });
+  await press('DV', 'checkbox');
+  await app.shows('Unable to fetch viewers groups');
+  expect(screen.queryByRole('button', { name: 'Business Unit' })).toBeNull();
+  await press('Try again');
+  await find('Business Unit');
+  expect(screen.queryByText('Unable to fetch viewers groups')).toBeNull();
 });

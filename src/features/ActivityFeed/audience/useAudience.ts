@@ -60,12 +60,18 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
   const [customGroup, setCustomGroup] = useState<TFeedCustomGroup | undefined>(customGroupBefore);
   const offered = useMemo(() => getOfferedLevels(viewers), [viewers]);
 
+  /** Whose own groups are to be offered, too. */
+  const [openedId, setOpenedId] = useState<number>();
+  const open = (groupId?: number) => {
+    setOpenedId(groupId);
+    if (groupId !== undefined) dispatch(newPostGroupsFetch.request(undefined, { groupId }));
+  };
+
   const tap = (group: TViewerGroup) => {
     const next = tapGroup(offered, ticked, group);
     setTicked(next);
     dispatch(updateNewPostViewers(withoutNarrower(viewers, group.level)));
-    const groupId = getGroupToOpen(offered, next, group.level);
-    if (groupId !== undefined) dispatch(newPostGroupsFetch.request(undefined, { groupId }));
+    open(getGroupToOpen(offered, next, group.level));
   };
 
   /** Only this restaurant, or any of the others: never both. */
@@ -101,6 +107,8 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
     ticked,
     offered,
     tap,
+    /** When they couldn't be loaded. */
+    reopen: openedId === undefined ? undefined : () => open(openedId),
     toggleOwnRestaurant,
     customGroup,
     setCustomGroup,

@@ -5,16 +5,17 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDebounce } from 'use-debounce';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { RadioButton } from '@/components/choices/RadioButton';
-import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { useRequest } from '@/components/hooks/useRequest';
+import { useProgress, useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { BottomBar } from '@/components/snackbar/BottomBar';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -100,7 +101,10 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
   const audience = useAudience(viewers, isForRecipients);
   const { section, ticked, offered, ownRestaurant, mayChooseCustomGroup } = audience;
   const [openLevel, setOpenLevel] = useState<EViewersGroupLevel>();
-  const areGroupsLoading = useIsLoading(newPostGroupsFetch);
+  const groups = useProgress(newPostGroupsFetch);
+  // Without its groups, a whole brand would seem to be all that there is to choose.
+  const retryGroups = groups.hasFailed ? audience.reopen : undefined;
+  useNetworkReturn(() => retryGroups?.());
 
   const [searchText, setSearchText] = useState('');
   const [customQuery] = useDebounce(searchText.trim(), DEFAULT_DEBOUNCE_WAIT);
@@ -208,8 +212,18 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
           </>
         }
         ListFooterComponent={
-          isHierarchy && areGroupsLoading ? (
-            <ActivityIndicator size={INDICATOR_SIZE_SMALL} style={styles.loading} />
+          isHierarchy ? (
+            <>
+              {groups.isLoading && (
+                <ActivityIndicator size={INDICATOR_SIZE_SMALL} style={styles.loading} />
+              )}
+              {retryGroups && (
+                <RefreshFailed
+                  text={translate('mobile.feed.createPost.errors.unableToFetchViewersGroups')}
+                  onRetry={retryGroups}
+                />
+              )}
+            </>
           ) : undefined
         }
       />

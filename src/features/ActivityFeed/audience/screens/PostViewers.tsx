@@ -46,7 +46,7 @@ export function PostViewers() {
   }, [store, dispatch]);
 
   const viewers = useSelector(selectNewPostViewers);
-  const progress = useProgress(newPostGroupsFetch);
+  const { isLoading, hasFailed } = useProgress(newPostGroupsFetch);
   const leave = () => {
     if (isForRecipients) {
       navigate(EActivityFeedNavigatorRoutes.CREATE_RECOGNITION, undefined, { pop: true });
@@ -56,7 +56,15 @@ export function PostViewers() {
   };
   if (!hasAuthor) return null;
   return (
-    <Loaded {...progress} data={viewers} load={load} onlyMissing skeleton={<LoadingOverlay />}>
+    <Loaded
+      data={viewers}
+      isLoading={isLoading}
+      // Later on it is about the groups within one, which the picker asks for itself.
+      hasFailed={hasFailed && !viewers}
+      load={load}
+      onlyMissing
+      skeleton={<LoadingOverlay />}
+    >
       {(offered) => (
         <ViewersSection viewers={offered} isForRecipients={isForRecipients} onDone={leave} />
       )}
