@@ -2,11 +2,14 @@ import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScrollToAddition } from '@/components/hooks/useScrollToAddition';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 
 type TProps = {
   /** The buttons that end the sheet. They share a row. */
   buttons: ReactNode;
+  /** For a text with things below it: what is added there comes into sight. */
+  showsAdditions?: boolean;
   children?: ReactNode;
 };
 
@@ -14,11 +17,17 @@ type TProps = {
  * What a sheet of a fixed height holds when it can be long: it scrolls, and the buttons stay in sight.
  * The sheet gets `scrolls` false.
  */
-export function SheetBody({ buttons, children }: TProps) {
+export function SheetBody({ buttons, showsAdditions = false, children }: TProps) {
   const { bottom } = useSafeAreaInsets();
+  const scrollToAddition = useScrollToAddition();
   return (
     <>
-      <BottomSheetScrollView keyboardShouldPersistTaps="handled">{children}</BottomSheetScrollView>
+      <BottomSheetScrollView
+        {...(showsAdditions && scrollToAddition)}
+        keyboardShouldPersistTaps="handled"
+      >
+        {children}
+      </BottomSheetScrollView>
       <View style={[styles.buttons, { marginBottom: bottom }]}>{buttons}</View>
     </>
   );

@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useScrollToAddition } from '@/components/hooks/useScrollToAddition';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { BottomBar } from '@/components/snackbar/BottomBar';
@@ -72,27 +73,6 @@ function useText() {
     keep(text);
   };
   return { written, write, keepNow: () => keep.flush(), forget: () => keep.cancel() };
-}
-
-/** In points: more than another line of the text. */
-const ADDITION = 40;
-/** How much of what was there stays in sight, such as the line that is being typed. */
-const KEPT = 100;
-
-/** Brings into sight what has just come below the text: an attachment, or people to mention. */
-function useScrollToAddition() {
-  const scroll = useRef<{ scrollTo: (to: { y: number }) => void }>(null);
-  const heightBefore = useRef(Infinity);
-  return {
-    ref: useCallback((view: typeof scroll.current) => {
-      scroll.current = view;
-    }, []),
-    onContentSizeChange: (_width: number, height: number) => {
-      const { current: before } = heightBefore;
-      if (height > before + ADDITION) scroll.current?.scrollTo({ y: before - KEPT });
-      heightBefore.current = height;
-    },
-  };
 }
 
 /** Writes to colleagues: a text with photos, and documents or a poll. */

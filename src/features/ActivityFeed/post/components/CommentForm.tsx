@@ -54,6 +54,7 @@ export function CommentForm({ ref, postId, onClose, onSend, onChooseAuthor }: TP
   const label = translate('mobile.feed.createComment.placeholder');
   return (
     <SheetBody
+      showsAdditions
       buttons={
         <>
           <SecondaryButton
