@@ -11,6 +11,7 @@ import {
   detailsFetch,
   focusSubmission,
   historyFetch,
+  observationSave,
   opportunitiesFetch,
   saveObservation,
   selectFocusOpportunity,
@@ -68,9 +69,12 @@ it('takes two opportunities to work on, and no third', async () => {
   await app.dispatch(focusSubmission.request(chosen(), own));
   await waitFor(() => expect(active()).toHaveLength(2));
   expect(chosen()).toEqual([]);
-  await waitFor(async () =>
-    expect(await app.world.calls('GET', 'v2/stores/*/opportunities')).toHaveLength(2),
-  );
+
+  // The choice of another device, which still shows all four, comes too late.
+  await app.dispatch(closeModal());
+  await app.dispatch(focusSubmission.request([first], own));
+  await waitFor(() => expect(app.notice().subtitle).toMatch(/has chosen its opportunities/));
+  expect(await app.world.calls('PATCH', '**/selection')).toHaveLength(2);
 });
 
 it('records an observation once, though its answer got lost or another device was faster', async () => {
@@ -81,24 +85,32 @@ it('records an observation once, though its answer got lost or another device wa
   await waitFor(() => expect(task()?.taskObservations).toEqual([]));
 
   const taskId = task()?.id ?? 0;
-  const observe = () =>
-    app.dispatch(
+  const isSaving = makeSelectIsLoading(observationSave);
+  const observe = async (comment: string, observationId?: number) => {
+    await app.dispatch(
       saveObservation(
         {
           shiftInstanceId: selectAssignedShiftId(app.getState()),
           status: EOpportunityObservationStatus.QUALIFIED,
-          comment: 'Fine',
+          comment,
         },
-        { ...about, taskId },
+        { ...about, taskId, observationId },
       ),
     );
+    await waitFor(() => expect(isSaving(app.getState())).toBe(false));
+    return app.notice().subtitle;
+  };
   await app.world.disturb({ method: 'POST', path: '**/tasks/*', lose: 'answer' });
-  await observe();
-  await waitFor(() => expect(task()?.taskObservations).toMatchObject([{ comment: 'Fine' }]));
-  expect(app.notice().name).toBeFalsy();
+  expect(await observe('Fine')).toBeFalsy();
+  expect(task()?.taskObservations).toMatchObject([{ comment: 'Fine' }]);
+  // Whoever heard of no answer tries again, and wants no more than that.
+  expect(await observe('Fine')).toBeFalsy();
 
-  await observe();
-  await waitFor(() => expect(app.notice().subtitle).toMatch(/recorded in the meantime/));
+  await app.world.disturb({ method: 'PATCH', path: '**/observations/*', lose: 'answer' });
+  expect(await observe('Better', task()?.taskObservations[0]?.id)).toBeFalsy();
+  expect(task()?.taskObservations).toMatchObject([{ comment: 'Better' }]);
+
+  expect(await observe('Of another device')).toMatch(/recorded in the meantime/);
   expect(await app.world.calls('POST', '**/tasks/*')).toHaveLength(1);
 });
 

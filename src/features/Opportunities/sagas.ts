@@ -44,7 +44,7 @@ import {
   selectOpportunities,
   selectOpportunityDetails,
 } from './selectors';
-import type { TObservationInput, TOpportunityDetails } from './types';
+import type { TObservationInput, TOpportunityDetails, TTaskObservation } from './types';
 
 const loadOpportunities = loadTask(opportunitiesFetch, ({ meta }) =>
   sinceSaved(focusSubmission, () => getOpportunities(meta.storeId)),
@@ -98,8 +98,16 @@ function* selectFocusSaga({ payload: id, meta }: ReturnType<typeof selectFocusOp
 
 const submitFocus = requestTask(
   focusSubmission,
-  async ({ payload, meta }) => {
-    await patchSelectOpportunities(meta.storeId, payload);
+  function* send({ payload, meta }) {
+    // On another device somebody may have been faster, and begun to work on theirs.
+    const offered = yield* call(getOpportunities, meta.storeId);
+    const focus = offered.filter(({ selected }) => selected);
+    if (focus.some(({ id }) => !payload.includes(id))) {
+      yield* put(opportunitiesFetch.success(offered, meta));
+      yield* put(dropChosenOpportunities(payload, meta));
+      throw new ResponseError(translate('mobile.opportunities.activeTab.alreadyChosen'));
+    }
+    yield* call(patchSelectOpportunities, meta.storeId, payload);
     return payload;
   },
   handleSaveError,
@@ -140,13 +148,22 @@ function* tellMuteChange({ payload, meta }: ReturnType<typeof muteChange.success
 
 type TObservationMeta = ReturnType<typeof observationSave.request>['meta'];
 
-/** What the back end knows of a task's check point: another device may have been faster. */
-function* lookUpCheckPoint({ storeId, id, taskId }: TObservationMeta) {
+/** What the back end knows of a task: another device may have been faster. */
+function* lookUpTask({ storeId, id, taskId }: TObservationMeta) {
   const opportunity = yield* call(getOpportunityDetails, storeId, id);
   yield* put(detailsFetch.success(opportunity, { storeId, id }));
-  const task = opportunity.tasks.find((one) => one.id === taskId);
+  return opportunity.tasks.find((task) => task.id === taskId);
+}
+
+function* lookUpCheckPoint(meta: TObservationMeta) {
+  const task = yield* lookUpTask(meta);
   return task && getCheckPoint(task, (yield* select(selectAssignedShift)) ?? {});
 }
+
+const isSaid = ({ status, comment, photo }: TObservationInput, observation?: TTaskObservation) =>
+  observation?.status === status &&
+  observation.comment === comment &&
+  (photo === undefined || Boolean(photo) === Boolean(observation.imageUrl));
 
 /** The photo as it is sent: an empty text for none. */
 function* readNewPhoto(photo: string | null | undefined) {
@@ -158,6 +175,8 @@ function* readNewPhoto(photo: string | null | undefined) {
 
 function* recordObservation(meta: TObservationMeta, input: TObservationInput, photo?: string) {
   const due = yield* lookUpCheckPoint(meta);
+  // An earlier try has arrived, though nobody heard of it.
+  if (!due?.isLocked && isSaid(input, due?.observation)) return;
   if (!due || due.observation || due.isLocked) {
     throw new ResponseError(translate('mobile.opportunities.details.alreadyObserved'));
   }
@@ -166,9 +185,24 @@ function* recordObservation(meta: TObservationMeta, input: TObservationInput, ph
   } catch (error) {
     if (isAtFault(error)) throw error;
     // It may have arrived all the same.
-    const { observation } = (yield* lookUpCheckPoint(meta)) ?? {};
-    const { status, comment } = input;
-    if (observation?.status !== status || observation.comment !== comment) throw error;
+    if (!isSaid(input, (yield* lookUpCheckPoint(meta))?.observation)) throw error;
+  }
+}
+
+function* changeObservation(
+  meta: TObservationMeta,
+  observationId: number,
+  input: TObservationInput,
+  photo?: string,
+) {
+  try {
+    yield* call(patchObservation, meta, observationId, input, photo);
+  } catch (error) {
+    // Whether a photo is the new one can't be told.
+    if (isAtFault(error) || photo) throw error;
+    const task = yield* lookUpTask(meta);
+    const observation = task?.taskObservations.find(({ id }) => id === observationId);
+    if (!isSaid(input, observation)) throw error;
   }
 }
 
@@ -178,7 +212,7 @@ const sendObservation = requestTask(
     const { observationId } = meta;
     const photo = yield* readNewPhoto(payload.photo);
     if (observationId === undefined) yield* recordObservation(meta, payload, photo);
-    else yield* call(patchObservation, meta, observationId, payload, photo);
+    else yield* changeObservation(meta, observationId, payload, photo);
     if (payload.photo) yield* call(unlinkAttachment, payload.photo);
     return undefined;
   },

@@ -1,5 +1,7 @@
 export const opportunitiesTexts = {
   'mobile.checklists.currentItem.noInputLabel': 'Enter explanation (optional)',
+  'mobile.opportunities.activeTab.alreadyChosen':
+    'Your restaurant has chosen its opportunities in the meantime. They show here now.',
   'mobile.opportunities.activeTab.confirmBtn': 'Confirm',
   'mobile.opportunities.activeTab.emptyScreenSubtitle':
     "Once relevant opportunities become available to you, you'll see them here.",

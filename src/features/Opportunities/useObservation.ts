@@ -7,6 +7,7 @@ import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { makeSelectIsLoading, type TLoadingState } from '@/state/loading';
 import { isSame } from '@/utils/records';
+import { MIN_IN_MS } from '@/utils/time';
 import { detailsFetch, observationSave, saveObservation } from './actions';
 import { EOpportunityObservationStatus } from './constants';
 import { getCheckPoint, type TCheckPoint } from './observations';
@@ -99,6 +100,15 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
   const isChanged = observation
     ? form.comment !== observation.comment || form.photo !== undefined
     : false;
+
+  // The next check point comes up by itself, or the first press would only bring it.
+  const lookAtClock = useEffectEvent(() => {
+    if (!isBusy && !isChanged && !form.verdict) renew();
+  });
+  useEffect(() => {
+    const timer = setInterval(lookAtClock, MIN_IN_MS);
+    return () => clearInterval(timer);
+  }, []);
   return {
     checkPoint,
     comment: form.comment,
