@@ -2,6 +2,7 @@ import '@shopify/flash-list/jestSetup';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { navigationRef } from '@/navigation/service';
+import { subscribeToAppState } from '@/platform/appState';
 import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { ActivityFeedNavigator } from '../navigator';
@@ -52,6 +53,11 @@ it('asks anew when it comes back to the front after more than three minutes', as
     await act(() => navigationRef.goBack());
     await waitFor(async () => expect(await firstPages()).toHaveLength(asked));
   }
+  // The app itself was put away.
+  setClock(() => Date.now() + 8 * MIN_IN_MS);
+  const [tellState] = jest.mocked(subscribeToAppState).mock.lastCall ?? [];
+  await act(() => tellState?.('active'));
+  await waitFor(async () => expect(await firstPages()).toHaveLength(3));
 });
 
 it('shows the group that a notification invites to before all others', async () => {

@@ -12,6 +12,7 @@ import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
+import { subscribeToAppState } from '@/platform/appState';
 import { listCell } from '@/platform/listCell';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
@@ -65,6 +66,10 @@ export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }
     if (isPaging && hasFailed) loadMore(askedOffset);
   });
 
+  const renew = useCallback(() => {
+    const { updatedAt = now() } = selectPostList(getState(), list) ?? {};
+    if (!isReadOnly && now() - updatedAt > FRESH_MS) refresh();
+  }, [getState, list, isReadOnly, refresh]);
   /** Another tab, or a post's own page, covers the list otherwise. */
   const isInFront = useRef(false);
   useFocusEffect(
@@ -72,12 +77,16 @@ export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }
       isInFront.current = true;
       // What is in sight when the user comes back is looked at once more.
       rows.current?.recomputeViewableItems();
-      const { updatedAt = now() } = selectPostList(getState(), list) ?? {};
-      if (!isReadOnly && now() - updatedAt > FRESH_MS) refresh();
+      renew();
+      // Who takes out the phone in the morning doesn't read yesterday's news.
+      const unsubscribe = subscribeToAppState((state) => {
+        if (state === 'active') renew();
+      });
       return () => {
         isInFront.current = false;
+        unsubscribe();
       };
-    }, [getState, list, isReadOnly, refresh]),
+    }, [renew]),
   );
   const registerSeen = useCallback(
     ({ changed }: { changed: ViewToken<string>[] }) => {
