@@ -1,4 +1,5 @@
 export const feedRecognitionTexts = {
+  'mobile.feed.createRecognition.award': 'Award',
   'mobile.feed.createRecognition.headerTitle': 'Create Recognition',
   'mobile.feed.createRecognition.recipients.sectionDescription':
     'Pick the teammates or group you want to recognize and an award that matches their achievement.',

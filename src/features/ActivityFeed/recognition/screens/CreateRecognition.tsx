@@ -29,6 +29,7 @@ import {
 import {
   selectPostAs,
   selectRecognitionText,
+  selectSelectedAwardBadge,
   selectSelectedPremadeTexts,
 } from '../../draft/selectors';
 import { AwardBadgesSelector } from '../components/AwardBadgesSelector';
@@ -84,9 +85,12 @@ export function CreateRecognition() {
   const { note, type, replace, forget } = useNote();
   const hasViewers = useHasViewers();
   const hasRecipients = useRecipients().length > 0;
+  const hasAward = useSelector(selectSelectedAwardBadge) !== undefined;
   const missing = [
     !hasViewers && translate('mobile.feed.createPost.viewers.title'),
     !hasRecipients && translate('mobile.feed.createRecognition.recipients.title'),
+    // One is chosen by itself, once the awards are there.
+    !hasAward && translate('mobile.feed.createRecognition.award'),
     !note && translate('mobile.feed.tabs.recognition.note.headerTitle'),
   ].filter((name) => name !== false);
 
