@@ -19,11 +19,12 @@ type TProps = {
  */
 export function SheetBody({ buttons, showsAdditions = false, children }: TProps) {
   const { bottom } = useSafeAreaInsets();
-  const scrollToAddition = useScrollToAddition();
+  const { setScroll, follow } = useScrollToAddition();
   return (
     <>
       <BottomSheetScrollView
-        {...(showsAdditions && scrollToAddition)}
+        ref={setScroll}
+        onContentSizeChange={showsAdditions ? (_width, height) => follow(height) : undefined}
         keyboardShouldPersistTaps="handled"
       >
         {children}

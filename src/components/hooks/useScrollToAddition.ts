@@ -8,17 +8,18 @@ const KEPT = 100;
 type TScroll = { scrollTo: (to: { y: number }) => void };
 
 /**
- * Props for a scroll view in which somebody writes: what comes below the text is brought into sight, such
- * as an attachment, or people to mention.
+ * For a scroll view in which somebody writes: what comes below the text is brought into sight, such as an
+ * attachment, or people to mention. `follow` is told how high all of it is, without what only fills the
+ * view: the keyboard lies over that.
  */
 export function useScrollToAddition() {
   const scroll = useRef<TScroll>(null);
   const heightBefore = useRef(Infinity);
   return {
-    ref: useCallback((view: TScroll | null) => {
+    setScroll: useCallback((view: TScroll | null) => {
       scroll.current = view;
     }, []),
-    onContentSizeChange: (_width: number, height: number) => {
+    follow: (height: number) => {
       const { current: before } = heightBefore;
       if (height > before + ADDITION) scroll.current?.scrollTo({ y: before - KEPT });
       heightBefore.current = height;

@@ -84,7 +84,7 @@ export function CreatePost() {
 
   const { written, write, keepNow, forget } = useText();
   const field = useRef<{ focus: () => void }>(null);
-  const scrollToAddition = useScrollToAddition();
+  const { setScroll, follow } = useScrollToAddition();
   const hasText = !isEmptyOrWhiteSpace(written.text);
   const { links, isBlocked } = useLinks(written);
   const { missing, hasChanges } = useProgress(hasText);
@@ -121,23 +121,25 @@ export function CreatePost() {
       />
       <View style={styles.screen}>
         {renderKeyboardScroll({
-          ...scrollToAddition,
+          ref: setScroll,
           barHeight: COLLAPSED_HEIGHT,
           keyboardShouldPersistTaps: 'handled',
           style: styles.screen,
           contentContainerStyle: [FORM_COLUMN, styles.content],
           children: (
             <>
-              <PostAsBox />
-              <ViewersBox />
-              <ListItemSeparator hasPaddingHorizontal={false} />
-              <PostTextInput
-                ref={field}
-                written={written}
-                onChange={write}
-                isDisabled={isPublishing}
-              />
-              <PostAttachments hasText={hasText} links={links} />
+              <View onLayout={({ nativeEvent }) => follow(nativeEvent.layout.height)}>
+                <PostAsBox />
+                <ViewersBox />
+                <ListItemSeparator hasPaddingHorizontal={false} />
+                <PostTextInput
+                  ref={field}
+                  written={written}
+                  onChange={write}
+                  isDisabled={isPublishing}
+                />
+                <PostAttachments hasText={hasText} links={links} />
+              </View>
               {/* For a quick finger; everybody else finds the field itself. */}
               <Pressable
                 accessible={false}
