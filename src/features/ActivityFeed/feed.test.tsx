@@ -131,6 +131,19 @@ it.each(
   expect(isVoted(selectMetadata(getState(), postId))).toBe(isVoted(there.feedMetadata));
 });
 
+it.each(Object.entries(acts))(
+  'says once that a post has gone, and lets go of it: %s',
+  async (_, act) => {
+    const { find, ask, getState, world, notice } = await openFeed();
+    const post = find(act.isMeant);
+    await world.change('feed', { posts: { [post.id]: null } });
+    expect(await ask(act.request({ post, postId: post.id }), act.family)).toBe(false);
+    expect(notice().subtitle).toBe('This post isn’t available any more.');
+    await waitFor(() => expect(selectIsPostDeleted(getState(), post.id)).toBe(true));
+    expect(await world.calls('GET', `v2/activity-feeds/feeds/${post.id}`)).toEqual([]);
+  },
+);
+
 it.each([
   ['', true],
   [', also before the others have come', false],

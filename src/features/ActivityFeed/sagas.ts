@@ -266,9 +266,14 @@ const vote = requestTask(
   tellFailure('mobile.feed.post.poll.notVoted'),
 );
 
-/** Who has voted on another device, or too late, sees what came of it. */
-function* reloadPost({ meta }: ReturnType<typeof voteSubmission.fail>) {
-  yield* put(postFetch.request(undefined, meta));
+/**
+ * Who has voted on another device, or too late, sees what came of it. That the post has gone has been said
+ * by now.
+ */
+function* followPost({ payload, meta }: ReturnType<typeof voteSubmission.fail>) {
+  yield* put(
+    isNotFound(payload) ? postRemoval.success(undefined, meta) : postFetch.request(undefined, meta),
+  );
 }
 
 // Comments
@@ -411,7 +416,11 @@ export function* activityFeedSaga() {
   yield onEvery(likeSubmission.request, like);
   yield onEvery(likeRemoval.request, unlike);
   yield onEvery(voteSubmission.request, vote);
-  yield onEvery([likeSubmission.fail, likeRemoval.fail, voteSubmission.fail], reloadPost);
+  const acts = [likeSubmission, likeRemoval, voteSubmission, commentSubmission];
+  yield onEvery(
+    acts.map(({ fail }) => fail.type),
+    followPost,
+  );
   yield onEvery(commentSubmission.request, sendComment);
   yield onEvery(commentRemoval.request, deleteComment);
   yield onEvery(postRemoval.request, deletePost);
