@@ -6,3 +6,11 @@ export const forOneUser =
   <State>(reducer: Reducer<State>): Reducer<State> =>
   (state, action) =>
     reducer(cleanUserSessionData.match(action) ? undefined : state, action);
+
+/** The same for what somebody is working on: the end of their shift doesn't take it away. */
+export const throughShifts =
+  <State>(reducer: Reducer<State>): Reducer<State> =>
+  (state, action) => {
+    const isOver = cleanUserSessionData.match(action) && !action.payload?.keepVendorTool;
+    return reducer(isOver ? undefined : state, action);
+  };

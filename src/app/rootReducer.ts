@@ -40,7 +40,7 @@ import { storesReducer } from '@/features/stores/reducer';
 import { trainingsReducer } from '@/features/Training/reducer';
 import { userScoresReducer } from '@/features/UserScores/reducer';
 import { EReducerBasename } from '@/state/slices';
-import { forOneUser } from './forOneUser';
+import { forOneUser, throughShifts } from './forOneUser';
 import type { TPersistence } from './persistence';
 import type { createSignInSlices } from './signInSlices';
 
@@ -83,7 +83,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
     forOneUser(activityFeedReducer),
     activityFeedPersistence,
   ),
-  feedDraft: withOwnEntry(EReducerBasename.FeedDraft, forOneUser(feedDraftReducer), {}),
+  feedDraft: withOwnEntry(EReducerBasename.FeedDraft, throughShifts(feedDraftReducer), {}),
   feedLikes: forOneUser(feedLikesReducer),
   notification: notificationReducer,
   notificationCenterV2: forOneUser(notificationCenterReducer),

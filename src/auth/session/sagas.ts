@@ -9,7 +9,7 @@ import { initializeAppTranslationSaga } from '@/auth/launch/translations';
 import { selectAssignedShift } from '@/auth/profile/selectors';
 import { EAuthNavigatorRoutes } from '@/auth/screens/constants';
 import { initBrand } from '@/components/icons/AssetsManager';
-import { openModal } from '@/components/modals/actions';
+import { dropQuestions, openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import { selectApiConfig } from '@/config/apiConfig/selectors';
 import { product } from '@/config/product';
@@ -150,6 +150,7 @@ function* openLoginSaga() {
   networkManager.cleanBrandId();
   initBrand(product.config.defaultProductBrand);
   yield* call(initializeAppTranslationSaga);
+  yield* put(dropQuestions());
   reset({ index: 0, routes: [{ name: ERootNavigatorRoutes.AUTH_NAVIGATOR }] });
   yield* delay(SESSION_CLEANING_DELAY);
 }

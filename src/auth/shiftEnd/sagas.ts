@@ -11,7 +11,7 @@ import { navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { leaveShiftSaga } from '@/auth/session/leaveShift';
 import { initBrand } from '@/components/icons/AssetsManager';
-import { openModal } from '@/components/modals/actions';
+import { dropQuestions, openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import { registerDeviceForNotification } from '@/features/Notifications/actions';
 import type { TShift } from '@/features/stores/types';
@@ -30,6 +30,7 @@ const toLogin = () => put(navigateToLogin({ source: ENavigateToLoginActionSource
 /** Ends the session of a shift that is over; the user stays signed in for the next one. */
 function* leaveEndedShiftSaga(shift: TShift) {
   const brand = yield* select(selectUserPrimaryBrand);
+  yield* put(dropQuestions());
   yield* call(navigateToSelectStore);
   networkManager.cleanBrandId();
   initBrand(brand);

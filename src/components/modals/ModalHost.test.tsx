@@ -71,7 +71,8 @@ it('runs the back handler of the name before it closes', async () => {
 
 it('skips names that nothing draws, also several in a row, and tells analytics of each', async () => {
   const { store, ask } = await start();
-  await ask({ name: EModals.LAST_SHIFT_NOTES }, { name: EModals.LAST_SHIFT_NOTES });
+  const params = { notes: [] };
+  await ask({ name: EModals.LAST_SHIFT_NOTES }, { name: EModals.LAST_SHIFT_NOTES, params });
   expect(store.getState().modal).toEqual(modalInitialState);
   const event = (name: string, context: string) => ({
     name,
@@ -79,9 +80,9 @@ it('skips names that nothing draws, also several in a row, and tells analytics o
   });
   expect(records.events).toEqual([
     event('view_modal', ''),
-    event('view_modal', ''),
+    event('view_modal', '{"notes":[]}'),
     event('close_modal', '{}'),
-    event('close_modal', '{}'),
+    event('close_modal', '{"notes":[]}'),
   ]);
 });
 

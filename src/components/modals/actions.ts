@@ -9,3 +9,6 @@ export const openModal = createAction<TModalRequest>(OPEN_MODAL);
 
 /** Ends the modal that shows; the one that waits longest comes next. */
 export const closeModal = createAction(CLOSE_MODAL);
+
+/** The screens that have asked are gone. Notices stay: they are still true. */
+export const dropQuestions = createAction('DROP_QUESTIONS@Modal');

@@ -1,4 +1,4 @@
-import { closeModal, openModal } from './actions';
+import { closeModal, dropQuestions, openModal } from './actions';
 import { EModals } from './constants';
 import { modalInitialState, modalReducer } from './reducer';
 
@@ -24,6 +24,16 @@ it('shows the first request and the others in their order, each with its own par
     queue: [],
   });
   expect(run(...asked, closeModal(), closeModal(), closeModal())).toEqual(modalInitialState);
+});
+
+it('says nothing twice, and drops the questions of screens that are gone', () => {
+  const offline = () => openModal({ name: EModals.OFFLINE, params: { title: 'Not saved' } });
+  const onConfirm = () => {};
+  const question = openModal({ name: EModals.CONFIRM_V2, params: { onConfirm } });
+  const state = run(question, offline(), offline());
+  expect(state.queue).toHaveLength(1);
+  expect(modalReducer(state, dropQuestions())).toMatchObject({ name: 'OFFLINE', queue: [] });
+  expect(run(question, dropQuestions())).toEqual(modalInitialState);
 });
 
 it('leaves the parameters as they are, so that a ref in them can still be written', () => {

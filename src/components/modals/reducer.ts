@@ -1,37 +1,53 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { closeModal, openModal } from './actions';
+import { shallowEqual } from 'react-redux';
+import { closeModal, dropQuestions, openModal } from './actions';
 import type { EModals } from './constants';
-import type { TModalRequest } from './types';
+
+type TAsked = { name: EModals; params?: object };
 
 export type TModalState = {
   isVisible: boolean;
   name?: EModals;
   params: object;
   /** What waits for its turn, oldest first. */
-  queue: readonly TModalRequest[];
+  queue: readonly TAsked[];
 };
 
 export const modalInitialState: TModalState = { isVisible: false, params: {}, queue: [] };
 
+/** The one that shows and those that wait. */
+const allOf = ({ name, params, queue }: TModalState): readonly TAsked[] =>
+  name === undefined ? queue : [{ name, params }, ...queue];
+
+const show = ([first, ...queue]: readonly TAsked[]): TModalState =>
+  first
+    ? { isVisible: true, name: first.name, params: first.params ?? {}, queue }
+    : modalInitialState;
+
+const isSame = (one: TAsked, other: TAsked) =>
+  one.name === other.name && shallowEqual(one.params ?? {}, other.params ?? {});
+
+const isQuestion = ({ params = {} }: TAsked) => 'onConfirm' in params;
+
 /**
- * One modal at a time, the others in a queue. Written out, not with the toolkit's drafts: those
- * freeze what they hold, and parameters may hold elements, refs and other living things.
+ * One modal at a time, the others in a queue. What is there already isn't said again: three likes fail
+ * for one lack of a network. Written out, not with the toolkit's drafts: those freeze what they hold, and
+ * parameters may hold elements, refs and other living things.
  */
 export function modalReducer(
   state: TModalState = modalInitialState,
   action: UnknownAction,
 ): TModalState {
   if (openModal.match(action)) {
-    const { name, params = {} } = action.payload;
-    return state.name === undefined && state.queue.length === 0
-      ? { ...state, isVisible: true, name, params }
-      : { ...state, queue: [...state.queue, action.payload] };
+    const asked = allOf(state);
+    return asked.some((one) => isSame(one, action.payload))
+      ? state
+      : show([...asked, action.payload]);
   }
-  if (closeModal.match(action)) {
-    const [next, ...queue] = state.queue;
-    return next
-      ? { isVisible: true, name: next.name, params: next.params ?? {}, queue }
-      : modalInitialState;
+  if (closeModal.match(action)) return show(state.queue);
+  if (dropQuestions.match(action)) {
+    const asked = allOf(state);
+    return asked.some(isQuestion) ? show(asked.filter((one) => !isQuestion(one))) : state;
   }
   return state;
 }

@@ -170,7 +170,9 @@ it.each([
   expect(totalElements).toBe(commentsCount + 1);
   expect(selectComments(getState(), postId)?.items).toEqual(items);
   const commentId = items[0]?.id ?? '';
-  await ask(commentRemoval.request(undefined, { postId, commentId }), commentRemoval);
+  await world.disturb({ method: 'DELETE', path: '**', lose: 'answer' });
+  const removal = commentRemoval.request(undefined, { postId, commentId });
+  expect(await ask(removal, commentRemoval)).toBe(true);
   expect(selectComments(getState(), postId)?.totalElements).toBe(commentsCount);
 });
 
@@ -193,7 +195,8 @@ it('prolongs a list page by page, and refreshes it without throwing anybody to i
 
   const [postId = ''] = selectPostList(getState(), MINE)?.items ?? [];
   expect(known).toContain(postId);
-  await ask(postRemoval.request(undefined, { postId }), postRemoval);
+  await world.disturb({ method: 'DELETE', path: '**', lose: 'answer' });
+  expect(await ask(postRemoval.request(undefined, { postId }), postRemoval)).toBe(true);
   expect(selectIsPostDeleted(getState(), postId)).toBe(true);
   expect(list()).toMatchObject({ items: known.filter((id) => id !== postId), nextOffset: 39 });
 });

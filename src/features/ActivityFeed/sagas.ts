@@ -312,20 +312,32 @@ const sendComment = requestTask(
   tellFailure('mobile.feed.createComment.errors.unableToPostComment'),
 );
 
+/** No answer isn't "no": what can't be found any more is gone. */
+function* removeOrMiss(remove: () => Promise<unknown>, look: () => Promise<unknown>) {
+  try {
+    yield* call(() => removed(remove()));
+  } catch (error) {
+    if (isTurnedAway(error) || (yield* call(() => removed(look())))) throw error;
+  }
+  return undefined;
+}
+
 const deleteComment = requestTask(
   commentRemoval,
-  async ({ meta }) => {
-    await removed(removeComment(meta.postId, meta.commentId));
-    return undefined;
-  },
+  ({ meta: { postId, commentId } }) =>
+    removeOrMiss(
+      () => removeComment(postId, commentId),
+      () => getPostCommentById(postId, commentId),
+    ),
   tellFailure(`${details}.errors.unableToRemoveComment`),
 );
 const deletePost = requestTask(
   postRemoval,
-  async ({ meta }) => {
-    await removed(removePost(meta.postId));
-    return undefined;
-  },
+  ({ meta: { postId } }) =>
+    removeOrMiss(
+      () => removePost(postId),
+      () => getPostDetails(postId),
+    ),
   tellFailure(`${details}.errors.unableToRemovePost`),
 );
 
