@@ -33,6 +33,8 @@ import { sensorRoutes } from './routines/sensorRoutes.ts';
 import { snoozeRoutes } from './routines/snoozeRoutes.ts';
 import { signIn } from './signIn/held.ts';
 import { signInRoutes } from './signIn/routes.ts';
+import { tipsOfPeople } from './tips/held.ts';
+import { tipRoutes } from './tips/routes.ts';
 import { actionPlanRoutes } from './visits/actionPlanRoutes.ts';
 import { auditRoutes } from './visits/auditRoutes.ts';
 import { creationRoutes } from './visits/creationRoutes.ts';
@@ -76,6 +78,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   notificationRoutes,
   pointRoutes,
   badgeRoutes,
+  tipRoutes,
 ];
 
 export const held = {
@@ -90,6 +93,7 @@ export const held = {
   opportunities,
   feed,
   notifications,
+  tips: tipsOfPeople,
 };
 
 export type HeldPart = keyof typeof held;

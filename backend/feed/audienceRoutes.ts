@@ -4,9 +4,8 @@ import { badgeUrl, toMember } from './answers.ts';
 import { childrenOf, findGroup, groupsOfSite } from './groups.ts';
 import { feed } from './held.ts';
 import { findMember, groupsOfMember, searchMembers } from './members.ts';
-import { picturePath } from './pictures.ts';
 import { memberSchema, viewerGroupSchema } from './schemas.ts';
-import { badgeCategories, findBadge, tips } from './texts.ts';
+import { badgeCategories, findBadge } from './texts.ts';
 
 const ofStore = z.strictObject({ storeId: idText.optional() });
 const groupParams = z.strictObject({ groupId: idText });
@@ -226,34 +225,5 @@ export function feedAudienceRoutes(app: Backend) {
     '/v1/wiki/content/feedWhitelistedDomain/all',
     { schema: { response: { 200: z.array(z.string()) } } },
     async ({ world }) => feed(world).whitelistedDomains,
-  );
-
-  app.get(
-    '/v1/wiki/content/tip/:tipId',
-    {
-      schema: {
-        params: z.strictObject({ tipId: z.string() }),
-        querystring: z.strictObject({ locale: z.string(), depth: idText }),
-        response: {
-          200: z.object({
-            id: z.string(),
-            title: z.string(),
-            category: z.object({ id: z.string() }),
-            image: z.object({ preSignedUrl: z.string() }),
-          }),
-        },
-      },
-    },
-    async (request) => {
-      const { tipId } = request.params;
-      const tip = Object.hasOwn(tips, tipId) ? tips[tipId] : undefined;
-      if (!tip) throw new Refusal(404, `There is no tip ${tipId}.`);
-      return {
-        id: tipId,
-        title: tip.title,
-        category: { id: tip.category },
-        image: { preSignedUrl: originOf(request) + picturePath(tip.title.length, 200, 400) },
-      };
-    },
   );
 }

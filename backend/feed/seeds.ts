@@ -2,6 +2,9 @@ import { notesLeftAt } from '../notes/routes.ts';
 import { pick, type Random, randomFrom } from '../random.ts';
 import { sites } from '../restaurants/data.ts';
 import { DAY, HOUR } from '../time.ts';
+import { categories } from '../tips/data.ts';
+import { findTip } from '../tips/held.ts';
+import { stepPicturePath } from '../tips/pictures.ts';
 import type { World } from '../worlds.ts';
 import type { CustomGroup } from './customGroups.ts';
 import { type Group, groupsOfLevel, groupsOfSite, type Level } from './groups.ts';
@@ -124,12 +127,10 @@ function enclose(kind: Kind, seed: number, createdAt: number, random: Random): P
   }
   if (kind === 'tips') {
     return {
-      tips: someOf(Object.entries(texts.tips), 3, random).map(([tipId, { title, category }]) => ({
-        tipId,
-        title,
-        category: texts.tipCategories[category] ?? '',
-        image: picturePath(title.length, 200, 400),
-      })),
+      tips: someOf(texts.tips, 3, random).map((tipId) => {
+        const { title = '', category = '' } = findTip(tipId) ?? {};
+        return { tipId, title, category: categories[category] ?? '', image: stepPicturePath(1) };
+      }),
     };
   }
   return {};

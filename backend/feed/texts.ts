@@ -109,22 +109,8 @@ export const documents = [
   'قائمة التحقق.pdf',
 ];
 
-export const tips: Record<string, { title: string; category: string }> = {
-  '12ab': { title: 'Submit a routine in under a minute', category: 'routines' },
-  '13cd': { title: 'What the colours of an opportunity mean', category: 'opportunities' },
-  '14ef': { title: 'Write a post that everybody reads', category: 'activity-feed' },
-  '15gh': { title: 'Turn reminders on again', category: 'push-notifications' },
-  '16ij': { title: 'Set your restaurant’s hours for a bank holiday', category: 'my-restaurant' },
-};
-
-/** Their titles in a post are those of the app's tabs. */
-export const tipCategories: Record<string, string> = {
-  routines: 'Routines',
-  opportunities: 'Opportunities',
-  'activity-feed': 'My Feed',
-  'push-notifications': 'Push Notifications',
-  'my-restaurant': 'My Restaurant',
-};
+/** Tips that posts point to. */
+export const tips = ['12ab', '13cd', '14ef', '15gh', '16ij'];
 
 const badges: Record<string, readonly string[]> = {
   'Our values': [

@@ -56,6 +56,9 @@ const VisitCreation = lazyScreen(
 const BadgesNavigator = lazyScreen(
   async () => (await import('@/features/Badges/navigator')).BadgesNavigator,
 );
+const TipsNavigator = lazyScreen(
+  async () => (await import('@/features/Tips/navigator')).TipsNavigator,
+);
 const Audit = lazyScreen(
   async () => (await import('@/features/AreaCoach/Audit/navigator')).AuditNavigator,
 );
@@ -138,6 +141,7 @@ export const AppNavigator = memo(function AppNavigator() {
                   }
                 />
                 <Stack.Screen name={EAppNavigatorRoutes.USER_BADGES} component={BadgesNavigator} />
+                <Stack.Screen name={EAppNavigatorRoutes.TIPS} component={TipsNavigator} />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.WIDGETS_INFO}
                   component={WidgetsNavigator}

@@ -37,6 +37,7 @@ import { shiftNotesPersistence, shiftNotesReducer } from '@/features/ShiftNotes/
 import { userLocationReducer } from '@/features/ShiftSelection/userLocation/reducer';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { storesReducer } from '@/features/stores/reducer';
+import { tipsPersistence, tipsReducer } from '@/features/Tips/reducer';
 import { trainingsReducer } from '@/features/Training/reducer';
 import { userScoresReducer } from '@/features/UserScores/reducer';
 import { EReducerBasename } from '@/state/slices';
@@ -90,6 +91,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   userScores: forOneUser(userScoresReducer),
   pointDistributor: pointsReducer,
   badges: withOwnEntry(EReducerBasename.Badges, forOneUser(badgesReducer), badgesPersistence),
+  tips: withOwnEntry(EReducerBasename.Tips, forOneUser(tipsReducer), tipsPersistence),
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,
 });

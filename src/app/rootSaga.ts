@@ -37,6 +37,7 @@ import { shiftSelectionSaga } from '@/features/ShiftSelection/sagas';
 import { userLocationSaga } from '@/features/ShiftSelection/userLocation/sagas';
 import { storeScheduleSaga } from '@/features/StoreProfile/sagas';
 import { storeSaga } from '@/features/stores/sagas';
+import { tipsSaga } from '@/features/Tips/sagas';
 import { trainingsSaga } from '@/features/Training/sagas';
 import { userScoresSaga } from '@/features/UserScores/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -66,6 +67,7 @@ const sharedTasks = [
   userScoresSaga,
   pointsSaga,
   badgesSaga,
+  tipsSaga,
   unsentWorkSaga,
   notificationSaga,
   notificationCenterSaga,

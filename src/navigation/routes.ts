@@ -33,6 +33,7 @@ export const EAppNavigatorRoutes = named(
   'VOICE_ASSISTANT',
   'STORE_PROFILE',
   'USER_BADGES',
+  'TIPS',
   'BRAND_SELECTOR',
   'TEAM_MEMBER_APP_BRAND_SELECTOR',
   'RESTAURANT_MICRO_APP',
@@ -56,7 +57,6 @@ export const EStoreNavigatorRoutes = {
   DASHBOARD: 'DASHBOARD',
   PROFILE: 'PROFILE',
   MICRO_APPS: 'MICRO_APPS',
-  TIPS: 'TIPS',
   FEED: 'FEED',
   STORE_MORE_MENU: 'MORE_MENU',
 } as const;
@@ -67,7 +67,6 @@ export const EAreaCoachHomeRoutes = named(
   'AreaCoachHome',
   'AreaCoachActivityFeed',
   'AreaCoachMoreMenu',
-  'AreaCoachTips',
 );
 
 /** The team member's tabs; the last one is the store navigator's "MORE_MENU". */

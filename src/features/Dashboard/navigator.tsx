@@ -3,6 +3,7 @@ import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvide
 import { titled } from '@/components/headers/options';
 import { ForecastHeader } from '@/features/Metrics/components/ForecastHeader';
 import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
+import { ETipsCategoryType } from '@/features/Tips/constants';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { coveredScreens } from '@/navigation/screenLayout';
@@ -48,7 +49,9 @@ export const MyRestaurantStackNavigator = () => (
         component={Dashboard}
         options={() => ({
           title: translate('mobile.dashboard.headerTitle'),
-          headerRight: () => <NotificationCenterHeader />,
+          headerRight: () => (
+            <NotificationCenterHeader categoryType={ETipsCategoryType.Restaurant} />
+          ),
         })}
       />
       <Stack.Screen

@@ -2,6 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { createStackNavigator } from '@react-navigation/stack';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
+import { ETipsCategoryType } from '@/features/Tips/constants';
 import { translate } from '@/i18n/translate';
 import { defaultTabBarOptions } from '@/navigation/options';
 import { coveredScreens, topTabs } from '@/navigation/screenLayout';
@@ -37,7 +38,9 @@ export const Opportunities = () => (
       component={TopTabs}
       options={() => ({
         title: translate('mobile.opportunities.headerTitle'),
-        headerRight: () => <NotificationCenterHeader />,
+        headerRight: () => (
+          <NotificationCenterHeader categoryType={ETipsCategoryType.Opportunity} />
+        ),
       })}
     />
   </Stack.Navigator>

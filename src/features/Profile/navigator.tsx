@@ -7,6 +7,7 @@ import { EVendorToolApplication } from '@/auth/profile/constants';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { titled } from '@/components/headers/options';
 import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
+import { ETipsCategoryType } from '@/features/Tips/constants';
 import { translate } from '@/i18n/translate';
 import { screenLayout } from '@/navigation/screenLayout';
 import { defaultStackScreenOptionsWithBottomBorder } from '@/navigation/stackHeaderOptions';
@@ -43,7 +44,7 @@ export function Profile() {
           header: () => (
             <GeneralHeader
               title={translate('mobile.profile.headerTitle')}
-              rightElement={<NotificationCenterHeader />}
+              rightElement={<NotificationCenterHeader categoryType={ETipsCategoryType.Profile} />}
             />
           ),
         }}

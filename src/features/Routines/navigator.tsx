@@ -9,6 +9,7 @@ import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { PastRoutineHeader } from '@/features/RoutineHistory/components/PastRoutineHeader';
+import { ETipsCategoryType } from '@/features/Tips/constants';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { defaultTabBarOptions } from '@/navigation/options';
@@ -110,7 +111,9 @@ export const Checklists = memo(function Checklists() {
           component={isDynamic ? TabNavigatorV2 : TabNavigator}
           options={{
             title: translate('mobile.checklists.headerTitle'),
-            headerRight: () => <NotificationCenterHeader />,
+            headerRight: () => (
+              <NotificationCenterHeader categoryType={ETipsCategoryType.Routine} />
+            ),
           }}
         />
         {isDynamic ? (

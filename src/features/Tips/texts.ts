@@ -1,3 +1,22 @@
 export const tipsTexts = {
   'mobile.push.notification.title': 'Push Notifications',
+  'mobile.tips.bookmarks.add': 'Save tip: {{title}}',
+  'mobile.tips.bookmarks.empty.primary.message': 'You do not have any saved tips.',
+  'mobile.tips.bookmarks.empty.secondary.message':
+    'Tips will appear here after you will save to bookmarks.',
+  'mobile.tips.bookmarks.remove': 'Remove from bookmarks: {{title}}',
+  'mobile.tips.bookmarks.title': 'Bookmarks',
+  'mobile.tips.category.none': 'There are no tips here yet',
+  'mobile.tips.category.title': 'Categories',
+  'mobile.tips.featured.headerTitle': 'Featured tips',
+  'mobile.tips.featured.noTips': 'No featured tips',
+  'mobile.tips.featured.showAll': 'Show all',
+  'mobile.tips.guide': 'Learn how to use\nthe app.',
+  'mobile.tips.help': 'Tips: {{title}}',
+  'mobile.tips.rating': 'Rating: {{rating}} of 5',
+  'mobile.tips.rating.none': 'Not rated yet',
+  'mobile.tips.step': 'Step {{step}} of {{count}}',
+  'mobile.tips.tip.rating.question': 'How was this tip helpful?',
+  'mobile.tips.tip.rating.submitTitle': 'Finish',
+  'mobile.tips.title': 'Tips',
 };

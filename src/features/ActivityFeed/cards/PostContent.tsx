@@ -2,7 +2,8 @@ import { type NavigationProp, useNavigation } from '@react-navigation/native';
 
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { selectIsShifManagerVendorTool } from '@/auth/launch/selectors';
+import { selectIsShifManagerVendorTool, selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { EVendorToolApplication } from '@/auth/profile/constants';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -11,6 +12,8 @@ import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { BaseText } from '@/components/text/BaseText';
 import { ShiftNoteItem } from '@/features/ShiftNotes/components/ShiftNoteItem';
 import type { TShiftNoteSummary } from '@/features/ShiftNotes/types';
+import { ETipsNavigatorRoutes } from '@/features/Tips/constants';
+import { openTips } from '@/features/Tips/links';
 import { translate } from '@/i18n/translate';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
@@ -50,6 +53,9 @@ function SharedNotes({ item }: { item: TShiftNoteSummary }) {
   );
 }
 
+const openTip = (tipId: number | string) =>
+  openTips(ETipsNavigatorRoutes.TIP_STEPPER, { id: String(tipId) });
+
 type TProps = {
   post: TFeedPost;
   /** On the post's own page nothing is cut short. */
@@ -67,6 +73,9 @@ export function PostContent({ post, isDetailed = false, isReadOnly = false, onOp
   const { content, feedMetadata, medias, attachments } = post;
   // Whoever only reads has no tips to open.
   const tips = isReadOnly ? emptyArray : post.tips;
+  // Tips are about the apps of shift managers and area coaches.
+  const canOpenTips =
+    useSelector(selectSelectedVendorTool) !== EVendorToolApplication.TeamMemberApp;
   const domains = useSelector(selectWhitelistedDomains) ?? emptyArray;
   const { text, links } = readMarkup(content);
   // Nobody has tips to open without a role that works with them.
@@ -88,7 +97,7 @@ export function PostContent({ post, isDetailed = false, isReadOnly = false, onOp
       {hasTips && (
         <>
           {text !== '' && <Line />}
-          <TipCards tips={tips} />
+          <TipCards tips={tips} onPress={canOpenTips ? openTip : undefined} />
           {hasPhotos && <Line />}
         </>
       )}

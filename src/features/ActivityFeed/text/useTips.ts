@@ -3,8 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { getTipInfo } from '@/features/Tips/api';
-import { tipCategoryTitles } from '@/features/Tips/constants';
-import { translate } from '@/i18n/translate';
+import { titleOfCategory } from '@/features/Tips/categories';
 import { isAtFault } from '@/network/failures';
 import { MAX_TIPS_COUNT } from '../constants';
 import { attachImagesAndAddPostTips } from '../draft/actions';
@@ -37,9 +36,8 @@ export function useTips() {
 
     const tips = answers.flatMap((answer) => {
       if (answer.status === 'rejected') return [];
-      const { id, title, category, image } = answer.value;
-      const categoryTitle = translate(tipCategoryTitles[category.id] ?? '');
-      return { tipId: id, title, category: categoryTitle, image: image.preSignedUrl };
+      const { id, title, category, image = '' } = answer.value;
+      return { tipId: id, title, category: titleOfCategory(category), image };
     });
     if (tips.length > 0) dispatch(attachImagesAndAddPostTips(tips));
 

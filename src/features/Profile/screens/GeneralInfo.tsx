@@ -1,5 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { EVendorToolApplication } from '@/auth/profile/constants';
 import {
   selectAssignedStore,
   selectSelectedBrand,
@@ -12,6 +14,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { EPrimaryBrand } from '@/config/brands';
 import { totalPointsFetch } from '@/features/Points/actions';
 import { UserTotalPoints } from '@/features/Points/components/UserTotalPoints';
+import { TipsCard } from '@/features/Tips/components/TipsCard';
 import { userScoreHeaderFetch } from '@/features/UserScores/actions';
 import { translate } from '@/i18n/translate';
 import { InfoRow } from '../components/InfoRow';
@@ -28,6 +31,7 @@ export function GeneralInfo() {
   const operationalRole = useSelector(selectUserOperationalRole);
   const store = useSelector(selectAssignedStore);
   const brand = useSelector(selectSelectedBrand);
+  const tool = useSelector(selectSelectedVendorTool);
 
   const dispatch = useDispatch();
   const userId = useSelector(selectUserId);
@@ -60,6 +64,7 @@ export function GeneralInfo() {
       }
     >
       {score && <MyScore about={score} />}
+      {tool === EVendorToolApplication.ShiftManager && <TipsCard />}
       {!!velmoraId && <UserTotalPoints velmoraId={velmoraId} />}
       {userId !== undefined && <MyBadges userId={userId} />}
     </ProfilePage>

@@ -1,0 +1,84 @@
+import { call, select } from 'typed-redux-saga';
+import { selectUserVelmoraId } from '@/auth/profile/selectors';
+import { handleSaveError } from '@/network/handleSaveError';
+import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
+import { onEvery, onLatest } from '@/state/tasks';
+import {
+  bookmarkCreation,
+  bookmarkRemoval,
+  bookmarksFetch,
+  categoryTipsFetch,
+  featuredTipsFetch,
+  tipCategoriesFetch,
+  tipCompletion,
+  tipFetch,
+  tipRating,
+} from './actions';
+import {
+  createBookmark,
+  deleteBookmark,
+  getBookmarksTips,
+  getCategoryTips,
+  getFeaturedTips,
+  getTipCategories,
+  getTipInfo,
+  postTipCompleted,
+  postTipRating,
+} from './api';
+
+/** What the user does to a tip itself: it shows in every list. */
+const changes = [tipCompletion, tipRating];
+
+const loadFeatured = loadTask(featuredTipsFetch, ({ meta }) =>
+  sinceSaved(changes, () => getFeaturedTips(meta.brand)),
+);
+const loadOfCategory = loadTask(categoryTipsFetch, ({ meta }) =>
+  sinceSaved(changes, () => getCategoryTips(meta)),
+);
+const loadCategories = loadTask(tipCategoriesFetch, getTipCategories);
+const loadTip = loadTask(tipFetch, ({ meta }) => sinceSaved(changes, () => getTipInfo(meta.tipId)));
+const loadBookmarks = loadTask(bookmarksFetch, function* ask() {
+  const velmoraId = yield* select(selectUserVelmoraId);
+  return yield* sinceSaved([...changes, bookmarkCreation, bookmarkRemoval], () =>
+    getBookmarksTips(velmoraId ?? ''),
+  );
+});
+
+const addBookmark = requestTask(
+  bookmarkCreation,
+  ({ meta }) => createBookmark(meta.tipId),
+  handleSaveError,
+);
+const removeBookmark = requestTask(
+  bookmarkRemoval,
+  ({ meta }) => deleteBookmark(meta.bookmarkId),
+  handleSaveError,
+);
+
+const rate = requestTask(
+  tipRating,
+  function* ask({ meta: { tipId, value } }) {
+    const velmoraId = yield* select(selectUserVelmoraId);
+    return yield* call(postTipRating, tipId, velmoraId ?? '', value);
+  },
+  handleSaveError,
+);
+
+/** The user has asked for nothing here: it is noted the next time that they open the tip. */
+const complete = requestTask(
+  tipCompletion,
+  ({ meta }) => postTipCompleted(meta.tipId),
+  () => {},
+);
+
+export function* tipsSaga() {
+  yield onLatest(featuredTipsFetch.request, loadFeatured);
+  yield onLatest(categoryTipsFetch.request, loadOfCategory);
+  yield onLatest(tipCategoriesFetch.request, loadCategories);
+  yield onLatest(tipFetch.request, loadTip);
+  yield onLatest(bookmarksFetch.request, loadBookmarks);
+  yield onEvery(bookmarkCreation.request, addBookmark);
+  yield onEvery(bookmarkRemoval.request, removeBookmark);
+  yield onEvery(tipRating.request, rate);
+  yield onEvery(tipCompletion.request, complete);
+}
