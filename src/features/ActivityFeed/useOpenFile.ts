@@ -8,11 +8,13 @@ import { NoViewerError, openDocument, type TDocument } from '@/platform/document
 
 type TFile = TDocument & { id: number | string };
 
-function describe(error: unknown, isOnline: boolean) {
+function describe(error: unknown, isOnline: boolean, fileName: string) {
   if (error instanceof NoViewerError) {
-    return { subtitle: translate('mobile.feed.post.details.attachment.open.error') };
+    return translate('mobile.feed.post.details.attachment.open.error');
   }
-  return isOnline ? {} : { subtitle: translate('mobile.feed.file.needsNetwork') };
+  return isOnline
+    ? translate('mobile.feed.file.notFound', { fileName })
+    : translate('mobile.feed.file.needsNetwork');
 }
 
 /** Opens a post's files in the system's viewer, one at a time, and says why one can't be seen. */
@@ -24,8 +26,8 @@ export function useOpenFile() {
     setOpeningId(id);
     openDocument({ url, fileName })
       .catch((error: unknown) => {
-        const params = describe(error, selectIsNetworkConnected(getState()));
-        dispatch(openModal({ name: EModals.HANDLE_ERROR, params }));
+        const subtitle = describe(error, selectIsNetworkConnected(getState()), fileName);
+        dispatch(openModal({ name: EModals.HANDLE_ERROR, params: { subtitle } }));
       })
       .finally(() => setOpeningId(undefined));
   };

@@ -8,6 +8,7 @@ export const feedListsTexts = {
   'mobile.feed.feeds.sheet.shared.title': 'Who Can See This Post?',
   'mobile.feed.feeds.sheet.views.title': 'People Have Seen This Post',
   'mobile.feed.file.needsNetwork': 'This needs a network. Try again once there is one.',
+  'mobile.feed.file.notFound': '“{{fileName}}” can’t be opened. It may have been removed.',
   'mobile.feed.group.feeds.list.empty.subTitle': 'You could be the first.',
   'mobile.feed.group.feeds.list.empty.title': 'No posts in this group yet!',
   'mobile.feed.groups.description':
