@@ -12,6 +12,8 @@ import { pictureRoutes } from './feed/pictures.ts';
 import { publishingRoutes } from './feed/publishing.ts';
 import { feedRoutes } from './feed/routes.ts';
 import type { Backend } from './http.ts';
+import { microApps } from './microApps/held.ts';
+import { microAppRoutes } from './microApps/routes.ts';
 import { notes } from './notes/held.ts';
 import { noteRoutes } from './notes/routes.ts';
 import { notifications } from './notifications/held.ts';
@@ -79,6 +81,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   pointRoutes,
   badgeRoutes,
   tipRoutes,
+  microAppRoutes,
 ];
 
 export const held = {
@@ -94,6 +97,7 @@ export const held = {
   feed,
   notifications,
   tips: tipsOfPeople,
+  microApps,
 };
 
 export type HeldPart = keyof typeof held;

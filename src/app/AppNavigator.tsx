@@ -80,6 +80,10 @@ const NotificationCenter = lazyScreen(
     (await import('@/features/Notifications/center/screens/NotificationCenter')).NotificationCenter,
 );
 
+const MicroApp = lazyScreen(
+  async () => (await import('@/features/MicroApps/screens/MicroAppScreen')).MicroAppScreen,
+);
+
 /** A header that names the screen, with the way back. */
 const titled = (key: string) => ({
   headerShown: true,
@@ -126,6 +130,7 @@ export const AppNavigator = memo(function AppNavigator() {
                   name={EAppNavigatorRoutes.NOTIFICATION_CENTER_V2}
                   component={NotificationCenter}
                 />
+                <Stack.Screen name={EAppNavigatorRoutes.MICRO_APP_WEBVIEW} component={MicroApp} />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.STORE_PROFILE}
                   component={StoreProfile}

@@ -3,6 +3,7 @@ import { registerCommonModals } from '@/components/modals/register';
 import { modalManager } from '@/components/modals/registry';
 import { registerDeviceModals } from '@/devices/modals';
 import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/AppStoreOptionalUpdateModal';
+import { registerMicroAppModals } from '@/features/MicroApps/modals';
 import { registerOpportunityModals } from '@/features/Opportunities/modals';
 import { registerRoutineModals } from '@/features/Routines/modals';
 import { registerShiftNotesModals } from '@/features/ShiftNotes/modals';
@@ -22,4 +23,5 @@ export function registerModals() {
   registerRoutineModals();
   registerShiftNotesModals();
   registerOpportunityModals();
+  registerMicroAppModals();
 }

@@ -22,6 +22,7 @@ import { leaderboardReducer, scoreCardReducer } from '@/features/Dashboard/reduc
 import { widgetsSlice } from '@/features/Dashboard/widgetPeriod';
 import { storeFeedbackReducer } from '@/features/GuestFeedback/reducer';
 import { metricsReducer } from '@/features/Metrics/reducer';
+import { microAppsReducer } from '@/features/MicroApps/reducer';
 import { notificationCenterReducer } from '@/features/Notifications/center/reducer';
 import { notificationReducer } from '@/features/Notifications/taps/reducer';
 import { pointsReducer } from '@/features/Points/reducer';
@@ -88,6 +89,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   feedLikes: forOneUser(feedLikesReducer),
   notification: notificationReducer,
   notificationCenterV2: forOneUser(notificationCenterReducer),
+  microApps: withOwnEntry(EReducerBasename.MicroApps, forOneUser(microAppsReducer), {}),
   userScores: forOneUser(userScoresReducer),
   pointDistributor: pointsReducer,
   badges: withOwnEntry(EReducerBasename.Badges, forOneUser(badgesReducer), badgesPersistence),

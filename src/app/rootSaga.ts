@@ -25,6 +25,7 @@ import { badgesSaga } from '@/features/Badges/sagas';
 import { dashboardSaga } from '@/features/Dashboard/sagas';
 import { storeFeedbackSaga } from '@/features/GuestFeedback/sagas';
 import { metricsSaga } from '@/features/Metrics/sagas';
+import { microAppsSaga } from '@/features/MicroApps/sagas';
 import { notificationCenterSaga } from '@/features/Notifications/center/sagas';
 import { notificationSaga } from '@/features/Notifications/taps/sagas';
 import { opportunitiesSaga } from '@/features/Opportunities/sagas';
@@ -71,6 +72,7 @@ const sharedTasks = [
   unsentWorkSaga,
   notificationSaga,
   notificationCenterSaga,
+  microAppsSaga,
 ];
 
 /** The tasks of one role; they end when another role is chosen. */

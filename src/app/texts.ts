@@ -24,6 +24,7 @@ import { badgesTexts } from '@/features/Badges/texts';
 import { dashboardTexts } from '@/features/Dashboard/texts';
 import { guestFeedbackTexts } from '@/features/GuestFeedback/texts';
 import { metricsTexts } from '@/features/Metrics/texts';
+import { microAppsTexts } from '@/features/MicroApps/texts';
 import { moreMenuTexts } from '@/features/MoreMenu/texts';
 import { notificationsTexts } from '@/features/Notifications/texts';
 import { opportunitiesTexts } from '@/features/Opportunities/texts';
@@ -68,6 +69,7 @@ export const allTexts = [
   feedTexts,
   guestFeedbackTexts,
   metricsTexts,
+  microAppsTexts,
   moreMenuTexts,
   notificationsTexts,
   openVisitTexts,

@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { combineReducers } from '@reduxjs/toolkit';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { appLaunchValidationReducer } from '@/auth/launch/reducer';
@@ -9,7 +9,14 @@ import type { EVendorToolApplication } from '@/auth/profile/constants';
 import { profileReducer } from '@/auth/profile/reducer';
 import type { TUserProfile } from '@/auth/profile/types';
 import { openModal } from '@/components/modals/actions';
-import { navigate } from '@/navigation/service';
+import { configReducer } from '@/config/apiConfig/reducer';
+import { badgesReducer } from '@/features/Badges/reducer';
+import { microAppsFetch } from '@/features/MicroApps/actions';
+import { microAppsReducer } from '@/features/MicroApps/reducer';
+import { notificationCenterReducer } from '@/features/Notifications/center/reducer';
+import { pointsReducer } from '@/features/Points/reducer';
+import { userScoresReducer } from '@/features/UserScores/reducer';
+import { navigate, navigateWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
@@ -20,8 +27,14 @@ jest.mock('@/navigation/service');
 
 const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
+  config: configReducer,
+  microApps: microAppsReducer,
   loading: createLoadingReducer(),
   network: networkReducer,
+  notificationCenterV2: notificationCenterReducer,
+  pointDistributor: pointsReducer,
+  userScores: userScoresReducer,
+  badges: badgesReducer,
   profile: profileReducer,
 });
 
@@ -53,12 +66,12 @@ async function show(tool: EVendorToolApplication, profile = ann, isOnline = true
 
 it('takes who has both roles to the other one, in its brand', async () => {
   const asManager = await show('ShiftManager');
-  await fireEvent.press(screen.getByText('ARL App'));
+  await fireEvent.press(await screen.findByText('ARL App'));
   expect(asManager.payloadsOf(setSelectedVendorTool).at(-1)).toBe('AreaCoachVisit');
   expect(asManager.payloadsOf(updateSelectedBrand)).toEqual([]);
 
   const asCoach = await show('AreaCoachVisit');
-  await fireEvent.press(screen.getByText('Manager App'));
+  await fireEvent.press(await screen.findByText('Manager App'));
   expect(asCoach.payloadsOf(setSelectedVendorTool).at(-1)).toBe('ShiftManager');
   expect(asCoach.payloadsOf(updateSelectedBrand)).toEqual([{ brand: 'DV' }]);
 
@@ -68,7 +81,7 @@ it('takes who has both roles to the other one, in its brand', async () => {
 
 it('keeps an area coach without a network in the role that works without one', async () => {
   const { payloadsOf } = await show('AreaCoachVisit', ann, false);
-  await fireEvent.press(screen.getByText('Manager App'));
+  await fireEvent.press(await screen.findByText('Manager App'));
   expect(payloadsOf(openModal)).toMatchObject([
     { name: 'OFFLINE', params: { title: 'You’re offline' } },
   ]);
@@ -104,4 +117,38 @@ it('shows a team member the greeting and the number of the restaurant', async ()
   await fireEvent.press(screen.getByText('Hi Ann Lee!'));
   expect(screen.getByText('66')).toBeOnTheScreen();
   expect(screen.queryByText('Abbey Road')).toBeNull();
+});
+
+it('lists the micro-apps for this role, six to a page, before the way to the other one', async () => {
+  const microApp = (name: string, more = {}) => ({
+    mappId: name,
+    mappLocation: 'https://apps.example/',
+    nameTranslationKey: name,
+    isAuthorizedByUser: false,
+    isPremium: false,
+    isHideAddressBar: false,
+    vendorTools: [],
+    ...more,
+  });
+  const { dispatch } = await show('AreaCoachVisit');
+  const names = ['One', 'Two', 'Three', 'Four', 'Five'];
+  const load = (payload: ReturnType<typeof microApp>[]) =>
+    act(() => void dispatch(microAppsFetch.success(payload)));
+  await load([
+    ...names.map((name) => microApp(name)),
+    microApp('mapp.ostrel-employee-app.name'),
+    microApp('Assistant', { mappLocation: 'drovbot://voice-assistant' }),
+    microApp('Manager’s', { vendorTools: ['DrovBot'] }),
+  ]);
+  await screen.findByText('Manager App');
+  for (const name of names) expect(screen.getByText(name)).toBeOnTheScreen();
+  for (const name of [/ostrel/, 'Assistant', 'Manager’s', '1 / 2']) {
+    expect(screen.queryByText(name) ?? screen.queryByLabelText(name)).toBeNull();
+  }
+
+  await load([...names, 'Six'].map((name) => microApp(name)));
+  expect(screen.getByLabelText('2 / 2')).toBeOnTheScreen();
+  await fireEvent.press(screen.getByText('Six'));
+  const [route, opened] = jest.mocked(navigateWithinAppNavigator).mock.calls[0] ?? [];
+  expect([route, opened?.mappId]).toEqual(['MICRO_APP_WEBVIEW', 'Six']);
 });

@@ -1,7 +1,9 @@
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView as Native } from 'react-native-webview';
+import { IS_ANDROID } from '@/platform/facts';
 import { openURL } from '@/platform/urlOpener';
+import { originOf } from '@/utils/webOrigin';
 import type { TWebViewProps } from './types';
 
 export type { TWebViewHandle, TWebViewProps } from './types';
@@ -11,6 +13,13 @@ const IS_PAGE = /^(https?|about|blob|data):/i;
 
 /** A link that nothing can open is left alone. */
 const openOutside = (url: string) => void openURL(url).catch(() => {});
+
+/** Where pages listen on each system. */
+const LISTENER = IS_ANDROID ? 'document' : 'window';
+
+/** The page itself looks whether it is still the one that is meant: it may have been left meanwhile. */
+const tellOrigin = (origin: string, text: string) =>
+  `if (window.location.origin === ${JSON.stringify(origin)}) ${LISTENER}.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} })); true;`;
 
 /** A web page inside the app. */
 export function WebView({
@@ -30,9 +39,12 @@ export function WebView({
   testID,
 }: TWebViewProps) {
   const page = useRef<Native<object>>(null);
+  const origin = originOf(url);
   useImperativeHandle(ref, () => ({
     runScript: (script) => page.current?.injectJavaScript(`${script}; true;`),
-    postMessage: (text) => page.current?.postMessage(text),
+    postMessage: (text) => {
+      if (origin) page.current?.injectJavaScript(tellOrigin(origin, text));
+    },
     goBack: () => page.current?.goBack(),
     reload: () => page.current?.reload(),
   }));
@@ -57,7 +69,9 @@ export function WebView({
       }}
       onError={() => onLoadEnd?.()}
       renderError={() => renderFailed(() => page.current?.reload())}
-      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+      onMessage={({ nativeEvent }) => {
+        if (origin && originOf(nativeEvent.url) === origin) onMessage?.(nativeEvent.data);
+      }}
       cacheEnabled={false}
       allowsBackForwardNavigationGestures
       allowsInlineMediaPlayback

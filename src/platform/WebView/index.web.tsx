@@ -36,9 +36,11 @@ export function WebView({
     frame.current?.contentDocument?.head.append(element);
   };
 
+  const postMessage = (text: string) => frame.current?.contentWindow?.postMessage(text, origin);
+
   useImperativeHandle(ref, () => ({
     runScript,
-    postMessage: (text) => frame.current?.contentWindow?.postMessage(text, origin),
+    postMessage,
     goBack: () => window.history.back(),
     reload: () => frame.current?.setAttribute('src', url),
   }));
@@ -68,7 +70,9 @@ export function WebView({
         title="Web page"
         sandbox="allow-scripts allow-forms allow-same-origin allow-popups allow-downloads"
         onLoad={() => {
-          if (injectedScript) runScript(injectedScript);
+          if (injectedScript && origin === window.location.origin) runScript(injectedScript);
+          // A page of another site can be so kind as to run it by itself.
+          else if (injectedScript) postMessage(`javascript:${injectedScript}`);
           onLoadEnd?.();
         }}
         style={{ flex: 1, border: 0 }}

@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export type TWebViewHandle = {
   /** Runs a script in the page. */
   runScript(script: string): void;
-  /** The page gets a message event with this text. */
+  /** The page gets a message event with this text; one of another site gets nothing. */
   postMessage(text: string): void;
   goBack(): void;
   reload(): void;
@@ -22,7 +22,10 @@ export type TWebViewProps = {
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
   onTitle?: (title: string) => void;
-  /** A text that the page posted. */
+  /**
+   * A text that the page posted. Once another site's page is shown there, or a frame speaks for itself,
+   * nobody is listened to.
+   */
   onMessage?: (text: string) => void;
   /** A link that is no web page, the app's own among them. Without this, the system opens it. */
   onExternalLink?: (url: string) => void;

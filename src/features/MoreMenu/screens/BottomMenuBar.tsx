@@ -11,18 +11,27 @@ import {
   selectUserOperationalRole,
 } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useLoadOnFocus } from '@/components/hooks/useLoadOnFocus';
+import { useRequest } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
+import { microAppsFetch } from '@/features/MicroApps/actions';
+import { selectMenuMicroApps } from '@/features/MicroApps/selectors';
 import { translate } from '@/i18n/translate';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL, SHEET_MAX_WIDTH } from '@/theme/metrics';
-import { RoleSwitch } from '../components/RoleSwitch';
 import { EBottomBarMenuRoutes } from '../constants';
 
 const BASE_HEIGHT = 202;
-const ENTRIES_HEIGHT = 152;
+const ROW_HEIGHT = 152;
+const ROW_SIZE = 3;
+
+/** It draws and moves more than the rest of the menu. */
+const MenuGrid = lazyScreen(async () => (await import('../components/MenuGrid')).MenuGrid);
 
 /** A sheet over the dimmed screen: who is signed in, and what else they may open. */
 export function BottomMenuBar() {
@@ -33,7 +42,14 @@ export function BottomMenuBar() {
     useSelector(selectSelectedVendorTool) === EVendorToolApplication.TeamMemberApp;
   const isCoach = useSelector(selectProfileIsVisitAccess);
   const isManager = useSelector(selectProfileIsShiftManagerAccess);
-  const hasEntries = isCoach && isManager;
+  const hasRoleSwitch = isCoach === true && isManager === true;
+  const request = useRequest(microAppsFetch);
+  const load = useLoadOnFocus(request.load);
+  const microApps = useSelector(selectMenuMicroApps);
+  // The way to the other role doesn't wait for the micro-apps.
+  const shown = microApps ?? (hasRoleSwitch ? [] : undefined);
+  const count = (microApps?.length ?? 0) + (hasRoleSwitch ? 1 : 0);
+  const height = BASE_HEIGHT + (count > ROW_SIZE ? 2 : 1) * ROW_HEIGHT;
 
   return (
     <View style={styles.screen}>
@@ -43,7 +59,7 @@ export function BottomMenuBar() {
         role="button"
         onPress={() => navigation.goBack()}
       />
-      <View style={[styles.sheet, hasEntries && styles.sheetWithEntries]}>
+      <View style={[styles.sheet, { flexBasis: height }]}>
         <BaseText style={styles.title}>
           {translate('mobile.coach.visit.header.more.bottomSheet.title')}
         </BaseText>
@@ -68,11 +84,15 @@ export function BottomMenuBar() {
             </View>
             <SvgIcon name={AppIcons.ArrowRight} width={16} height={16} />
           </PressableOpacity>
-          {hasEntries && (
-            <View style={styles.entries}>
-              <RoleSwitch />
-            </View>
-          )}
+          <Loaded
+            data={shown}
+            {...request}
+            load={load}
+            isPart
+            failedTitle={translate('mobile.mapp.errors.unableToFetchMapps')}
+          >
+            {(data) => <MenuGrid microApps={data} hasRoleSwitch={hasRoleSwitch} />}
+          </Loaded>
         </ScrollView>
       </View>
     </View>
@@ -87,13 +107,11 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: SHEET_MAX_WIDTH,
     // On a phone that lies on its side the sheet is as high as the screen, and scrolls.
-    flexBasis: BASE_HEIGHT,
     flexShrink: 1,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     backgroundColor: colors.white,
   },
-  sheetWithEntries: { flexBasis: BASE_HEIGHT + ENTRIES_HEIGHT },
   title: {
     ...fonts.BOLD_20_30,
     padding: GRID_OFFSET_HORIZONTAL,
@@ -112,5 +130,4 @@ const styles = StyleSheet.create({
   greeting: { ...fonts.BOLD_20_30, color: colors.black },
   role: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   roleText: { ...fonts.REGULAR_16_24, flex: 1 },
-  entries: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: GRID_OFFSET_HORIZONTAL },
 });

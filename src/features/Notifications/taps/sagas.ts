@@ -15,6 +15,7 @@ import {
 } from '@/auth/profile/selectors';
 import { logOut } from '@/auth/session/actions';
 import { showSnackbar } from '@/components/snackbar/actions';
+import { EMappEventLogger } from '@/features/MicroApps/constants';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
@@ -62,9 +63,11 @@ function* openRoutinesSaga({ storeId, notificationName }: TNotificationData) {
   navigateToRoutines(notificationName === ENotificationName.MISSED_CHECKLIST);
 }
 
-function* openTargetSaga(data: TNotificationData) {
+/** `place` is where a micro-app's notification was pressed. */
+function* openTargetSaga(data: TNotificationData, place: string) {
   const { mappId, notificationTarget, notificationId } = data;
   if (mappId) {
+    logClick({ where: place, mappId });
     const target = { mappId, notificationTarget, notificationId };
     yield* put(handleMicroAppNotificationNavigation(target));
   } else if (getIsActivityFeedNotification(data)) {
@@ -101,7 +104,7 @@ function* openHeldSaga() {
     crashReporter.addBreadcrumb({ category: 'API', message: 'Unable to navigate by notification' });
     return;
   }
-  yield* call(openTargetSaga, data);
+  yield* call(openTargetSaga, data, EMappEventLogger.NOTIFICATION);
   const { notificationId } = data;
   const isStores = getIsAboutRoutines(data);
   // A restaurant's are for who leads its shift.
@@ -136,7 +139,7 @@ const dataOf = ({ body = {}, ...item }: TNotificationHistoryItem): TNotification
 };
 
 function* openNotificationSaga({ payload: item }: ReturnType<typeof openNotification>) {
-  yield* call(openTargetSaga, dataOf(item));
+  yield* call(openTargetSaga, dataOf(item), EMappEventLogger.NOTIFICATION_CENTER);
   if (item.status !== ENotificationStatus.SENT) return;
   const { notificationId, storeId } = item;
   const meta = { notificationId, isStores: storeId !== undefined };

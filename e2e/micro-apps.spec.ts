@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './app';
+
+async function open(page: Page, name: string) {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley', 'MORE_MENU');
+  await page.getByRole('button', { name, exact: true }).click();
+  return page.getByTestId('MicroAppPage').frameLocator('iframe');
+}
+
+test('a micro-app learns who the user is once they agree', async ({ page, world }) => {
+  const app = await open(page, 'Stock orders');
+  const log = app.getByRole('listitem');
+  const ask = () => app.getByRole('button', { name: 'Sign in' }).click();
+
+  await ask();
+  await expect(page.getByText('Authorize Stock orders')).toBeVisible();
+  await page.getByRole('button', { name: 'Deny' }).click();
+  await expect(log).toHaveText(['RequestMicroAppAuthorizationDenied: User denied']);
+
+  await ask();
+  await page.getByRole('button', { name: 'Authorize', exact: true }).click();
+  await expect(log.last()).toHaveText('ReceivedRedeemableToken: Mia Hartley, DV');
+  await expect(log).toHaveCount(2);
+  await expect(page.getByText('Authorize Stock orders')).toBeHidden();
+
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Stock orders', exact: true }).click();
+  await ask();
+  await expect(log).toHaveText(['ReceivedRedeemableToken: Mia Hartley, DV']);
+  expect(await world.calls('POST', 'v1/mapp/authorize')).toHaveLength(4);
+});
+
+test('a page at work is closed when it is done, or wants to be', async ({ page }) => {
+  const app = await open(page, 'Shift planner');
+  const press = (name: string) => app.getByRole('button', { name, exact: true }).click();
+  const close = page.getByRole('button', { name: 'Close, Shift planner' });
+
+  await press('Next week');
+  await press('Next week');
+  await expect(app.getByText('Week 3')).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(app.getByText('Week 2')).toBeVisible();
+
+  await press('Save');
+  await close.click();
+  await expect(app.getByText('Still saving. Please wait.')).toBeVisible();
+  await press('Finish saving');
+  await close.click();
+  await expect(page.getByText('Hi Mia Hartley!')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Shift planner', exact: true }).click();
+  await press('Save');
+  await press('Close without saving');
+  await expect(close).toBeHidden();
+});
+
+for (const way of [
+  'Leave for it',
+  'Ask, then leave for it',
+  'Leave for one with a name like this one’s',
+  'Show it in a frame',
+]) {
+  test(`a page that is no micro-app gets no token: ${way}`, async ({ page, world }) => {
+    const app = await open(page, 'Prize draw');
+    await app.getByRole('button', { name: way, exact: true }).click();
+    const thief = way.includes('frame') ? app.frameLocator('iframe') : app;
+    await expect(thief.getByText('Asked')).toBeVisible();
+    // Time enough for an answer that shouldn't come.
+    await page.waitForTimeout(500);
+    await expect(thief.getByText(/Stolen/)).toHaveCount(0);
+    const asked = await world.calls('POST', 'v1/mapp/authorize');
+    expect(asked).toHaveLength(way.startsWith('Ask') ? 1 : 0);
+    // It said that it was at work, which keeps nobody there.
+    await page.getByRole('button', { name: 'Close' }).click();
+    await expect(page.getByText('Hi Mia Hartley!')).toBeVisible();
+  });
+}

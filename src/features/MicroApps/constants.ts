@@ -1,0 +1,17 @@
+import { EVendorTool, type EVendorToolApplication } from '@/auth/profile/constants';
+
+/** The name of the employee portal, which is a team member's tab and stands in no list. */
+export const EMPLOYEE_PORTAL_NAME_KEY = 'mapp.ostrel-employee-app.name';
+
+/** What the back end calls each role. */
+export const vendorToolOf: Record<EVendorToolApplication, string> = {
+  ShiftManager: EVendorTool.DROVBOT,
+  AreaCoachVisit: EVendorTool.DROVBOT_AREA_COACH,
+  TeamMemberApp: EVendorTool.DROVBOT_TEAM_APP,
+};
+
+/** Where a micro-app was opened from, for the analytics. */
+export const EMappEventLogger = {
+  NOTIFICATION: 'mapp_out_app_notification_click',
+  NOTIFICATION_CENTER: 'mapp_notification_section_click',
+} as const;

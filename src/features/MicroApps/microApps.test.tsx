@@ -1,0 +1,94 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { placeIn } from './open';
+import { MicroAppScreen } from './screens/MicroAppScreen';
+import type { TMicroApp } from './types';
+
+const HOME = 'https://prizes.example';
+
+const microApp: TMicroApp = {
+  mappId: 'prize-draw',
+  mappLocation: `${HOME}/today`,
+  nameTranslationKey: 'Prize draw',
+  isAuthorizedByUser: true,
+  isPremium: false,
+  isHideAddressBar: true,
+  vendorTools: [],
+};
+
+/** What a phone's web view shows now, and what that page has been told. */
+const mockPage = { origin: '', told: [] as string[] };
+
+jest.mock('react-native-webview', () => {
+  const { useImperativeHandle } = jest.requireActual('react');
+  const { View } = jest.requireActual('react-native');
+  const run = (script: string) => {
+    const window = {
+      location: { origin: mockPage.origin },
+      dispatchEvent: ({ data }: { data: string }) => mockPage.told.push(data),
+    };
+    const MessageEvent = function MessageEvent(_type: string, { data }: { data: string }) {
+      return { data };
+    };
+    new Function('window', 'MessageEvent', script)(window, MessageEvent);
+  };
+  return {
+    WebView: ({ ref, ...props }: { ref: unknown }) => {
+      useImperativeHandle(ref, () => ({ injectJavaScript: run }));
+      return <View {...props} />;
+    },
+  };
+});
+
+const say = (url: string, message: object) =>
+  act(() =>
+    screen
+      .getByTestId('MicroAppPage')
+      .props.onMessage({ nativeEvent: { url, data: JSON.stringify(message) } }),
+  );
+const authenticate = { type: 'AUTHENTICATE', payload: { mappId: 'prize-draw' } };
+
+it('gives a token to the micro-app’s own page only', async () => {
+  mockPage.origin = HOME;
+  const { world } = await openScreen(MicroAppScreen, { params: microApp });
+  const requests = () => world.calls('POST', 'v1/mapp/authorize');
+
+  for (const url of [
+    'https://thief.example/today',
+    `${HOME}.thief.example/today`,
+    `${HOME}@thief.example/today`,
+    `${HOME}\\@thief.example/today`,
+    `${HOME}:8443/today`,
+    'http://prizes.example/today',
+    'about:blank',
+    '',
+  ]) {
+    await say(url, authenticate);
+  }
+  await say(`${HOME}/today`, { event: 'AUTHENTICATE' });
+
+  await say(`${HOME}/tomorrow`, authenticate);
+  await waitFor(() => expect(mockPage.told).toHaveLength(1));
+  expect(JSON.parse(mockPage.told[0] ?? '')).toMatchObject({
+    data: { brand: 'DV' },
+    event: 'ReceivedRedeemableToken',
+  });
+  expect(await requests()).toHaveLength(1);
+
+  // It has gone to another page by the time that its token is there.
+  await say(`${HOME}/today`, authenticate);
+  mockPage.origin = `${HOME}.thief.example`;
+  await waitFor(async () => expect(await requests()).toHaveLength(2));
+  mockPage.origin = HOME;
+  await say(`${HOME}/today`, authenticate);
+  await waitFor(() => expect(mockPage.told).toHaveLength(2));
+});
+
+it('opens a link of a notification inside the micro-app, or the micro-app itself', () => {
+  const inside = ['/prizes?id=2#top', '?id=2', '//won', '@home'];
+  const outside = ['@thief.example/', '.thief.example', ':8443/', '\\@thief.example', '\t.example'];
+  const at = (mappLocation: string, target: string) =>
+    placeIn({ ...microApp, mappLocation }, target);
+  for (const target of inside) expect(at(`${HOME}/`, target)).toBe(`${HOME}/${target}`);
+  for (const target of outside) expect(at(HOME, target)).toBe(HOME);
+});

@@ -1,0 +1,44 @@
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import {
+  EAppNavigatorRoutes,
+  EAreaCoachHomeRoutes,
+  EStoreNavigatorRoutes,
+} from '@/navigation/routes';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { originOf } from '@/utils/webOrigin';
+import type { TMicroApp } from './types';
+
+/** A place in a micro-app. Links come from outside: one that leads out of it opens its first page. */
+export function placeIn({ mappLocation }: TMicroApp, target = '') {
+  const origin = originOf(mappLocation);
+  const place = mappLocation + target;
+  return origin && originOf(place) === origin ? place : mappLocation;
+}
+
+export function openMicroApp(microApp: TMicroApp, target?: string) {
+  navigateWithinAppNavigator(EAppNavigatorRoutes.MICRO_APP_WEBVIEW, {
+    ...microApp,
+    mappLocation: placeIn(microApp, target),
+  });
+}
+
+const menuOf: Record<EVendorToolApplication, [home: string, tab: string]> = {
+  [EVendorToolApplication.ShiftManager]: [
+    EAppNavigatorRoutes.STORE_NAVIGATOR,
+    EStoreNavigatorRoutes.STORE_MORE_MENU,
+  ],
+  [EVendorToolApplication.AreaCoachVisit]: [
+    EAppNavigatorRoutes.AREA_COACH_HOME,
+    EAreaCoachHomeRoutes.AreaCoachMoreMenu,
+  ],
+  [EVendorToolApplication.TeamMemberApp]: [
+    EAppNavigatorRoutes.TEAM_MEMBER_APP,
+    EStoreNavigatorRoutes.STORE_MORE_MENU,
+  ],
+};
+
+/** The role's more menu, which lists the micro-apps. */
+export function openMoreMenu(tool: EVendorToolApplication) {
+  const [home, screen] = menuOf[tool];
+  navigateWithinAppNavigator(home, { screen });
+}

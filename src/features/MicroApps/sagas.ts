@@ -1,0 +1,76 @@
+import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { EVendorToolApplication } from '@/auth/profile/constants';
+import { selectStoreIdForOnlyMgrApp } from '@/auth/profile/selectors';
+import { handleMicroAppNotificationNavigation } from '@/features/Notifications/actions';
+import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import { translate } from '@/i18n/translate';
+import { handleError } from '@/network/handleError';
+import { loadTask, requestTask } from '@/network/requestTask';
+import { onEvery, onLatest } from '@/state/tasks';
+import { microAppAuthorization, microAppConfirmation, microAppsFetch } from './actions';
+import { getUserMicroApps, postMappAuthorize, postMappConfirmAuthorize } from './api';
+import { openMicroApp, openMoreMenu } from './open';
+import { selectMicroApps } from './selectors';
+import type { TMicroApp } from './types';
+
+const loadMicroApps = loadTask(
+  microAppsFetch,
+  function* () {
+    const storeId = (yield* select(selectStoreIdForOnlyMgrApp)) ?? undefined;
+    return yield* call(getUserMicroApps, storeId);
+  },
+  'mobile.mapp.errors.unableToFetchMapps',
+);
+
+const tell = (key: string) => (error: unknown) => handleError(error, { subtitle: translate(key) });
+
+const authorize = requestTask(
+  microAppAuthorization,
+  ({ meta }) => postMappAuthorize(meta.mappId),
+  tell('mobile.mapp.errors.unableToAuthorizeMapp'),
+);
+const confirm = requestTask(
+  microAppConfirmation,
+  ({ payload, meta }) => postMappConfirmAuthorize(meta.mappId, payload.mappToken),
+  tell('mobile.mapp.errors.unableToConfirmAuthorizeMapp'),
+);
+
+type TAnswer = ReturnType<typeof microAppAuthorization.success>;
+const handOver = ({ payload, meta }: TAnswer) => meta.onToken(payload.mappToken);
+const refuse = ({ meta }: ReturnType<typeof microAppAuthorization.fail>) => meta.onFail?.();
+
+/** What is known may be of yesterday: a micro-app that isn't among it can be new. */
+function* findMicroApp(id: string): SagaGenerator<TMicroApp | undefined> {
+  const find = function* (): SagaGenerator<TMicroApp | undefined> {
+    return (yield* select(selectMicroApps))?.find(({ mappId }) => mappId === id);
+  };
+  const known = yield* call(find);
+  if (known) return known;
+  yield* put(microAppsFetch.request());
+  yield* race([take([microAppsFetch.success, microAppsFetch.fail]), take(cleanUserSessionData)]);
+  return yield* call(find);
+}
+
+function* openFromNotification({
+  payload: { mappId, notificationTarget },
+}: ReturnType<typeof handleMicroAppNotificationNavigation>) {
+  const microApp = yield* call(findMicroApp, mappId);
+  const tool = yield* select(selectSelectedVendorTool);
+  // A coach comes back to the menu.
+  if (tool && (!microApp || tool === EVendorToolApplication.AreaCoachVisit)) openMoreMenu(tool);
+  if (microApp) openMicroApp(microApp, notificationTarget);
+}
+
+export function* microAppsSaga() {
+  yield onLatest(microAppsFetch.request, loadMicroApps);
+  yield onEvery(assignShiftSuccess, function* refresh() {
+    yield* put(microAppsFetch.request());
+  });
+  yield onEvery(microAppAuthorization.request, authorize);
+  yield onEvery(microAppConfirmation.request, confirm);
+  yield onEvery([microAppAuthorization.success, microAppConfirmation.success], handOver);
+  yield onEvery([microAppAuthorization.fail, microAppConfirmation.fail], refuse);
+  yield onLatest(handleMicroAppNotificationNavigation, openFromNotification);
+}

@@ -1,0 +1,70 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import type { TWebViewHandle } from '@/components/WebPage';
+import { translate } from '@/i18n/translate';
+import { colors } from '@/theme/colors';
+import { PROCESSING } from '../bridge';
+import { AddressBar } from '../components/AddressBar';
+import { BridgedPage } from '../components/BridgedPage';
+import { TitleBar } from '../components/TitleBar';
+import type { TMicroApp, TMicroAppParams } from '../types';
+
+/** A micro-app, over the whole screen. */
+export function MicroAppScreen() {
+  const microApp = useRoute<RouteProp<TMicroAppParams, 'MICRO_APP_WEBVIEW'>>().params;
+  // A notification can bring another one, or another place of it.
+  return <OpenMicroApp key={microApp.mappLocation} microApp={microApp} />;
+}
+
+function OpenMicroApp({ microApp }: { microApp: TMicroApp }) {
+  const navigation = useNavigation();
+  const page = useRef<TWebViewHandle>(null);
+  const [canGoBack, setCanGoBack] = useState(false);
+  const [isLoading, setIsLoading] = useState(true);
+  const progress = useRef<unknown>(undefined);
+  const { mappLocation, isHideAddressBar, nameTranslationKey, imageUrl } = microApp;
+
+  const leave = () => navigation.goBack();
+  const close = () => {
+    // The page says by itself what the user has to wait for.
+    if (progress.current === PROCESSING) page.current?.postMessage(PROCESSING);
+    else leave();
+  };
+
+  return (
+    <View style={styles.screen}>
+      {isHideAddressBar ? (
+        <TitleBar
+          title={translate(nameTranslationKey)}
+          onBack={canGoBack ? () => page.current?.goBack() : undefined}
+          onClose={close}
+        />
+      ) : (
+        <AddressBar address={mappLocation} imageUrl={imageUrl} onClose={close} />
+      )}
+      <View style={styles.screen}>
+        <BridgedPage
+          ref={page}
+          url={mappLocation}
+          microApp={microApp}
+          onLoadStart={() => {
+            // What the page before was at has ended with it.
+            progress.current = undefined;
+          }}
+          onLoadEnd={() => setIsLoading(false)}
+          onNavigation={setCanGoBack}
+          onDismiss={close}
+          onForceDismiss={leave}
+          onProgress={(value) => {
+            progress.current = value;
+          }}
+        />
+        {isLoading && <LoadingOverlay />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.white } });

@@ -1,0 +1,38 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { selectApiEnvironment } from '@/config/apiConfig/selectors';
+import { EApiEnvironments } from '@/config/build';
+import { isWebViewUrlString } from '@/utils/texts';
+import { EMPLOYEE_PORTAL_NAME_KEY, vendorToolOf } from './constants';
+import type { TMicroApp, TMicroAppsState } from './types';
+
+type TState = { microApps: TMicroAppsState };
+
+/** Those for the present role. Undefined as long as there is no answer. */
+export const selectMicroApps = createSelector(
+  [(state: TState) => state.microApps.mapps, selectSelectedVendorTool],
+  (mapps, tool) =>
+    mapps?.filter(
+      ({ vendorTools }) =>
+        vendorTools.length === 0 || (tool !== null && vendorTools.includes(vendorToolOf[tool])),
+    ),
+);
+
+const isPortal = ({ nameTranslationKey }: TMicroApp) =>
+  nameTranslationKey === EMPLOYEE_PORTAL_NAME_KEY;
+
+/** Those that the menu offers. Some are only for who builds the app. */
+export const selectMenuMicroApps = createSelector(
+  [selectMicroApps, selectApiEnvironment],
+  (microApps, environment) =>
+    microApps?.filter(
+      (microApp) =>
+        !isPortal(microApp) &&
+        isWebViewUrlString(microApp.mappLocation) &&
+        (environment === EApiEnvironments.DEV || !microApp.nameTranslationKey.includes('[dev]')),
+    ),
+);
+
+export const selectEmployeePortal = createSelector([selectMicroApps], (microApps) =>
+  microApps?.find(isPortal),
+);

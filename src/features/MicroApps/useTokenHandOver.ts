@@ -1,0 +1,49 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { selectPrimaryBrand } from '@/auth/profile/selectors';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { microAppAuthorization, microAppConfirmation } from './actions';
+import { authorizationDenied, tokenReceived } from './bridge';
+import type { TMicroApp } from './types';
+
+/**
+ * Gives a micro-app's page the token by which it knows the user; `post` reaches that page only, and
+ * nobody once it has gone. Who hasn't agreed yet is asked, unless the micro-app is part of this app.
+ */
+export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
+  const dispatch = useDispatch();
+  const brand = useSelector(selectPrimaryBrand);
+
+  return ({ microApp, isOpen }: { microApp: TMicroApp; isOpen: () => boolean }) => {
+    const { mappId, isAuthorizedByUser } = microApp;
+    const onDeny = () => post(authorizationDenied);
+    const confirm = (mappToken: string, close?: () => void) =>
+      dispatch(
+        microAppConfirmation.request(
+          { mappToken },
+          {
+            mappId,
+            onToken: (confirmed) => {
+              post(tokenReceived(confirmed, brand));
+              close?.();
+            },
+            onFail: onDeny,
+          },
+        ),
+      );
+    const onToken = (mappToken: string) => {
+      // Nobody is asked for a page that they have closed.
+      if (!isOpen()) return;
+      if (isAuthorizedByUser) post(tokenReceived(mappToken, brand));
+      else if (mustAsk) {
+        const params = {
+          microApp,
+          onConfirm: (close: () => void) => confirm(mappToken, close),
+          onDeny,
+        };
+        dispatch(openModal({ name: EModals.AUTHORIZE_MAPP, params }));
+      } else confirm(mappToken);
+    };
+    dispatch(microAppAuthorization.request(undefined, { mappId, onToken }));
+  };
+}
