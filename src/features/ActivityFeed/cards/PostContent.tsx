@@ -70,9 +70,7 @@ const Line = () => <ListItemSeparator hasPaddingHorizontal={false} />;
 
 /** What a post says, in the same order on every card, and how it is received. */
 export function PostContent({ post, isDetailed = false, isReadOnly = false, onOpen }: TProps) {
-  const { content, feedMetadata, medias, attachments } = post;
-  // Whoever only reads has no tips to open.
-  const tips = isReadOnly ? emptyArray : post.tips;
+  const { content, feedMetadata, tips, medias, attachments } = post;
   // Tips are about the apps of shift managers and area coaches.
   const canOpenTips =
     useSelector(selectSelectedVendorTool) !== EVendorToolApplication.TeamMemberApp;
