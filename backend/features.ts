@@ -1,6 +1,8 @@
 import { calendar } from './calendar/held.ts';
 import { calendarRoutes } from './calendar/routes.ts';
 import { careersRoutes } from './careers/routes.ts';
+import { chats } from './chat/held.ts';
+import { chatRoutes } from './chat/routes.ts';
 import { content, contentRoutes } from './content/routes.ts';
 import { areaRoutes } from './dashboard/areaRoutes.ts';
 import { dashboardRoutes } from './dashboard/routes.ts';
@@ -51,6 +53,7 @@ export const features: readonly ((app: Backend) => void)[] = [
   signInRoutes,
   peopleRoutes,
   contentRoutes,
+  chatRoutes,
   careersRoutes,
   shiftRoutes,
   restaurantProfileRoutes,
@@ -88,6 +91,7 @@ export const held = {
   signIn,
   people,
   content,
+  chats,
   restaurants,
   routines,
   notes,

@@ -18,6 +18,7 @@ import { visitCreationReducer } from '@/features/AreaCoach/VisitCreation/reducer
 import { visitFormReducer } from '@/features/AreaCoach/VisitCreation/visitForm/reducer';
 import { allVisitsReducer, visitsHomeReducer } from '@/features/AreaCoach/Visits/reducer';
 import { badgesPersistence, badgesReducer } from '@/features/Badges/reducer';
+import { chatBotPersistence, chatBotReducer } from '@/features/ChatBot/reducer';
 import { leaderboardReducer, scoreCardReducer } from '@/features/Dashboard/reducer';
 import { widgetsSlice } from '@/features/Dashboard/widgetPeriod';
 import { storeFeedbackReducer } from '@/features/GuestFeedback/reducer';
@@ -94,6 +95,11 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   pointDistributor: pointsReducer,
   badges: withOwnEntry(EReducerBasename.Badges, forOneUser(badgesReducer), badgesPersistence),
   tips: withOwnEntry(EReducerBasename.Tips, forOneUser(tipsReducer), tipsPersistence),
+  DUDChatBot: withOwnEntry(
+    EReducerBasename.DUDChatBot,
+    forOneUser(chatBotReducer),
+    chatBotPersistence,
+  ),
   legal: legalReducer,
   updateReminder: updateReminderSlice.reducer,
 });

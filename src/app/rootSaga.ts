@@ -22,6 +22,7 @@ import { visitCreationSaga } from '@/features/AreaCoach/VisitCreation/sagas';
 import { visitFormSaga } from '@/features/AreaCoach/VisitCreation/visitForm/sagas';
 import { visitsSaga } from '@/features/AreaCoach/Visits/sagas';
 import { badgesSaga } from '@/features/Badges/sagas';
+import { chatBotSaga } from '@/features/ChatBot/sagas';
 import { dashboardSaga } from '@/features/Dashboard/sagas';
 import { storeFeedbackSaga } from '@/features/GuestFeedback/sagas';
 import { metricsSaga } from '@/features/Metrics/sagas';
@@ -69,6 +70,7 @@ const sharedTasks = [
   pointsSaga,
   badgesSaga,
   tipsSaga,
+  chatBotSaga,
   unsentWorkSaga,
   notificationSaga,
   notificationCenterSaga,

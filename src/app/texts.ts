@@ -21,6 +21,7 @@ import { coachDashboardTexts } from '@/features/AreaCoach/Dashboard/texts';
 import { visitCreationTexts } from '@/features/AreaCoach/VisitCreation/texts';
 import { visitsTexts } from '@/features/AreaCoach/Visits/texts';
 import { badgesTexts } from '@/features/Badges/texts';
+import { chatBotTexts } from '@/features/ChatBot/texts';
 import { dashboardTexts } from '@/features/Dashboard/texts';
 import { guestFeedbackTexts } from '@/features/GuestFeedback/texts';
 import { metricsTexts } from '@/features/Metrics/texts';
@@ -52,6 +53,7 @@ export const allTexts = [
   auditSummaryTexts,
   cadenceTexts,
   calendarTexts,
+  chatBotTexts,
   coachDashboardTexts,
   schedulingTexts,
   dashboardKitTexts,

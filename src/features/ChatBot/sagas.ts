@@ -1,0 +1,168 @@
+import { call, put, select } from 'typed-redux-saga';
+import { showSnackbar } from '@/components/snackbar/actions';
+import {
+  ECMSBrandFeature,
+  ECMSBrandFeatureKey,
+  ECMSPlatformFeature,
+  getBrandFeature,
+} from '@/config/brandFeatures';
+import { translate } from '@/i18n/translate';
+import { handleError } from '@/network/handleError';
+import { handleSaveError } from '@/network/handleSaveError';
+import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
+import { onEvery, onLatest } from '@/state/tasks';
+import { now } from '@/utils/clock';
+import { DEFAULT_PAGE_SIZE } from '@/utils/constants';
+import {
+  chatAccessFetch,
+  conversationCreation,
+  conversationDeletion,
+  conversationPinning,
+  conversationRenaming,
+  conversationsFetch,
+  feedbackSending,
+  messageSending,
+  messagesFetch,
+} from './actions';
+import {
+  createConversation,
+  deleteConversation,
+  getConversationMessages,
+  getConversations,
+  patchConversation,
+  sendFeedback,
+  sendMessage,
+} from './api';
+import { selectActiveConversationId, selectChat, selectConversations } from './selectors';
+import { withExchanges } from './transcript';
+
+const currentTime = () => new Date(now()).toISOString();
+
+/** Says what the user wanted and didn't get, also without a network. */
+const tellUndone = (key: string) => (error: unknown) =>
+  handleSaveError(error, { title: translate(key) });
+
+const loadAccess = requestTask(
+  chatAccessFetch,
+  async ({ meta }) => {
+    const feature = await getBrandFeature(ECMSPlatformFeature.DrovBot, {
+      feature: ECMSBrandFeature.GenAIChatBot,
+      key: ECMSBrandFeatureKey.Enabled,
+      ...meta,
+    });
+    return feature ?? {};
+  },
+  (error) =>
+    handleError(error, {
+      title: translate('mobile.feed.dud.bot.error.unable.to.fetch.brand.feature'),
+    }),
+);
+
+const loadConversations = loadTask(
+  conversationsFetch,
+  function* ask({ meta: { offset } }) {
+    // Who has scrolled down stays there when the list comes anew.
+    const known = offset > 0 ? 0 : ((yield* select(selectConversations))?.nextOffset ?? 0);
+    const pageSize = Math.max(known, DEFAULT_PAGE_SIZE);
+    const page = yield* sinceSaved(
+      [messageSending, conversationDeletion, conversationRenaming, conversationPinning],
+      () => getConversations({ offset, pageSize }),
+    );
+    return { ...page, receivedAt: now() };
+  },
+  'mobile.feed.dud.bot.conversation.list.error.unableToFetchConversations',
+);
+
+const create = requestTask(conversationCreation, createConversation, function* tell(error) {
+  // Where no conversation is open, the screen itself says that there is none.
+  if (yield* select(selectActiveConversationId)) {
+    yield* call(tellUndone('mobile.feed.dud.bot.error.unableToCreateConversation'), error);
+  }
+});
+
+const loadMessages = loadTask(
+  messagesFetch,
+  function* ask({ meta: { conversationId } }) {
+    const chat = yield* select(selectChat, conversationId);
+    if (chat?.messages.length === 0) return {};
+    const exchanges = yield* sinceSaved(
+      [messageSending, feedbackSending, conversationRenaming],
+      () => getConversationMessages(conversationId),
+    );
+    return { exchanges };
+  },
+  'mobile.feed.dud.bot.error.unableToGetConversationMessages',
+);
+
+const send = requestTask(
+  messageSending,
+  function* ask({ meta: { conversationId, id, text, isRetry } }) {
+    if (isRetry) {
+      const exchanges = yield* call(getConversationMessages, conversationId);
+      const { messages = [] } = (yield* select(selectChat, conversationId)) ?? {};
+      const hasArrived = !withExchanges(messages, exchanges).some((message) => message.id === id);
+      if (hasArrived) return { exchanges };
+    }
+    const answer = yield* call(sendMessage, conversationId, text);
+    return { answer, receivedAt: currentTime() };
+  },
+  // Without a network, the prompt itself says that it has no answer.
+  (error) =>
+    handleError(error, { title: translate('mobile.feed.dud.bot.error.unableToSendMessage') }),
+);
+
+const rate = requestTask(
+  feedbackSending,
+  ({ meta }) => sendFeedback(meta),
+  tellUndone('mobile.feed.dud.bot.error.unable.to.send.feedback'),
+);
+
+const remove = requestTask(
+  conversationDeletion,
+  function* ask({ meta: { conversationId } }) {
+    yield* call(deleteConversation, conversationId);
+    yield* put(
+      showSnackbar({ text: translate('mobile.feed.dud.bot.delete.confirm.successfully') }),
+    );
+  },
+  tellUndone('mobile.feed.dud.bot.conversation.list.error.unableToDeleteConversation'),
+);
+
+const rename = requestTask(
+  conversationRenaming,
+  function* ask({ meta: { conversationId, name } }) {
+    yield* call(patchConversation, conversationId, { name });
+    yield* put(
+      showSnackbar({ text: translate('mobile.feed.dud.bot.rename.confirm.successfully') }),
+    );
+    return { changedAt: currentTime() };
+  },
+  tellUndone('mobile.feed.dud.bot.conversation.list.error.unableToRenameConversation'),
+);
+
+const pinWith = (wish: 'pin' | 'unpin') =>
+  requestTask(
+    conversationPinning,
+    function* ask({ meta: { conversationId, pin } }) {
+      yield* call(patchConversation, conversationId, { pin });
+      return { changedAt: currentTime() };
+    },
+    tellUndone(`mobile.feed.dud.bot.error.unable.to.${wish}.conversation`),
+  );
+const [pin, unpin] = [pinWith('pin'), pinWith('unpin')];
+
+export function* chatBotSaga() {
+  yield onLatest(chatAccessFetch.request, loadAccess);
+  yield onLatest(conversationsFetch.request, loadConversations);
+  yield onLatest(conversationCreation.request, create);
+  yield onLatest(messagesFetch.request, loadMessages);
+  yield onEvery(messageSending.request, send);
+  yield onEvery(feedbackSending.request, rate);
+  yield onEvery(conversationDeletion.request, remove);
+  yield onEvery(conversationRenaming.request, rename);
+  yield onEvery(
+    conversationPinning.request,
+    (action: ReturnType<typeof conversationPinning.request>) =>
+      (action.meta.pin ? pin : unpin)(action),
+  );
+}

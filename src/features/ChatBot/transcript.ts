@@ -1,0 +1,35 @@
+import type { TChatMessage, TExchange } from './types';
+
+/**
+ * A conversation as the back end knows it, and behind that what the user has written and got no answer
+ * to. Such a prompt may have arrived all the same: then it stands among the others.
+ */
+export function withExchanges(
+  known: readonly TChatMessage[],
+  exchanges: readonly TExchange[],
+): TChatMessage[] {
+  const heard = new Set(known.filter(({ from }) => from === 'bot').map(({ id }) => id));
+  const answeredUnheard = new Set(
+    exchanges
+      .filter(({ messages }) => messages.length > 0)
+      .filter(({ messages }) => !messages.some(({ messageId }) => heard.has(messageId)))
+      .map(({ prompt }) => prompt),
+  );
+  const left = known.filter(
+    (message) => message.from === 'me' && message.status && !answeredUnheard.has(message.text),
+  );
+  const isLeft = ({ prompt, messages }: TExchange) =>
+    messages.length === 0 && left.some(({ text }) => text === prompt);
+
+  const told = exchanges.flatMap((exchange, index): TChatMessage[] => {
+    if (isLeft(exchange)) return [];
+    const answers = exchange.messages.map(({ messageId, content, feedback }) => ({
+      id: messageId,
+      from: 'bot' as const,
+      text: content,
+      feedback,
+    }));
+    return [{ id: `prompt ${index}`, from: 'me', text: exchange.prompt }, ...answers];
+  });
+  return [...told, ...left];
+}
