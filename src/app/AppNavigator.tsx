@@ -83,6 +83,10 @@ const NotificationCenter = lazyScreen(
 const MicroApp = lazyScreen(
   async () => (await import('@/features/MicroApps/screens/MicroAppScreen')).MicroAppScreen,
 );
+const Chat = lazyScreen(async () => (await import('@/features/ChatBot/screens/Chat')).Chat);
+const ChatMenu = lazyScreen(
+  async () => (await import('@/features/ChatBot/screens/ChatMenu')).ChatMenu,
+);
 
 /** A header that names the screen, with the way back. */
 const titled = (key: string) => ({
@@ -131,6 +135,8 @@ export const AppNavigator = memo(function AppNavigator() {
                   component={NotificationCenter}
                 />
                 <Stack.Screen name={EAppNavigatorRoutes.MICRO_APP_WEBVIEW} component={MicroApp} />
+                <Stack.Screen name={EAppNavigatorRoutes.MY_AI_COACH} component={Chat} />
+                <Stack.Screen name={EAppNavigatorRoutes.MY_AI_COACH_MENU} component={ChatMenu} />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.STORE_PROFILE}
                   component={StoreProfile}

@@ -3,6 +3,7 @@ import { registerCommonModals } from '@/components/modals/register';
 import { modalManager } from '@/components/modals/registry';
 import { registerDeviceModals } from '@/devices/modals';
 import { AppStoreOptionalUpdateModal } from '@/features/AppUpdate/components/AppStoreOptionalUpdateModal';
+import { registerChatBotModals } from '@/features/ChatBot/modals';
 import { registerMicroAppModals } from '@/features/MicroApps/modals';
 import { registerOpportunityModals } from '@/features/Opportunities/modals';
 import { registerRoutineModals } from '@/features/Routines/modals';
@@ -24,4 +25,5 @@ export function registerModals() {
   registerShiftNotesModals();
   registerOpportunityModals();
   registerMicroAppModals();
+  registerChatBotModals();
 }

@@ -38,7 +38,7 @@ it('says nothing twice, and drops the questions of screens that are gone', () =>
 
 it('leaves the parameters as they are, so that a ref in them can still be written', () => {
   const ref = { current: 0 };
-  run(openModal({ name: EModals.DUD_CONFIRM_MODAL, params: { ref } }));
+  run(openModal({ name: EModals.ANNOUNCEMENTS, params: { ref } }));
   ref.current = 1;
   expect(ref.current).toBe(1);
 });

@@ -4,8 +4,12 @@ import { openURL } from '@/platform/urlOpener';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { isWebViewUrlString } from '@/utils/texts';
+import { BaseText } from './BaseText';
 
-const options: NativeOptions = {
+const makeOptions = (
+  text: typeof fonts.REGULAR_14_20,
+  strong: typeof fonts.BOLD_14_24,
+): NativeOptions => ({
   // The texts come from outside: tags are shown as they are written.
   disableParsingRawHTML: true,
   disableFrontmatter: true,
@@ -13,15 +17,28 @@ const options: NativeOptions = {
   onLinkPress: (url) => {
     if (isWebViewUrlString(url)) openURL(url).catch(crashReporter.captureException);
   },
+  overrides: {
+    // To load a picture would tell its server who reads the text.
+    img: {
+      component: ({ accessibilityLabel }: { accessibilityLabel?: string }) => (
+        <BaseText style={text}>{accessibilityLabel}</BaseText>
+      ),
+    },
+  },
   styles: {
-    text: { ...fonts.REGULAR_14_20, color: colors.black },
-    paragraph: { ...fonts.REGULAR_14_20, marginBottom: 8 },
-    strong: fonts.BOLD_14_24,
+    text: { ...text, color: colors.black },
+    paragraph: { ...text, marginBottom: 8 },
+    strong,
     link: { color: colors.primary500, textDecorationLine: 'underline' },
   },
-};
+});
+
+const options = makeOptions(fonts.REGULAR_14_20, fonts.BOLD_14_24);
+const largeOptions = makeOptions(fonts.REGULAR_16_24, fonts.BOLD_16_24);
+
+type TProps = { children: string; isLarge?: boolean };
 
 /** A text with headings, lists, bold words and links, written in Markdown. */
-export const Markdown = ({ children }: { children: string }) => (
-  <Formatted options={options}>{children}</Formatted>
+export const Markdown = ({ children, isLarge = false }: TProps) => (
+  <Formatted options={isLarge ? largeOptions : options}>{children}</Formatted>
 );

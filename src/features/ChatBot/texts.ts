@@ -43,4 +43,11 @@ export const chatBotTexts = {
   'mobile.feed.dud.bot.vote.rate.prompt.title': 'Do you want to explain your selection?',
   'mobile.feed.dud.bot.chat.text.placeholder': 'Type a message...',
   'mobile.feed.dud.bot.vote.rate.bad.response.title': 'You selected "bad response"',
+  'mobile.feed.dud.bot.newChat': 'New chat',
+  'mobile.feed.dud.bot.pinned': 'Pinned',
+  'mobile.feed.dud.bot.send': 'Send',
+  'mobile.feed.dud.bot.typing': 'DUD is typing',
+  'mobile.feed.dud.bot.unanswered': 'No answer came.',
+  'mobile.feed.dud.bot.vote.bad': 'Bad answer',
+  'mobile.feed.dud.bot.vote.good': 'Good answer',
 };

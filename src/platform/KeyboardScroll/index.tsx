@@ -1,10 +1,18 @@
-import type { ComponentRef, RefCallback } from 'react';
-import { Keyboard, type ScrollView, type ScrollViewProps } from 'react-native';
+import type { ComponentRef, ReactNode, RefCallback } from 'react';
 import {
+  Keyboard,
+  type ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import {
+  KeyboardAvoidingView,
   KeyboardAwareScrollView,
   KeyboardProvider,
   KeyboardStickyView,
 } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KEYBOARD_SHOW_EVENT } from '@/utils/device';
 
 /** Follows the keyboard for all screens below. */
@@ -15,6 +23,14 @@ export { KeyboardProvider, KeyboardStickyView as KeyboardBar };
 export function onKeyboardShow(listener: () => void) {
   const { remove } = Keyboard.addListener(KEYBOARD_SHOW_EVENT, listener);
   return remove;
+}
+
+type TRoomProps = { style?: StyleProp<ViewStyle>; children?: ReactNode };
+
+/** A screen that ends where the keyboard begins. Its last line leaves the system's own room free. */
+export function KeyboardRoom(props: TRoomProps) {
+  const { bottom } = useSafeAreaInsets();
+  return <KeyboardAvoidingView {...props} behavior="padding" keyboardVerticalOffset={-bottom} />;
 }
 
 /** How much of the screen shows between a focused field and the keyboard. */

@@ -3,7 +3,7 @@ import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import type { renderKeyboardScroll as renderNativeScroll } from '.';
 
 /** Browsers lift by themselves what is at the bottom. */
-export const KeyboardBar = View;
+export { View as KeyboardBar, View as KeyboardRoom };
 
 /** Browsers don't tell: it comes up for whoever goes into a field. */
 export function onKeyboardShow(listener: () => void) {

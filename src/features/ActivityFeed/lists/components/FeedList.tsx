@@ -40,10 +40,18 @@ type TProps = {
   emptySubtitle: string;
   /** For those who only read. The list stays as it is until they ask for another. */
   isReadOnly?: boolean;
+  /** Told how far the list is scrolled. */
+  onOffsetChange?: (offset: number) => void;
 };
 
 /** Posts, the newest first, page by page. */
-export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }: TProps) {
+export function FeedList({
+  list,
+  emptyTitle,
+  emptySubtitle,
+  isReadOnly = false,
+  onOffsetChange,
+}: TProps) {
   const dispatch = useDispatch();
   const { getState } = useStore<Parameters<typeof selectPostList>[0]>();
   const family = postsFetch[list.tab];
@@ -99,7 +107,10 @@ export function FeedList({ list, emptyTitle, emptySubtitle, isReadOnly = false }
   const scrollProps = useScrollProps({
     onRefresh: refresh,
     isRefreshing: isLoading && !isPaging,
-    onScroll: ({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y < TOP),
+    onScroll: ({ nativeEvent: { contentOffset } }) => {
+      setIsAtTop(contentOffset.y < TOP);
+      onOffsetChange?.(contentOffset.y);
+    },
   });
 
   return (

@@ -1,15 +1,28 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BotEntry } from '@/features/ChatBot/components/BotEntry';
 import { FeedList } from '../components/FeedList';
 
 const LIST = { tab: 'ALL_FEEDS' } as const;
 
+/** Scrolled so far, the list needs the room of what stands above it. */
+const TOP = 20;
+
 /** All that the user may read. */
-export const AllFeedsTab = () => (
-  <FeedList
-    list={LIST}
-    emptyTitle="mobile.feed.feeds.list.empty.title"
-    emptySubtitle="mobile.feed.feeds.list.empty.subTitle"
-  />
-);
+export function AllFeedsTab() {
+  const [isAtTop, setIsAtTop] = useState(true);
+  return (
+    <View style={styles.tab}>
+      <BotEntry isAtTop={isAtTop} />
+      <FeedList
+        list={LIST}
+        emptyTitle="mobile.feed.feeds.list.empty.title"
+        emptySubtitle="mobile.feed.feeds.list.empty.subTitle"
+        onOffsetChange={(offset) => setIsAtTop(offset < TOP)}
+      />
+    </View>
+  );
+}
 
 /** The same for team members, who write nothing. */
 export const TeamMemberFeedsTab = () => (
@@ -20,3 +33,5 @@ export const TeamMemberFeedsTab = () => (
     isReadOnly
   />
 );
+
+const styles = StyleSheet.create({ tab: { flex: 1 } });

@@ -1,0 +1,108 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { logOut } from '@/auth/session/actions';
+import { conversationCreation, setActiveConversation } from './actions';
+import { chatBotPersistence } from './reducer';
+import { Chat } from './screens/Chat';
+import { selectActiveConversationId, selectChat, selectConversations } from './selectors';
+
+const GREETING = /How can I help you today/;
+const ANSWER = /Tell me a little more/;
+const MESSAGES = 'v1/chatbot/conversations/*/messages';
+
+async function write(text: string) {
+  const field = await screen.findByPlaceholderText('Type a message...', undefined, {
+    timeout: 5000,
+  });
+  await fireEvent.changeText(field, text);
+  await fireEvent(field, 'submitEditing');
+}
+
+async function openChat(options?: Parameters<typeof openScreen>[1]) {
+  const app = await openScreen(Chat, options);
+  return {
+    ...app,
+    readBot: () => app.getState().DUDChatBot,
+    readOpenChat: () => selectChat(app.getState(), selectActiveConversationId(app.getState())),
+    prompts: async () =>
+      Object.values((await app.world.held('chats')).conversations['mia.hartley'] ?? [])
+        .flatMap(({ items }) => items)
+        .map(({ prompt }) => prompt),
+  };
+}
+
+it('files an answer under its own conversation, and leaves nothing for the next user', async () => {
+  const app = await openChat();
+  await app.shows(GREETING);
+  const first = selectActiveConversationId(app.getState()) ?? '';
+  await write('Hello there');
+  await waitFor(() => expect(selectConversations(app.getState())?.items).toHaveLength(20));
+  const [other] = selectConversations(app.getState())?.items ?? [];
+  if (!other) throw new Error('There is no other conversation.');
+  await app.dispatch(setActiveConversation(other));
+  await app.shows(/Filter the oil/);
+
+  await waitFor(() => expect(selectChat(app.getState(), first)?.messages).toHaveLength(2), {
+    timeout: 5000,
+  });
+  expect(screen.queryByText(ANSWER)).toBeNull();
+  expect(selectConversations(app.getState())?.items).toContainEqual(
+    expect.objectContaining({ conversationId: first, name: 'Hello there', pin: false }),
+  );
+
+  await app.dispatch(logOut());
+  await waitFor(() => expect(JSON.stringify(app.readBot())).not.toContain('Hello there'), {
+    timeout: 5000,
+  });
+});
+
+it.each([
+  { lose: 'request' as const, what: 'sends again what got lost' },
+  { lose: 'answer' as const, what: 'finds an answer that got lost, and asks nothing twice' },
+])('says that no answer came, and $what', async ({ lose }) => {
+  const app = await openChat();
+  await app.shows(GREETING);
+  await app.world.disturb({ method: 'POST', path: MESSAGES, lose });
+  await write('Hello there');
+  await app.shows('No answer came.');
+  // Nobody waits after a restart, and what was written is still there.
+  const { chats } = chatBotPersistence.tidyUp(app.readBot());
+  expect(Object.values(chats)).toMatchObject([{ messages: [{ status: 'unanswered' }] }]);
+
+  await fireEvent.press(screen.getByText('Try again'));
+  await app.shows(ANSWER);
+  expect(app.readOpenChat()?.messages).toHaveLength(2);
+  expect((await app.prompts()).filter((prompt) => prompt === 'Hello there')).toHaveLength(1);
+});
+
+it('can be told again what an answer was worth when that got lost', async () => {
+  const app = await openChat();
+  await app.shows(GREETING);
+  await write('Hello there');
+  await app.shows(ANSWER);
+  await app.world.disturb({ method: 'PATCH', path: `${MESSAGES}/*`, lose: 'request' });
+  await fireEvent.press(screen.getByLabelText('Good answer'));
+  await waitFor(() => expect(app.notice().title).toBe('Unable to send feedback'));
+  expect(screen.getByLabelText('Good answer')).toBeEnabled();
+});
+
+it('begins anew where the conversation has gone, and not while the user is elsewhere', async () => {
+  const app = await openChat();
+  await app.shows(GREETING);
+  const gone = { conversationId: 'gone', name: 'Gone', pin: false, updatedTime: '' };
+  await app.dispatch(setActiveConversation(gone));
+  await waitFor(() =>
+    expect([undefined, 'gone']).not.toContain(selectActiveConversationId(app.getState())),
+  );
+
+  await app.world.disturb({ method: 'POST', path: 'v1/chatbot/conversations', delay: 300 });
+  const replacedId = selectActiveConversationId(app.getState());
+  await app.dispatch(conversationCreation.request(undefined, { replacedId }));
+  const chosen = { ...gone, conversationId: 'seeded-3', name: 'Plan a quiet Monday' };
+  await app.dispatch(setActiveConversation(chosen));
+  await waitFor(() =>
+    expect(app.getState().loading[conversationCreation.actionBaseName]).toBe(false),
+  );
+  expect(selectActiveConversationId(app.getState())).toBe('seeded-3');
+  await waitFor(() => expect(app.readOpenChat()?.name).toBe('Plan a quiet Monday'));
+});
