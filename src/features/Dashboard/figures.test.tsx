@@ -86,6 +86,16 @@ it('shows the assigned restaurant’s own scores and place, each for what was as
   expect(scoreOf(YEAR, date)?.metrics?.length).toBeGreaterThan(0);
   expect(scoreOf(MONTH, date)).toBeUndefined();
 
+  // Of two points that are chosen in a row, the first one's answer isn't the end of the second's.
+  const laterDate = '2026-02-28';
+  await app.world.disturb({ path: `stores/*/scorecard/${laterDate}/**`, delay: LATE });
+  await ask(
+    app,
+    fetchScoreCardMetrics(undefined, { ...own, period: MONTH, date }),
+    fetchScoreCardMetrics(undefined, { ...own, period: MONTH, date: laterDate }),
+  );
+  expect(scoreOf(MONTH, laterDate)).toBeDefined();
+
   // A restaurant that fell out of the ranking keeps its last place until somebody says otherwise.
   await app.world.disturb({ path: 'stores/*/dashboard', status: 200, body: [] });
   await ask(app, fetchDashboard(undefined, { ...own, period: YEAR }));

@@ -19,8 +19,9 @@ const loadLeaderboard = loadTask(leaderboardFetch, ({ meta }) =>
 
 export function* dashboardSaga() {
   yield onEvery(dashboardFetch.request, loadDashboard);
-  yield onEvery(scoreCardFetch.request, loadScoreCard);
-  yield onEvery(scoreCardMetricsFetch.request, loadScoreCardMetrics);
+  // While the one that is chosen now is on its way, an earlier one's end would read as its own.
+  yield onLatest(scoreCardFetch.request, loadScoreCard);
+  yield onLatest(scoreCardMetricsFetch.request, loadScoreCardMetrics);
   // A list that is refreshed and prolonged at once would get a hole. The next restaurant's can't wait.
   yield onLatest(leaderboardFetch.request, loadLeaderboard);
 }

@@ -20,6 +20,8 @@ export const deviceRegistration = makeApiActions<
   TRegistration
 >('REGISTER_DEVICE_FOR_NOTIFICATION', DOMAIN);
 export const registerDeviceForNotification = deviceRegistration.request;
+/** From now on, what comes to this device is for this person. */
+export const deviceUserChange = createAction<string>(`DEVICE_USER_CHANGE@${DOMAIN}`);
 
 /**
  * Opens what a tapped notification is about, as soon as the user is where that can be; the payload is

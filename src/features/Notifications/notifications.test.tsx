@@ -2,10 +2,11 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { logOut } from '@/auth/session/actions';
 import { pushSimulator } from '@/platform/push/simulator';
+import { appStateChanged } from '@/state/actions';
 import { makeSelectIsLoading } from '@/state/loading';
 import { notificationCountsFetch, refreshNotifications } from './actions';
 import { NotificationCenter } from './center/screens/NotificationCenter';
-import { selectNotificationCounts } from './selectors';
+import { selectNotificationCounts, selectRegisteredUser } from './selectors';
 
 type TWorld = Awaited<ReturnType<typeof openScreen>>['world'];
 
@@ -56,10 +57,21 @@ it('shows what has come, and says what hasn’t', async () => {
 });
 
 it('ties the device to its user, and leaves nothing for the next one', async () => {
-  const app = await openScreen(NotificationCenter);
+  const app = await openScreen(NotificationCenter, {
+    prepare: (world) => world.disturb({ path: 'v1/notification/register', status: 500 }),
+  });
   await findTab('ALL (2)');
-  const [registration] = await app.world.calls('POST', 'v1/notification/register');
-  expect(registration?.body).toMatchObject({ velmoraId: 'V0000201' });
+  const registrations = () => app.world.calls('POST', 'v1/notification/register');
+  await waitFor(async () => expect(await registrations()).toMatchObject([{ status: 500 }]));
+  // Known before the first message can come.
+  expect(selectRegisteredUser(app.getState())).toBe('V0000201');
+  await waitFor(async () => {
+    await app.dispatch(appStateChanged('active'));
+    expect((await registrations()).at(-1)).toMatchObject({
+      status: 200,
+      body: { velmoraId: 'V0000201' },
+    });
+  });
   const [device] = Object.values((await app.world.held('notifications')).devices);
 
   pushSimulator.show({ id: '1', title: 'For Mia', data: {} });

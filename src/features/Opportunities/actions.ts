@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { TStoreMeta } from '@/features/stores/types';
 import { makeApiActions } from '@/state/actions';
 import type {
+  TBegunObservation,
   THistoryFilters,
   THistoryPage,
   TObservationInput,
@@ -82,6 +83,11 @@ export const observationSave = makeApiActions<
   TOpportunityMeta & { taskId: number; observationId?: number }
 >('SAVE_OPPORTUNITY_TASK_V2', DOMAIN);
 export const saveObservation = observationSave.request;
+/** Keeps what was entered before its verdict. */
+export const keepObservation = createAction(
+  `KEEP_OBSERVATION@${DOMAIN}`,
+  (payload: TBegunObservation, meta: TStoreMeta & { taskId: number }) => ({ payload, meta }),
+);
 
 /** Ticks a task off without an observation. */
 export const taskCompletion = makeApiActions<

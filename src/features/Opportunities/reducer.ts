@@ -10,6 +10,7 @@ import {
   focusSelection,
   focusSubmission,
   historyFetch,
+  keepObservation,
   muteChange,
   opportunitiesFetch,
 } from './actions';
@@ -21,6 +22,7 @@ const NOTHING: { [Key in keyof Required<TStoreOpportunities>]: undefined } = {
   opportunities: undefined,
   chosenOpportunities: undefined,
   opportunityDetails: undefined,
+  begunObservations: undefined,
   opportunityFilters: undefined,
   opportunityHistory: undefined,
 };
@@ -87,6 +89,12 @@ export const opportunitiesReducer = createReducer<TStoresState>({}, (builder) =>
         ),
       });
     })
+
+    .addCase(keepObservation, (state, { payload, meta: { storeId, taskId } }) =>
+      change(state, storeId, {
+        begunObservations: { ...state[storeId]?.begunObservations, [taskId]: payload },
+      }),
+    )
 
     .addCase(acceptHistoryOpportunityFilters, (state, { payload, meta }) =>
       change(state, meta.storeId, {

@@ -43,6 +43,9 @@ export const selectMutedOpportunities = createSelector([selectOpportunities], (o
 export const selectOpportunityDetails = (state: TState, storeId: number, id: number) =>
   state.stores[storeId]?.opportunityDetails?.[id];
 
+export const selectBegunObservation = (state: TState, storeId: number, taskId: number) =>
+  state.stores[storeId]?.begunObservations?.[taskId];
+
 export const selectHistoryFilters = (state: TState, storeId: number) =>
   state.stores[storeId]?.opportunityFilters ?? noHistoryFilters;
 export const selectOpportunityHistory = (state: TState, storeId: number) =>

@@ -111,6 +111,14 @@ export type TObservationInput = {
   photo?: string | null;
 };
 
+/** What was entered for a check point that has no verdict yet. */
+export type TBegunObservation = {
+  /** Which one it is: nothing of it belongs to the next. */
+  checkPoint: string;
+  comment: string;
+  photo?: string;
+};
+
 /** What narrows a history. Days are "YYYY-MM-DD"; an empty list lets all through. */
 export type THistoryFilters = {
   startDate?: string;
@@ -135,6 +143,8 @@ export type TStoreOpportunities = {
   chosenOpportunities?: readonly number[];
   /** Of this week's and of past ones, by id. */
   opportunityDetails?: Record<string, TOpportunityDetails>;
+  /** By task. */
+  begunObservations?: Record<string, TBegunObservation>;
   opportunityFilters?: THistoryFilters;
   opportunityHistory?: TOpportunityHistory;
 };

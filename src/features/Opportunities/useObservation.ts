@@ -5,13 +5,15 @@ import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import type { TStoresState } from '@/features/stores/types';
 import { makeSelectIsLoading, type TLoadingState } from '@/state/loading';
 import { isSame } from '@/utils/records';
 import { MIN_IN_MS } from '@/utils/time';
-import { detailsFetch, observationSave, saveObservation } from './actions';
+import { detailsFetch, keepObservation, observationSave, saveObservation } from './actions';
 import { EOpportunityObservationStatus } from './constants';
 import { getCheckPoint, type TCheckPoint } from './observations';
-import type { TOpportunityTask } from './types';
+import { selectBegunObservation } from './selectors';
+import type { TBegunObservation, TOpportunityTask } from './types';
 
 /** Several touches in quick succession become one request. */
 const PAUSE = 200;
@@ -27,7 +29,17 @@ type TForm = {
 
 const selectIsBusy = makeSelectIsLoading(observationSave, detailsFetch);
 
-const formOf = ({ observation }: TCheckPoint): TForm => ({ comment: observation?.comment ?? '' });
+const nameOf = ({ number, shift }: TCheckPoint) =>
+  [number, shift.dayOfWeek, shift.shiftType].join(' ');
+
+/** What is recorded or, for a new check point, what was begun before the user or the app went away. */
+function formOf(checkPoint: TCheckPoint, begun?: TBegunObservation): TForm {
+  const { observation } = checkPoint;
+  if (observation) return { comment: observation.comment };
+  return begun?.checkPoint === nameOf(checkPoint)
+    ? { comment: begun.comment, photo: begun.photo }
+    : { comment: '' };
+}
 
 type TAbout = { storeId: number; opportunityId: number };
 
@@ -36,14 +48,15 @@ type TAbout = { storeId: number; opportunityId: number };
  * last. What is entered stays in it until it is saved, or the check point is another one.
  */
 export function useObservation(task: TOpportunityTask, { storeId, opportunityId }: TAbout) {
-  const { dispatch, getState } = useStore<{ loading: TLoadingState }>();
+  const { dispatch, getState } = useStore<{ loading: TLoadingState; stores: TStoresState }>();
   const shift = useSelector(selectAssignedShift);
   const isBusy = useIsLoading(observationSave, detailsFetch);
   const { hasFailed } = useProgress(observationSave);
 
   const createState = () => {
     const checkPoint = getCheckPoint(task, shift ?? {});
-    return { task, shift, checkPoint, form: formOf(checkPoint) };
+    const begun = selectBegunObservation(getState(), storeId, task.id);
+    return { task, shift, checkPoint, form: formOf(checkPoint, begun) };
   };
   const [state, setState] = useState(createState);
   const { checkPoint, form } = state;
@@ -57,7 +70,18 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
   };
   if (state.task !== task || state.shift !== shift) renew();
 
-  const setForm = (next: TForm) => setState({ ...state, form: next });
+  const keep = useSettledChange(({ comment, photo }: TForm) => {
+    dispatch(
+      keepObservation(
+        { checkPoint: nameOf(checkPoint), comment, photo: photo ?? undefined },
+        { storeId, taskId: task.id },
+      ),
+    );
+  }, PAUSE);
+  const setForm = (next: TForm) => {
+    setState({ ...state, form: next });
+    if (!observation) keep(next);
+  };
 
   const send = useSettledChange((entered: TForm) => {
     // The half hour may have passed while the screen lay there.

@@ -143,6 +143,8 @@ export function* notificationCenterSaga() {
   }
   yield onLatest(notificationCountsFetch.request, loadCounts);
   yield onEvery(refreshNotifications, refreshNotificationsSaga);
+  // It may have arrived all the same.
+  yield onEvery(allNotificationsReading.fail, refreshNotificationsSaga);
   yield onEvery(notificationReading.request, markAsRead);
   yield onEvery(allNotificationsReading.request, markAllAsRead);
 }

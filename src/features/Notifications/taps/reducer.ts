@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import {
   deviceRegistration,
+  deviceUserChange,
   handleNotificationNavigation,
   resetLinkingNotificationPayload,
 } from '../actions';
@@ -12,6 +13,7 @@ export const notificationInitialState: TNotificationState = { linkingNotificatio
 export const notificationReducer = createReducer(notificationInitialState, (builder) =>
   builder
     .addCase(deviceRegistration.success, (state, { payload }) => ({ ...state, ...payload }))
+    .addCase(deviceUserChange, (state, { payload: velmoraId }) => ({ ...state, velmoraId }))
     // Push messages come for whom the device is registered, whoever holds it when one is tapped.
     .addCase(handleNotificationNavigation, (state, { payload }) => {
       state.linkingNotificationPayload = { data: payload, velmoraId: state.velmoraId };

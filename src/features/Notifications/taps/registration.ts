@@ -6,13 +6,18 @@ import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
 import { selectApiEnvironment } from '@/config/apiConfig/selectors';
 import { getIsQVR } from '@/config/brands';
 import { translationManager } from '@/i18n/translationManager';
+import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { push } from '@/platform/push';
+import { appStateChanged } from '@/state/actions';
+import { makeSelectHasFailed } from '@/state/loading';
+import { EReducerBasename } from '@/state/slices';
+import { storeNow } from '@/state/storedState';
 import { onEvery, onLatest } from '@/state/tasks';
 import { SEC_IN_MS } from '@/utils/time';
-import { deviceRegistration, registerDeviceForNotification } from '../actions';
+import { deviceRegistration, deviceUserChange, registerDeviceForNotification } from '../actions';
 import { postRegisterDeviceForNotification } from '../api';
 import { selectRegisteredUser } from '../selectors';
 
@@ -50,6 +55,11 @@ const registerDevice = requestTask(
     // What an earlier user was sent is nothing to this one.
     const before = yield* select(selectRegisteredUser);
     if (before && before !== velmoraId) yield* call(push.clear);
+    if (!before) {
+      // A message can come at once, and be tapped after the app has gone and somebody else signs in.
+      yield* put(deviceUserChange(velmoraId));
+      yield* call(storeNow, EReducerBasename.Notification);
+    }
 
     const body = {
       environment: yield* select(selectApiEnvironment),
@@ -68,12 +78,19 @@ const registerDevice = requestTask(
       deviceEndpointArn: endpointArn,
     };
   },
-  // Nobody has asked for it, and the next start tries again.
+  // Nobody has asked for it, and it is tried again.
   (error) => {
     const message = error instanceof Error ? error.message : 'Unable to register the device';
     crashReporter.addBreadcrumb({ message, level: 'debug' });
   },
 );
+
+const selectHasFailed = makeSelectHasFailed(deviceRegistration);
+
+function* registerAfterFailureSaga({ payload }: { type: string; payload: unknown }) {
+  const isBack = payload === true || payload === 'active';
+  if (isBack && (yield* select(selectHasFailed))) yield* put(registerDeviceForNotification());
+}
 
 /** A signed-in user's push messages come to this device. */
 export function* registrationSaga() {
@@ -81,4 +98,6 @@ export function* registrationSaga() {
   yield onEvery([fetchTokenSuccess, getValidTokenSuccess], function* registerSaga() {
     yield* put(registerDeviceForNotification());
   });
+  // A device can stay in use for days: without another try nothing would reach its user.
+  yield onEvery([appStateChanged, connectionChange], registerAfterFailureSaga);
 }

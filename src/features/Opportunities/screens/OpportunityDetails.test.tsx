@@ -1,5 +1,7 @@
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { navigationRef } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { type TPickedPhotos, takePhoto } from '@/platform/photos';
 import { setClock } from '@/utils/clock';
@@ -64,6 +66,18 @@ it('sends a photo behind the comment that is being saved when the camera gives i
     { body: { comment: 'Twice' } },
     { body: { comment: 'Twice', contentTypes: ['PHOTO'] } },
   ]);
+});
+
+it('keeps a comment whose verdict couldn’t be recorded for when the user comes back', async () => {
+  const app = await open();
+  await app.shows(/\(1\/4 - /);
+  const field = () => screen.getByLabelText('Enter explanation (optional)');
+  await fireEvent.changeText(field(), 'Too slow');
+  await app.world.disturb({ method: 'POST', path: '**/tasks/*', status: 500 });
+  await press(BAD);
+  await waitFor(() => expect(app.notice().title).toBe('Not saved yet'));
+  await act(() => navigationRef.dispatch(StackActions.replace('TESTED_SCREEN', params)));
+  await waitFor(() => expect(field()).toHaveDisplayValue('Too slow'));
 });
 
 it('lets nobody record anything before the restaurant has chosen', async () => {
