@@ -76,3 +76,41 @@ for (const way of [
     await expect(page.getByText('Hi Mia Hartley!')).toBeVisible();
   });
 }
+
+test('a notification leads to a place in its micro-app, and an urgent one comes up by itself', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await expect
+    .poll(async () => Object.keys((await world.held('notifications')).devices))
+    .toHaveLength(1);
+  const notify = (link: string, pronounced = false) =>
+    world.notify({
+      to: 'mia.hartley',
+      title: 'Your order is due',
+      message: 'Milk runs out tomorrow.',
+      body: {
+        notificationTarget: { mappId: 'stock-orders', link },
+        notificationProps: { pronounced },
+      },
+    });
+  const notice = page.getByTestId('PushNotice');
+
+  await notify('?item=milk');
+  await notice.click();
+  await expect(page.getByTestId('MicroAppPage').locator('iframe')).toHaveAttribute(
+    'src',
+    /\/micro-apps\/orders\?item=milk$/,
+  );
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await notify('?item=milk', true);
+  const dialog = page.getByRole('dialog', { name: 'Your order is due' });
+  await expect(dialog).toContainText('Milk runs out tomorrow.');
+  await dialog.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText('You can find the Stock orders microapp here')).toBeVisible();
+  await page.getByRole('button', { name: 'Got it!' }).click();
+  await expect(page.getByText('You can find the Stock orders microapp here')).toBeHidden();
+});

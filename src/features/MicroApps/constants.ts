@@ -14,4 +14,6 @@ export const vendorToolOf: Record<EVendorToolApplication, string> = {
 export const EMappEventLogger = {
   NOTIFICATION: 'mapp_out_app_notification_click',
   NOTIFICATION_CENTER: 'mapp_notification_section_click',
+  PRONOUNCED_OPEN: 'mapp_pronounce_open_click',
+  PRONOUNCED_DISMISS: 'mapp_pronounce_dismiss_click',
 } as const;

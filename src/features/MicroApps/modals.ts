@@ -7,4 +7,10 @@ export function registerMicroAppModals() {
     EModals.AUTHORIZE_MAPP,
     lazyScreen(async () => (await import('./components/AuthorizeMicroApp')).AuthorizeMicroApp),
   );
+  modalManager.registerModal(
+    EModals.MAPP_PRONOUNCED_NOTIFICATION,
+    lazyScreen(
+      async () => (await import('./components/PronouncedNotification')).PronouncedNotification,
+    ),
+  );
 }

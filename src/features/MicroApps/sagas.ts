@@ -3,7 +3,16 @@ import { cleanUserSessionData } from '@/auth/launch/actions';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { selectStoreIdForOnlyMgrApp } from '@/auth/profile/selectors';
-import { handleMicroAppNotificationNavigation } from '@/features/Notifications/actions';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
+import { selectIsModalVisible } from '@/components/modals/selectors';
+import {
+  handleMicroAppNotificationNavigation,
+  notificationReading,
+  notificationsFetch,
+} from '@/features/Notifications/actions';
+import { ENotificationStatus } from '@/features/Notifications/constants';
+import type { TNotificationHistoryItem } from '@/features/Notifications/types';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { translate } from '@/i18n/translate';
 import { handleError } from '@/network/handleError';
@@ -41,16 +50,44 @@ type TAnswer = ReturnType<typeof microAppAuthorization.success>;
 const handOver = ({ payload, meta }: TAnswer) => meta.onToken(payload.mappToken);
 const refuse = ({ meta }: ReturnType<typeof microAppAuthorization.fail>) => meta.onFail?.();
 
-/** What is known may be of yesterday: a micro-app that isn't among it can be new. */
-function* findMicroApp(id: string): SagaGenerator<TMicroApp | undefined> {
-  const find = function* (): SagaGenerator<TMicroApp | undefined> {
+const find = (id: string) =>
+  function* findKnown(): SagaGenerator<TMicroApp | undefined> {
     return (yield* select(selectMicroApps))?.find(({ mappId }) => mappId === id);
   };
-  const known = yield* call(find);
-  if (known) return known;
+
+function* refreshMicroApps() {
   yield* put(microAppsFetch.request());
   yield* race([take([microAppsFetch.success, microAppsFetch.fail]), take(cleanUserSessionData)]);
-  return yield* call(find);
+}
+
+/** What is known may be of yesterday: a micro-app that isn't among it can be new. */
+function* findMicroApp(id: string): SagaGenerator<TMicroApp | undefined> {
+  const known = yield* call(find(id));
+  if (known) return known;
+  yield* call(refreshMicroApps);
+  return yield* call(find(id));
+}
+
+const isPronounced = ({ status, body }: TNotificationHistoryItem) =>
+  status !== ENotificationStatus.SEEN &&
+  body?.notificationProps?.pronounced === true &&
+  body.notificationTarget?.mappId !== undefined;
+
+/** A pronounced notification comes up by itself, one at a time. What it interrupts comes first. */
+function* showPronounced({
+  payload: { page },
+}: ReturnType<typeof notificationsFetch.OTHER.success>) {
+  const notificationItem = page?.records.find(isPronounced);
+  const mappId = notificationItem?.body?.notificationTarget?.mappId;
+  if (!notificationItem || !mappId) return;
+  if ((yield* select(selectMicroApps)) === undefined) yield* call(refreshMicroApps);
+  const mapp = yield* call(find(mappId));
+  if (!mapp || (yield* select(selectIsModalVisible))) return;
+  yield* put(
+    openModal({ name: EModals.MAPP_PRONOUNCED_NOTIFICATION, params: { mapp, notificationItem } }),
+  );
+  const { notificationId } = notificationItem;
+  yield* put(notificationReading.request(undefined, { notificationId, isStores: false }));
 }
 
 function* openFromNotification({
@@ -73,4 +110,6 @@ export function* microAppsSaga() {
   yield onEvery([microAppAuthorization.success, microAppConfirmation.success], handOver);
   yield onEvery([microAppAuthorization.fail, microAppConfirmation.fail], refuse);
   yield onLatest(handleMicroAppNotificationNavigation, openFromNotification);
+  const { ACTIVITY_FEED, OTHER } = notificationsFetch;
+  yield onEvery([ACTIVITY_FEED.success, OTHER.success], showPronounced);
 }

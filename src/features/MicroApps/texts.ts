@@ -8,4 +8,10 @@ export const microAppsTexts = {
   'mobile.mapp.modal.notification.title': 'Notifications',
   'mobile.mapp.modal.personal.sub_title': 'Let us know your name, your store, your role',
   'mobile.mapp.modal.personal.title': 'Personal Information',
+  'mobile.mapp.notification.modal.button.dismiss': 'Close',
+  'mobile.mapp.notification.modal.button.primary': 'Open',
+  'mobile.mapp.notification.modal.find.button.confirm': 'Got it!',
+  'mobile.mapp.notification.modal.find.subtitle2': '2. Notification screen:',
+  'mobile.mapp.notification.modal.find.subtitle1': '1. {{mappName}} Micro App:',
+  'mobile.mapp.notification.modal.find.title': 'You can find the {{mappName}} microapp here',
 };
