@@ -7,6 +7,8 @@ import { isAtFault, isNotFound, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask } from '@/network/requestTask';
+import { EReducerBasename } from '@/state/slices';
+import { storeNow } from '@/state/storedState';
 import { onEvery, onLatest } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { DEFAULT_PAGE_SIZE } from '@/utils/constants';
@@ -293,8 +295,10 @@ const commentOn = (postId: string) => ({
   *recall(): Generator<unknown, TSentComment | undefined> {
     return yield* select(selectUnclearComment, postId);
   },
+  /** Before it goes out: the app may end before the answer comes. */
   *remember(sent?: TSentComment) {
     yield* put(setUnclearComment(sent, { postId }));
+    if (sent) yield* call(storeNow, EReducerBasename.ActivityFeed);
   },
 });
 

@@ -13,12 +13,14 @@ import type {
   TViewerGroup,
   TViewersByLevel,
 } from '../types';
-import type { TNewPostAttachment, TNewPostMedia, TSentPost } from './types';
+import type { TComposer, TNewPostAttachment, TNewPostMedia, TSentPost } from './types';
 
 const DOMAIN = EReducerBasename.ActivityFeed.toUpperCase();
 const typeOf = (name: string) => `${name}@${DOMAIN}`;
 
 /** The composer is left for good: its files go, too. */
+/** What was begun in the other composer waits there. */
+export const openComposer = createAction<TComposer>(typeOf('OPEN_COMPOSER'));
 export const clearNewPostData = createAction(typeOf('CLEAR_NEW_POST_DATA'));
 
 // The author

@@ -2,7 +2,7 @@ import { call, select } from 'typed-redux-saga';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { begin, inTurn } from '@/network/turns';
 import { files } from '@/platform/files';
-import { selectNewPostData } from './selectors';
+import { selectDraftFiles } from './selectors';
 
 /** Where the photos and documents of a post wait until it is published. */
 export const DRAFT_FILES = `${files.documentsDirectory}/activityFeed`;
@@ -23,8 +23,7 @@ export function* whilePublishing<Result>(work: () => Generator<unknown, Result>)
 
 /** Removes what is there now and belongs to no draft: the next post may get its first file meanwhile. */
 export function* removeOtherFiles() {
-  const { postMedias = [], postAttachments = [] } = yield* select(selectNewPostData);
-  const own = new Set([...postMedias, ...postAttachments].map(({ path }) => path));
+  const own = new Set((yield* select(selectDraftFiles)).map(({ path }) => path));
   const names = yield* call(files.list, DRAFT_FILES);
   const others = names.map((name) => `${DRAFT_FILES}/${name}`).filter((path) => !own.has(path));
   yield* inTurn(PUBLISHING, function* () {

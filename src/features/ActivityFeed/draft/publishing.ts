@@ -1,8 +1,9 @@
-import { all, call, put, select } from 'typed-redux-saga';
+import { all, call, delay, put, race, select, take } from 'typed-redux-saga';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
+import { connectionChange } from '@/network/connectivity/actions';
 import { isOfflineSaga, isTurnedAway, isUnanswered } from '@/network/failures';
 import { networkManager } from '@/network/networkManager';
 import { requestTask } from '@/network/requestTask';
@@ -228,21 +229,24 @@ function* finish(action: ReturnType<typeof postCreation.success>) {
 }
 
 /**
- * The user was told that it couldn't be published, and has thrown it away: if it has arrived all the same,
- * it goes. Without an answer the next try finds out.
+ * The user was told that it couldn’t be published, and has thrown it away: if it has arrived all the same,
+ * it goes, as soon as there is an answer.
  */
 function* takeBack() {
-  const sent = yield* select(selectDiscardedPost);
-  if (!sent) return;
-  try {
-    const arrived = yield* post.find(sent);
-    if (arrived) {
-      yield* call(removePost, arrived.id);
-      yield* put(postRemoval.success(undefined, { postId: arrived.id }));
+  for (;;) {
+    const sent = yield* select(selectDiscardedPost);
+    if (!sent) return;
+    try {
+      const arrived = yield* post.find(sent);
+      if (arrived) {
+        yield* call(removePost, arrived.id);
+        yield* put(postRemoval.success(undefined, { postId: arrived.id }));
+      }
+      yield* put(discardedPostGone());
+    } catch (error) {
+      if (isTurnedAway(error)) yield* put(discardedPostGone());
+      else yield* race([delay(MIN_IN_MS), take(connectionChange)]);
     }
-    yield* put(discardedPostGone());
-  } catch (error) {
-    if (isTurnedAway(error)) yield* put(discardedPostGone());
   }
 }
 

@@ -1,10 +1,14 @@
 import type { TViewerGroup } from '../types';
 import {
   addPoll,
+  clearNewPostData,
   newPostGroupsFetch,
+  openComposer,
   updateNewPostAuthor,
   updateNewPostSelectedViewers,
+  updateNewPostText,
   updateRecognitionRecipients,
+  updateRecognitionText,
 } from './actions';
 import { feedDraftReducer } from './reducer';
 
@@ -54,4 +58,19 @@ it('begins with other people when the author changes, and only then', () => {
   expect(asCrew).toMatchObject({ postAs: crew, viewers: ofCrew, selectedViewers: ofCrew });
   expect(asCrew.recipientPeople).toBeUndefined();
   expect(asCrew.pollAttachment).toBeUndefined();
+});
+
+it('keeps a post that was begun while a recognition is written, published or thrown away', () => {
+  const written = { text: 'Fridge 3 is back', mentions: [] };
+  const turned = [
+    openComposer('CREATE_POST'),
+    updateNewPostText(written),
+    openComposer('CREATE_RECOGNITION'),
+  ];
+  expect(reduce(...turned)).toEqual({});
+  const after = [updateRecognitionText('Thanks!'), clearNewPostData()];
+  expect(reduce(...turned, ...after, openComposer('CREATE_POST'))).toEqual({ written });
+  expect(
+    reduce(...turned, ...after, openComposer('CREATE_POST'), openComposer('CREATE_RECOGNITION')),
+  ).toEqual({});
 });

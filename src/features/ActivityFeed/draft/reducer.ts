@@ -16,6 +16,7 @@ import {
   newPostGroupsFetch,
   onChangePollOption,
   onChangePollQuestion,
+  openComposer,
   postCreation,
   postMediaLabel,
   recognitionCreation,
@@ -105,8 +106,16 @@ function withGroupsOf(
 
 export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =>
   builder
-    .addCase(clearNewPostData, ({ lastPostId, unclear, discarded }) => ({
+    .addCase(openComposer, (state, { payload: composer }) => {
+      const { draft, unclear, other = feedDraftInitialState } = state;
+      if (!state.composer || state.composer === composer) return { ...state, composer };
+      const { draft: begun, unclear: sent } = other;
+      return { ...state, composer, draft: begun, unclear: sent, other: { draft, unclear } };
+    })
+    .addCase(clearNewPostData, ({ composer, other, lastPostId, unclear, discarded }) => ({
       ...feedDraftInitialState,
+      composer,
+      other,
       lastPostId,
       discarded: unclear ?? discarded,
     }))

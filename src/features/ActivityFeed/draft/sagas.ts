@@ -1,7 +1,6 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
-import { connectionChange } from '@/network/connectivity/actions';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { toDataUrl } from '@/network/toDataUrl';
 import { onEvery, onLatest, onLeading } from '@/state/tasks';
@@ -104,7 +103,7 @@ export function* feedDraftSaga() {
   yield onLeading(recognitionCreation.request, publishing.publishRecognition);
   yield onEvery([postCreation.success, recognitionCreation.success], publishing.finish);
 
-  yield onLeading([clearNewPostData.type, connectionChange.type], publishing.takeBack);
+  yield onLeading(clearNewPostData, publishing.takeBack);
 
   yield onEvery(removeMedia, removeFile);
   yield onEvery(removeAttachment, removeFile);

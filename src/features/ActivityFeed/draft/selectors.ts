@@ -7,6 +7,13 @@ type TState = { feedDraft: TFeedDraftState };
 
 export const selectNewPostData = (state: TState) => state.feedDraft.draft;
 
+/** Those of both composers. */
+export const selectDraftFiles = ({ feedDraft: { draft, other } }: TState) =>
+  [draft, other?.draft ?? {}].flatMap(({ postMedias = [], postAttachments = [] }) => [
+    ...postMedias,
+    ...postAttachments,
+  ]);
+
 export const selectUnclearPost = (state: TState) => state.feedDraft.unclear;
 export const selectDiscardedPost = (state: TState) => state.feedDraft.discarded;
 export const selectLastPostId = (state: TState) => state.feedDraft.lastPostId;

@@ -38,7 +38,7 @@ export type TPollDraft = { text: string; answers: readonly { text: string }[] };
 /** A note that comes with the chosen badge; its id is its place among them. */
 export type TPremadeText = { id: number; content: string; isSelected: boolean };
 
-/** A post or a recognition as far as it has been put together. Both composers share it. */
+/** A post or a recognition as far as it has been put together. */
 export type TNewPostDraft = {
   /** On whose behalf it is written. */
   postAs?: TPostAuthor;
@@ -82,10 +82,19 @@ export type TSentPost = {
   body: TRecognitionBody | (Omit<TPostBody, 'poll'> & { survey?: TSurvey });
 };
 
-export type TFeedDraftState = {
+export type TComposer = 'CREATE_POST' | 'CREATE_RECOGNITION';
+
+type TBegun = {
   draft: TNewPostDraft;
   /** Nobody knows what has become of it. */
   unclear?: TSentPost;
+};
+
+export type TFeedDraftState = TBegun & {
+  /** Whose draft it is. */
+  composer?: TComposer;
+  /** What waits in the other composer. */
+  other?: TBegun;
   /** The same, after the user has thrown it away. */
   discarded?: TSentPost;
   /** The latest post that was published here. */

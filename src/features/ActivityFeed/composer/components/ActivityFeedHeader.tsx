@@ -1,5 +1,6 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -8,6 +9,8 @@ import { NotificationCenterHeader } from '@/features/Notifications/components/No
 import { translate } from '@/i18n/translate';
 import { logClick } from '@/utils/analytics';
 import { EActivityFeedEventLogger, EActivityFeedNavigatorRoutes } from '../../constants';
+import { openComposer } from '../../draft/actions';
+import type { TComposer } from '../../draft/types';
 import type { TActivityFeedParams } from '../../types';
 import { useAnnouncement } from '../useAnnouncement';
 
@@ -16,11 +19,13 @@ export function ActivityFeedHeader() {
   const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
   const { setBottomSheetOptions, handleOpen, closeThen } = useBottomSheet();
   const announce = useAnnouncement();
+  const dispatch = useDispatch();
 
-  const open = (route: 'CREATE_POST' | 'CREATE_RECOGNITION', where: string) =>
+  const open = (route: TComposer, where: string) =>
     closeThen(() => {
       // It comes up over the composer; without it the composer is as good.
       announce().catch(() => {});
+      dispatch(openComposer(route));
       navigate(route);
       logClick({ where });
     });
