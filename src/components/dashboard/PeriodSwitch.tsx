@@ -38,7 +38,11 @@ export function PeriodSwitch({
   }
   const look = isV2UI ? pill : framed;
   return (
-    <View role="radiogroup" style={[styles.row, look.row, customStyleContainer]}>
+    <View
+      role="radiogroup"
+      aria-label={translate('mobile.dashboard.scoreCard.shownPeriod.period')}
+      style={[styles.row, look.row, customStyleContainer]}
+    >
       {PERIODS.map(({ period, text }, index) => {
         const isSelected = index === selected.index;
         return (

@@ -18,6 +18,8 @@ const GRID: TViewBox = [0, 0, 24, 24];
 const frame = (viewBox: TViewBox, { width, height }: TDrawingProps, ground?: string) => {
   const responsive = width === undefined && height === undefined;
   return {
+    // What an icon stands for is said by whatever it is part of.
+    'aria-hidden': true,
     viewBox: viewBox.join(' '),
     ...(responsive ? { width: '100%', height: '100%' } : { width, height }),
     style: [

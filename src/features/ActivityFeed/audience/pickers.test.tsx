@@ -8,6 +8,7 @@ const ann = { velmoraId: 'V1', firstName: 'Ann', lastName: 'Lee' };
 
 it('narrows the viewers down from the brand, one level at a time', async () => {
   const app = await openComposer();
+  await screen.findByText(/^To publish, add: Post as, Viewers, /);
   await app.postAs('Mia Hartley');
   await press('Viewers: Please choose');
   await press('Hierarchy Level', 'radio');

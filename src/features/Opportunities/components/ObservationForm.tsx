@@ -33,10 +33,13 @@ const VERDICTS = [
   { verdict: NOT_QUALIFIED, background: colors.primary050 },
 ] as const;
 
-type TVerdictsProps = Pick<TObservationForm, 'verdict' | 'setVerdict'> & { isDisabled: boolean };
+type TVerdictsProps = Pick<TObservationForm, 'verdict' | 'setVerdict'> & {
+  title: string;
+  isDisabled: boolean;
+};
 
-const Verdicts = ({ verdict: chosen, setVerdict, isDisabled }: TVerdictsProps) => (
-  <View role="radiogroup" style={styles.verdicts}>
+const Verdicts = ({ title, verdict: chosen, setVerdict, isDisabled }: TVerdictsProps) => (
+  <View role="radiogroup" aria-label={title} style={styles.verdicts}>
     {VERDICTS.map(({ verdict, background }) => (
       <PressableOpacity
         key={verdict}
@@ -68,11 +71,17 @@ export function ObservationForm({ form, hasTitle, isReadOnly }: TProps) {
       if (photo) form.setPhoto(photo.uri);
     },
   });
+  const title = getTitle(form.checkPoint);
   const commentLabel = translate('mobile.checklists.currentItem.noInputLabel');
   return (
     <View style={styles.form}>
-      {hasTitle && <BaseText style={fonts.BOLD_14_20}>{getTitle(form.checkPoint)}</BaseText>}
-      <Verdicts verdict={form.verdict} setVerdict={form.setVerdict} isDisabled={isDisabled} />
+      {hasTitle && <BaseText style={fonts.BOLD_14_20}>{title}</BaseText>}
+      <Verdicts
+        title={title}
+        verdict={form.verdict}
+        setVerdict={form.setVerdict}
+        isDisabled={isDisabled}
+      />
       <BaseTextInput
         accessibilityLabel={commentLabel}
         placeholder={commentLabel}

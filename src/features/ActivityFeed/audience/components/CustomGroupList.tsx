@@ -24,6 +24,7 @@ import { selectCustomAuthors, selectFixedAuthors } from '../../selectors';
 import type { TPostAuthor } from '../../types';
 
 type TProps = {
+  title?: string;
   /** Fills a screen; otherwise it scrolls in a sheet. */
   isNormalList?: boolean;
   initSelectedId?: number;
@@ -99,6 +100,7 @@ const AuthorRow = ({ author, isSelected, onPress }: TAuthorRowProps) => (
 
 /** In whose name something is written: at most one is ticked, and another tap takes that back. */
 export const CustomGroupList = memo(function CustomGroupList({
+  title = translate('mobile.feed.postAs'),
   isNormalList = false,
   initSelectedId,
   onSubmit,
@@ -118,11 +120,7 @@ export const CustomGroupList = memo(function CustomGroupList({
 
   return (
     <>
-      <View
-        role="radiogroup"
-        accessibilityLabel={translate('mobile.feed.postAs')}
-        style={styles.list}
-      >
+      <View role="radiogroup" accessibilityLabel={title} style={styles.list}>
         <List
           sections={sections}
           extraData={selectedId}

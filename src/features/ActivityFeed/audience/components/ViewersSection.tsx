@@ -181,7 +181,11 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
               )}
             </View>
             <RadioButton.Group value={section} onValueChange={audience.setSection}>
-              <View role="radiogroup" style={styles.sections}>
+              <View
+                role="radiogroup"
+                aria-label={translate('mobile.feed.postViewers.title')}
+                style={styles.sections}
+              >
                 {ownRestaurant && (
                   <Section
                     section={EViewerSection.CURRENT_RESTAURANT}

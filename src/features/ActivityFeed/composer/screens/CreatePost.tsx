@@ -26,7 +26,7 @@ import {
   updateNewPostText,
 } from '../../draft/actions';
 import { selectNewPostData, selectNewPostText } from '../../draft/selectors';
-import { useHasViewers } from '../../recognition/useRecipients';
+import { useHasViewers, useMissingAudience } from '../../recognition/useRecipients';
 import { PostTextInput } from '../../text/PostTextInput';
 import type { TMarkedText } from '../../text/types';
 import { CreatePostHeader } from '../CreatePostHeader';
@@ -44,13 +44,14 @@ function useProgress(hasText: boolean) {
     pollAttachment: poll,
   } = useSelector(selectNewPostData);
   const hasViewers = useHasViewers();
+  const missingAudience = useMissingAudience();
   const hasContent =
     hasText || [postMedias, postAttachments, postTips].some((list) => list?.length);
   const answers = poll?.answers.filter(({ text }) => text !== '') ?? [];
   const lacksAnswers = poll !== undefined && answers.length < POLL_OPTION_REQUIRED_TO_PUBLISH;
   return {
     missing: [
-      ...(hasViewers ? [] : [translate('mobile.feed.createPost.viewers.title')]),
+      ...missingAudience,
       ...(hasContent ? [] : [translate('mobile.feed.createPost.missing.content')]),
       ...(lacksAnswers ? [translate('mobile.feed.createPost.missing.answers')] : []),
     ],

@@ -82,6 +82,7 @@ export function CommentBar({ postId, onSend }: TProps) {
         onDismiss={() => field.current?.focus()}
       >
         <CustomGroupList
+          title={translate('mobile.feed.commentAs.title')}
           initSelectedId={commentAs?.id ?? FEED_SELECT_GROUP_AS_PERSONAL_ID}
           onSubmit={(author) => {
             dispatch(setFeedFormInfoCommentAs(author));

@@ -35,7 +35,7 @@ import {
 import { AwardBadgesSelector } from '../components/AwardBadgesSelector';
 import { RecipientNote } from '../components/RecipientNote';
 import { RecipientsBox } from '../components/RecipientsBox';
-import { useHasViewers, useRecipients } from '../useRecipients';
+import { useHasViewers, useMissingAudience, useRecipients } from '../useRecipients';
 
 /** The note as it is typed. The draft follows, so that it is there when the composer is opened again. */
 function useNote() {
@@ -87,7 +87,7 @@ export function CreateRecognition() {
   const hasRecipients = useRecipients().length > 0;
   const hasAward = useSelector(selectSelectedAwardBadge) !== undefined;
   const missing = [
-    !hasViewers && translate('mobile.feed.createPost.viewers.title'),
+    ...useMissingAudience(),
     !hasRecipients && translate('mobile.feed.createRecognition.recipients.title'),
     // One is chosen by itself, once the awards are there.
     !hasAward && translate('mobile.feed.createRecognition.award'),

@@ -66,7 +66,7 @@ export function Ranking<Item>({
     [getPage, countryIsoCode, franchiseeId, regionId, areaId, period, query, wanted],
   );
   const key = generateStoreKey({ ...scope, period, query });
-  const { list, isLoading, isComplete, load, loadMore } = usePages({
+  const { list, isLoading, hasFailed, isComplete, load, loadMore } = usePages({
     key,
     getPage: getNextPage,
     idOf,
@@ -143,9 +143,8 @@ export function Ranking<Item>({
             empty
           )
         }
-        // In sight only when the next page is late, or hasn't come.
         ListFooterComponent={
-          isComplete ? undefined : (
+          isComplete || !(isLoading || hasFailed) ? undefined : (
             <UnderlinedButton
               text={translate('mobile.common.loadFailed.retry')}
               isLoading={isLoading}

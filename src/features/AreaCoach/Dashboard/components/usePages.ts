@@ -24,6 +24,7 @@ export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
   const [lists, setLists] = useState<TLists<Item>>({});
   const running = useRef(new Set<string>());
   const [runningKeys, setRunningKeys] = useState<readonly string[]>([]);
+  const [failedKey, setFailedKey] = useState<string>();
   const list = lists[key];
 
   const ask = useCallback(
@@ -33,6 +34,7 @@ export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
       const mark = () => setRunningKeys([...running.current]);
       running.current.add(key);
       mark();
+      setFailedKey(undefined);
       try {
         const page = await getPage(offset);
         setLists((known) => ({
@@ -40,6 +42,7 @@ export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
           [key]: withPage(offset > 0 ? (known[key]?.items ?? []) : [], page, offset, idOf),
         }));
       } catch (error) {
+        setFailedKey(key);
         if (!isOver()) crashReporter.captureException(error, { list: key });
       }
       running.current.delete(key);
@@ -53,6 +56,7 @@ export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
   return {
     list,
     isLoading: runningKeys.includes(key),
+    hasFailed: failedKey === key,
     load,
     isComplete,
     loadMore: () => {

@@ -38,11 +38,18 @@ it('asks nothing where no region is chosen, and again where no answer came', asy
   await nowhere.shows('No data to show');
   expect(await nowhere.world.calls('GET', CALL)).toEqual([]);
 
-  const { shows } = await openScreen(StoresLeaderBoard, {
+  const { shows, world } = await openScreen(StoresLeaderBoard, {
     user: 'owen.pryce',
     params: scope,
     prepare: (world) => world.disturb({ path: CALL, status: 500 }),
   });
   await fireEvent.press(await shows('Try again'));
   await screen.findByRole('button', { name: /^1, / });
+  await waitFor(() => expect(screen.queryByText('Try again')).toBeNull());
+
+  await world.disturb({ path: CALL, status: 500 });
+  await fireEvent(screen.getByTestId('Ranking'), 'endReached');
+  await fireEvent.press(await shows('Try again'));
+  const statuses = async () => (await world.calls('GET', CALL)).map(({ status }) => status);
+  await waitFor(async () => expect(await statuses()).toEqual([500, 200, 500, 200]));
 });
