@@ -40,6 +40,17 @@ test('a restaurant chooses two opportunities to work on', async ({ page, world }
   await expect(button(page, /NOT STARTED/i)).toHaveCount(2);
 });
 
+test('what another device has chosen shows as soon as somebody looks', async ({ page, world }) => {
+  await openOpportunities(page, 'Mia Hartley');
+  await expect(button(page, 'Confirm')).toBeVisible();
+  const { idToken } = await world.signIn('mia.hartley');
+  const path = '/v2/stores/1101/opportunities/selection';
+  await world.ask('PATCH', path, { opportunityIds: [110101, 110102] }, idToken);
+  await page.getByTestId('CHECKLISTS').click();
+  await page.getByTestId('OPPORTUNITIES').click();
+  await expect(text(page, 'Your Opportunities to focus this week')).toBeVisible();
+});
+
 test('an observation is recorded once, and corrected', async ({ page, world }) => {
   await openOpportunities(page, 'Dale Morrow');
   await button(page, /Get orders out of the oven/).click();

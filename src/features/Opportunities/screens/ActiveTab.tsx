@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useRenewal } from '@/components/hooks/useRenewal';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
@@ -66,6 +67,8 @@ function Opportunities({ storeId }: TProps) {
   const hasFocus = useSelected(selectHasFocusOpportunities, storeId);
   const chosen = useSelected(selectChosenOpportunities, storeId);
   const request = useRequest(opportunitiesFetch, { storeId });
+  // Another device may have chosen, or observed something.
+  useRenewal(request.load);
   const scrollProps = useScrollProps({ onRefresh: request.load, isRefreshing: request.isLoading });
   const showSelection = !hasFocus;
   const select = useCallback(
