@@ -6,6 +6,7 @@ import { files } from '@/platform/files';
 import { type TPickedPhotos, takePhoto } from '@/platform/photos';
 import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
+import { selectBegunObservation } from '../selectors';
 import { OpportunityDetails } from './OpportunityDetails';
 
 afterEach(() => setClock());
@@ -76,6 +77,10 @@ it('keeps a comment whose verdict couldn’t be recorded for when the user comes
   await app.world.disturb({ method: 'POST', path: '**/tasks/*', status: 500 });
   await press(BAD);
   await waitFor(() => expect(app.notice().title).toBe('Not saved yet'));
+  // The new screen is there before the old one goes, which has the last word otherwise.
+  await waitFor(() =>
+    expect(selectBegunObservation(app.getState(), params.storeId, 3101001)).toBeDefined(),
+  );
   await act(() => navigationRef.dispatch(StackActions.replace('TESTED_SCREEN', params)));
   await waitFor(() => expect(field()).toHaveDisplayValue('Too slow'));
 });
