@@ -6,6 +6,7 @@ import { foundOr } from '@/network/answers';
 import { isAtFault, isNotFound, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
+import { createOrFind } from '@/network/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -65,7 +66,6 @@ import { EFeedPostGroupType } from './constants';
 import { postCreation, recognitionCreation } from './draft/actions';
 import { selectCommentGroupId } from './draft/selectors';
 import { keyOfList } from './lists';
-import { createOrFind } from './once';
 import { findPoll, isVoted } from './polls';
 import {
   selectComments,
@@ -292,9 +292,7 @@ const commentOn = (postId: string) => ({
     );
   },
   remove: ({ id }: TFeedComment) => removeComment(postId, id),
-  *recall(): Generator<unknown, TSentComment | undefined> {
-    return yield* select(selectUnclearComment, postId);
-  },
+  recall: () => select(selectUnclearComment, postId),
   /** Before it goes out: the app may end before the answer comes. */
   *remember(sent?: TSentComment) {
     yield* put(setUnclearComment(sent, { postId }));

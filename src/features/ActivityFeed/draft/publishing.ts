@@ -6,6 +6,7 @@ import { translate } from '@/i18n/translate';
 import { connectionChange } from '@/network/connectivity/actions';
 import { isOfflineSaga, isTurnedAway, isUnanswered } from '@/network/failures';
 import { networkManager } from '@/network/networkManager';
+import { createOrFind } from '@/network/once';
 import { requestTask } from '@/network/requestTask';
 import { ofEndedSession } from '@/network/responseError';
 import { files } from '@/platform/files';
@@ -25,7 +26,6 @@ import {
   removePost,
 } from '../api';
 import { getViewersToPost } from '../audience/levels';
-import { createOrFind } from '../once';
 import { selectWhitelistedDomains } from '../selectors';
 import { languageOf } from '../text/language';
 import { linksOf } from '../text/links';
@@ -122,9 +122,7 @@ const post = {
     return newer.find((one) => one.createdBy?.velmoraId === me && isSent(one, sent));
   },
   remove: ({ id }: { id: string }) => removePost(id),
-  *recall(): Generator<unknown, TSentPost | undefined> {
-    return yield* select(selectUnclearPost);
-  },
+  recall: () => select(selectUnclearPost),
   /** Before it goes out: the app may end before the answer comes. */
   *remember(sent?: TSentPost) {
     yield* put(setUnclearPost(sent));

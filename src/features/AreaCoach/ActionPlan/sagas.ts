@@ -1,10 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
-import { isTurnedAway } from '@/network/failures';
+import { createOrFind, untilAppEnds } from '@/network/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
-import { isSame } from '@/utils/records';
 import {
   actionPlanCreation,
   actionPlanFetch,
@@ -33,45 +32,27 @@ const fetchActionPlanSaga = loadTask(actionPlanFetch, ({ payload }) =>
 const actionsOf = (deviations: readonly TActionPlanDeviation[], deviationId: number) =>
   deviations.find(({ id }) => id === deviationId)?.actions ?? [];
 
-/**
- * Whether the action is there all the same: only the answer may have got lost, and a second one would
- * take a place of the three.
- */
-function* findCreated(body: TActionBody) {
-  const { R = [], Y = [] } = (yield* select(selectDeviations)) ?? {};
-  const known = new Set(actionsOf([...R, ...Y], body.deviationId).map(({ id }) => id));
-  const { deviations } = yield* call(getDetailActionPlan, body.visitId);
-  return actionsOf(deviations, body.deviationId).find(
-    ({ id, action, assignee }) =>
-      !known.has(id) && action === body.action && assignee === body.assignee,
-  );
-}
+type TSentAction = { body: TActionBody; isDraft: boolean; known: readonly number[] };
 
-/** What was sent last without an answer, and couldn't be looked for either: the next try does that first. */
-let unclear: TActionBody | undefined;
-
-function* createOrFind(body: TActionBody, isDraft: boolean) {
-  if (isSame(unclear, body)) {
-    const created = yield* call(findCreated, body);
-    unclear = undefined;
-    if (created) return created;
-  }
-  try {
-    return yield* call(putCreateActionPlan, body, isDraft);
-  } catch (error) {
-    if (isTurnedAway(error)) throw error;
-    unclear = body;
-    const created = yield* call(findCreated, body);
-    unclear = undefined;
-    if (!created) throw error;
-    return created;
-  }
-}
+/** A second one would take a place of the three. */
+const newActions = {
+  ...untilAppEnds<TSentAction>(),
+  create: ({ body, isDraft }: TSentAction) => putCreateActionPlan(body, isDraft),
+  *find({ body, known }: TSentAction) {
+    const { deviations } = yield* call(getDetailActionPlan, body.visitId);
+    return actionsOf(deviations, body.deviationId).find(
+      ({ id, action, assignee }) =>
+        !known.includes(id) && action === body.action && assignee === body.assignee,
+    );
+  },
+};
 
 const createActionPlanSaga = requestTask(
   actionPlanCreation,
   function* ({ payload: { body, isDraft } }) {
-    const saved = yield* call(createOrFind, body, isDraft);
+    const { R = [], Y = [] } = (yield* select(selectDeviations)) ?? {};
+    const known = actionsOf([...R, ...Y], body.deviationId).map(({ id }) => id);
+    const saved = yield* createOrFind(newActions, { body, isDraft, known });
     return { ...saved, deviationId: body.deviationId, actionType: CREATE };
   },
   tellFailure,

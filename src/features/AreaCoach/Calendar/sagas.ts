@@ -6,9 +6,9 @@ import { translate } from '@/i18n/translate';
 import { isShown, reset } from '@/navigation/service';
 import { isTurnedAway } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
+import { createOrFind, untilAppEnds } from '@/network/once';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
-import { isSame } from '@/utils/records';
 import { getRestaurants } from '../restaurants';
 import { visitFromEventCreation } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess, fetchActiveVisits } from '../Visits/actions';
@@ -61,36 +61,20 @@ const loadMonth = loadTask(monthlyCalendarVisitsFetch, search);
 
 // Planning
 
-const findPlan = async (event: TNewCalendarEvent) =>
-  (await getCalendarVisits(searchFor(event))).find((one) => isPlanOf(one, event));
-
-/** What was sent last without an answer, and couldn't be found either. */
-let unclear: TNewCalendarEvent | undefined;
-
-/**
- * Where no answer came, the plan may be there all the same: with another try there would be two. Without
- * a connection it can't be looked for at once, so the next try begins with that.
- */
-async function createOrFindPlan(event: TNewCalendarEvent) {
-  if (isSame(unclear, event)) {
-    const found = await findPlan(event);
-    unclear = undefined;
-    if (found) return found;
-  }
-  try {
-    return await createCalendarVisitsApiCall(event);
-  } catch (error) {
-    if (isTurnedAway(error)) throw error;
-    const found = await findPlan(event).catch(() => undefined);
-    if (found) return found;
-    unclear = event;
-    throw error;
-  }
-}
+const plans = {
+  ...untilAppEnds<{ body: TNewCalendarEvent }>(),
+  create: ({ body }: { body: TNewCalendarEvent }) => createCalendarVisitsApiCall(body),
+  *find({ body }: { body: TNewCalendarEvent }) {
+    const events = yield* call(getCalendarVisits, searchFor(body));
+    return events.find((event) => isPlanOf(event, body));
+  },
+};
 
 const createPlan = requestTask(
   calendarVisitCreation,
-  async ({ payload: { params } }) => ({ params, data: await createOrFindPlan(params) }),
+  function* ({ payload: { params } }) {
+    return { params, data: yield* createOrFind(plans, { body: params }) };
+  },
   tellNothing,
 );
 

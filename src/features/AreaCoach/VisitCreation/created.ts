@@ -1,40 +1,44 @@
 import { call, select } from 'typed-redux-saga';
-import { isAtFault } from '@/network/failures';
+import { createOrFind, untilAppEnds } from '@/network/once';
 import { getActiveVisit } from '../Audit/api';
 import { getActiveVisits } from '../Visits/api';
 import { getSubTitleForVisit } from '../Visits/places';
 import { selectActiveVisits } from '../Visits/selectors';
-import type { TVisit } from '../Visits/types';
+import { postCountryVisit, postVisit } from './api';
 import type { TCountryVisitCreationParams, TStoreVisitCreationParams } from './types';
 
 type TNewVisit = TStoreVisitCreationParams | TCountryVisitCreationParams;
+type TSentVisit<Wanted> = { body: Wanted; known?: readonly number[] };
 
-/** One of this type and place that nobody knew of before. */
-async function findNew(wanted: TNewVisit, known: readonly TVisit[]) {
-  const isWanted = (visit: TVisit) =>
-    visit.visitType === wanted.visitTypeName &&
-    getSubTitleForVisit({ ...visit, corvelNumber: visit.storeCorvelNumber }) ===
-      getSubTitleForVisit(wanted) &&
-    !known.some(({ id }) => id === visit.id);
-  const found = (await getActiveVisits()).find(isWanted);
-  return found && getActiveVisit(found.id);
+/** The one of this type and place that nobody knew of before. */
+function* findNew({ body, known }: TSentVisit<TNewVisit>) {
+  if (!known) return undefined;
+  const visits = yield* call(getActiveVisits);
+  const found = visits.find(
+    (visit) =>
+      visit.visitType === body.visitTypeName &&
+      getSubTitleForVisit({ ...visit, corvelNumber: visit.storeCorvelNumber }) ===
+        getSubTitleForVisit(body) &&
+      !known.includes(visit.id),
+  );
+  return found && (yield* call(getActiveVisit, found.id));
 }
 
-/**
- * Creates a visit. Where no answer came, or none that can be read, it may exist all the same: with
- * another try there would be two.
- */
-export function* createOrFind<Visit extends { id: number }>(
-  wanted: TNewVisit,
-  create: () => Promise<Visit>,
-) {
-  const known = yield* select(selectActiveVisits);
-  try {
-    return yield* call(create);
-  } catch (error) {
-    if (!known || isAtFault(error)) throw error;
-    const found = yield* call(() => findNew(wanted, known).catch(() => undefined));
-    if (!found) throw error;
-    return found;
-  }
+function visitsMadeBy<Wanted extends TNewVisit, Visit>(post: (visit: Wanted) => Promise<Visit>) {
+  const memory = untilAppEnds<TSentVisit<Wanted>>();
+  return { ...memory, create: ({ body }: TSentVisit<Wanted>) => post(body), find: findNew };
+}
+const storeVisits = visitsMadeBy(postVisit);
+const countryVisits = visitsMadeBy(postCountryVisit);
+
+function* selectKnown() {
+  return (yield* select(selectActiveVisits))?.map(({ id }) => id);
+}
+
+export function* createOrFindVisit(body: TStoreVisitCreationParams) {
+  return yield* createOrFind(storeVisits, { body, known: yield* selectKnown() });
+}
+
+export function* createOrFindCountryVisit(body: TCountryVisitCreationParams) {
+  return yield* createOrFind(countryVisits, { body, known: yield* selectKnown() });
 }

@@ -36,12 +36,10 @@ import {
   getCountries,
   getFocusAreasApi,
   getFranchiseesByCountryIsoCode,
-  postCountryVisit,
   postGenerateSmartVisitStandardsApi,
-  postVisit,
   postVisitFromEvent,
 } from './api';
-import { createOrFind } from './created';
+import { createOrFindCountryVisit, createOrFindVisit } from './created';
 import { selectIsVisitTypeConducted } from './selectors';
 import type { TChosenFocusArea } from './types';
 
@@ -127,7 +125,7 @@ const createVisit = requestTask(
   visitCreation,
   function* ({ payload: request }) {
     const visit = yield* withCopyable(request);
-    const response = yield* createOrFind(visit, () => postVisit(visit));
+    const response = yield* createOrFindVisit(visit);
     return { request, response };
   },
   tellNotCreated,
@@ -137,7 +135,7 @@ const createCountryVisit = requestTask(
   countryVisitCreation,
   function* ({ payload: request }) {
     const visit = yield* withCopyable(request);
-    const response = yield* createOrFind(visit, () => postCountryVisit(visit));
+    const response = yield* createOrFindCountryVisit(visit);
     return { request, response };
   },
   tellNotCreated,

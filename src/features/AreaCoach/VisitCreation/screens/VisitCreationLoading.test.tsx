@@ -1,6 +1,12 @@
 import { waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { navigateWithinAppNavigator } from '@/navigation/service';
+import { fetchActiveVisits } from '../../Visits/actions';
+import { EVisitLevel } from '../../Visits/constants';
+import { selectActiveVisits } from '../../Visits/selectors';
+import { createVisit } from '../actions';
+import { selectIdVisitConducted } from '../selectors';
+import { EVisitFormMod } from '../visitForm/constants';
 import { VisitCreationLoading } from './VisitCreationLoading';
 
 jest.mock('@/navigation/service', () => ({
@@ -14,12 +20,12 @@ const WAIT = { timeout: 5000 };
 const visit = {
   visitTypeId: 61,
   visitTypeName: 'Safety',
-  visitLevel: 'STORE',
+  visitLevel: EVisitLevel.STORE_LEVEL,
   storeId: 2101,
   corvelNumber: '021001',
   type: 'Announced',
   daypart: 'Midday',
-  modMissedReason: 'OTHER',
+  modMissedReason: EVisitFormMod.OTHER,
   testVisit: false,
   copyNA: true,
 };
@@ -57,4 +63,19 @@ it.each([
   await waitFor(() => expect(notice()).toMatchObject(expected), WAIT);
   await waitFor(() => expect(getState().visitCreation.visitCreationFormParams.hasError).toBe(true));
   expect(opened()).toHaveLength(ways);
+});
+
+it('creates a visit once, also when the connection goes with the answer', async () => {
+  const { world, dispatch, getState, notice } = await openScreen(() => null, {
+    user: 'helen.ward',
+  });
+  await dispatch(fetchActiveVisits());
+  await waitFor(() => expect(selectActiveVisits(getState())).toBeDefined());
+  await world.disturb({ method: 'POST', path: 'v1/visits', lose: 'answer' });
+  await world.disturb({ path: 'v1/visits/active-visits', status: 503 });
+  await dispatch(createVisit(visit));
+  await waitFor(() => expect(notice().title).toBe('Unable to create visit.'));
+  await dispatch(createVisit(visit));
+  await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
+  expect(await world.calls('POST', 'v1/visits')).toHaveLength(1);
 });
