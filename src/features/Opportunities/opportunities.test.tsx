@@ -176,6 +176,9 @@ it('shows a history for the filters that are set, whichever answer comes last', 
   await waitFor(() => expect(history()?.items).toHaveLength(20));
   await load(noHistoryFilters, 20);
   await waitFor(() => expect(history()?.items).toHaveLength(28));
+  // "Done" without another choice.
+  await app.dispatch(acceptHistoryOpportunityFilters({ ...noHistoryFilters }, own));
+  expect(history()?.items).toHaveLength(28);
 
   const missed = { ...noHistoryFilters, statuses: [EOpportunitiesStatus.MISSED] };
   await app.dispatch(acceptHistoryOpportunityFilters(missed, own));

@@ -96,12 +96,15 @@ export const opportunitiesReducer = createReducer<TStoresState>({}, (builder) =>
       }),
     )
 
-    .addCase(acceptHistoryOpportunityFilters, (state, { payload, meta }) =>
-      change(state, meta.storeId, {
+    .addCase(acceptHistoryOpportunityFilters, (state, { payload, meta }) => {
+      const accepted = state[meta.storeId]?.opportunityFilters ?? noHistoryFilters;
+      // Nobody would ask again for what the same filters have found.
+      if (isSame(payload, accepted)) return state;
+      return change(state, meta.storeId, {
         opportunityFilters: payload,
         opportunityHistory: undefined,
-      }),
-    )
+      });
+    })
     .addCase(historyFetch.success, (state, { payload, meta: { storeId, filters, offset } }) => {
       const store = state[storeId];
       // The user has other filters by now.
