@@ -114,3 +114,15 @@ test('a notification leads to a place in its micro-app, and an urgent one comes 
   await page.getByRole('button', { name: 'Got it!' }).click();
   await expect(page.getByText('You can find the Stock orders microapp here')).toBeHidden();
 });
+
+test('the employee portal knows a team member without asking them', async ({ page, world }) => {
+  const flags = { TeamMemberAppEmployeePortal: true, TeamMemberAppVendorTool: true };
+  await world.change('content', { flags });
+  await page.goto('/');
+  await signIn(page, 'Tom Reyes');
+  await page.getByRole('button', { name: 'DV', exact: true }).click();
+  await page.getByTestId('EMPLOYEE_PORTAL').click();
+  const portal = page.getByTestId('EmployeePortal').frameLocator('iframe');
+  await portal.getByRole('button', { name: 'Sign in' }).click();
+  await expect(portal.getByRole('listitem')).toHaveText(['ReceivedRedeemableToken: Tom Reyes, DV']);
+});

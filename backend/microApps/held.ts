@@ -28,6 +28,13 @@ const records: MicroApp[] = [
     icon: 'clock',
     isHideAddressBar: true,
   },
+  {
+    mappId: 'employee-portal',
+    nameTranslationKey: 'mapp.ostrel-employee-app.name',
+    page: 'portal',
+    icon: 'people',
+    vendorTools: ['TeamMemberApp'],
+  },
   { mappId: 'prize-draw', nameTranslationKey: 'Prize draw', page: 'prizes', icon: 'sparkle' },
 ];
 

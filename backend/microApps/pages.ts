@@ -25,10 +25,11 @@ const page = (title: string, body: string, script: string) => `<!doctype html>
 </html>`;
 
 /** Wants to know who the user is, and says what the app told it. */
-export const ordersPage = page(
-  'Stock orders',
-  '<button id="sign-in">Sign in</button>',
-  `
+const askingPage = (title: string) =>
+  page(
+    title,
+    '<button id="sign-in">Sign in</button>',
+    `
   onPress('sign-in', () => mapp.authenticate());
   const onEvent = async ({ data: text }) => {
     if (!String(text).startsWith('{')) return;
@@ -44,7 +45,10 @@ export const ordersPage = page(
   };
   window.addEventListener('message', onEvent);
   document.addEventListener('message', onEvent);`,
-);
+  );
+
+export const ordersPage = askingPage('Stock orders');
+export const portalPage = askingPage('Employee portal');
 
 /** Has work that mustn't be broken off, and pages of its own. */
 export const plannerPage = page(

@@ -5,11 +5,12 @@ import { type Backend, idText, originOf, Refusal } from '../http.ts';
 import { findPerson } from '../people/held.ts';
 import { iconUrl } from '../visits/icons.ts';
 import { microApps } from './held.ts';
-import { ordersPage, plannerPage, prizesPage, thiefPage } from './pages.ts';
+import { ordersPage, plannerPage, portalPage, prizesPage, thiefPage } from './pages.ts';
 
 const pages: Record<string, string> = {
   orders: ordersPage,
   planner: plannerPage,
+  portal: portalPage,
   prizes: prizesPage,
   thief: thiefPage,
 };

@@ -88,6 +88,10 @@ const ChatMenu = lazyScreen(
   async () => (await import('@/features/ChatBot/screens/ChatMenu')).ChatMenu,
 );
 
+const GeneralWebView = lazyScreen(
+  async () => (await import('@/features/MicroApps/screens/GeneralWebView')).GeneralWebView,
+);
+
 /** A header that names the screen, with the way back. */
 const titled = (key: string) => ({
   headerShown: true,
@@ -135,6 +139,10 @@ export const AppNavigator = memo(function AppNavigator() {
                   component={NotificationCenter}
                 />
                 <Stack.Screen name={EAppNavigatorRoutes.MICRO_APP_WEBVIEW} component={MicroApp} />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.GENERAL_WEBVIEW}
+                  component={GeneralWebView}
+                />
                 <Stack.Screen name={EAppNavigatorRoutes.MY_AI_COACH} component={Chat} />
                 <Stack.Screen name={EAppNavigatorRoutes.MY_AI_COACH_MENU} component={ChatMenu} />
                 <Stack.Screen

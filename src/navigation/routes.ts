@@ -70,7 +70,7 @@ export const EAreaCoachHomeRoutes = named(
 );
 
 /** The team member's tabs; the last one is the store navigator's "MORE_MENU". */
-export const ETeamMemberAppRoutes = named('TeamMemberFeed');
+export const ETeamMemberAppRoutes = named('TeamMemberAppEmployeePortal', 'TeamMemberFeed');
 
 /** The stack in the area coach's visits tab. */
 export const EAreaCoachVisitsHomeRoutes = named('AreaCoachVisitsHome', 'AreaCoachCalendarVisit');

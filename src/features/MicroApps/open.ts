@@ -3,6 +3,7 @@ import {
   EAppNavigatorRoutes,
   EAreaCoachHomeRoutes,
   EStoreNavigatorRoutes,
+  ETeamMemberAppRoutes,
 } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { originOf } from '@/utils/webOrigin';
@@ -19,6 +20,13 @@ export function openMicroApp(microApp: TMicroApp, target?: string) {
   navigateWithinAppNavigator(EAppNavigatorRoutes.MICRO_APP_WEBVIEW, {
     ...microApp,
     mappLocation: placeIn(microApp, target),
+  });
+}
+
+export function openEmployeePortal(target?: string) {
+  navigateWithinAppNavigator(EAppNavigatorRoutes.TEAM_MEMBER_APP, {
+    screen: ETeamMemberAppRoutes.TeamMemberAppEmployeePortal,
+    params: { target },
   });
 }
 

@@ -6,6 +6,7 @@ import { selectStoreIdForOnlyMgrApp } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { selectIsModalVisible } from '@/components/modals/selectors';
+import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import {
   handleMicroAppNotificationNavigation,
   notificationReading,
@@ -20,8 +21,8 @@ import { loadTask, requestTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { microAppAuthorization, microAppConfirmation, microAppsFetch } from './actions';
 import { getUserMicroApps, postMappAuthorize, postMappConfirmAuthorize } from './api';
-import { openMicroApp, openMoreMenu } from './open';
-import { selectMicroApps } from './selectors';
+import { openEmployeePortal, openMicroApp, openMoreMenu } from './open';
+import { isEmployeePortal, selectMicroApps } from './selectors';
 import type { TMicroApp } from './types';
 
 const loadMicroApps = loadTask(
@@ -95,6 +96,17 @@ function* openFromNotification({
 }: ReturnType<typeof handleMicroAppNotificationNavigation>) {
   const microApp = yield* call(findMicroApp, mappId);
   const tool = yield* select(selectSelectedVendorTool);
+  const { includeTeamMemberAppEmployeePortal } = yield* select(selectFeatureDecisions);
+  const isTeamMember = tool === EVendorToolApplication.TeamMemberApp;
+  if (
+    microApp &&
+    isEmployeePortal(microApp) &&
+    isTeamMember &&
+    includeTeamMemberAppEmployeePortal()
+  ) {
+    openEmployeePortal(notificationTarget);
+    return;
+  }
   // A coach comes back to the menu.
   if (tool && (!microApp || tool === EVendorToolApplication.AreaCoachVisit)) openMoreMenu(tool);
   if (microApp) openMicroApp(microApp, notificationTarget);

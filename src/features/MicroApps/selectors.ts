@@ -18,7 +18,7 @@ export const selectMicroApps = createSelector(
     ),
 );
 
-const isPortal = ({ nameTranslationKey }: TMicroApp) =>
+export const isEmployeePortal = ({ nameTranslationKey }: TMicroApp) =>
   nameTranslationKey === EMPLOYEE_PORTAL_NAME_KEY;
 
 /** Those that the menu offers. Some are only for who builds the app. */
@@ -27,12 +27,8 @@ export const selectMenuMicroApps = createSelector(
   (microApps, environment) =>
     microApps?.filter(
       (microApp) =>
-        !isPortal(microApp) &&
+        !isEmployeePortal(microApp) &&
         isWebViewUrlString(microApp.mappLocation) &&
         (environment === EApiEnvironments.DEV || !microApp.nameTranslationKey.includes('[dev]')),
     ),
-);
-
-export const selectEmployeePortal = createSelector([selectMicroApps], (microApps) =>
-  microApps?.find(isPortal),
 );

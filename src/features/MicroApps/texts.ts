@@ -14,4 +14,7 @@ export const microAppsTexts = {
   'mobile.mapp.notification.modal.find.subtitle2': '2. Notification screen:',
   'mobile.mapp.notification.modal.find.subtitle1': '1. {{mappName}} Micro App:',
   'mobile.mapp.notification.modal.find.title': 'You can find the {{mappName}} microapp here',
+  'mobile.memberInterface.employee.portal': 'Employee Portal',
+  'mobile.vendorTools.ostrel.noConfiguration':
+    'Looks like Ostrels is not configured for your profile',
 };

@@ -35,4 +35,10 @@ export type TContentWebViewParams = {
   CONTENT_WEB_VIEW: { url: string; headerLeftTitle?: string; showBackButton?: boolean };
 };
 
+/** The same without a word to the app, over the whole screen. */
+export type TGeneralWebViewParams = { GENERAL_WEBVIEW: { url: string } };
+
+/** `target` is a place in the portal. */
+export type TEmployeePortalParams = { TeamMemberAppEmployeePortal?: { target?: string } };
+
 export type TMicroAppParams = { MICRO_APP_WEBVIEW: TMicroApp };

@@ -34,7 +34,7 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
     const onToken = (mappToken: string) => {
       // Nobody is asked for a page that they have closed.
       if (!isOpen()) return;
-      if (isAuthorizedByUser) post(tokenReceived(mappToken, brand));
+      if (isAuthorizedByUser) post(tokenReceived(mappToken, mustAsk ? brand : undefined));
       else if (mustAsk) {
         const params = {
           microApp,

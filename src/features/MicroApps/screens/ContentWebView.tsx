@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
-import { WebPage } from '@/components/WebPage';
 import { translate } from '@/i18n/translate';
 import { goBack } from '@/navigation/service';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL, GRID_OFFSET_VERTICAL } from '@/theme/metrics';
+import { BridgedPage } from '../components/BridgedPage';
 import type { TContentWebViewParams } from '../types';
 
 /** A web page with more about something on the screen before. */
@@ -27,7 +27,7 @@ export function ContentWebView() {
         </View>
       )}
       <View style={styles.page}>
-        <WebPage url={url} onLoadEnd={() => setIsLoading(false)} />
+        <BridgedPage url={url} onLoadEnd={() => setIsLoading(false)} />
         {isLoading && <LoadingOverlay />}
       </View>
     </View>

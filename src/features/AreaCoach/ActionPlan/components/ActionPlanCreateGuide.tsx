@@ -6,17 +6,17 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { Markdown } from '@/components/text/Markdown';
 import { QUALITY_GUIDE_URL } from '@/config/build';
 import { translate } from '@/i18n/translate';
-import { crashReporter } from '@/platform/crashReporter';
-import { openURL } from '@/platform/urlOpener';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator } from '@/navigation/service';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 
 const SHEET = { forceSnapPoints: true, snapPoints: ['80%'] };
 
-function Guide({ url, onLeave }: { url?: string; onLeave: () => void }) {
-  const read = () => {
-    onLeave();
-    if (url) openURL(url).catch(crashReporter.captureException);
-  };
+type TGuideProps = { url?: string; closeThen: (next: () => void) => void };
+
+function Guide({ url, closeThen }: TGuideProps) {
+  const read = () =>
+    closeThen(() => navigateWithinAppNavigator(EAppNavigatorRoutes.GENERAL_WEBVIEW, { url }));
   return (
     <View style={styles.guide}>
       <Markdown>{translate('mobile.visit.actionPlan.create.guideText')}</Markdown>
@@ -32,12 +32,12 @@ function Guide({ url, onLeave }: { url?: string; onLeave: () => void }) {
 
 /** Says how to write an action that somebody can carry out. */
 export function ActionPlanCreateGuide() {
-  const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
   const title = translate('mobile.visit.actionPlan.create.guideTitle');
   const open = () => {
     setBottomSheetOptions({
       title,
-      body: <Guide url={QUALITY_GUIDE_URL} onLeave={handleClose} />,
+      body: <Guide url={QUALITY_GUIDE_URL} closeThen={closeThen} />,
       bottomSheetProps: SHEET,
     });
     handleOpen();
