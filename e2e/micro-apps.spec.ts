@@ -126,3 +126,29 @@ test('the employee portal knows a team member without asking them', async ({ pag
   await portal.getByRole('button', { name: 'Sign in' }).click();
   await expect(portal.getByRole('listitem')).toHaveText(['ReceivedRedeemableToken: Tom Reyes, DV']);
 });
+
+test('the restaurant’s tablet lets in who enters its code and agrees', async ({ page, world }) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley', 'MORE_MENU');
+  await page.getByRole('button', { name: 'Tarnwick', exact: true }).click();
+  const code = page.getByLabel(/^Input the 6-digit code/);
+  await code.fill('12a34');
+  await code.fill('12a3456');
+  await expect(page.getByText('This code is wrong. Please input again')).toBeVisible();
+
+  const enter = async (answer: string) => {
+    await code.fill('482913');
+    await expect(page.getByText(/You will be redirected to Tarnwick/)).toBeVisible();
+    await page.getByRole('button', { name: answer }).click();
+  };
+  await enter('Cancel');
+  await expect(page.getByText('You refused to login with QR code')).toBeVisible();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  expect((await world.held('microApps')).tablet.userName).toBe('');
+  await enter('Log In');
+  await expect(page.getByText("You're now logged in on Tarnwick")).toBeVisible();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await expect(page.getByText('Hi Mia Hartley!')).toBeVisible();
+  expect((await world.held('microApps')).tablet.userName).toBe('mia.hartley');
+  expect(await world.calls('POST', 'v1/mapp/qr')).toHaveLength(5);
+});

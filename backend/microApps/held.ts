@@ -29,6 +29,13 @@ const records: MicroApp[] = [
     isHideAddressBar: true,
   },
   {
+    mappId: 'tablet',
+    nameTranslationKey: 'mobile.restaurantMicroApp.title',
+    mappLocation: 'mapp-qr-scan',
+    icon: 'plate',
+    vendorTools: ['DrovBot'],
+  },
+  {
     mappId: 'employee-portal',
     nameTranslationKey: 'mapp.ostrel-employee-app.name',
     page: 'portal',
@@ -45,4 +52,6 @@ export const microApps = heldInWorld(() => ({
   /** What people have agreed to: "user name/micro-app". */
   agreed: ['mia.hartley/prize-draw', 'rosa.delgado/prize-draw'],
   tokens: [] as Token[],
+  /** What the restaurant's tablet shows, and who is signed in there. */
+  tablet: { code: '482913', userName: '' },
 }));

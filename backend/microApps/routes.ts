@@ -90,6 +90,28 @@ export function microAppRoutes(app: Backend) {
     },
   );
 
+  app.post(
+    '/v1/mapp/qr',
+    {
+      schema: {
+        body: z.strictObject({
+          qrCode: z.string(),
+          action: z.enum(['validateQrCode', 'confirmQrCode']),
+        }),
+        response: { 200: z.object({ valid: z.boolean() }) },
+      },
+    },
+    async ({ world, person, body: { qrCode, action } }) => {
+      const { tablet } = microApps(world);
+      const valid = qrCode === tablet.code;
+      if (action === 'confirmQrCode') {
+        if (!valid) throw new Refusal(400, 'No tablet shows this code.');
+        tablet.userName = person.userName;
+      }
+      return { valid };
+    },
+  );
+
   // The micro-apps' own side.
 
   app.get(

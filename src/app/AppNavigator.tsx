@@ -92,6 +92,10 @@ const GeneralWebView = lazyScreen(
   async () => (await import('@/features/MicroApps/screens/GeneralWebView')).GeneralWebView,
 );
 
+const TabletLogin = lazyScreen(
+  async () => (await import('@/features/MicroApps/tabletLogin/TabletLogin')).TabletLogin,
+);
+
 /** A header that names the screen, with the way back. */
 const titled = (key: string) => ({
   headerShown: true,
@@ -139,6 +143,10 @@ export const AppNavigator = memo(function AppNavigator() {
                   component={NotificationCenter}
                 />
                 <Stack.Screen name={EAppNavigatorRoutes.MICRO_APP_WEBVIEW} component={MicroApp} />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.RESTAURANT_MICRO_APP}
+                  component={TabletLogin}
+                />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.GENERAL_WEBVIEW}
                   component={GeneralWebView}

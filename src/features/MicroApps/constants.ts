@@ -1,5 +1,8 @@
 import { EVendorTool, type EVendorToolApplication } from '@/auth/profile/constants';
 
+/** Where the restaurant's tablet stands among the micro-apps: letting the user in there is up to this app. */
+export const TABLET_LOGIN_LOCATION = 'mapp-qr-scan';
+
 /** The name of the employee portal, which is a team member's tab and stands in no list. */
 export const EMPLOYEE_PORTAL_NAME_KEY = 'mapp.ostrel-employee-app.name';
 

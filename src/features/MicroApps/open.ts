@@ -7,6 +7,7 @@ import {
 } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { originOf } from '@/utils/webOrigin';
+import { TABLET_LOGIN_LOCATION } from './constants';
 import type { TMicroApp } from './types';
 
 /** A place in a micro-app. Links come from outside: one that leads out of it opens its first page. */
@@ -17,6 +18,10 @@ export function placeIn({ mappLocation }: TMicroApp, target = '') {
 }
 
 export function openMicroApp(microApp: TMicroApp, target?: string) {
+  if (microApp.mappLocation === TABLET_LOGIN_LOCATION) {
+    navigateWithinAppNavigator(EAppNavigatorRoutes.RESTAURANT_MICRO_APP);
+    return;
+  }
   navigateWithinAppNavigator(EAppNavigatorRoutes.MICRO_APP_WEBVIEW, {
     ...microApp,
     mappLocation: placeIn(microApp, target),

@@ -18,11 +18,12 @@ import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { translate } from '@/i18n/translate';
 import { handleError } from '@/network/handleError';
 import { loadTask, requestTask } from '@/network/requestTask';
-import { onEvery, onLatest } from '@/state/tasks';
+import { onEvery, onLatest, start } from '@/state/tasks';
 import { microAppAuthorization, microAppConfirmation, microAppsFetch } from './actions';
 import { getUserMicroApps, postMappAuthorize, postMappConfirmAuthorize } from './api';
 import { openEmployeePortal, openMicroApp, openMoreMenu } from './open';
 import { isEmployeePortal, selectMicroApps } from './selectors';
+import { tabletLoginSaga } from './tabletLogin/sagas';
 import type { TMicroApp } from './types';
 
 const loadMicroApps = loadTask(
@@ -113,6 +114,7 @@ function* openFromNotification({
 }
 
 export function* microAppsSaga() {
+  yield start(tabletLoginSaga);
   yield onLatest(microAppsFetch.request, loadMicroApps);
   yield onEvery(assignShiftSuccess, function* refresh() {
     yield* put(microAppsFetch.request());

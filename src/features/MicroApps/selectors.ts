@@ -3,7 +3,7 @@ import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { selectApiEnvironment } from '@/config/apiConfig/selectors';
 import { EApiEnvironments } from '@/config/build';
 import { isWebViewUrlString } from '@/utils/texts';
-import { EMPLOYEE_PORTAL_NAME_KEY, vendorToolOf } from './constants';
+import { EMPLOYEE_PORTAL_NAME_KEY, TABLET_LOGIN_LOCATION, vendorToolOf } from './constants';
 import type { TMicroApp, TMicroAppsState } from './types';
 
 type TState = { microApps: TMicroAppsState };
@@ -28,7 +28,8 @@ export const selectMenuMicroApps = createSelector(
     microApps?.filter(
       (microApp) =>
         !isEmployeePortal(microApp) &&
-        isWebViewUrlString(microApp.mappLocation) &&
+        (isWebViewUrlString(microApp.mappLocation) ||
+          microApp.mappLocation === TABLET_LOGIN_LOCATION) &&
         (environment === EApiEnvironments.DEV || !microApp.nameTranslationKey.includes('[dev]')),
     ),
 );

@@ -15,6 +15,16 @@ export const microAppsTexts = {
   'mobile.mapp.notification.modal.find.subtitle1': '1. {{mappName}} Micro App:',
   'mobile.mapp.notification.modal.find.title': 'You can find the {{mappName}} microapp here',
   'mobile.memberInterface.employee.portal': 'Employee Portal',
+  'mobile.restaurantMicroApp.login.modal.confirmation':
+    'You will be redirected to Tarnwick on tablet. Do you want to continue?',
+  'mobile.restaurantMicroApp.login.modal.failed.subtitle': 'You refused to login with QR code',
+  'mobile.restaurantMicroApp.login.modal.failed.title': 'Login Failed',
+  'mobile.restaurantMicroApp.login.modal.success.subtitle': "You're now logged in on Tarnwick",
+  'mobile.restaurantMicroApp.login.modal.success.title': "You're in",
+  'mobile.restaurantMicroApp.login.otp.inputAgain': 'This code is wrong. Please input again',
+  'mobile.restaurantMicroApp.title': 'Tarnwick',
+  'mobile.restaurantMicroApp.login.otp.description':
+    'Input the 6-digit code from\nTarnwick on your other device',
   'mobile.vendorTools.ostrel.noConfiguration':
     'Looks like Ostrels is not configured for your profile',
 };
