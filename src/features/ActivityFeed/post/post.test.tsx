@@ -1,5 +1,6 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { navigationRef } from '@/navigation/service';
 import { findMember } from '../../../../backend/feed/members.ts';
 import { commentItemTestID } from './components/CommentItem';
 import { PostDetails } from './screens/PostDetails';
@@ -28,7 +29,7 @@ async function openPost(isWanted: (post: TPost) => boolean, commentPlace?: numbe
   });
   const findPost = async () =>
     (await readPosts(app.world)).find(({ id }) => String(id) === params.postId);
-  return { ...app, findPost };
+  return { ...app, findPost, params };
 }
 
 it('keeps a comment until it is there', async () => {
@@ -60,6 +61,16 @@ it('keeps a comment until it is there', async () => {
   await fireEvent.press(await screen.findByText('Delete'));
   await app.confirm();
   await app.shows('No comments yet!');
+});
+
+it('asks for news when a notification leads to the post that is open', async () => {
+  const app = await openPost(({ createdBy, before }) => createdBy !== MIA && before.comments === 0);
+  await app.shows('No comments yet!');
+  const { idToken } = await app.world.signIn('ben.okafor');
+  const path = `/v1/activity-feeds/feeds/${app.params.postId}/comments/`;
+  await app.world.ask('POST', path, { content: 'Just now' }, idToken);
+  await act(() => navigationRef.navigate('TESTED_SCREEN', { ...app.params }));
+  await app.shows('Just now');
 });
 
 it('begins with the comment that a notification has told of', async () => {

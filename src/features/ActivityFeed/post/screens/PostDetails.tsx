@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
@@ -189,8 +189,10 @@ function Page({ postId, commentId, isReadOnly }: TPageProps) {
 function usePage() {
   useToggleTabBottomNavigation(false);
   const { params } = useRoute<RouteProp<TActivityFeedParams, 'POST_DETAILS'>>();
-  // A notification can lead from one post to the next on the same screen.
-  return { key: [params.postId, params.commentId].join(), ...params };
+  // A notification can lead to another post on the same screen, or to news of the same one.
+  const [page, setPage] = useState({ params, key: 0 });
+  if (page.params !== params) setPage({ params, key: page.key + 1 });
+  return { key: page.key, ...params };
 }
 
 /** A post whole, with what was answered to it. */
