@@ -79,7 +79,7 @@ test('a tapped push message opens what it is about, and nothing when it leads no
     title: 'Join us',
     body: { customGroupId: '10004', customGroupName: 'Drive-thru Bristol' },
   });
-  await expect(page.getByText('Drive-thru Bristol').filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('Drive-thru Bristol').filter({ visible: true })).toBeInViewport();
   await expect
     .poll(async () => (await world.calls('PATCH', '/v1/*/*')).map(({ status }) => status))
     .toEqual(Array(5).fill(204));

@@ -4,8 +4,8 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import { FlashList } from '@shopify/flash-list';
-import { useEffect, useMemo, useState } from 'react';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
@@ -129,12 +129,26 @@ export function GroupsTab() {
     () => listRows(groups ?? [], openLevel, customGroups),
     [groups, openLevel, customGroups],
   );
+
+  // The levels alone fill a phone's screen, and the group that a notification invites to is below them.
+  const list = useRef<FlashListRef<TRow>>(null);
+  const isInvited = groups !== undefined && String(customGroups[0]?.id) === invitation;
+  const showInvitation = useEffectEvent(() => {
+    const index = rows.length - customGroups.length;
+    void list.current?.scrollToIndex({ index, viewPosition: 0.5, animated: true });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: The same invitation can come again.
+  useEffect(() => {
+    if (isInvited) showInvitation();
+  }, [isInvited, params]);
+
   return (
     <Loaded {...request} data={groups}>
       {() => (
         <FlashList
           {...listCell}
           {...scrollProps}
+          ref={list}
           data={rows}
           keyExtractor={keyOf}
           getItemType={kindOf}
