@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { selectPrimaryBrand, selectUserVelmoraId } from '@/auth/profile/selectors';
+import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { isAtFault, isNotFound, isTurnedAway } from '@/network/failures';
@@ -175,10 +176,17 @@ const loadViews = loadTask(
   ({ meta }) => getPostViews(meta.postId, meta.offset),
   'mobile.feed.post.views.list.errors.unableToFetchViews',
 );
-const loadSingleComment = loadTask(
+const loadSingleComment = requestTask(
   singleCommentFetch,
   ({ meta }) => getPostCommentById(meta.postId, meta.commentId),
-  `${details}.errors.unableToFetchComment`,
+  function* tell(error) {
+    const text = (name: string) => translate(`${details}.errors.${name}`);
+    // The post and the other comments are there.
+    if (isNotFound(error)) yield* put(showSnackbar({ text: text('commentDeleted') }));
+    else if (isTurnedAway(error)) {
+      yield* call(handleError, error, { subtitle: text('unableToFetchComment') });
+    }
+  },
 );
 
 /** The user has pressed for this, and has to hear of it also without a network. */

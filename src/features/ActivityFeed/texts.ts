@@ -14,6 +14,7 @@ export const feedTexts = {
   'mobile.feed.my.feeds.list.errors.unableToRemoveReaction': 'Unable to remove user reaction',
   'mobile.feed.post.details.comments.errors.unableToFetchPostComments':
     'Unable to fetch post comments',
+  'mobile.feed.post.details.errors.commentDeleted': 'This comment has been deleted.',
   'mobile.feed.post.details.errors.unableToFetchComment': 'Unable to fetch post comment by id',
   'mobile.feed.post.details.errors.unableToFetchPostDetails.description':
     'The link you followed may be broken or the post may have been removed',
