@@ -22,6 +22,14 @@ async function start(page: Page, world: WorldClient, person: string) {
     .toHaveLength(1);
 }
 
+/** What comes from now on waits until the app is opened again. */
+async function close(page: Page, world: WorldClient) {
+  await page.goto('about:blank');
+  await expect
+    .poll(async () => Object.values((await world.held('notifications')).devices))
+    .toMatchObject([{ isOpen: false }]);
+}
+
 test('leads from the notification center to what was missed, and marks all as read', async ({
   page,
   world,
@@ -110,7 +118,7 @@ test('a message that came to the closed app opens what it is about once the user
   world,
 }) => {
   await start(page, world, 'Mia Hartley');
-  await page.goto('about:blank');
+  await close(page, world);
   await world.notify(aboutPost);
   await page.goto('/');
   await notice(page).click();
@@ -119,9 +127,11 @@ test('a message that came to the closed app opens what it is about once the user
 
 test('nobody opens what was for the one before', async ({ page, world }) => {
   await start(page, world, 'Mia Hartley');
-  await page.goto('about:blank');
+  await close(page, world);
   await world.notify(aboutPost);
   await world.moveClock(MONTH);
+  // By a clock of its own the app would let her in first, and her logout takes the notice away.
+  await page.clock.install({ time: Date.now() + MONTH });
   await page.goto('/');
   await expect(visible(page, 'Auth_LoginButton')).toBeVisible();
   await notice(page).click();

@@ -10,6 +10,8 @@ import { seedPerson, seedStore } from './seeds.ts';
 type Device = {
   velmoraId: string;
   endpointArn: string;
+  /** Whether a page listens there: one that has just closed may still seem to. */
+  isOpen: boolean;
   /** What was sent while nobody listened. */
   waiting: Record<string, string>[];
 };
@@ -43,13 +45,29 @@ function send(world: World, velmoraId: string, data: Record<string, string>) {
   }
 }
 
+const setOpen = (world: World, deviceId: string) => {
+  const device = notifications(world).devices[deviceId];
+  if (device) device.isOpen = listeners(world).has(deviceId);
+};
+
+/** From now on this person's messages go to the device. */
+export function register(world: World, deviceId: string, velmoraId: string) {
+  const { devices } = notifications(world);
+  const endpointArn = devices[deviceId]?.endpointArn ?? `endpoint/${randomUUID()}`;
+  devices[deviceId] = { endpointArn, velmoraId, isOpen: false, waiting: [] };
+  setOpen(world, deviceId);
+  return endpointArn;
+}
+
 /** Also hands over what came before. Returns the end. */
 export function listen(world: World, deviceId: string, tell: Send) {
   listeners(world).set(deviceId, tell);
+  setOpen(world, deviceId);
   const device = notifications(world).devices[deviceId];
   for (const data of device?.waiting.splice(0) ?? []) tell(data);
   return () => {
     if (listeners(world).get(deviceId) === tell) listeners(world).delete(deviceId);
+    setOpen(world, deviceId);
   };
 }
 

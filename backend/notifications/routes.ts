@@ -1,8 +1,7 @@
-import { randomUUID } from 'node:crypto';
 import { PassThrough } from 'node:stream';
 import { z } from 'zod';
 import { type Backend, originOf, Refusal } from '../http.ts';
-import { arrive, listen, notifications, ofPerson, ofStore } from './held.ts';
+import { arrive, listen, notifications, ofPerson, ofStore, register } from './held.ts';
 import {
   allSeenSchema,
   arrivalSchema,
@@ -51,12 +50,9 @@ export function notificationRoutes(app: Backend) {
         response: { 200: z.object({ endpointArn: z.string() }) },
       },
     },
-    async ({ world, body }) => {
-      const { devices } = notifications(world);
-      const endpointArn = devices[body.deviceId]?.endpointArn ?? `endpoint/${randomUUID()}`;
-      devices[body.deviceId] = { endpointArn, velmoraId: body.velmoraId, waiting: [] };
-      return { endpointArn };
-    },
+    async ({ world, body }) => ({
+      endpointArn: register(world, body.deviceId, body.velmoraId),
+    }),
   );
 
   app.post(

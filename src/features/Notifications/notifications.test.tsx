@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { selectIsLogoutLoading } from '@/auth/profile/selectors';
 import { logOut } from '@/auth/session/actions';
 import { pushSimulator } from '@/platform/push/simulator';
 import { appStateChanged } from '@/state/actions';
@@ -75,11 +76,15 @@ it('ties the device to its user, and leaves nothing for the next one', async () 
   const [device] = Object.values((await app.world.held('notifications')).devices);
 
   pushSimulator.show({ id: '1', title: 'For Mia', data: {} });
+  await app.world.disturb({ path: 'logout', status: 500 });
+  await app.dispatch(logOut());
+  await waitFor(() => expect(selectIsLogoutLoading(app.getState())).toBe(false));
+  expect(pushSimulator.shown()).toHaveLength(1);
   await app.dispatch(logOut());
   await findTab('ALL');
   expect(pushSimulator.shown()).toEqual([]);
-  expect(await app.world.calls('POST', 'logout')).toMatchObject([
-    { body: { deviceEndpointArn: device?.endpointArn } },
-  ]);
+  expect((await app.world.calls('POST', 'logout')).at(-1)).toMatchObject({
+    body: { deviceEndpointArn: device?.endpointArn },
+  });
   expect((await app.world.held('notifications')).devices).toEqual({});
 });

@@ -13,7 +13,8 @@ import {
   selectIsActivityFeedVisible,
   selectUserVelmoraId,
 } from '@/auth/profile/selectors';
-import { logOut } from '@/auth/session/actions';
+import { navigateToLogin } from '@/auth/session/actions';
+import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { EMappEventLogger } from '@/features/MicroApps/constants';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
@@ -185,6 +186,11 @@ function* refreshOnReturnSaga({ payload }: ReturnType<typeof appStateChanged>) {
   if (payload === 'active' && (yield* select(selectIsAtHome))) yield* put(refreshNotifications());
 }
 
+/** A logout that fails leaves the user their notices. */
+function* clearNoticesSaga({ payload }: ReturnType<typeof navigateToLogin>) {
+  if (payload.source === ENavigateToLoginActionSource.USER) yield* call(push.clear);
+}
+
 export function* notificationSaga() {
   yield start(registrationSaga);
   yield onLatest(handleNotificationNavigation, openTappedSaga);
@@ -193,6 +199,6 @@ export function* notificationSaga() {
   yield onLatest(appStateChanged, refreshOnReturnSaga);
   yield onLatest(agreeToTerms, openAfterAgreementSaga);
   yield onLatest(openNotification, openNotificationSaga);
-  yield onEvery(logOut, push.clear);
+  yield onEvery(navigateToLogin, clearNoticesSaga);
   yield onEveryFrom(yield* call(createPushChannel), pushSaga);
 }
