@@ -36,4 +36,7 @@ test('from the ranking to the opportunities that one restaurant missed last week
   const list = page.getByTestId('OpportunityHistory').filter({ visible: true });
   await expect(list).toContainText('Missed');
   await expect(list).not.toContainText(/Partial|Completed/);
+
+  await page.getByRole('button', { name: 'Back, Harbour Street' }).click();
+  await expect(found.filter({ visible: true })).toBeVisible();
 });

@@ -32,9 +32,10 @@ const TabPage = ({ children }: { children: ReactNode }) => (
 /**
  * For navigators with top tabs: `<Tabs.Navigator {...topTabs} …>`. Their pages lie side by side: in a
  * browser the Tab key would lead into one that isn't in sight, and the row would stay where the browser
- * moves it.
+ * moves it. The way back leads out of them, not to another tab.
  */
 export const topTabs = {
+  backBehavior: 'none',
   layout: ({ children }: { children: ReactNode }) => <ClippedView>{children}</ClippedView>,
   style: { overflow: 'visible' },
   screenLayout: ({ children, ...screen }: TScreen) => (

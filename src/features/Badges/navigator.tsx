@@ -24,8 +24,6 @@ function UserRecognitionAndOtherBadges() {
     <Tabs.Navigator
       {...topTabs}
       initialRouteName={initialRouteName}
-      // The way back leads out of the badges, not to the other tab.
-      backBehavior="none"
       screenOptions={{ ...defaultTabBarOptions, lazy: true }}
     >
       <Tabs.Screen

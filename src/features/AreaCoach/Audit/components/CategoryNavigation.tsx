@@ -50,7 +50,6 @@ export const CategoryNavigation = memo(function CategoryNavigation({
   return (
     <Tabs.Navigator
       {...topTabs}
-      backBehavior="none"
       initialRouteName={generateAuditCategoryTabRoute(initialCategoryIndex)}
       screenOptions={TAB_OPTIONS}
       tabBar={(bar) => <CategoryBar {...bar} categories={categories} />}

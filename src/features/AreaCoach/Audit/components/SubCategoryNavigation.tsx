@@ -61,7 +61,6 @@ export function SubCategoryNavigation({ navigation, route }: TProps) {
   return (
     <Pages.Navigator
       {...topTabs}
-      backBehavior="none"
       initialRouteName={generateAuditSubCategoryTabRoute(categoryIndex, first)}
       screenOptions={PAGE_OPTIONS}
       tabBar={(bar) => (
