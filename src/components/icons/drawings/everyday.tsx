@@ -18,6 +18,7 @@ import ClockCheck from 'lucide-react-native/icons/clock-check';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Funnel from 'lucide-react-native/icons/funnel';
+import Heart from 'lucide-react-native/icons/heart';
 import Images from 'lucide-react-native/icons/images';
 import Info from 'lucide-react-native/icons/info';
 import LayoutDashboard from 'lucide-react-native/icons/layout-dashboard';
@@ -36,12 +37,14 @@ import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
 import Search from 'lucide-react-native/icons/search';
 import Settings from 'lucide-react-native/icons/settings';
+import Star from 'lucide-react-native/icons/star';
 import Store from 'lucide-react-native/icons/store';
 import Target from 'lucide-react-native/icons/target';
 import Thermometer from 'lucide-react-native/icons/thermometer';
 import Trash from 'lucide-react-native/icons/trash';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import UserRound from 'lucide-react-native/icons/user-round';
+import UsersRound from 'lucide-react-native/icons/users-round';
 import Wrench from 'lucide-react-native/icons/wrench';
 import X from 'lucide-react-native/icons/x';
 import { Circle, G, Path, Rect } from 'react-native-svg';
@@ -121,6 +124,15 @@ export const everyday = {
   gallery: glyph(Images),
   message: glyph(MessageSquareText),
   chat: glyph(MessageSquare),
+  starSmall: glyph(Star, { color: colors.secondary300, solid: true }),
+  starGraySmall: glyph(Star, { color: colors.gray400, solid: true }),
+  heart: glyph(Heart, { color: colors.gray500 }),
+  heartFilled: glyph(Heart, { color: colors.primary500, solid: true }),
+  group: glyph(UsersRound),
+  pollHorizontal: sketch(<Path d="M4 6h9M4 12h16M4 18h6" />, {
+    strokeWidth: 4,
+    color: colors.green500,
+  }),
   settings: glyph(Settings),
   logout: glyph(LogOut),
   map: glyph(MapIcon),

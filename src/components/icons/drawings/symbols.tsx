@@ -53,7 +53,6 @@ import Frown from 'lucide-react-native/icons/frown';
 import Gauge from 'lucide-react-native/icons/gauge';
 import Handshake from 'lucide-react-native/icons/handshake';
 import Hash from 'lucide-react-native/icons/hash';
-import Heart from 'lucide-react-native/icons/heart';
 import HeartHandshake from 'lucide-react-native/icons/heart-handshake';
 import Hourglass from 'lucide-react-native/icons/hourglass';
 import ImageIcon from 'lucide-react-native/icons/image';
@@ -143,10 +142,8 @@ const metric = (Icon: TIconOfPackage): TDrawing =>
 /** Signs that only some screens show. */
 export const drawings = {
   survey: glyph(ClipboardPen),
-  starSmall: glyph(Star, { color: colors.secondary300, solid: true }),
   starMedium: glyph(Star, { color: colors.secondary300, solid: true }),
   starBig: glyph(Star, { color: colors.secondary300, solid: true }),
-  starGraySmall: glyph(Star, { color: colors.gray400, solid: true }),
   starActive: glyph(Star, { color: colors.secondary300, solid: true }),
   starInactive: glyph(Star, { color: colors.gray300, solid: true }),
   tipRatingStarFilled: glyph(Star, { color: colors.secondary300, solid: true }),
@@ -157,8 +154,6 @@ export const drawings = {
   tipRatingStarOutline: glyph(Star, { color: colors.gray400, strokeWidth: 1.5 }),
   visitRatingStarFilled: glyph(Star, { color: colors.secondary300, solid: true }),
   visitRatingStarOutline: glyph(Star, { color: colors.gray400, strokeWidth: 1.5 }),
-  heart: glyph(Heart, { color: colors.gray500 }),
-  heartFilled: glyph(Heart, { color: colors.primary500, solid: true }),
   bookmark: glyph(Bookmark, { color: colors.gray500, solid: true }),
   lightBulb: glyph(Lightbulb, { color: colors.secondary500, fill: colors.secondary050 }),
   lightBulbOutline: glyph(Lightbulb),
@@ -170,7 +165,6 @@ export const drawings = {
   dropdown: glyph(ChevronDown),
   person: glyph(UserRound),
   userAvatar: glyph(CircleUserRound),
-  group: glyph(UsersRound),
   microAppsIcon: glyph(LayoutGrid),
   microAppsInfoIcon: glyph(AppWindow),
   thumbnailCategories: glyph(LayoutList),
@@ -321,10 +315,6 @@ export const drawings = {
   caretDown: sketch(<Path d="M2 4h10L7 10z" />, { viewBox: [0, 0, 14, 14], solid: true }),
   caretRight: sketch(<Path d="M4 2v10l6-5z" />, { viewBox: [0, 0, 14, 14], solid: true }),
   dot: sketch(<Circle cx={12} cy={12} r={3} />, { solid: true, color: colors.gray500 }),
-  pollHorizontal: sketch(<Path d="M4 6h9M4 12h16M4 18h6" />, {
-    strokeWidth: 4,
-    color: colors.green500,
-  }),
 
   foodSafety: sketch(
     <>
