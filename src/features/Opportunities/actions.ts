@@ -83,10 +83,13 @@ export const observationSave = makeApiActions<
   TOpportunityMeta & { taskId: number; observationId?: number }
 >('SAVE_OPPORTUNITY_TASK_V2', DOMAIN);
 export const saveObservation = observationSave.request;
-/** Keeps what was entered before its verdict. */
+/** Keeps what was entered until it is recorded; nothing, when that is what is recorded. */
 export const keepObservation = createAction(
   `KEEP_OBSERVATION@${DOMAIN}`,
-  (payload: TBegunObservation, meta: TStoreMeta & { taskId: number }) => ({ payload, meta }),
+  (payload: TBegunObservation | undefined, meta: TStoreMeta & { taskId: number }) => ({
+    payload,
+    meta,
+  }),
 );
 
 /** Ticks a task off without an observation. */

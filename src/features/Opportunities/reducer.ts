@@ -12,10 +12,11 @@ import {
   historyFetch,
   keepObservation,
   muteChange,
+  observationSave,
   opportunitiesFetch,
 } from './actions';
 import { noHistoryFilters } from './filters';
-import type { TOpportunityHistory, TStoreOpportunities } from './types';
+import type { TBegunObservation, TOpportunityHistory, TStoreOpportunities } from './types';
 
 /** What belongs to the user who was there, and not to the restaurant. */
 const NOTHING: { [Key in keyof Required<TStoreOpportunities>]: undefined } = {
@@ -34,6 +35,15 @@ const change = (
   storeId: number,
   opportunities: TStoreOpportunities,
 ): TStoresState => mergeWithStore(state, storeId, opportunities);
+
+const keepBegun = (
+  state: TStoresState,
+  { storeId, taskId }: { storeId: number; taskId: number },
+  begun?: TBegunObservation,
+) =>
+  change(state, storeId, {
+    begunObservations: { ...state[storeId]?.begunObservations, [taskId]: begun },
+  });
 
 /** Each restaurant's part in what is kept of them all. */
 export const opportunitiesReducer = createReducer<TStoresState>({}, (builder) =>
@@ -90,11 +100,8 @@ export const opportunitiesReducer = createReducer<TStoresState>({}, (builder) =>
       });
     })
 
-    .addCase(keepObservation, (state, { payload, meta: { storeId, taskId } }) =>
-      change(state, storeId, {
-        begunObservations: { ...state[storeId]?.begunObservations, [taskId]: payload },
-      }),
-    )
+    .addCase(keepObservation, (state, { payload, meta }) => keepBegun(state, meta, payload))
+    .addCase(observationSave.success, (state, { meta }) => keepBegun(state, meta))
 
     .addCase(acceptHistoryOpportunityFilters, (state, { payload, meta }) => {
       const accepted = state[meta.storeId]?.opportunityFilters ?? noHistoryFilters;

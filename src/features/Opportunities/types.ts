@@ -111,13 +111,11 @@ export type TObservationInput = {
   photo?: string | null;
 };
 
-/** What was entered for a check point that has no verdict yet. */
+/** What was entered for a check point, and isn't recorded yet. */
 export type TBegunObservation = {
   /** Which one it is: nothing of it belongs to the next. */
   checkPoint: string;
-  comment: string;
-  photo?: string;
-};
+} & Pick<TObservationInput, 'comment' | 'photo'>;
 
 /** What narrows a history. Days are "YYYY-MM-DD"; an empty list lets all through. */
 export type THistoryFilters = {
@@ -144,7 +142,7 @@ export type TStoreOpportunities = {
   /** Of this week's and of past ones, by id. */
   opportunityDetails?: Record<string, TOpportunityDetails>;
   /** By task. */
-  begunObservations?: Record<string, TBegunObservation>;
+  begunObservations?: Record<string, TBegunObservation | undefined>;
   opportunityFilters?: THistoryFilters;
   opportunityHistory?: TOpportunityHistory;
 };

@@ -13,7 +13,7 @@ import { detailsFetch, keepObservation, observationSave, saveObservation } from 
 import { EOpportunityObservationStatus } from './constants';
 import { getCheckPoint, type TCheckPoint } from './observations';
 import { selectBegunObservation } from './selectors';
-import type { TBegunObservation, TOpportunityTask } from './types';
+import type { TOpportunityTask } from './types';
 
 /** Several touches in quick succession become one request. */
 const PAUSE = 200;
@@ -29,17 +29,8 @@ type TForm = {
 
 const selectIsBusy = makeSelectIsLoading(observationSave, detailsFetch);
 
-const nameOf = ({ number, shift }: TCheckPoint) =>
-  [number, shift.dayOfWeek, shift.shiftType].join(' ');
-
-/** What is recorded or, for a new check point, what was begun before the user or the app went away. */
-function formOf(checkPoint: TCheckPoint, begun?: TBegunObservation): TForm {
-  const { observation } = checkPoint;
-  if (observation) return { comment: observation.comment };
-  return begun?.checkPoint === nameOf(checkPoint)
-    ? { comment: begun.comment, photo: begun.photo }
-    : { comment: '' };
-}
+const nameOf = ({ number, shift, observation }: TCheckPoint) =>
+  [number, shift.dayOfWeek, shift.shiftType, observation?.id].join(' ');
 
 type TAbout = { storeId: number; opportunityId: number };
 
@@ -56,31 +47,36 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
   const createState = () => {
     const checkPoint = getCheckPoint(task, shift ?? {});
     const begun = selectBegunObservation(getState(), storeId, task.id);
-    return { task, shift, checkPoint, form: formOf(checkPoint, begun) };
+    const isBegun = !checkPoint.isLocked && begun?.checkPoint === nameOf(checkPoint);
+    const form: TForm = isBegun
+      ? { comment: begun.comment, photo: begun.photo }
+      : { comment: checkPoint.observation?.comment ?? '' };
+    return { task, shift, checkPoint, form, isBegun };
   };
   const [state, setState] = useState(createState);
-  const { checkPoint, form } = state;
+  const { checkPoint, form, isBegun } = state;
   const { observation, isLocked } = checkPoint;
   /** Looks at the clock again. Gives whether the form is about something else by now. */
   const renew = () => {
     const next = createState();
     const isOther = !isSame(next.checkPoint, checkPoint);
-    setState(isOther ? next : { ...next, form });
+    setState(isOther ? next : { ...next, form, isBegun });
     return isOther;
   };
   if (state.task !== task || state.shift !== shift) renew();
 
-  const keep = useSettledChange(({ comment, photo }: TForm) => {
-    dispatch(
-      keepObservation(
-        { checkPoint: nameOf(checkPoint), comment, photo: photo ?? undefined },
-        { storeId, taskId: task.id },
-      ),
-    );
+  /** Whether it would change what is recorded. */
+  const isChange = ({ comment, photo }: TForm) =>
+    observation !== undefined && (comment !== observation.comment || photo !== undefined);
+  const keep = useSettledChange((entered: TForm) => {
+    const { comment, photo } = entered;
+    const isNews = !observation || isChange(entered);
+    const begun = isNews ? { checkPoint: nameOf(checkPoint), comment, photo } : undefined;
+    dispatch(keepObservation(begun, { storeId, taskId: task.id }));
   }, PAUSE);
   const setForm = (next: TForm) => {
     setState({ ...state, form: next });
-    if (!observation) keep(next);
+    keep(next);
   };
 
   const send = useSettledChange((entered: TForm) => {
@@ -88,7 +84,7 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     if (renew()) return;
     const { verdict, comment, photo } = entered;
     const status = verdict ?? observation?.status ?? EOpportunityObservationStatus.NON;
-    setForm({ comment, photo });
+    setState({ ...state, form: { comment, photo } });
     dispatch(
       saveObservation(
         { shiftInstanceId: shift?.id, status, comment, photo },
@@ -121,9 +117,7 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     if (taken && !isBusy) enterTaken(taken);
   }, [taken, isBusy]);
 
-  const isChanged = observation
-    ? form.comment !== observation.comment || form.photo !== undefined
-    : false;
+  const isChanged = isChange(form);
 
   // The next check point comes up by itself, or the first press would only bring it.
   const lookAtClock = useEffectEvent(() => {
@@ -141,7 +135,7 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     isBusy,
     isLocked,
     /** A change of what is recorded didn't arrive. */
-    isUnsaved: isChanged && hasFailed && !isBusy,
+    isUnsaved: isChanged && (hasFailed || isBegun) && !isBusy,
     setVerdict: (verdict: EOpportunityObservationStatus) => enter({ verdict }),
     setComment: (comment: string) => setForm({ ...form, comment }),
     leaveComment: () => {

@@ -69,7 +69,7 @@ it('sends a photo behind the comment that is being saved when the camera gives i
   ]);
 });
 
-it('keeps a comment whose verdict couldn’t be recorded for when the user comes back', async () => {
+it('keeps what couldn’t be recorded for when the user comes back', async () => {
   const app = await open();
   await app.shows(/\(1\/4 - /);
   const field = () => screen.getByLabelText('Enter explanation (optional)');
@@ -77,12 +77,34 @@ it('keeps a comment whose verdict couldn’t be recorded for when the user comes
   await app.world.disturb({ method: 'POST', path: '**/tasks/*', status: 500 });
   await press(BAD);
   await waitFor(() => expect(app.notice().title).toBe('Not saved yet'));
-  // The new screen is there before the old one goes, which has the last word otherwise.
-  await waitFor(() =>
-    expect(selectBegunObservation(app.getState(), params.storeId, 3101001)).toBeDefined(),
-  );
-  await act(() => navigationRef.dispatch(StackActions.replace('TESTED_SCREEN', params)));
-  await waitFor(() => expect(field()).toHaveDisplayValue('Too slow'));
+  const comeBack = async (comment: string) => {
+    // The new screen is there before the old one goes, which has the last word otherwise.
+    await waitFor(() =>
+      expect(selectBegunObservation(app.getState(), params.storeId, 3101001)).toMatchObject({
+        comment,
+      }),
+    );
+    await act(() => navigationRef.dispatch(StackActions.replace('TESTED_SCREEN', params)));
+    await waitFor(() => expect(field()).toHaveDisplayValue(comment));
+  };
+  await comeBack('Too slow');
+
+  await waitFor(() => expect(screen.getByRole('radio', { name: BAD })).toBeEnabled());
+  await press(BAD);
+  await app.shows('Submitted By Dale Morrow');
+  await waitFor(() => expect(screen.getByRole('radio', { name: BAD })).toBeEnabled());
+  expect(screen.queryByText('Not saved yet')).toBeNull();
+  await app.world.disturb({ method: 'PATCH', path: '**/observations/*', status: 500 });
+  await fireEvent.changeText(field(), 'Far too slow');
+  await fireEvent(field(), 'blur');
+  await app.shows('Not saved yet');
+  await comeBack('Far too slow');
+  await fireEvent.press(await app.shows('Try again'));
+  await waitFor(() => expect(screen.queryByText('Not saved yet')).toBeNull());
+  expect(await app.world.calls('PATCH', '**/observations/*')).toMatchObject([
+    { status: 500 },
+    { status: 204, body: { status: 'NOT_QUALIFIED', comment: 'Far too slow' } },
+  ]);
 });
 
 it('lets nobody record anything before the restaurant has chosen', async () => {
