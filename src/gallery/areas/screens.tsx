@@ -16,6 +16,7 @@ import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { LoadFailed } from '@/components/status/LoadFailed';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
+import { NextPage } from '@/components/status/NextPage';
 import { Note } from '@/components/status/Note';
 import { OfflineScreen } from '@/components/status/OfflineScreen';
 import { RefreshFailed } from '@/components/status/RefreshFailed';
@@ -78,6 +79,9 @@ export const screensArea: TArea = {
         </Specimen>
         <Specimen wide label="RefreshFailed">
           <RefreshFailed onRetry={nothing} />
+        </Specimen>
+        <Specimen wide label="NextPage">
+          <NextPage isLoading={false} onPress={nothing} />
         </Specimen>
         <Specimen label="CompletionScreen">
           <View style={styles.long}>

@@ -1,12 +1,10 @@
-import { type ReactElement, useCallback, useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useDebouncedCallback } from 'use-debounce';
-import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
-import { useProgress } from '@/components/hooks/useRequest';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { NextPage } from '@/components/status/NextPage';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
@@ -15,17 +13,10 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import type { TTestId } from '@/utils/testIds';
-import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import { LIST_ITEM_PAGE_SIZE, type TPages, type TPaging } from '../restaurants';
+import { type TPagedSearch, usePagedSearch } from './usePagedSearch';
 
-type TProps<Item> = {
-  /** What has been found; another record with each answer. */
-  pages: TPages<Item>;
-  /** Asks for a page. Another function asks anew. */
-  search: (text: string, paging: TPaging) => void;
+type TProps<Item> = Pick<TPagedSearch<Item>, 'pages' | 'search' | 'isSearchable'> & {
   family: TRequestFamily;
-  /** Other texts find nothing, and aren't asked for. */
-  isSearchable: (text: string) => boolean;
   placeholder: string;
   failedTitle: string;
   keyOf: (item: Item) => string | number;
@@ -51,41 +42,21 @@ export function PagedSearch<Item>({
   const { bottom } = useSafeAreaInsets();
   // What an earlier use of the list has found was perhaps for another kind of visit.
   const [earlier] = useState(pages);
-  const [text, setText] = useState('');
-  const [wanted, setWanted] = useState('');
-  const settle = useDebouncedCallback(setWanted, DEFAULT_DEBOUNCE_WAIT);
-  /** Whether the last request was for more of the same. */
-  const [isPaging, setIsPaging] = useState(false);
-  const { isLoading, hasFailed } = useProgress(family);
-
-  const load = useCallback(() => {
-    if (!isSearchable(wanted)) return;
-    setIsPaging(false);
-    search(wanted, { pageSize: LIST_ITEM_PAGE_SIZE, offset: 0 });
-  }, [search, isSearchable, wanted]);
-  const loadMore = () => {
-    if (!pages.hasNext || isLoading || !isSearchable(wanted)) return;
-    // What is there was perhaps found with another text: the next page would join the wrong ones.
-    if (hasFailed && !isPaging) {
-      load();
-      return;
-    }
-    setIsPaging(true);
-    search(wanted, { pageSize: LIST_ITEM_PAGE_SIZE, offset: pages.items.length });
-  };
+  const { text, change, submit, isLoading, isPaging, hasFailed, load, loadMore } = usePagedSearch({
+    pages,
+    search,
+    families: [family],
+    isSearchable,
+  });
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: isLoading && !isPaging });
 
-  const change = (typed: string) => {
-    setText(typed);
-    settle(typed);
-  };
   const hasNone = !isSearchable(text) || (text !== '' && pages.items.length === 0);
   return (
     <View style={styles.screen}>
       <Loaded
         data={pages === earlier ? undefined : pages}
         isLoading={isLoading}
-        hasFailed={hasFailed && !isPaging}
+        hasFailed={hasFailed}
         load={load}
         skeleton={<LoadingOverlay />}
         failedTitle={failedTitle}
@@ -97,7 +68,7 @@ export function PagedSearch<Item>({
                 {...searchTestId}
                 value={text}
                 onChangeText={change}
-                onSubmitEditing={() => settle.flush()}
+                onSubmitEditing={submit}
                 placeholder={placeholder}
                 autoCorrect={false}
               />
@@ -116,15 +87,9 @@ export function PagedSearch<Item>({
                   onEndReached={loadMore}
                   keyboardShouldPersistTaps="handled"
                   contentContainerStyle={[FORM_COLUMN, !footer && { paddingBottom: bottom }]}
-                  // In sight only when the next page is late, or hasn't come.
                   ListFooterComponent={
                     hasNext && items.length > 0 ? (
-                      <UnderlinedButton
-                        text={translate('mobile.common.loadFailed.retry')}
-                        isLoading={isLoading}
-                        onPress={loadMore}
-                        containerStyle={styles.more}
-                      />
+                      <NextPage isLoading={isLoading} onPress={loadMore} />
                     ) : undefined
                   }
                 />
@@ -142,5 +107,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
   search: { paddingVertical: 8, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
   none: { ...fonts.REGULAR_16_24, flex: 1, marginTop: 200, textAlign: 'center' },
-  more: { alignItems: 'center', padding: GRID_OFFSET_HORIZONTAL },
 });

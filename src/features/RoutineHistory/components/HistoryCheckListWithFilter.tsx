@@ -3,12 +3,12 @@ import { memo, type ReactElement, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import type { TDateRange } from '@/components/dates/filterPeriods';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
+import { NextPage } from '@/components/status/NextPage';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { selectRoutinesWidgetMetricsCurrentFilterValues } from '@/features/Dashboard/widgetPeriod';
 import { translate } from '@/i18n/translate';
@@ -177,15 +177,9 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
               if (!isComplete && !isFetching) searchFrom(nextOffset);
             }}
             onEndReachedThreshold={SCREENS_AHEAD}
-            // In sight only when the next page is late, or hasn't come.
             ListFooterComponent={
               isComplete ? null : (
-                <UnderlinedButton
-                  text={translate('mobile.common.loadFailed.retry')}
-                  isLoading={isFetching}
-                  onPress={() => searchFrom(nextOffset)}
-                  containerStyle={styles.more}
-                />
+                <NextPage isLoading={isFetching} onPress={() => searchFrom(nextOffset)} />
               )
             }
             showsVerticalScrollIndicator={false}
@@ -251,5 +245,4 @@ const styles = StyleSheet.create({
   filters: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   content: { paddingTop: GRID_OFFSET_HORIZONTAL },
   row: { marginBottom: 5 },
-  more: { alignItems: 'center', padding: GRID_OFFSET_HORIZONTAL },
 });

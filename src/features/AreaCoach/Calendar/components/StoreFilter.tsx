@@ -1,13 +1,11 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { useDebouncedCallback } from 'use-debounce';
 import { BottomSheetListInner } from '@/components/bottomSheet/BottomSheetListInner';
 import { useAppBottomSheet } from '@/components/bottomSheet/useAppBottomSheet';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { CheckBox } from '@/components/choices/CheckBox';
-import { useProgress } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { SearchBar } from '@/components/inputs/SearchBar';
@@ -22,8 +20,8 @@ import { toggle } from '@/utils/lists';
 import { isSame } from '@/utils/records';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { doesContainSpecialChars } from '@/utils/texts';
-import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import { LIST_ITEM_PAGE_SIZE } from '../../restaurants';
+import { usePagedSearch } from '../../components/usePagedSearch';
+import type { TPaging } from '../../restaurants';
 import {
   fetchRestaurants,
   restaurantsEventCountFetch,
@@ -53,43 +51,26 @@ const toFilter = ({ isAll, numbers }: TChoice): TStoreFilter => ({
   excludeStores: isAll ? numbers : [],
 });
 
-/** The pages of the coach's restaurants, and the search through them. */
+const isSearchable = (text: string) => !doesContainSpecialChars(text);
+const FAMILIES = [restaurantsFetch, restaurantsEventCountFetch];
+
+/** The coach's restaurants, and the search through them. */
 function useRestaurants() {
   const dispatch = useDispatch();
-  const { items, hasNext } = useSelector(selectRestaurants);
-  const [text, setText] = useState(useSelector(selectFetchRestaurantsParams).text);
-  const { isLoading, hasFailed } = useProgress(restaurantsFetch, restaurantsEventCountFetch);
-
-  const load = useCallback(
-    (query: string, offset = 0) => {
-      if (doesContainSpecialChars(query)) return;
-      const everywhere = { includeCountries: [], excludeCountries: [] };
-      dispatch(
-        fetchRestaurants({ text: query, ...everywhere }, { pageSize: LIST_ITEM_PAGE_SIZE, offset }),
-      );
+  const pages = useSelector(selectRestaurants);
+  const search = useCallback(
+    (text: string, paging: TPaging) => {
+      dispatch(fetchRestaurants({ text, includeCountries: [], excludeCountries: [] }, paging));
     },
     [dispatch],
   );
-  const loadSoon = useDebouncedCallback(load, DEFAULT_DEBOUNCE_WAIT);
+  const { text: foundWith } = useSelector(selectFetchRestaurantsParams);
+  const found = usePagedSearch({ pages, search, families: FAMILIES, isSearchable, foundWith });
   const loadFirst = useEffectEvent(() => {
-    if (items.length === 0) load(text);
+    if (pages.items.length === 0) found.load();
   });
   useEffect(() => loadFirst(), []);
-
-  return {
-    items,
-    text,
-    isLoading,
-    hasFailed,
-    search: (query: string) => {
-      setText(query);
-      loadSoon(query);
-    },
-    refresh: () => load(text),
-    loadMore: () => {
-      if (hasNext && !isLoading && items.length > 0) load(text, items.length);
-    },
-  };
+  return found;
 }
 
 type TRowProps = { restaurant: TFilterRestaurant; isChosen: boolean; onPress: () => void };
@@ -181,7 +162,8 @@ export function StoreFilter() {
               TextInputComponent={SheetTextInput}
               placeholder={translate('mobile.coach.restaurant.search.placeholder')}
               value={restaurants.text}
-              onChangeText={restaurants.search}
+              onChangeText={restaurants.change}
+              onSubmitEditing={restaurants.submit}
             />
             <View style={styles.allRow}>
               <CheckBox
@@ -205,10 +187,10 @@ export function StoreFilter() {
         }
         // No answer doesn't mean that there are none.
         {...(restaurants.hasFailed && {
-          ListEmptyComponent: <LoadFailed onRetry={restaurants.refresh} />,
+          ListEmptyComponent: <LoadFailed onRetry={restaurants.load} />,
         })}
         isLoading={restaurants.isLoading}
-        onRefresh={restaurants.refresh}
+        onRefresh={restaurants.load}
         onEndReached={restaurants.loadMore}
         onClose={apply}
       />

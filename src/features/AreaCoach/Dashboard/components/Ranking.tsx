@@ -2,11 +2,11 @@ import { type ReactElement, useCallback, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useDebouncedCallback } from 'use-debounce';
-import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { Loaded } from '@/components/status/Loaded';
+import { NextPage } from '@/components/status/NextPage';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
@@ -145,12 +145,7 @@ export function Ranking<Item>({
         }
         ListFooterComponent={
           isComplete || !(isLoading || hasFailed) ? undefined : (
-            <UnderlinedButton
-              text={translate('mobile.common.loadFailed.retry')}
-              isLoading={isLoading}
-              onPress={loadMore}
-              containerStyle={styles.more}
-            />
+            <NextPage isLoading={isLoading} onPress={loadMore} />
           )
         }
       />
@@ -166,5 +161,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   band: { gap: 8, padding: GRID_OFFSET_HORIZONTAL },
-  more: { alignItems: 'center', padding: GRID_OFFSET_HORIZONTAL },
 });

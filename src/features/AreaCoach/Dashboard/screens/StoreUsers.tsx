@@ -7,16 +7,16 @@ import {
 import { memo, useCallback } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { Loaded } from '@/components/status/Loaded';
+import { NextPage } from '@/components/status/NextPage';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
-import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { getFullName } from '@/utils/texts';
 import { storeUsersFetch } from '../actions';
 import { getMyStoreLeaderboard } from '../api';
@@ -83,16 +83,8 @@ function Users({ internalStoreNumber, ...store }: TUsersProps) {
             ItemSeparatorComponent={ListItemSeparator}
             ListEmptyComponent={empty}
             onEndReached={loadMore}
-            // In sight only when the next page is late, or hasn't come.
             ListFooterComponent={
-              isComplete ? undefined : (
-                <UnderlinedButton
-                  text={translate('mobile.common.loadFailed.retry')}
-                  isLoading={isLoading}
-                  onPress={loadMore}
-                  containerStyle={styles.more}
-                />
-              )
+              isComplete ? undefined : <NextPage isLoading={isLoading} onPress={loadMore} />
             }
             style={styles.list}
             contentContainerStyle={FORM_COLUMN}
@@ -146,5 +138,4 @@ export function StoreUsers() {
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: colors.gray100 },
-  more: { alignItems: 'center', padding: GRID_OFFSET_HORIZONTAL },
 });

@@ -1,21 +1,19 @@
-import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { useDebouncedCallback } from 'use-debounce';
 import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
-import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { MODAL_TITLE_ID } from '@/components/modals/constants';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { doesContainSpecialChars } from '@/utils/texts';
-import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { CustomNavigationHeader } from '../../components/CustomNavigationHeader';
+import { usePagedSearch } from '../../components/usePagedSearch';
 import { fetchFranchisees, franchiseesFetch, setModVisitFormData } from '../visitForm/actions';
 import { EVisitFormMod, FRANCHISEE_PAGE_SIZE } from '../visitForm/constants';
 import { selectFetchFranchiseesQuery, selectFranchisees } from '../visitForm/selectors';
@@ -31,6 +29,9 @@ type TProps = {
   onClosePress: () => void;
 };
 
+const isSearchable = (text: string) => !doesContainSpecialChars(text);
+const FAMILIES = [franchiseesFetch];
+
 /** Searches the restaurant's people for the manager on duty. */
 export function VisitFormModList({
   visitTypeId,
@@ -40,26 +41,22 @@ export function VisitFormModList({
   onClosePress,
 }: TProps) {
   const dispatch = useDispatch();
-  const { items, hasNext } = useSelector(selectFranchisees);
-  const isLoading = useIsLoading(franchiseesFetch);
+  const found = usePagedSearch({
+    pages: useSelector(selectFranchisees),
+    search: (query, paging) => {
+      dispatch(fetchFranchisees({ query, restaurantParams: restaurant }, paging));
+    },
+    families: FAMILIES,
+    isSearchable,
+    pageSize: FRANCHISEE_PAGE_SIZE,
+    // A search made before in the same form is there again.
+    foundWith: useSelector(selectFetchFranchiseesQuery),
+  });
+  const { items, text, isLoading, hasFailed, load } = found;
   const isReady = useIsInitialLoaded(isLoading);
-  // A search made before in the same form is there again.
-  const [text, setText] = useState(useSelector(selectFetchFranchiseesQuery));
-  const isSearchable = !doesContainSpecialChars(text);
-
-  const search = (query: string, offset: number) => {
-    const paging = { pageSize: FRANCHISEE_PAGE_SIZE, offset };
-    dispatch(fetchFranchisees({ query, restaurantParams: restaurant }, paging));
-  };
-  const searchLater = useDebouncedCallback(search, DEFAULT_DEBOUNCE_WAIT);
-  const type = (typed: string) => {
-    setText(typed);
-    if (doesContainSpecialChars(typed)) searchLater.cancel();
-    else searchLater(typed, 0);
-  };
 
   const { refreshControl } = useScrollProps({
-    onRefresh: () => isSearchable && search(text, 0),
+    onRefresh: load,
     isRefreshing: isLoading,
   });
   const pick = (option: TManagerOption) => {
@@ -68,7 +65,7 @@ export function VisitFormModList({
     onItemPress(option);
   };
 
-  const people = isSearchable ? items.map(toManagerOption) : [];
+  const people = isSearchable(text) ? items.map(toManagerOption) : [];
   const options = text ? people : [...getReasonOptions(), ...people];
   const title = translate('mobile.coach.visit.creation.form.modTitle');
   return (
@@ -79,7 +76,8 @@ export function VisitFormModList({
         <SearchBar
           placeholder={translate('mobile.common.searchPlaceholder')}
           value={text}
-          onChangeText={type}
+          onChangeText={found.change}
+          onSubmitEditing={found.submit}
         />
       </View>
       {isReady ? (
@@ -96,11 +94,15 @@ export function VisitFormModList({
             />
           )}
           ItemSeparatorComponent={Separator}
-          ListEmptyComponent={NoDataComponent}
+          // No answer doesn't mean that there is nobody.
+          ListEmptyComponent={hasFailed ? undefined : NoDataComponent}
+          ListFooterComponent={
+            hasFailed ? (
+              <RefreshFailed onRetry={load} text={translate('mobile.common.loadFailed.title')} />
+            ) : undefined
+          }
           refreshControl={refreshControl}
-          onEndReached={() => {
-            if (hasNext && isSearchable && !isLoading) search(text, items.length);
-          }}
+          onEndReached={found.loadMore}
           contentContainerStyle={FORM_COLUMN}
         />
       ) : (

@@ -6,11 +6,11 @@ import {
   selectCountryVisitAccessBySelectedBrand,
   selectProfileIsVisitAccess,
 } from '@/auth/profile/selectors';
-import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { useProgress } from '@/components/hooks/useRequest';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { Loaded } from '@/components/status/Loaded';
+import { NextPage } from '@/components/status/NextPage';
 import { translate } from '@/i18n/translate';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
@@ -123,15 +123,9 @@ export function AllVisits() {
             emptyText={
               isChanged ? undefined : translate('mobile.coach.visits.allVisits.noVisitsAvailable')
             }
-            // In sight only when the next page is late, or hasn't come.
             ListFooterComponent={
               isComplete || !isSearchable ? undefined : (
-                <UnderlinedButton
-                  text={translate('mobile.common.loadFailed.retry')}
-                  isLoading={isLoading}
-                  onPress={loadMore}
-                  containerStyle={styles.more}
-                />
+                <NextPage isLoading={isLoading} onPress={loadMore} />
               )
             }
           />
@@ -148,5 +142,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
     backgroundColor: colors.white,
   },
-  more: { alignItems: 'center', padding: GRID_OFFSET_HORIZONTAL },
 });
