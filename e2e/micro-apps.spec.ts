@@ -19,16 +19,21 @@ test('a micro-app learns who the user is once they agree', async ({ page, world 
   await expect(log).toHaveText(['RequestMicroAppAuthorizationDenied: User denied']);
 
   await ask();
-  await page.getByRole('button', { name: 'Authorize', exact: true }).click();
+  const authorize = page.getByRole('button', { name: 'Authorize', exact: true });
+  await expect(authorize).toBeVisible();
+  await world.disturb({ method: 'POST', path: 'v1/mapp/authorize', lose: 'request' });
+  await authorize.click();
+  await expect(page.getByText('Unable to confirm MApp')).toBeVisible();
+  await authorize.click();
   await expect(log.last()).toHaveText('ReceivedRedeemableToken: Mia Hartley, DV');
-  await expect(log).toHaveCount(2);
+  await expect(log).toHaveCount(3);
   await expect(page.getByText('Authorize Stock orders')).toBeHidden();
 
   await page.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('button', { name: 'Stock orders', exact: true }).click();
   await ask();
   await expect(log).toHaveText(['ReceivedRedeemableToken: Mia Hartley, DV']);
-  expect(await world.calls('POST', 'v1/mapp/authorize')).toHaveLength(4);
+  expect(await world.calls('POST', 'v1/mapp/authorize')).toHaveLength(5);
 });
 
 test('a page at work is closed when it is done, or wants to be', async ({ page }) => {

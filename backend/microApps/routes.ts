@@ -17,11 +17,10 @@ const pages: Record<string, string> = {
 
 /** Each has a site of its own, as far as the name that this back end is called by allows. */
 function locationOf(request: FastifyRequest, page: string) {
-  const { world, protocol, hostname, port } = request;
-  const origin = hostname.endsWith('localhost')
-    ? `${protocol}://${world.name}.${page}.localhost:${port}`
-    : originOf(request);
-  return `${origin}/micro-apps/${page}`;
+  const site = new URL(`/micro-apps/${page}`, originOf(request));
+  if (site.hostname.endsWith('localhost'))
+    site.hostname = `${request.world.name}.${page}.localhost`;
+  return site.href;
 }
 
 const microAppSchema = z.object({

@@ -84,6 +84,24 @@ it('gives a token to the micro-app’s own page only', async () => {
   await waitFor(() => expect(mockPage.told).toHaveLength(2));
 });
 
+it('tells its own pages only where the user works', async () => {
+  await openScreen(MicroAppScreen, { params: microApp });
+  const mappAt = (origin: string) => {
+    const window: { location: object; mapp?: object } = { location: { origin } };
+    const { injectedJavaScriptBeforeContentLoaded } = screen.getByTestId('MicroAppPage').props;
+    new Function('window', injectedJavaScriptBeforeContentLoaded)(window);
+    return window.mapp;
+  };
+  await waitFor(() =>
+    expect(mappAt(HOME)).toMatchObject({
+      info: { client: 'DrovBot', version: '1.0' },
+      ar: { supported: false },
+      userInfo: { currentStore: { id: '1101', countryIsoCode: 'GBR', primaryBrand: 'DV' } },
+    }),
+  );
+  expect(mappAt(`${HOME}.thief.example`)).toBeUndefined();
+});
+
 it('opens a link of a notification inside the micro-app, or the micro-app itself', () => {
   const inside = ['/prizes?id=2#top', '?id=2', '//won', '@home'];
   const outside = ['@thief.example/', '.thief.example', ':8443/', '\\@thief.example', '\t.example'];

@@ -35,17 +35,17 @@ const loadMicroApps = loadTask(
   'mobile.mapp.errors.unableToFetchMapps',
 );
 
-const tell = (key: string) => (error: unknown) => handleError(error, { subtitle: translate(key) });
-
 const authorize = requestTask(
   microAppAuthorization,
   ({ meta }) => postMappAuthorize(meta.mappId),
-  tell('mobile.mapp.errors.unableToAuthorizeMapp'),
+  (error) =>
+    handleError(error, { subtitle: translate('mobile.mapp.errors.unableToAuthorizeMapp') }),
 );
-const confirm = requestTask(
+/** Where the user is asked, they see there what came of it. */
+const confirm = loadTask(
   microAppConfirmation,
   ({ payload, meta }) => postMappConfirmAuthorize(meta.mappId, payload.mappToken),
-  tell('mobile.mapp.errors.unableToConfirmAuthorizeMapp'),
+  'mobile.mapp.errors.unableToConfirmAuthorizeMapp',
 );
 
 type TAnswer = ReturnType<typeof microAppAuthorization.success>;

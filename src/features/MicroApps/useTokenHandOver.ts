@@ -17,7 +17,7 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
   return ({ microApp, isOpen }: { microApp: TMicroApp; isOpen: () => boolean }) => {
     const { mappId, isAuthorizedByUser } = microApp;
     const onDeny = () => post(authorizationDenied);
-    const confirm = (mappToken: string, close?: () => void) =>
+    const confirm = (mappToken: string, close?: () => void, onFail?: () => void) =>
       dispatch(
         microAppConfirmation.request(
           { mappToken },
@@ -27,7 +27,10 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
               post(tokenReceived(confirmed, brand));
               close?.();
             },
-            onFail: onDeny,
+            onFail: () => {
+              onDeny();
+              onFail?.();
+            },
           },
         ),
       );
@@ -38,7 +41,7 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
       else if (mustAsk) {
         const params = {
           microApp,
-          onConfirm: (close: () => void) => confirm(mappToken, close),
+          onConfirm: (close: () => void, onFail: () => void) => confirm(mappToken, close, onFail),
           onDeny,
         };
         dispatch(openModal({ name: EModals.AUTHORIZE_MAPP, params }));

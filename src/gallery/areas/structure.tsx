@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { ExpandedGroup, ExpandedItem } from '@/components/accordion/ExpandedGroup';
 import { Column, Row } from '@/components/Grid';
+import { PageDots } from '@/components/PageDots';
 import { PercentageProgress } from '@/components/progress/PercentageProgress';
 import { ProgressBar } from '@/components/progress/ProgressBar';
 import { SwipedPages } from '@/components/SwipedPages';
@@ -37,13 +38,16 @@ const header = () => (
 function Pages() {
   const position = useSharedValue(1);
   return (
-    <SwipedPages position={position} style={styles.pages}>
-      {SECTIONS.map((name) => (
-        <BaseText key={name} style={fonts.BOLD_20_30}>
-          {name}
-        </BaseText>
-      ))}
-    </SwipedPages>
+    <>
+      <SwipedPages position={position} style={styles.pages}>
+        {SECTIONS.map((name) => (
+          <BaseText key={name} style={fonts.BOLD_20_30}>
+            {name}
+          </BaseText>
+        ))}
+      </SwipedPages>
+      <PageDots count={SECTIONS.length} position={position} goTo={() => {}} />
+    </>
   );
 }
 
@@ -84,7 +88,7 @@ export const structureArea: TArea = {
           <PercentageProgress percentage={100} isCompletedIcon />
         </Specimen>
       </Group>
-      <Group title="SwipedPages">
+      <Group title="SwipedPages, PageDots">
         <Specimen wide label="the second of six">
           <Pages />
         </Specimen>

@@ -17,9 +17,12 @@ const openOutside = (url: string) => void openURL(url).catch(() => {});
 /** Where pages listen on each system. */
 const LISTENER = IS_ANDROID ? 'document' : 'window';
 
-/** The page itself looks whether it is still the one that is meant: it may have been left meanwhile. */
-const tellOrigin = (origin: string, text: string) =>
-  `if (window.location.origin === ${JSON.stringify(origin)}) ${LISTENER}.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} })); true;`;
+/** The page itself looks whether it is the one that is meant: that may have been left meanwhile. */
+const onlyAt = (origin: string | undefined, script: string) =>
+  origin && `if (window.location.origin === ${JSON.stringify(origin)}) { ${script} } true;`;
+
+const tell = (text: string) =>
+  `${LISTENER}.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }));`;
 
 /** A web page inside the app. */
 export function WebView({
@@ -43,7 +46,8 @@ export function WebView({
   useImperativeHandle(ref, () => ({
     runScript: (script) => page.current?.injectJavaScript(`${script}; true;`),
     postMessage: (text) => {
-      if (origin) page.current?.injectJavaScript(tellOrigin(origin, text));
+      const script = onlyAt(origin, tell(text));
+      if (script) page.current?.injectJavaScript(script);
     },
     goBack: () => page.current?.goBack(),
     reload: () => page.current?.reload(),
@@ -60,7 +64,7 @@ export function WebView({
         return false;
       }}
       onOpenWindow={({ nativeEvent }) => onNewWindow(nativeEvent.targetUrl)}
-      injectedJavaScriptBeforeContentLoaded={injectedScript}
+      injectedJavaScriptBeforeContentLoaded={injectedScript && onlyAt(origin, injectedScript)}
       userAgent={userAgent}
       onNavigationStateChange={({ loading, title }) => {
         if (loading) onLoadStart?.();

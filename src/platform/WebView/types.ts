@@ -13,7 +13,7 @@ export type TWebViewHandle = {
 export type TWebViewProps = {
   url: string;
   ref?: Ref<TWebViewHandle>;
-  /** Runs at each load, before the page's own scripts. */
+  /** Runs at each load of a page of the same site, before the page's own scripts. */
   injectedScript?: string;
   userAgent?: string;
   /** The page that leads there, for sites that want to know. A browser tells it by itself. */

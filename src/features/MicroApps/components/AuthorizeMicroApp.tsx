@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
@@ -22,7 +22,7 @@ import { MicroAppIcon } from './MicroAppIcon';
 export type TAuthorizationParams = {
   microApp: TMicroApp;
   /** The sheet stays until this calls `close`. */
-  onConfirm: (close: () => void) => void;
+  onConfirm: (close: () => void, onFail: () => void) => void;
   /** The sheet has gone without a yes. */
   onDeny: () => void;
 };
@@ -45,20 +45,27 @@ export function AuthorizeMicroApp() {
   const close = useCloseModal();
   const { bottom } = useSafeAreaInsets();
   const isGranted = useRef(false);
+  const [hasFailed, setHasFailed] = useState(false);
   // Whichever way it goes: by a button, the back key, or for the next question.
   useEffect(() => {
     isGranted.current = false;
+    setHasFailed(false);
     return () => {
       if (!isGranted.current) onDeny?.();
     };
   }, [onDeny]);
   if (!microApp) return null;
 
-  const confirm = () =>
-    onConfirm?.(() => {
-      isGranted.current = true;
-      close();
-    });
+  const confirm = () => {
+    setHasFailed(false);
+    onConfirm?.(
+      () => {
+        isGranted.current = true;
+        close();
+      },
+      () => setHasFailed(true),
+    );
+  };
 
   const title = `${translate('mobile.mapp.modal.authorize')} ${translate(microApp.nameTranslationKey)}`;
 
@@ -80,6 +87,11 @@ export function AuthorizeMicroApp() {
             </View>
           ))}
         </ScrollView>
+        {hasFailed && (
+          <BaseText role="alert" style={styles.failed}>
+            {translate('mobile.mapp.errors.unableToConfirmAuthorizeMapp')}
+          </BaseText>
+        )}
         <View style={styles.buttons}>
           <View style={styles.button}>
             <SecondaryButton
@@ -122,6 +134,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 16, padding: GRID_OFFSET_HORIZONTAL },
   texts: { flex: 1 },
   subtitle: { ...fonts.REGULAR_14_20, color: colors.gray500 },
+  failed: { ...fonts.REGULAR_14_20, textAlign: 'center', color: colors.primary500 },
   buttons: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -1,12 +1,11 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { selectAssignedStore, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { type TWebViewHandle, WebPage } from '@/components/WebPage';
-import { selectStore } from '@/features/stores/selectors';
 import { AR } from '@/platform/augmentedReality';
 import { openURL } from '@/platform/urlOpener';
 import { isWebViewUrlString } from '@/utils/texts';
@@ -42,7 +41,7 @@ export function BridgedPage({
   const dispatch = useDispatch();
   const page = useRef<TWebViewHandle>(null);
   const id = useSelector(selectAssignedStoreId);
-  const info = useSelector(selectStore)?.info;
+  const store = useSelector(selectAssignedStore);
   const [isArOpen, setIsArOpen] = useState(false);
   const handOver = useTokenHandOver((text) => page.current?.postMessage(text));
   useImperativeHandle(ref, () => ({
@@ -98,7 +97,10 @@ export function BridgedPage({
         ref={page}
         url={url}
         testID="MicroAppPage"
-        injectedScript={createBridge(AR.isSupported, { ...info, id })}
+        injectedScript={createBridge(
+          AR.isSupported,
+          id === undefined ? undefined : { ...store, id },
+        )}
         onLoadStart={onLoadStart}
         onLoadEnd={onLoadEnd}
         onMessage={answer}

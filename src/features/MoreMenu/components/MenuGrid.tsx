@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { type ReactElement, useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { PageDots } from '@/components/PageDots';
@@ -10,7 +10,6 @@ import { translate } from '@/i18n/translate';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
 import { MenuTile, NAME_HEIGHT, PICTURE_SIZE, TILE_MARGINS } from './MenuTile';
-import { RoleSwitch } from './RoleSwitch';
 
 const ROW_SIZE = 3;
 const PAGE_SIZE = 2 * ROW_SIZE;
@@ -20,13 +19,14 @@ const open = (microApp: TMicroApp) => {
   openMicroApp(microApp);
 };
 
-type TProps = { microApps: readonly TMicroApp[]; hasRoleSwitch: boolean };
+type TProps = {
+  microApps: readonly TMicroApp[];
+  /** The way to the user's other role. */
+  roleTile?: ReactElement;
+};
 
-/** The micro-apps, six to a page, and last of all the way to the user's other role. */
-export function MenuGrid({ microApps, hasRoleSwitch }: TProps) {
-  const { fontScale } = useWindowDimensions();
-  const pages = useRef<TSwipedPages>(null);
-  const position = useSharedValue(0);
+/** The micro-apps, six to a page. */
+export function MenuGrid({ microApps, roleTile }: TProps) {
   const tiles = microApps.map((microApp) => (
     <MenuTile
       key={microApp.mappId}
@@ -36,7 +36,15 @@ export function MenuGrid({ microApps, hasRoleSwitch }: TProps) {
       onPress={() => open(microApp)}
     />
   ));
-  if (hasRoleSwitch) tiles.push(<RoleSwitch key="role" />);
+  if (roleTile) tiles.push(roleTile);
+  // With another number of pages, the one that shows may be gone.
+  return <Pages key={Math.ceil(tiles.length / PAGE_SIZE)} tiles={tiles} />;
+}
+
+function Pages({ tiles }: { tiles: readonly ReactElement[] }) {
+  const { fontScale } = useWindowDimensions();
+  const pages = useRef<TSwipedPages>(null);
+  const position = useSharedValue(0);
   const count = Math.ceil(tiles.length / PAGE_SIZE);
   const rows = tiles.length > ROW_SIZE ? 2 : 1;
   const height = rows * (PICTURE_SIZE + TILE_MARGINS + fontScale * NAME_HEIGHT);

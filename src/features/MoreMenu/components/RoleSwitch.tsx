@@ -10,10 +10,8 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
-import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { logClick } from '@/utils/analytics';
 import { MenuTile } from './MenuTile';
@@ -21,7 +19,7 @@ import { MenuTile } from './MenuTile';
 const ICON_SIZE = 48;
 
 /** Takes a user who is both an area coach and a shift manager to the other role. */
-export function RoleSwitch() {
+export function useRoleSwitch() {
   const dispatch = useDispatch();
   const isManager = useSelector(selectIsShifManagerVendorTool);
   const { assignedShift, selectedBrand, selectedBrandManagerApp } = useSelector(selectProfile);
@@ -56,30 +54,26 @@ export function RoleSwitch() {
     }
   };
 
-  return (
-    <>
-      <MenuTile
-        name={translate(
-          isManager
-            ? 'mobile.vendorTools.selector.areaCoachApp.name'
-            : 'mobile.vendorTools.selector.shiftManagerApp.name',
-        )}
-        picture={
-          <SvgIcon
-            name={isManager ? AppIcons.Visits : AppIcons.MenuRestaurantActive}
-            width={ICON_SIZE}
-            height={ICON_SIZE}
-            color={colors.primary500}
-          />
-        }
-        hasLock
-        disabled={isSwitching}
-        onPress={isManager ? becomeAreaCoach : becomeShiftManager}
-      />
-      {/* This home's tasks have ended: nothing may be entered here until the other one shows. */}
-      <ModalLayer isVisible={isSwitching} onBack={() => {}}>
-        <LoadingScreen />
-      </ModalLayer>
-    </>
-  );
+  return { isSwitching, isManager, onPress: isManager ? becomeAreaCoach : becomeShiftManager };
 }
+
+export const RoleTile = ({ isSwitching, isManager, onPress }: ReturnType<typeof useRoleSwitch>) => (
+  <MenuTile
+    name={translate(
+      isManager
+        ? 'mobile.vendorTools.selector.areaCoachApp.name'
+        : 'mobile.vendorTools.selector.shiftManagerApp.name',
+    )}
+    picture={
+      <SvgIcon
+        name={isManager ? AppIcons.Visits : AppIcons.MenuRestaurantActive}
+        width={ICON_SIZE}
+        height={ICON_SIZE}
+        color={colors.primary500}
+      />
+    }
+    hasLock
+    disabled={isSwitching}
+    onPress={onPress}
+  />
+);

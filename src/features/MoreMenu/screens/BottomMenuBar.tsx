@@ -16,14 +16,17 @@ import { useRequest } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { Loaded } from '@/components/status/Loaded';
+import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
 import { microAppsFetch } from '@/features/MicroApps/actions';
 import { selectMenuMicroApps } from '@/features/MicroApps/selectors';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
+import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL, SHEET_MAX_WIDTH } from '@/theme/metrics';
+import { RoleTile, useRoleSwitch } from '../components/RoleSwitch';
 import { EBottomBarMenuRoutes } from '../constants';
 
 const BASE_HEIGHT = 202;
@@ -43,6 +46,7 @@ export function BottomMenuBar() {
   const isCoach = useSelector(selectProfileIsVisitAccess);
   const isManager = useSelector(selectProfileIsShiftManagerAccess);
   const hasRoleSwitch = isCoach === true && isManager === true;
+  const roleSwitch = useRoleSwitch();
   const request = useRequest(microAppsFetch);
   const load = useLoadOnFocus(request.load);
   const microApps = useSelector(selectMenuMicroApps);
@@ -91,10 +95,19 @@ export function BottomMenuBar() {
             isPart
             failedTitle={translate('mobile.mapp.errors.unableToFetchMapps')}
           >
-            {(data) => <MenuGrid microApps={data} hasRoleSwitch={hasRoleSwitch} />}
+            {(data) => (
+              <MenuGrid
+                microApps={data}
+                roleTile={hasRoleSwitch ? <RoleTile key="role" {...roleSwitch} /> : undefined}
+              />
+            )}
           </Loaded>
         </ScrollView>
       </View>
+      {/* This home's tasks have ended: nothing may be entered here until the other one shows. */}
+      <ModalLayer isVisible={roleSwitch.isSwitching} onBack={() => {}}>
+        <LoadingScreen />
+      </ModalLayer>
     </View>
   );
 }
