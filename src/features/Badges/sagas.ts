@@ -1,6 +1,6 @@
 import { call, select } from 'typed-redux-saga';
 import { loadTask } from '@/network/requestTask';
-import { onEvery, onLatest } from '@/state/tasks';
+import { onLatest } from '@/state/tasks';
 import { achievedBadgesFetch, badgeDetailsFetch, badgesFetch } from './actions';
 import { getAchievedBadgeRecords, getBadgeRecordDetails, getCurrentBadgeRecords } from './api';
 import { CURRENT_BADGES_PAGE_SIZE } from './constants';
@@ -31,6 +31,6 @@ const loadDetails = loadTask(
 
 export function* badgesSaga() {
   yield onLatest(badgesFetch.request, loadBadges);
-  yield onEvery(achievedBadgesFetch.request, loadAchieved);
+  yield onLatest(achievedBadgesFetch.request, loadAchieved);
   yield onLatest(badgeDetailsFetch.request, loadDetails);
 }

@@ -15,6 +15,6 @@ function* askForReferences() {
 
 export function* pointsSaga() {
   yield onLatest(pointReferencesFetch.request, loadReferences);
-  yield onEvery(totalPointsFetch.request, loadTotal);
+  yield onLatest(totalPointsFetch.request, loadTotal);
   yield onEvery([fetchTokenSuccess, getValidTokenSuccess], askForReferences);
 }

@@ -1,0 +1,27 @@
+import { waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { achievedBadgesFetch } from '@/features/Badges/actions';
+import { selectAchievedBadges } from '@/features/Badges/selectors';
+import { totalPointsFetch } from '@/features/Points/actions';
+import { selectTotalPoints } from '@/features/Points/selectors';
+import { makeSelectIsLoading } from '@/state/loading';
+
+it('is still loading somebody’s points and badges when those of the person before have come', async () => {
+  const app = await openScreen(() => null, { user: 'rosa.delgado' });
+  const look = async (userId: number, velmoraId: string, delay: number) => {
+    for (const path of ['v1/points/V*', 'v1/badges/achievement']) {
+      await app.world.disturb({ path, delay });
+    }
+    await app.dispatch(totalPointsFetch.request(undefined, { velmoraId }));
+    await app.dispatch(achievedBadgesFetch.request(undefined, { userId }));
+  };
+  await look(201, 'V0000201', 200);
+  await look(204, 'V0000204', 800);
+  for (const [family, select] of [
+    [totalPointsFetch, () => selectTotalPoints(app.getState(), 'V0000204')],
+    [achievedBadgesFetch, () => selectAchievedBadges(app.getState(), 204)],
+  ] as const) {
+    await waitFor(() => expect(makeSelectIsLoading(family)(app.getState())).toBe(false));
+    expect(select()).toBeDefined();
+  }
+});
