@@ -88,7 +88,8 @@ it('shows the assigned restaurant’s own scores and place, each for what was as
 
   // Of two points that are chosen in a row, the first one's answer isn't the end of the second's.
   const laterDate = '2026-02-28';
-  await app.world.disturb({ path: `stores/*/scorecard/${laterDate}/**`, delay: LATE });
+  await app.world.disturb({ path: `stores/*/scorecard/${date}/**`, delay: LATE });
+  await app.world.disturb({ path: `stores/*/scorecard/${laterDate}/**`, delay: 4 * LATE });
   await ask(
     app,
     fetchScoreCardMetrics(undefined, { ...own, period: MONTH, date }),
