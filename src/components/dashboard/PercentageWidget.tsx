@@ -26,18 +26,20 @@ export type TPercentageStatsGridItem = {
 };
 
 type TGridProps = {
+  /** What is counted. */
+  about: string;
   data: readonly TPercentageStatsGridItem[];
   onPress: (value: string) => void;
   disabled?: boolean;
 };
 
 /** Cells side by side, each leading to what it counts. */
-export const PercentageStatsGrid = ({ data, onPress, disabled = false }: TGridProps) => (
+export const PercentageStatsGrid = ({ about, data, onPress, disabled = false }: TGridProps) => (
   <View style={styles.grid}>
     {data.map(({ value, title, color, iconName, valuePercent, valueNumber }) => (
       <PressableOpacity
         key={title}
-        accessibilityLabel={`${title}: ${valuePercent}, ${valueNumber}`}
+        accessibilityLabel={`${title}: ${valuePercent}, ${valueNumber}, ${about}`}
         disabled={disabled}
         onPress={() => onPress(value)}
         style={styles.cell}
@@ -139,6 +141,7 @@ export function PercentageWidget({
           )}
           {statsGridData.length > 0 ? (
             <PercentageStatsGrid
+              about={widgetTitle}
               data={statsGridData}
               onPress={onPressStatsGrid}
               disabled={isWidgetDisabled}

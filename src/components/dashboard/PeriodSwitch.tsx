@@ -12,6 +12,8 @@ const PERIODS = [
   { period: EScoreCardPeriod.MONTH, text: 'mobile.dashboard.scoreCard.periodSwitch.week' },
   { period: EScoreCardPeriod.YEAR, text: 'mobile.dashboard.scoreCard.periodSwitch.month' },
 ] as const;
+/** It is drawn flat, among other things to press. */
+const HIT_SLOP = { top: 8, bottom: 8 };
 type TSwitchedPeriod = (typeof PERIODS)[number]['period'];
 
 type TProps = {
@@ -50,6 +52,7 @@ export function PeriodSwitch({
             key={period}
             role="radio"
             aria-checked={isSelected}
+            hitSlop={HIT_SLOP}
             onPress={() => {
               if (isSelected) return;
               setSelected({ ...selected, index });

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelected } from '@/components/hooks/useSelected';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { getFullName } from '@/utils/texts';
 import { EActivityFeedNavigatorRoutes } from '../constants';
 import { selectPost } from '../selectors';
 import type { TActivityFeedParams } from '../types';
@@ -23,7 +24,11 @@ export const PostCard = memo(function PostCard({ postId, isReadOnly = false }: T
   if (!post) return null;
   const open = () => navigate(EActivityFeedNavigatorRoutes.POST_DETAILS, { postId });
   return (
-    <View role="article" style={styles.band}>
+    <View
+      role="article"
+      aria-label={post.createdByCG?.name ?? getFullName(post.createdBy)}
+      style={styles.band}
+    >
       <View style={styles.card}>
         {/* For a quick finger; everybody else takes the button with the comments. */}
         <Pressable accessible={false} tabIndex={-1} onPress={open} style={styles.title}>

@@ -61,6 +61,7 @@ export function PostTitle({ post, canManage = false }: TProps) {
             iconName={AppIcons.Group}
             iconWidth={16}
             iconHeight={16}
+            hitSlop={{ top: 14, bottom: 14, left: 14, right: 14 }}
             iconColor={colors.gray600}
             isRTL={IS_RTL}
             onPress={() => openGroups(id)}
