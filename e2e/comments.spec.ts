@@ -23,6 +23,7 @@ test('a comment is sent once, counts in the list, and can be deleted', async ({ 
 
   // A sheet that slips away takes nothing along.
   await addComment.click();
+  await expect(page.getByRole('textbox', { name: 'Add a comment' })).toBeFocused();
   await page.keyboard.type('Hello');
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Add comment: Hello' }).click();

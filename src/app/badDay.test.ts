@@ -7,6 +7,8 @@ import { startLogin } from '@/auth/session/pendingLogin';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
+import { updateNewPostText } from '@/features/ActivityFeed/draft/actions';
+import { selectNewPostText } from '@/features/ActivityFeed/draft/selectors';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
 import { postCheckListAttachmentsRequest } from '@/features/Routines/photos/actions';
 import {
@@ -546,3 +548,39 @@ describe('a shift ends without a network', () => {
     expect(screens.at(-1)).toBe(STORE);
   });
 });
+
+it.each([
+  [
+    'signs in',
+    async () => {
+      const app = await startApp();
+      await app.signIn('dale.morrow');
+      return app;
+    },
+  ],
+  [
+    'comes with the login page’s link',
+    async () => {
+      const link = await logIn('dale.morrow');
+      jest.spyOn(deepLinks, 'getInitialURL').mockResolvedValue(link);
+      const app = await startApp();
+      jest.mocked(deepLinks.getInitialURL).mockRestore();
+      return app;
+    },
+  ],
+])(
+  'who %s finds nothing of what the last user was writing when the app ended',
+  async (_, letIn) => {
+    const app = await startApp();
+    await app.signIn('mia.hartley');
+    app.dispatch(updateNewPostText({ text: 'Between us', mentions: [] }));
+    await pass(1000);
+    app.dispatch(logOut());
+    while (screens.at(-1) !== 'AUTH_NAVIGATOR') await pass(50);
+    expect(selectNewPostText(app.getState())).toBeDefined();
+
+    const next = await letIn();
+    expect(next.getState().profile.id).toBe(204);
+    expect(selectNewPostText(next.getState())).toBeUndefined();
+  },
+);

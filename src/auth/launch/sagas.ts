@@ -20,6 +20,7 @@ import { retryAsyncFunction } from '@/utils/retry';
 import { SEC_IN_MS } from '@/utils/time';
 import {
   appLaunchValidation,
+  cleanUserSessionData,
   getValidToken,
   handleSelectVendorTool,
   resumeSession,
@@ -50,6 +51,8 @@ export function* appLaunchSaga() {
     setClockDifference(yield* select(selectClockDifference));
     // Links are let in after the next step: this one is asked for before it is used.
     const isSigningIn = yield* call(isLaunchedByLogin, yield* select(selectApiConfig));
+    // The last run may have ended before everything of its user was gone.
+    if (isSigningIn) yield* put(cleanUserSessionData({ softClean: true }));
     yield* put(setIsAppLaunchInProgress(true));
     // The login screen needn't wait for the network.
     const connection = yield* fork(reportConnectionSaga);
