@@ -14,7 +14,7 @@ const PATIENCE = 2 * MIN_IN_MS;
 
 export type THttpMethod = 'GET' | 'HEAD' | 'DELETE' | 'POST' | 'PUT' | 'PATCH';
 
-export type TRequestOptions = Pick<AxiosRequestConfig, 'signal'> & {
+export type TRequestOptions = Pick<AxiosRequestConfig, 'signal' | 'timeout'> & {
   params?: TQuery;
   data?: unknown;
 };

@@ -1,6 +1,7 @@
 import { answerOf, done, orNothing } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
+import { SEC_IN_MS } from '@/utils/time';
 import { EPostReactionType, FEED_PAGE_SIZE } from './constants';
 import type { toMarkup } from './text/markup';
 import {
@@ -39,8 +40,14 @@ type TPostsQuery = {
   customGroupId?: number;
 };
 
-export const getActivityFeedPosts = ({ pageSize = FEED_PAGE_SIZE, ...query }: TPostsQuery) =>
-  answerOf(postsPage, networkManager.get('/v2/activity-feeds/feeds', { ...query, pageSize }));
+export const getActivityFeedPosts = (
+  { pageSize = FEED_PAGE_SIZE, ...query }: TPostsQuery,
+  options?: { timeout: number },
+) =>
+  answerOf(
+    postsPage,
+    networkManager.get('/v2/activity-feeds/feeds', { ...query, pageSize }, options),
+  );
 
 export const getPostDetails = (postId: string) =>
   answerOf(feedPost, networkManager.get(pathOf`/v2/activity-feeds/feeds/${postId}`));
@@ -229,14 +236,17 @@ export type TPostBody = TWritten &
     poll?: { endedAt: string; survey: TSurvey };
   };
 
+/** Whoever publishes waits in the composer for the answer. */
+export const PUBLISHING_LIMIT = { timeout: 30 * SEC_IN_MS };
+
 export const postNewPost = ({ groups, customGroupViewers, ...post }: TPostBody) =>
   answerOf(
     createdPost,
-    networkManager.post('/v1/activity-feeds/feeds', {
-      type: 'Post',
-      ...post,
-      ...audienceOf({ groups, customGroupViewers }),
-    }),
+    networkManager.post(
+      '/v1/activity-feeds/feeds',
+      { type: 'Post', ...post, ...audienceOf({ groups, customGroupViewers }) },
+      PUBLISHING_LIMIT,
+    ),
   );
 
 export type TRecognitionBody = TWritten & {
@@ -253,11 +263,11 @@ export const postNewRecognition = ({
 }: TRecognitionBody) =>
   answerOf(
     createdPost,
-    networkManager.post('/v1/activity-feeds/feeds', {
-      type: 'Recognition',
-      ...recognition,
-      ...audienceOf({ groups, customGroupViewers }),
-    }),
+    networkManager.post(
+      '/v1/activity-feeds/feeds',
+      { type: 'Recognition', ...recognition, ...audienceOf({ groups, customGroupViewers }) },
+      PUBLISHING_LIMIT,
+    ),
   );
 
 export const getGeneratedRecognitionText = (wish: {

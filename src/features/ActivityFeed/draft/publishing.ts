@@ -19,6 +19,7 @@ import { postRemoval, whitelistedDomainsFetch } from '../actions';
 import {
   getActivityFeedPosts,
   getWhitelistedDomain,
+  PUBLISHING_LIMIT,
   postAttachment,
   postMedia,
   postNewPost,
@@ -115,7 +116,8 @@ const post = {
   create: send,
   *find(sent: TSentPost): Generator<unknown, { id: string } | undefined> {
     const me = yield* select(selectUserVelmoraId);
-    const { items } = yield* call(getActivityFeedPosts, { offset: 0, myFeeds: true });
+    const own = { offset: 0, myFeeds: true };
+    const { items } = yield* call(getActivityFeedPosts, own, PUBLISHING_LIMIT);
     // The newest come first.
     const before = items.findIndex(({ id }) => id === sent.after);
     const newer = before < 0 ? items : items.slice(0, before);
