@@ -38,7 +38,7 @@ export const bookmarksFetch = makeApiActions<undefined, TTipBookmark[]>(
   'FETCH_TIPS_BOOKMARKS',
   DOMAIN,
 );
-export const bookmarkCreation = makeApiActions<undefined, TTipBookmark, unknown, TTipMeta>(
+export const bookmarkCreation = makeApiActions<undefined, string, unknown, TTipMeta>(
   'CREATE_BOOKMARK',
   DOMAIN,
 );

@@ -53,11 +53,11 @@ export async function getBookmarksTips(velmoraId: string) {
   return (await answerOf(bookmarks, networkManager.get(`${CONTENT}/tipBookmark`, query))).docs;
 }
 
-/** For whoever is signed in; so it is with the status. */
+/** For whoever is signed in; so it is with the status. Gives the bookmark's id. */
 export async function createBookmark(tipId: string) {
   const body = { tipId_velmoraId: { tip: tipId } };
   const answer = networkManager.post(`${CONTENT}/tipBookmark?depth=2`, body);
-  return (await answerOf(createdBookmark, answer)).doc;
+  return (await answerOf(createdBookmark, answer)).doc.id;
 }
 
 /** One that is gone already is what was wanted. */

@@ -11,7 +11,7 @@ import {
   tipRating,
 } from './actions';
 import { COMPLETED } from './constants';
-import type { TTip, TTipBookmark, TTipDetails, TTipsState } from './types';
+import type { TTip, TTipDetails, TTipsState } from './types';
 
 export const tipsInitialState: TTipsState = {
   tips: {},
@@ -37,8 +37,6 @@ function withChange(state: TTipsState, tipId: string, change: (tip: TTip) => Par
   const tip = state.tips[tipId];
   return tip ? { ...state.tips, [tipId]: { ...tip, ...change(tip) } } : state.tips;
 }
-
-const toBookmark = ({ id, tip }: TTipBookmark) => ({ id, tipId: tip.id });
 
 const setChanging = (state: TTipsState, { meta }: { meta: { tipId: string } }): TTipsState => ({
   ...state,
@@ -77,17 +75,16 @@ export const tipsReducer = createReducer(tipsInitialState, (builder) =>
         state,
         payload.map(({ tip }) => tip),
       ),
-      bookmarks: payload.map(toBookmark),
+      bookmarks: payload.map(({ id, tip }) => ({ id, tipId: tip.id })),
     }))
     .addCase(bookmarkCreation.request, setChanging)
     .addCase(bookmarkRemoval.request, setChanging)
-    .addCase(bookmarkCreation.success, (state, { payload, meta }) => ({
+    .addCase(bookmarkCreation.success, (state, { payload: id, meta: { tipId } }) => ({
       ...state,
-      ...unsetChanging(state, meta.tipId),
-      tips: withTips(state, [payload.tip]),
+      ...unsetChanging(state, tipId),
       bookmarks: [
-        ...(state.bookmarks ?? []).filter(({ id }) => id !== payload.id),
-        toBookmark(payload),
+        ...(state.bookmarks ?? []).filter((bookmark) => bookmark.id !== id),
+        { id, tipId },
       ],
     }))
     .addCase(bookmarkRemoval.success, (state, { meta: { tipId, bookmarkId } }) => ({

@@ -17,7 +17,7 @@ export const categories = v.object({ docs: listOf(category) });
 
 const fields = {
   id: v.string(),
-  title: text,
+  title: v.string(),
   description: text,
   image,
   averageRating: number,
@@ -52,7 +52,8 @@ export const activeCampaigns = v.object({
 const bookmark = v.object({ id: v.string(), tip });
 export type TTipBookmark = v.InferOutput<typeof bookmark>;
 export const bookmarks = v.object({ docs: listOf(bookmark) });
-export const createdBookmark = v.object({ doc: bookmark });
+/** Its tip is known: that is what was saved. */
+export const createdBookmark = v.object({ doc: v.object({ id: v.string() }) });
 
 export type TFeaturedMeta = { brand: string };
 export type TCategoryMeta = { brand: string; category: string };

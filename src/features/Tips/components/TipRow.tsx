@@ -7,7 +7,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
-import { ETipEventLogger, ETipsNavigatorRoutes } from '../constants';
+import { type ETipEventLogger, ETipsNavigatorRoutes } from '../constants';
 import type { TTip, TTipsParams } from '../types';
 import { BookmarkButton } from './BookmarkButton';
 
@@ -23,7 +23,7 @@ type TProps = {
 };
 
 /** A tip in a list, which opens it. */
-function TipRow({ tip, where, pictureWidth, isSaved, children, footer }: TProps) {
+export function TipRow({ tip, where, pictureWidth, isSaved, children, footer }: TProps) {
   const { navigate } = useNavigation<NavigationProp<TTipsParams>>();
   const open = () => {
     navigate(ETipsNavigatorRoutes.TIP_STEPPER, { id: tip.id });
@@ -48,12 +48,6 @@ function TipRow({ tip, where, pictureWidth, isSaved, children, footer }: TProps)
     </View>
   );
 }
-
-export const FeaturedTip = ({ tip }: { tip: TTip }) => (
-  <TipRow tip={tip} where={ETipEventLogger.TipAccessATipFromFeatured} pictureWidth={32} />
-);
-
-export { TipRow };
 
 const styles = StyleSheet.create({
   row: {

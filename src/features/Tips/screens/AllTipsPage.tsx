@@ -16,7 +16,8 @@ import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { featuredTipsFetch, tipCategoriesFetch } from '../actions';
 import { CategoryTipCard } from '../components/CategoryTipCard';
-import { FeaturedTip } from '../components/TipRow';
+import { TipRow } from '../components/TipRow';
+import { ETipEventLogger } from '../constants';
 import { useBookmarks } from '../hooks';
 import { selectFeaturedTips, selectTipCategories } from '../selectors';
 import type { TTip } from '../types';
@@ -33,7 +34,12 @@ function FeaturedTips({ tips, isExpanded, onExpand }: TFeaturedProps) {
   return (
     <View style={styles.featured}>
       {(isExpanded ? tips : tips.slice(0, FEW)).map((tip) => (
-        <FeaturedTip key={tip.id} tip={tip} />
+        <TipRow
+          key={tip.id}
+          tip={tip}
+          where={ETipEventLogger.TipAccessATipFromFeatured}
+          pictureWidth={32}
+        />
       ))}
       {tips.length > FEW && !isExpanded && (
         <UnderlinedButton

@@ -76,7 +76,9 @@ export function TipStepper() {
     if (hasSeenAll.current) logClick({ where });
   };
   useBackKey(() => {
-    if (hasSeenAll.current) logClick({ where: ETipEventLogger.TipLastStepAndroidBackBtn });
+    if (hasSeenAll.current && navigation.isFocused()) {
+      logClick({ where: ETipEventLogger.TipLastStepAndroidBackBtn });
+    }
     return false;
   });
 
