@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { useAsking } from '@/components/hooks/useAsking';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { LoadFailed } from './LoadFailed';
 import { LoadingScreen } from './LoadingScreen';
 import { RefreshFailed } from './RefreshFailed';
@@ -46,16 +46,7 @@ export function Loaded<Data>({
 }: TProps<Data>) {
   const isOnline = useSelector(selectIsNetworkConnected);
   const isMissing = data === undefined;
-  // Before the first request runs, nothing has failed yet.
-  const [hasAsked, setHasAsked] = useState(false);
-  const isWanted = useEffectEvent(() => isMissing || !onlyMissing);
-  useEffect(() => {
-    if (isWanted()) load();
-    setHasAsked(true);
-  }, [load]);
-  useNetworkReturn(() => {
-    if ((isMissing || hasFailed) && !isLoading) load();
-  });
+  const hasAsked = useAsking({ isMissing, isLoading, hasFailed, load, onlyMissing });
 
   if (!isMissing) {
     return (

@@ -5,7 +5,10 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 
 type TProps = { isLoading: boolean; onPress: () => void };
 
-/** Ends a list that isn't complete: in sight only when its next page is late, or hasn't come. */
+/**
+ * Ends a list that isn't complete, and asks for its next page: a short one on a tall screen may not do so
+ * by itself. A list that always does has a `PageFooter`.
+ */
 export const NextPage = ({ isLoading, onPress }: TProps) => (
   <UnderlinedButton
     text={translate('mobile.common.loadFailed.retry')}

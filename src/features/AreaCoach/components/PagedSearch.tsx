@@ -1,7 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { SearchBar } from '@/components/inputs/SearchBar';
+import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { NextPage } from '@/components/status/NextPage';
@@ -11,7 +11,7 @@ import { useScrollProps } from '@/platform/RefreshableScroll';
 import type { TRequestFamily } from '@/state/loading';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN } from '@/theme/metrics';
 import type { TTestId } from '@/utils/testIds';
 import { type TPagedSearch, usePagedSearch } from './usePagedSearch';
 
@@ -63,16 +63,13 @@ export function PagedSearch<Item>({
       >
         {({ items, hasNext }) => (
           <>
-            <View style={[FORM_COLUMN, styles.search]}>
-              <SearchBar
-                {...searchTestId}
-                value={text}
-                onChangeText={change}
-                onSubmitEditing={submit}
-                placeholder={placeholder}
-                autoCorrect={false}
-              />
-            </View>
+            <ListSearchBar
+              {...searchTestId}
+              value={text}
+              onChangeText={change}
+              onSubmitEditing={submit}
+              placeholder={placeholder}
+            />
             {hasNone ? (
               <BaseText aria-live="polite" style={styles.none}>
                 {translate('mobile.common.noResults')}
@@ -105,6 +102,5 @@ export function PagedSearch<Item>({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
-  search: { paddingVertical: 8, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
   none: { ...fonts.REGULAR_16_24, flex: 1, marginTop: 200, textAlign: 'center' },
 });

@@ -2,11 +2,11 @@ import { type ReactElement, useCallback, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useDebouncedCallback } from 'use-debounce';
-import { SearchBar } from '@/components/inputs/SearchBar';
+import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { Loaded } from '@/components/status/Loaded';
-import { NextPage } from '@/components/status/NextPage';
+import { PageFooter } from '@/components/status/PageFooter';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
@@ -90,20 +90,15 @@ export function Ranking<Item>({
   const empty = <EmptyComponent text={translate('mobile.common.noResults')} />;
   return (
     <View style={styles.screen}>
-      <View style={styles.search}>
-        <View style={FORM_COLUMN}>
-          <SearchBar
-            value={text}
-            onChangeText={(typed) => {
-              setText(typed);
-              settle(typed);
-            }}
-            onSubmitEditing={() => settle.flush()}
-            placeholder={translate('mobile.common.searchPlaceholder')}
-            autoCorrect={false}
-          />
-        </View>
-      </View>
+      <ListSearchBar
+        value={text}
+        onChangeText={(typed) => {
+          setText(typed);
+          settle(typed);
+        }}
+        onSubmitEditing={() => settle.flush()}
+        placeholder={translate('mobile.common.searchPlaceholder')}
+      />
       <FlatList
         testID="Ranking"
         {...scrollProps}
@@ -144,8 +139,8 @@ export function Ranking<Item>({
           )
         }
         ListFooterComponent={
-          isComplete || !(isLoading || hasFailed) ? undefined : (
-            <NextPage isLoading={isLoading} onPress={loadMore} />
+          isComplete ? undefined : (
+            <PageFooter isLoading={isLoading} hasFailed={hasFailed} onRetry={loadMore} />
           )
         }
       />
@@ -155,10 +150,5 @@ export function Ranking<Item>({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
-  search: {
-    paddingVertical: 8,
-    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
-    backgroundColor: colors.white,
-  },
   band: { gap: 8, padding: GRID_OFFSET_HORIZONTAL },
 });

@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import type { ReactNode } from 'react';
+import { useAsking } from '@/components/hooks/useAsking';
 import type { useRequest } from '@/components/hooks/useRequest';
 import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { translate } from '@/i18n/translate';
-import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 
 /**
  * Asks for what a widget with a placeholder of its own shows: when it opens, and when something else is
@@ -14,16 +14,7 @@ export function useFigures(
   { onlyMissing = false } = {},
 ): { isLoading: boolean; notice?: ReactNode } {
   const isMissing = figures === undefined;
-  // Before the first request runs, nothing is missing yet.
-  const [hasAsked, setHasAsked] = useState(false);
-  const isWanted = useEffectEvent(() => isMissing || !onlyMissing);
-  useEffect(() => {
-    if (isWanted()) load();
-    setHasAsked(true);
-  }, [load]);
-  useNetworkReturn(() => {
-    if (isMissing || hasFailed) load();
-  });
+  const hasAsked = useAsking({ isMissing, isLoading, hasFailed, load, onlyMissing });
   return {
     isLoading: isMissing && (isLoading || !hasAsked),
     notice:

@@ -1,8 +1,8 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
+import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
-import { SearchBar } from '@/components/inputs/SearchBar';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { MODAL_TITLE_ID } from '@/components/modals/constants';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -10,7 +10,7 @@ import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
-import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { doesContainSpecialChars } from '@/utils/texts';
 import { CustomNavigationHeader } from '../../components/CustomNavigationHeader';
 import { usePagedSearch } from '../../components/usePagedSearch';
@@ -72,14 +72,12 @@ export function VisitFormModList({
     <View style={styles.page}>
       <View id={MODAL_TITLE_ID} aria-label={title} />
       <CustomNavigationHeader visitTypeId={visitTypeId} title={title} onPress={onClosePress} />
-      <View style={[FORM_COLUMN, styles.search]}>
-        <SearchBar
-          placeholder={translate('mobile.common.searchPlaceholder')}
-          value={text}
-          onChangeText={found.change}
-          onSubmitEditing={found.submit}
-        />
-      </View>
+      <ListSearchBar
+        placeholder={translate('mobile.common.searchPlaceholder')}
+        value={text}
+        onChangeText={found.change}
+        onSubmitEditing={found.submit}
+      />
       {isReady ? (
         <FlatList
           data={options}
@@ -122,6 +120,5 @@ const Separator = ({ leadingItem }: { leadingItem: TManagerOption }) =>
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  search: { paddingVertical: 12, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
   gap: { height: 12, backgroundColor: colors.gray100 },
 });

@@ -8,13 +8,13 @@ import {
 } from '@/auth/profile/selectors';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { useProgress } from '@/components/hooks/useRequest';
-import { SearchBar } from '@/components/inputs/SearchBar';
+import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { Loaded } from '@/components/status/Loaded';
 import { NextPage } from '@/components/status/NextPage';
 import { translate } from '@/i18n/translate';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
-import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { isSame } from '@/utils/records';
 import { doesContainSpecialChars } from '@/utils/texts';
 import {
@@ -89,16 +89,11 @@ export function AllVisits() {
   const found = isOutdated ? undefined : visits;
   return (
     <View style={styles.screen}>
-      <View style={styles.search}>
-        <View style={FORM_COLUMN}>
-          <SearchBar
-            value={filters.query}
-            onChangeText={(query) => setFilters({ ...filters, query })}
-            placeholder={translate('mobile.common.searchPlaceholder')}
-            autoCorrect={false}
-          />
-        </View>
-      </View>
+      <ListSearchBar
+        value={filters.query}
+        onChangeText={(query) => setFilters({ ...filters, query })}
+        placeholder={translate('mobile.common.searchPlaceholder')}
+      />
       <View style={FORM_COLUMN}>
         <FilterBar
           filters={filters}
@@ -137,9 +132,4 @@ export function AllVisits() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
-  search: {
-    paddingVertical: 8,
-    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
-    backgroundColor: colors.white,
-  },
 });
