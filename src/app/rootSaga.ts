@@ -11,6 +11,7 @@ import { profileSaga } from '@/auth/profile/sagas';
 import { autologoutSaga } from '@/auth/shiftEnd/sagas';
 import { feedDraftSaga } from '@/features/ActivityFeed/draft/sagas';
 import { feedLikesSaga } from '@/features/ActivityFeed/likes/sagas';
+import { feedPostSaga } from '@/features/ActivityFeed/post/sagas';
 import { activityFeedSaga } from '@/features/ActivityFeed/sagas';
 import { updateReminderSaga } from '@/features/AppUpdate/sagas';
 import { actionPlanSaga } from '@/features/AreaCoach/ActionPlan/sagas';
@@ -61,6 +62,7 @@ const sharedTasks = [
   sendNotesSaga,
   opportunitiesSaga,
   activityFeedSaga,
+  feedPostSaga,
   feedDraftSaga,
   userLocationSaga,
   legalAcknowledgementSaga,

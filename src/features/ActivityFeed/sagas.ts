@@ -1,43 +1,21 @@
-import type { Action } from '@reduxjs/toolkit';
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { selectPrimaryBrand, selectUserVelmoraId } from '@/auth/profile/selectors';
-import { showSnackbar } from '@/components/snackbar/actions';
-import { translate } from '@/i18n/translate';
-import { foundOr } from '@/network/answers';
-import { isAtFault, isNotFound, isTurnedAway } from '@/network/failures';
-import { handleError } from '@/network/handleError';
-import { handleSaveError } from '@/network/handleSaveError';
-import { createOrFind } from '@/network/once';
-import { loadTask, requestTask } from '@/network/requestTask';
-import { EReducerBasename } from '@/state/slices';
-import { storeNow } from '@/state/storedState';
+import { loadTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { DEFAULT_PAGE_SIZE } from '@/utils/constants';
 import {
   awardBadgesFetch,
-  commentRemoval,
-  commentSubmission,
-  commentsFetch,
   customAuthorsFetch,
   customGroupsFetch,
   fixedAuthorsFetch,
   groupsFetch,
   groupsTotalFetch,
   invitedGroupFetch,
-  likeRemoval,
-  likeSubmission,
   postFetch,
   postRemoval,
   postsFetch,
-  reactionsFetch,
-  registerPostsView,
-  setUnclearComment,
-  singleCommentFetch,
-  translationFetch,
   userRecognitionsFetch,
-  viewsFetch,
-  voteSubmission,
   whitelistedDomainsFetch,
 } from './actions';
 import {
@@ -46,59 +24,15 @@ import {
   getActivityFeedPosts,
   getFeedCustomGroup,
   getFeedCustomGroupDetailById,
-  getFeedTranslation,
-  getPostCommentById,
-  getPostComments,
-  getPostDetails,
-  getPostReactions,
-  getPostViews,
   getUserRecognitions,
   getWhitelistedDomain,
-  postUserComment,
-  postUserReaction,
-  postUserVotePoll,
-  registerPostView,
-  removeComment,
-  removePost,
-  removeUserReaction,
 } from './api';
-import { asChanged, inStore } from './asking';
+import { inStore, onLatestPage } from './asking';
 import { EFeedPostGroupType } from './constants';
 import { postCreation, recognitionCreation } from './draft/actions';
-import { selectCommentGroupId } from './draft/selectors';
 import { keyOfList } from './lists';
-import { findPoll, isVoted } from './polls';
-import {
-  selectComments,
-  selectKnownLists,
-  selectPost,
-  selectUnclearComment,
-  selectWhitelistedDomains,
-} from './selectors';
-import { readMarkup, toMarkup } from './text/markup';
-import type { TFeedComment, TFeedList, TFeedPost, TSentComment } from './types';
-
-type TRequestOf<Meta> = Action & { payload: undefined; meta: Meta };
-type TPageFamily<Meta> = {
-  request: ((payload?: undefined, meta?: Meta) => TRequestOf<Meta>) & {
-    match: (action: Action) => action is TRequestOf<Meta>;
-  };
-};
-
-/**
- * Pages of one list that load side by side would leave a hole in it: the later one counts. Those of
- * other lists go on.
- */
-const onLatestPage = <Meta>(
-  { request }: TPageFamily<Meta>,
-  keyOf: (meta: Meta) => string,
-  load: (action: TRequestOf<Meta>) => Generator,
-) =>
-  onEvery(request, function* loadPage(action: TRequestOf<Meta>) {
-    const isNewer = (other: Action) =>
-      request.match(other) && keyOf(other.meta) === keyOf(action.meta);
-    yield* race({ loaded: call(load, action), newer: take(isNewer) });
-  });
+import { selectKnownLists, selectWhitelistedDomains } from './selectors';
+import type { TFeedList } from './types';
 
 // Lists of posts
 
@@ -136,220 +70,6 @@ function* loadDomains() {
   if (yield* select(selectWhitelistedDomains)) return;
   yield* put(whitelistedDomainsFetch.request());
 }
-
-// One post
-
-const details = 'mobile.feed.post.details';
-
-const loadPost = requestTask(
-  postFetch,
-  ({ meta }) => asChanged(() => getPostDetails(meta.postId)),
-  function* tell(error) {
-    if (!isTurnedAway(error)) return;
-    const text = (name: string) => translate(`${details}.errors.unableToFetchPostDetails.${name}`);
-    yield* call(handleError, error, { title: text('title'), subtitle: text('description') });
-  },
-);
-
-/** Somebody has deleted the post, or it isn't for this user any more: it leaves the lists, too. */
-function* dropMissingPost({ payload, meta }: ReturnType<typeof postFetch.fail>) {
-  if (isAtFault(payload)) yield* put(postRemoval.success(undefined, meta));
-}
-
-const loadComments = requestTask(
-  commentsFetch,
-  ({ meta }) => asChanged(() => getPostComments(meta.postId, meta.offset)),
-  function* tell(error) {
-    // That the post is gone is told by the post's own request.
-    if (!isTurnedAway(error) || isNotFound(error)) return;
-    const subtitle = translate(`${details}.comments.errors.unableToFetchPostComments`);
-    yield* call(handleError, error, { subtitle });
-  },
-);
-const loadReactions = loadTask(
-  reactionsFetch,
-  ({ meta }) => asChanged(() => getPostReactions(meta.postId, meta.offset)),
-  'mobile.feed.post.reactions.list.errors.unableToFetchReactions',
-);
-const loadViews = loadTask(
-  viewsFetch,
-  ({ meta }) => getPostViews(meta.postId, meta.offset),
-  'mobile.feed.post.views.list.errors.unableToFetchViews',
-);
-const loadSingleComment = requestTask(
-  singleCommentFetch,
-  ({ meta }) => getPostCommentById(meta.postId, meta.commentId),
-  function* tell(error) {
-    const text = (name: string) => translate(`${details}.errors.${name}`);
-    // The post and the other comments are there.
-    if (isNotFound(error)) yield* put(showSnackbar({ text: text('commentDeleted') }));
-    else if (isTurnedAway(error)) {
-      yield* call(handleError, error, { subtitle: text('unableToFetchComment') });
-    }
-  },
-);
-
-/** The user has pressed for this, and has to hear of it also without a network. */
-const tellFailure = (key: string) =>
-  function* tell(error: unknown) {
-    yield* call(handleSaveError, error, { title: translate(key) });
-  };
-
-const translatePost = requestTask(
-  translationFetch,
-  async ({ payload, meta }) => (await getFeedTranslation(meta.postId, payload.language)).content,
-  tellFailure(`${details}.errors.unableToTranslatePost`),
-);
-
-/** Nobody has asked for this: what fails is left out, with all that was seen after it. */
-function* registerViews({ payload }: ReturnType<typeof registerPostsView>) {
-  for (const postId of payload) {
-    try {
-      yield* call(registerPostView, postId);
-    } catch {
-      return;
-    }
-  }
-}
-
-// Likes and votes
-
-/** No answer isn't "no": the post itself tells whether it has arrived. */
-function* unlessArrived<Answer>(
-  act: () => Promise<Answer>,
-  postId: string,
-  findIn: (post: TFeedPost) => Answer | undefined,
-) {
-  try {
-    return yield* call(act);
-  } catch (error) {
-    if (isTurnedAway(error)) throw error;
-    const found = findIn(yield* call(getPostDetails, postId));
-    if (found === undefined) throw error;
-    return found;
-  }
-}
-
-const like = requestTask(
-  likeSubmission,
-  ({ meta: { postId } }) =>
-    unlessArrived(
-      () => postUserReaction(postId),
-      postId,
-      ({ userReaction }) => userReaction,
-    ),
-  tellFailure('mobile.feed.my.feeds.list.errors.unableToPostReaction'),
-);
-
-/** It is gone, whoever has removed it. */
-const removed = (removal: Promise<unknown>) => foundOr(undefined, removal);
-
-const unlike = requestTask(
-  likeRemoval,
-  function* ({ meta: { postId } }) {
-    const known = yield* select(selectPost, postId);
-    const { userReaction } = known?.userReaction ? known : yield* call(getPostDetails, postId);
-    if (!userReaction) return undefined;
-    yield* unlessArrived(
-      () => removed(removeUserReaction(postId, userReaction.id)),
-      postId,
-      (post) => (post.userReaction ? undefined : true),
-    );
-    return undefined;
-  },
-  tellFailure('mobile.feed.my.feeds.list.errors.unableToRemoveReaction'),
-);
-
-const vote = requestTask(
-  voteSubmission,
-  function* ({ payload, meta: { postId } }) {
-    const post = (yield* select(selectPost, postId)) ?? (yield* call(getPostDetails, postId));
-    const poll = findPoll(post.feedMetadata);
-    if (!poll) throw new Error('A vote without a poll');
-    yield* unlessArrived(
-      () => postUserVotePoll(postId, poll.campaignId, payload),
-      postId,
-      ({ feedMetadata }) => (isVoted(feedMetadata) ? true : undefined),
-    );
-    return undefined;
-  },
-  tellFailure('mobile.feed.post.poll.notVoted'),
-);
-
-/**
- * Who has voted on another device, or too late, sees what came of it. That the post has gone has been said
- * by now.
- */
-function* followPost({ payload, meta }: ReturnType<typeof voteSubmission.fail>) {
-  yield* put(
-    isNotFound(payload) ? postRemoval.success(undefined, meta) : postFetch.request(undefined, meta),
-  );
-}
-
-// Comments
-
-const commentOn = (postId: string) => ({
-  create: ({ body }: TSentComment) => postUserComment(postId, body),
-  *find({ body, known }: TSentComment): Generator<unknown, TFeedComment | undefined> {
-    const me = yield* select(selectUserVelmoraId);
-    const { text } = readMarkup(body.content);
-    const { items } = yield* call(getPostComments, postId, 0);
-    return items.find(
-      ({ id, createdBy, content }) =>
-        createdBy?.velmoraId === me && !known.includes(id) && readMarkup(content).text === text,
-    );
-  },
-  remove: ({ id }: TFeedComment) => removeComment(postId, id),
-  recall: () => select(selectUnclearComment, postId),
-  /** Before it goes out: the app may end before the answer comes. */
-  *remember(sent?: TSentComment) {
-    yield* put(setUnclearComment(sent, { postId }));
-    if (sent) yield* call(storeNow, EReducerBasename.ActivityFeed);
-  },
-});
-
-const sendComment = requestTask(
-  commentSubmission,
-  function* ({ payload, meta: { postId } }) {
-    const domains =
-      (yield* select(selectWhitelistedDomains)) ?? (yield* call(getWhitelistedDomain));
-    const customGroupId = yield* select(selectCommentGroupId);
-    const { items } =
-      (yield* select(selectComments, postId)) ?? (yield* call(getPostComments, postId, 0));
-    const body = { ...toMarkup(payload, domains), customGroupId };
-    return yield* createOrFind(commentOn(postId), { body, known: items.map(({ id }) => id) });
-  },
-  tellFailure('mobile.feed.createComment.errors.unableToPostComment'),
-);
-
-/** No answer isn't "no": what can't be found any more is gone. */
-function* removeOrMiss(remove: () => Promise<unknown>, look: () => Promise<unknown>) {
-  try {
-    yield* call(() => removed(remove()));
-  } catch (error) {
-    if (isTurnedAway(error) || (yield* call(() => removed(look())))) throw error;
-  }
-  return undefined;
-}
-
-const deleteComment = requestTask(
-  commentRemoval,
-  ({ meta: { postId, commentId } }) =>
-    removeOrMiss(
-      () => removeComment(postId, commentId),
-      () => getPostCommentById(postId, commentId),
-    ),
-  tellFailure(`${details}.errors.unableToRemoveComment`),
-);
-const deletePost = requestTask(
-  postRemoval,
-  ({ meta: { postId } }) =>
-    removeOrMiss(
-      () => removePost(postId),
-      () => getPostDetails(postId),
-    ),
-  tellFailure(`${details}.errors.unableToRemovePost`),
-);
 
 // Groups and reference lists
 
@@ -396,7 +116,6 @@ const loadUserRecognitions = loadTask(userRecognitionsFetch, ({ meta }) =>
   getUserRecognitions(meta.offset),
 );
 
-const ofPost = ({ postId }: { postId: string }) => postId;
 const ofList = ({ list }: { list: TFeedList }) => keyOfList(list);
 
 export function* activityFeedSaga() {
@@ -425,27 +144,6 @@ export function* activityFeedSaga() {
     changed.map(({ success }) => success.type),
     refreshLists,
   );
-
-  yield onEvery(postFetch.request, loadPost);
-  yield onEvery(postFetch.fail, dropMissingPost);
-  yield onLatestPage(commentsFetch, ofPost, loadComments);
-  yield onLatestPage(reactionsFetch, ofPost, loadReactions);
-  yield onLatestPage(viewsFetch, ofPost, loadViews);
-  yield onEvery(singleCommentFetch.request, loadSingleComment);
-  yield onEvery(translationFetch.request, translatePost);
-  yield onEvery(registerPostsView, registerViews);
-
-  yield onEvery(likeSubmission.request, like);
-  yield onEvery(likeRemoval.request, unlike);
-  yield onEvery(voteSubmission.request, vote);
-  const acts = [likeSubmission, likeRemoval, voteSubmission, commentSubmission];
-  yield onEvery(
-    acts.map(({ fail }) => fail.type),
-    followPost,
-  );
-  yield onEvery(commentSubmission.request, sendComment);
-  yield onEvery(commentRemoval.request, deleteComment);
-  yield onEvery(postRemoval.request, deletePost);
 
   yield onLatest(groupsFetch.request, loadGroups);
   yield onLatest(customGroupsFetch.request, loadCustomGroups);
