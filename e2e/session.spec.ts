@@ -26,7 +26,8 @@ test('an area coach chooses role and brand once, and is at home again later, als
 
   await page.route(`**://*:${BACKEND_PORT}/**`, (route) => route.abort());
   await page.reload();
-  await expect(home).toBeVisible();
+  // Her figures need the network, her tabs don't.
+  await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
   await expect(page.getByTestId('OfflineToast_OfflinePressable')).toBeInViewport();
 });
 
