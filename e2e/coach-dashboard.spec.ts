@@ -41,9 +41,12 @@ test('of 400 restaurants the one that missed most in a month is two presses away
   await signIn(page, 'Owen Pryce');
   await page.getByRole('button', { name: 'Choose a region' }).click();
   await page.getByText('Severn valley', { exact: true }).click();
+  await page.setViewportSize({ width: 360, height: 600 });
   await page.getByRole('button', { name: 'Date Range: Last 7 days' }).click();
   await page.getByText('Last 30 days', { exact: true }).click();
-  await page.getByRole('button', { name: 'Done' }).click();
+  const done = page.getByRole('button', { name: 'Done' });
+  await expect(done).toBeInViewport({ ratio: 1 });
+  await done.click();
   await expect(page.getByRole('button', { name: 'Date Range: Last 30 days' })).toBeVisible();
 
   const rows = await page.getByRole('button', { name: / Missed$/ }).allInnerTexts();

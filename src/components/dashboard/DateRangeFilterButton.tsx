@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BottomSheet } from '@/components/bottomSheet/BottomSheet';
+import { SheetBody } from '@/components/bottomSheet/SheetBody';
 import { useAppBottomSheet } from '@/components/bottomSheet/useAppBottomSheet';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { RadioButton } from '@/components/choices/RadioButton';
@@ -37,7 +39,12 @@ export type TDateRangeFilter = {
   filterOptions?: readonly TDateRangeFilterOption[];
 };
 
+/** A month of six weeks, with what stands around it; and each of the options above it. */
+const MONTH_HEIGHT = 530;
+const OPTION_HEIGHT = 72;
+
 type TContentProps = {
+  title: string;
   options: readonly TDateRangeFilterOption[];
   option?: EDateFilterOption;
   range?: TDateRange;
@@ -49,6 +56,7 @@ type TContentProps = {
 
 /** A choice of periods, with a month to pick days from. */
 function BottomSheetContent({
+  title,
   options,
   option: chosen,
   range,
@@ -65,32 +73,38 @@ function BottomSheetContent({
   const labelOf = ({ value, label }: TDateRangeFilterOption) =>
     isCustom && value === option && picked ? createCustomDateRangeText(picked, label) : label;
   return (
-    <View style={styles.content}>
-      <RadioGroup
-        value={option}
-        onValueChange={(value) => setOption(options.find((one) => one.value === value)?.value)}
-      >
-        <View role="radiogroup" style={styles.options}>
-          {options.map((one) => (
-            <RadioButton key={one.value} value={one.value} name={labelOf(one)} />
-          ))}
-        </View>
-      </RadioGroup>
-      <CalendarRangePicker
-        dateFrom={picked?.dateFrom}
-        dateTo={picked?.dateTo}
-        isWeeklyClick={isByWeeks}
-        indexGetFirstDateOfWeek={firstDayIndex}
-        maxDate={today}
-        onDayPress={(dateFrom, dateTo) => setPicked({ dateFrom, dateTo: dateTo ?? undefined })}
-      />
-      <PrimaryButton
-        text={submitButtonText}
-        isDisabled={option === undefined || (isCustom && !picked)}
-        nativeComponentTestProps={bottomSheetContentTestIDs.SubmitButton}
-        onPress={() => option !== undefined && onSubmit(option, picked)}
-      />
-    </View>
+    <SheetBody
+      buttons={
+        <PrimaryButton
+          text={submitButtonText}
+          isDisabled={option === undefined || (isCustom && !picked)}
+          nativeComponentTestProps={bottomSheetContentTestIDs.SubmitButton}
+          onPress={() => option !== undefined && onSubmit(option, picked)}
+          style={styles.button}
+        />
+      }
+    >
+      <View style={styles.content}>
+        <RadioGroup
+          value={option}
+          onValueChange={(value) => setOption(options.find((one) => one.value === value)?.value)}
+        >
+          <View role="radiogroup" aria-label={title} style={styles.options}>
+            {options.map((one) => (
+              <RadioButton key={one.value} value={one.value} name={labelOf(one)} />
+            ))}
+          </View>
+        </RadioGroup>
+        <CalendarRangePicker
+          dateFrom={picked?.dateFrom}
+          dateTo={picked?.dateTo}
+          isWeeklyClick={isByWeeks}
+          indexGetFirstDateOfWeek={firstDayIndex}
+          maxDate={today}
+          onDayPress={(dateFrom, dateTo) => setPicked({ dateFrom, dateTo: dateTo ?? undefined })}
+        />
+      </View>
+    </SheetBody>
   );
 }
 
@@ -111,6 +125,7 @@ export function DateRangeFilterButton({
   onSubmit,
   filterOptions,
 }: TProps) {
+  const { bottom } = useSafeAreaInsets();
   const { ref, handleOpen, closeThen } = useAppBottomSheet();
   const options = filterOptions ?? createDateRangeFilterOptions(allowWholeWeekSelection);
   const option = initialOptionValue ?? options[0]?.value;
@@ -137,9 +152,16 @@ export function DateRangeFilterButton({
           handleOpen();
         }}
       />
-      <BottomSheet ref={ref} headerTitle={bottomSheetHeader}>
+      <BottomSheet
+        ref={ref}
+        headerTitle={bottomSheetHeader}
+        forceSnapPoints
+        snapPoints={[MONTH_HEIGHT + options.length * OPTION_HEIGHT + bottom]}
+        scrolls={false}
+      >
         <BottomSheetContent
           key={turn}
+          title={bottomSheetHeader}
           options={options}
           option={option}
           range={range}
@@ -153,4 +175,8 @@ export function DateRangeFilterButton({
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 24, padding: 16 }, options: { gap: 24 } });
+const styles = StyleSheet.create({
+  content: { gap: 24, padding: 16, paddingBottom: 8 },
+  options: { gap: 24 },
+  button: { flex: 1 },
+});
