@@ -38,17 +38,23 @@ export function groupBy<Item, Key>(items: readonly Item[], keyOf: (item: Item) =
 
 type TPage<Item> = { items: readonly Item[]; length: number; totalElements: number };
 
-/** A long list with the page that begins at the offset. What comes again replaces what was known of it. */
-export const withPage = <Item>(
-  known: readonly Item[],
+/**
+ * A long list with the page that begins at the offset; its first page begins it anew. What comes again
+ * replaces what was known of it.
+ */
+export function withPage<Item>(
+  known: { items?: readonly Item[] } | undefined,
   { items, length, totalElements }: TPage<Item>,
   offset: number,
   idOf: (item: Item) => number | string,
-) => ({
-  items: [...new Map([...known, ...items].map((item) => [idOf(item), item])).values()],
-  totalElements,
-  nextOffset: offset + length,
-});
+) {
+  const before = (offset > 0 && known?.items) || [];
+  return {
+    items: [...new Map([...before, ...items].map((item) => [idOf(item), item])).values()],
+    totalElements,
+    nextOffset: offset + length,
+  };
+}
 
 const isRecord = (value: unknown): value is TRecord => typeof value === 'object' && value !== null;
 

@@ -14,7 +14,7 @@ export function withPostsPage(
   page: TFeedPage<string>,
   offset: number,
 ) {
-  const alone = withPage(offset > 0 ? (known?.items ?? []) : [], page, offset, (id) => id);
+  const alone = withPage(known, page, offset, (id) => id);
   if (!known || offset > 0) return alone;
   const end = known.items.indexOf(page.items.at(-1) ?? '');
   const added = page.items.filter((id) => !known.items.includes(id)).length;

@@ -31,7 +31,7 @@ import {
 import { keyOfList, withPostsPage } from './lists';
 import { withVote } from './polls';
 import type { TMarkedText } from './text/types';
-import type { TActivityFeedState, TFeedPage, TPaged } from './types';
+import type { TActivityFeedState, TPaged } from './types';
 
 const activityFeedInitialState: TActivityFeedState = {
   posts: {},
@@ -51,14 +51,6 @@ const activityFeedInitialState: TActivityFeedState = {
 };
 
 const idOf = ({ id }: { id: string | number }) => id;
-
-/** The list with one more page; its first page begins it anew. */
-const paged = <Item>(
-  known: TPaged<Item> | undefined,
-  page: TFeedPage<Item>,
-  offset: number,
-  keyOf: (item: Item) => string | number,
-) => withPage((offset > 0 && known?.items) || [], page, offset, keyOf);
 
 /** The list without the item, which the back end doesn't count any more either. */
 function without<Item>(list: TPaged<Item>, isGone: (item: Item) => boolean) {
@@ -104,13 +96,13 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
       if (reactions) state.reactions[postId] = without(reactions, ({ id }) => id === like.id);
     })
     .addCase(reactionsFetch.success, (state, { payload, meta: { postId, offset } }) => {
-      state.reactions[postId] = paged(state.reactions[postId], payload, offset, idOf);
+      state.reactions[postId] = withPage(state.reactions[postId], payload, offset, idOf);
       const post = state.posts[postId];
       if (post) post.reactionsCount = payload.totalElements;
     })
     .addCase(viewsFetch.success, (state, { payload, meta: { postId, offset } }) => {
       const byPerson = ({ velmoraId }: { velmoraId: string }) => velmoraId;
-      state.views[postId] = paged(state.views[postId], payload, offset, byPerson);
+      state.views[postId] = withPage(state.views[postId], payload, offset, byPerson);
       const post = state.posts[postId];
       if (post) post.viewCount = payload.totalElements;
     })
@@ -130,7 +122,7 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
     })
 
     .addCase(commentsFetch.success, (state, { payload, meta: { postId, offset } }) => {
-      state.comments[postId] = paged(state.comments[postId], payload, offset, idOf);
+      state.comments[postId] = withPage(state.comments[postId], payload, offset, idOf);
     })
     .addCase(singleCommentFetch.success, (state, { payload, meta }) => {
       state.singleComments[meta.commentId] = payload;
@@ -189,7 +181,7 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
     })
     .addCase(customGroupsFetch.success, (state, { payload, meta }) => ({
       ...state,
-      customGroups: paged(state.customGroups, payload, meta.offset, idOf),
+      customGroups: withPage(state.customGroups, payload, meta.offset, idOf),
     }))
     .addCase(invitedGroupFetch.success, (state, { payload, meta }) => ({
       ...state,
@@ -203,7 +195,7 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
       ...state,
       customAuthors: {
         ...state.customAuthors,
-        [query]: paged(state.customAuthors[query], payload, offset, idOf),
+        [query]: withPage(state.customAuthors[query], payload, offset, idOf),
       },
     }))
 
@@ -217,7 +209,12 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
     }))
     .addCase(userRecognitionsFetch.success, (state, { payload, meta }) => ({
       ...state,
-      userRecognitions: paged(state.userRecognitions, payload, meta.offset, ({ feedId }) => feedId),
+      userRecognitions: withPage(
+        state.userRecognitions,
+        payload,
+        meta.offset,
+        ({ feedId }) => feedId,
+      ),
     }))
 
     .addMatcher(

@@ -23,8 +23,7 @@ export const badgesReducer = createReducer(badgesInitialState, (builder) =>
   builder
     .addCase(badgesFetch.success, (state, { payload, meta: { offset, userId } }) => {
       const key = keyOf(userId);
-      const known = offset > 0 ? (state.lists[key]?.items ?? []) : [];
-      const list = withPage(known, payload, offset, idOf);
+      const list = withPage(state.lists[key], payload, offset, idOf);
       return {
         ...state,
         lists: withOther(state.lists, key, { ...list, items: inOrder(list.items) }),

@@ -197,11 +197,10 @@ export const chatBotReducer = createReducer(chatBotInitialState, (builder) =>
     )
 
     .addCase(conversationsFetch.success, (state, { payload, meta: { offset } }) => {
-      const known = offset > 0 ? (state.conversations?.items ?? []) : [];
       const { receivedAt: updatedAt } = payload;
       return {
         ...state,
-        conversations: { ...withPage(known, payload, offset, idOf), updatedAt },
+        conversations: { ...withPage(state.conversations, payload, offset, idOf), updatedAt },
       };
     })
     .addCase(conversationDeletion.success, (state, { meta }) =>

@@ -30,9 +30,8 @@ export const scoreCardReducer = createReducer({} as TScoreCardState, (builder) =
 export const leaderboardReducer = createReducer({} as TLeaderboardState, (builder) =>
   builder
     .addCase(leaderboardFetch.success, (state, { payload, meta: { storeId, offset } }) => {
-      const known = offset === 0 ? [] : (state[storeId]?.items ?? []);
       // Whoever has moved down since the page before comes again.
-      const ranking = withPage(known, payload, offset, (row) => row.storeId);
+      const ranking = withPage(state[storeId], payload, offset, (row) => row.storeId);
       return mergeWithStore(state, storeId, ranking);
     })
     .addCase(dashboardFetch.success, (state, { payload, meta }) => {

@@ -45,7 +45,7 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
     }))
 
     .addCase(summariesFetch.success, (state, { payload, meta: { storeId, offset } }) => {
-      const known = offset === 0 ? [] : (state.summaries[storeId]?.items ?? []);
+      const known = state.summaries[storeId];
       const list = withPage(known, payload, offset, (item) => item.checklistInstanceId);
       return { ...state, summaries: { ...state.summaries, [storeId]: list } };
     })
@@ -54,7 +54,7 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
       details: { ...state.details, [meta.checklistInstanceId]: payload },
     }))
     .addCase(historyFetch.success, (state, { payload, meta: { storeId, offset } }) => {
-      const known = state.history[storeId]?.items ?? [];
+      const known = state.history[storeId];
       const list = withPage(known, payload, offset, ({ id }) => id);
       return { ...state, history: { ...state.history, [storeId]: list } };
     })

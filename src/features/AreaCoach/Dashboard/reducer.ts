@@ -62,7 +62,7 @@ const grow = <Item>(
   idOf: (item: Item) => number | string,
 ) => ({
   ...lists,
-  [key]: withPage(offset > 0 ? (lists[key]?.items ?? []) : [], page, offset, idOf),
+  [key]: withPage(lists[key], page, offset, idOf),
 });
 
 export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder) =>

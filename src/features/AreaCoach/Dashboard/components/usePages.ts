@@ -39,7 +39,7 @@ export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
         const page = await getPage(offset);
         setLists((known) => ({
           ...known,
-          [key]: withPage(offset > 0 ? (known[key]?.items ?? []) : [], page, offset, idOf),
+          [key]: withPage(known[key], page, offset, idOf),
         }));
       } catch (error) {
         setFailedKey(key);
