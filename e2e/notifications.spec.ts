@@ -113,6 +113,29 @@ test('a tapped push message opens what it is about, and nothing when it leads no
   await expect(page.getByText(/about another restaurant/)).toBeVisible();
 });
 
+test('a tapped message takes nobody from what isn’t saved yet without a word', async ({
+  page,
+  world,
+}) => {
+  await start(page, world, 'Mia Hartley');
+  await page.getByTestId('DASHBOARD').click();
+  await page.getByRole('button', { name: 'Drov Profile', exact: true }).click();
+  await page.getByRole('tab', { name: 'ASSETS' }).click();
+  const carryOut = page.getByRole('checkbox', { name: 'Carry Out' });
+  await carryOut.click();
+
+  const tap = async () => {
+    await world.notify(aboutPost);
+    await notice(page).click();
+  };
+  await tap();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(carryOut).not.toBeChecked();
+  await tap();
+  await page.getByRole('button', { name: 'Leave without saving' }).click();
+  await expect(post(page)).toBeVisible();
+});
+
 test('a message that came to the closed app opens what it is about once the user is there', async ({
   page,
   world,

@@ -1,4 +1,8 @@
-import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type ParamListBase,
+} from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ERootNavigatorRoutes } from './routes';
 
@@ -57,12 +61,14 @@ export function goBack() {
 export const isShown = (name: string) =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
 
-/** Whether a screen of this name is open in the app's stack, on top or below others. */
-export function isInAppStack(name: string) {
+function getAppStack() {
   const { routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
-  const app = routes.find((route) => route.name === ERootNavigatorRoutes.APP_NAVIGATOR);
-  return app?.state?.routes.some((route) => route.name === name) ?? false;
+  return routes.find(({ name }) => name === ERootNavigatorRoutes.APP_NAVIGATOR)?.state;
 }
+
+/** Whether a screen of this name is open in the app's stack, on top or below others. */
+export const isInAppStack = (name: string) =>
+  getAppStack()?.routes.some((route) => route.name === name) ?? false;
 
 /** Replaces the whole history. */
 export function reset(state: TResetState) {
@@ -84,6 +90,18 @@ export function navigateWithinAppNavigator(
   { pop = true }: { pop?: boolean } = {},
 ) {
   navigate(ERootNavigatorRoutes.APP_NAVIGATOR, { screen, params, pop });
+}
+
+/**
+ * The same for what comes in between, such as a notification: who would lose something is asked first.
+ * Screens are asked only about what their own stack is told to do.
+ */
+export function interruptWithinAppNavigator(screen: string, params?: TParams) {
+  const target = getAppStack()?.key;
+  if (!target) navigateWithinAppNavigator(screen, params);
+  else {
+    navigationRef.dispatch({ ...CommonActions.navigate(screen, params, { pop: true }), target });
+  }
 }
 
 /** Replaces the whole history by one screen of the app stack. */

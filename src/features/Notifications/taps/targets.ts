@@ -11,7 +11,7 @@ import {
   EAreaCoachHomeRoutes,
   EStoreNavigatorRoutes,
 } from '@/navigation/routes';
-import { navigateWithinAppNavigator } from '@/navigation/service';
+import { interruptWithinAppNavigator } from '@/navigation/service';
 
 /** What of the feed a notification is about. */
 export type TFeedNotification = {
@@ -54,7 +54,7 @@ export function navigateToActivityFeed(
   const navToNested = findInFeed(notification);
   if (!feed || !navToNested) return false;
   const params: TFeedTabParams = { navToNested };
-  navigateWithinAppNavigator(feed.home, { screen: feed.screen, params });
+  interruptWithinAppNavigator(feed.home, { screen: feed.screen, params });
   return true;
 }
 
@@ -66,7 +66,7 @@ export function navigateToRoutines(isMissed: boolean) {
         params: { statuses: [CHECKLIST_STATUS_NOT_SUBMITTED] },
       }
     : { screen: EChecklistRoutes.CHECKLISTS_CURRENT };
-  navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR, {
+  interruptWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR, {
     screen: EStoreNavigatorRoutes.CHECKLISTS,
     params: { screen: EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR, params: tab },
   });
