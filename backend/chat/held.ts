@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { setTimeout as wait } from 'node:timers/promises';
 import { Refusal } from '../http.ts';
 import type { Person } from '../people/data.ts';
 import { DAY, HOUR } from '../time.ts';
@@ -13,6 +14,8 @@ const THINKING_MS = 1200;
 export const chats = heldInWorld(() => ({
   /** By whose they are. */
   conversations: {} as Record<string, Conversation[]>,
+  /** The id of the last one that was begun. */
+  lastId: 1000,
 }));
 
 const timeText = (time: number) => new Date(time).toISOString();
@@ -51,8 +54,10 @@ export const listed = (world: World, person: Person) =>
     );
 
 export function begin(world: World, person: Person): Conversation {
+  const held = chats(world);
+  held.lastId += 1;
   const conversation: Conversation = {
-    conversationId: randomUUID(),
+    conversationId: String(held.lastId),
     conversationName: '',
     pin: false,
     updateTime: timeText(world.now()),
@@ -68,7 +73,7 @@ export async function ask(world: World, conversation: Conversation, prompt: stri
   conversation.items.push(exchange);
   conversation.conversationName ||= prompt;
   conversation.updateTime = timeText(world.now());
-  await new Promise((resolve) => setTimeout(resolve, THINKING_MS));
+  await wait(THINKING_MS);
   const message = { messageId: randomUUID(), content: answerTo(prompt) };
   exchange.messages.push(message);
   return message;

@@ -1,7 +1,6 @@
-import { act, screen } from '@testing-library/react-native';
 import type { WorldClient } from '../../../backend/testing/client.ts';
 import { playScreens } from './playScreens';
-import { press, restart, type TStep, typeIn } from './steps';
+import { press, pull, restart, typeIn } from './steps';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
@@ -38,12 +37,6 @@ const mia = { user: 'mia.hartley', prepare: keepLatest };
 const saved = { ...mia, record: readPosts };
 const open = press('My Feed');
 const openPost = press(TEXT);
-const pull: TStep = async (phone) => {
-  const lists = screen.container.queryAll(({ props }) => Boolean(props.refreshControl));
-  // The last one lies on top.
-  await act(() => lists.at(-1)?.props.refreshControl.props.onRefresh());
-  await phone.pass(1000);
-};
 const publish = press('Publish');
 
 playScreens([

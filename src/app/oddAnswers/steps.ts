@@ -80,6 +80,14 @@ export const pickPhoto =
     for (let left = 10; left > 0 && !phone.isShown(/^Open photo/); left -= 1) await phone.pass(500);
   };
 
+/** Asks for a list anew. */
+export const pull: TStep = async (phone) => {
+  const lists = screen.container.queryAll(({ props }) => Boolean(props.refreshControl));
+  // The last one lies on top.
+  await act(() => lists.at(-1)?.props.refreshControl.props.onRefresh());
+  await phone.pass(1000);
+};
+
 export const back: TStep = () => act(() => goBack());
 
 export const pressEvery =

@@ -1,4 +1,4 @@
-import { answerOf, done } from '@/network/answers';
+import { answerOf, done, foundOr } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import type { TFeedbackMeta } from './actions';
@@ -24,8 +24,12 @@ export const sendMessage = (conversationId: string, prompt: string) =>
     networkManager.post(pathOf`/v1/chatbot/conversations/${conversationId}/messages`, { prompt }),
   );
 
+/** One that has gone before is deleted, too: the answer to that may have got lost. */
 export const deleteConversation = (conversationId: string) =>
-  answerOf(done, networkManager.delete(pathOf`/v1/chatbot/conversations/${conversationId}`));
+  foundOr<unknown>(
+    undefined,
+    answerOf(done, networkManager.delete(pathOf`/v1/chatbot/conversations/${conversationId}`)),
+  );
 
 export const patchConversation = (
   conversationId: string,

@@ -87,11 +87,11 @@ const withConversation = (
     items.map((item) => (item.conversationId === conversationId ? { ...item, ...change } : item)),
   );
 
-function withoutConversation(state: TChatBotState, conversationId: string): TChatBotState {
+function withoutChat(state: TChatBotState, conversationId: string): TChatBotState {
   const { [conversationId]: _, ...chats } = state.chats;
   const { activeConversationId } = state;
   return {
-    ...withListed(state, (items) => items.filter((item) => item.conversationId !== conversationId)),
+    ...state,
     chats,
     activeConversationId:
       activeConversationId === conversationId ? undefined : activeConversationId,
@@ -112,7 +112,7 @@ export const chatBotReducer = createReducer(chatBotInitialState, (builder) =>
         ? {
             ...state,
             activeConversationId: conversationId,
-            chats: { ...state.chats, [conversationId]: NEW_CHAT },
+            chats: { ...state.chats, [conversationId]: { ...NEW_CHAT, isNew: true } },
           }
         : state,
     )
@@ -135,13 +135,14 @@ export const chatBotReducer = createReducer(chatBotInitialState, (builder) =>
     )
     .addCase(messagesFetch.fail, (state, { payload, meta: { conversationId } }) =>
       // It has been deleted on another device.
-      isNotFound(payload) ? withoutConversation(state, conversationId) : state,
+      isNotFound(payload) ? withoutChat(state, conversationId) : state,
     )
 
     .addCase(messageSending.request, (state, { meta: { conversationId, id, text } }) =>
       withChat(state, conversationId, ({ name, messages }) => ({
         // A conversation is called by what it begins with.
         name: name || text,
+        isNew: false,
         messages: [
           ...messages.filter((message) => message.id !== id),
           { id, from: 'me', text, status: 'waiting' },
@@ -203,8 +204,10 @@ export const chatBotReducer = createReducer(chatBotInitialState, (builder) =>
         conversations: { ...withPage(state.conversations, payload, offset, idOf), updatedAt },
       };
     })
-    .addCase(conversationDeletion.success, (state, { meta }) =>
-      withoutConversation(state, meta.conversationId),
+    .addCase(conversationDeletion.success, (state, { meta: { conversationId } }) =>
+      withListed(withoutChat(state, conversationId), (items) =>
+        items.filter((item) => item.conversationId !== conversationId),
+      ),
     )
     .addCase(conversationRenaming.success, (state, { payload, meta: { conversationId, name } }) => {
       const renamed = withConversation(state, conversationId, {
@@ -222,9 +225,9 @@ export const chatBotReducer = createReducer(chatBotInitialState, (builder) =>
 );
 
 /** Nobody waits any more for what the last run has asked. */
-function tidyUpChat({ name, messages }: TChat): TChat {
+function tidyUpChat({ messages, ...chat }: TChat): TChat {
   return {
-    name,
+    ...chat,
     messages: messages.map((message) => {
       if (message.from === 'bot') return { ...message, isSendingFeedback: false };
       return message.status ? { ...message, status: 'unanswered' } : message;

@@ -83,8 +83,7 @@ const create = requestTask(conversationCreation, createConversation, function* t
 const loadMessages = loadTask(
   messagesFetch,
   function* ask({ meta: { conversationId } }) {
-    const chat = yield* select(selectChat, conversationId);
-    if (chat?.messages.length === 0) return {};
+    if ((yield* select(selectChat, conversationId))?.isNew) return {};
     const exchanges = yield* sinceSaved(
       [messageSending, feedbackSending, conversationRenaming],
       () => getConversationMessages(conversationId),

@@ -29,7 +29,8 @@ export function withExchanges(
       text: content,
       feedback,
     }));
-    return [{ id: `prompt ${index}`, from: 'me', text: exchange.prompt }, ...answers];
+    const { prompt } = exchange;
+    return prompt ? [{ id: `prompt ${index}`, from: 'me', text: prompt }, ...answers] : answers;
   });
   return [...told, ...left];
 }

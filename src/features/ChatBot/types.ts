@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { detail, detailOr, listOf, maybe, pageOf, timestamp } from '@/network/answers';
+import { detail, detailOr, listOf, maybe, pageOf, record, timestamp } from '@/network/answers';
 
 const id = v.pipe(v.string(), v.nonEmpty());
 
@@ -29,18 +29,17 @@ export const botAnswer = v.object({ messageId: id, content: detailOr(v.string(),
 export type TBotAnswer = v.InferOutput<typeof botAnswer>;
 
 const exchange = v.object({
-  prompt: v.string(),
+  prompt: detailOr(v.string(), ''),
   conversationName: detailOr(v.string(), ''),
-  messages: v.optional(
-    listOf(v.object({ ...botAnswer.entries, feedback: detail(v.boolean()) })),
-    [],
-  ),
+  messages: detailOr(listOf(v.object({ ...botAnswer.entries, feedback: detail(v.boolean()) })), []),
 });
 /** A prompt, with what the bot has answered. */
 export type TExchange = v.InferOutput<typeof exchange>;
 
+/** Without some of its parts a conversation would read as another, or as a new one. */
 export const transcript = v.pipe(
-  v.object({ items: maybe(listOf(exchange)) }),
+  record,
+  v.object({ items: maybe(v.array(exchange)) }),
   v.transform(({ items = [] }) => items),
 );
 
@@ -64,7 +63,12 @@ export type TAnswer = {
 export type TChatMessage = TPrompt | TAnswer;
 
 /** A conversation as far as it has been opened here, the oldest message first. */
-export type TChat = { name: string; messages: readonly TChatMessage[] };
+export type TChat = {
+  name: string;
+  messages: readonly TChatMessage[];
+  /** Begun here: as long as nobody has written, the back end has nothing to tell. */
+  isNew?: boolean;
+};
 
 /** Whose chat it would be: the content service decides by brand and country. */
 export type TChatAccessMeta = { brand?: string; country?: string };

@@ -13,7 +13,6 @@ import { useCloseModal } from '@/components/modals/hooks';
 import { selectModalParams } from '@/components/modals/selectors';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { KeyboardRoom } from '@/platform/KeyboardScroll';
 import type { TRequestFamily } from '@/state/loading';
 import { fonts } from '@/theme/fonts';
 
@@ -57,45 +56,42 @@ export function ConfirmModal() {
     setIsSubmitted(true);
   };
   return (
-    <KeyboardRoom style={styles.area}>
-      <GeneralModal containerStyles={styles.card}>
-        {!!title && <ModalTitle style={styles.title}>{title}</ModalTitle>}
-        {!!subtitle && (
-          <BaseText id={title ? undefined : MODAL_TITLE_ID} style={styles.subtitle}>
-            {subtitle}
-          </BaseText>
-        )}
-        {field && (
-          <MultilineTextInput
-            accessibilityLabel={field.placeholder ?? title}
-            placeholder={field.placeholder}
-            value={text}
-            onChangeText={setText}
-            editable={!isRunning}
-            multiline={field.isLong ?? false}
-            submitBehavior={field.isLong ? 'newline' : 'submit'}
-            containerStyle={styles.wide}
-            style={[styles.field, field.isLong && styles.longField]}
+    <GeneralModal containerStyles={styles.card}>
+      {!!title && <ModalTitle style={styles.title}>{title}</ModalTitle>}
+      {!!subtitle && (
+        <BaseText id={title ? undefined : MODAL_TITLE_ID} style={styles.subtitle}>
+          {subtitle}
+        </BaseText>
+      )}
+      {field && (
+        <MultilineTextInput
+          accessibilityLabel={field.placeholder ?? title}
+          placeholder={field.placeholder}
+          value={text}
+          onChangeText={setText}
+          editable={!isRunning}
+          multiline={field.isLong ?? false}
+          submitBehavior={field.isLong ? 'newline' : 'submit'}
+          containerStyle={styles.wide}
+          style={[styles.field, field.isLong && styles.longField]}
+        />
+      )}
+      <View style={styles.buttons}>
+        {confirmText && (
+          <PrimaryButton
+            text={confirmText}
+            onPress={confirm}
+            isLoading={isRunning}
+            isDisabled={isRunning}
           />
         )}
-        <View style={styles.buttons}>
-          {confirmText && (
-            <PrimaryButton
-              text={confirmText}
-              onPress={confirm}
-              isLoading={isRunning}
-              isDisabled={isRunning}
-            />
-          )}
-          <SecondaryButton text={cancelText} onPress={close} />
-        </View>
-      </GeneralModal>
-    </KeyboardRoom>
+        <SecondaryButton text={cancelText} onPress={close} />
+      </View>
+    </GeneralModal>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { flex: 1 },
   card: { gap: 16 },
   title: { ...fonts.SEMIBOLD_16_24, textAlign: 'center' },
   subtitle: { ...fonts.REGULAR_14_20, textAlign: 'center' },
