@@ -50,6 +50,7 @@ it('follows the store without the user and the tokens in its actions', () => {
   store.dispatch({ type: 'FETCH_TOKEN_SUCCESS@Auth', payload: { idToken: 'SECRET' } });
   store.dispatch({ type: 'GET_VALID_TOKEN_SUCCESS@APPLAUNCHVALIDATION', payload: 'SECRET' });
   store.dispatch({ type: 'SET_PROFILE@Profile', payload: { firstName: 'SECRET' } });
+  store.dispatch({ type: 'SEND_MESSAGE_REQUEST@DUDCHATBOT', meta: { text: 'SECRET' } });
   store.dispatch({ type: 'persist/REHYDRATE', key: 'profile', payload: { email: 'SECRET' } });
   store.dispatch({ type: 'OPEN_MODAL@Modal', payload: { name: 'BASE_MODAL' } });
   crashReporter.captureException(new Error('broken'));

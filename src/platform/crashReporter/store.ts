@@ -7,8 +7,11 @@ const SECRET_ACTIONS = new Set([
   'FETCH_TOKEN_SUCCESS@Auth',
   'GET_VALID_TOKEN_SUCCESS@APPLAUNCHVALIDATION',
 ]);
-/** The user's own data: neither the slice nor what fills it is reported, the device's storage too. */
-const PRIVATE_ACTION = /@profile$|^persist\//i;
+/**
+ * The user's own data: neither the slice nor what fills it is reported, the device's storage too. What
+ * somebody asks the AI coach is nobody else's business.
+ */
+const PRIVATE_ACTION = /@(profile|DUDChatBot)$|^persist\//i;
 
 /** Every action is described, so this has to stay cheap. */
 const ACTION_LIMITS = { depth: 2, width: 10, text: 200 };
@@ -20,10 +23,9 @@ function describeAction(action: Action) {
   return {
     category: 'redux.action',
     message: type,
-    data: {
-      payload: isHidden ? '[masked]' : maskSecrets(payload, ACTION_LIMITS),
-      meta: maskSecrets(meta, ACTION_LIMITS),
-    },
+    data: isHidden
+      ? {}
+      : { payload: maskSecrets(payload, ACTION_LIMITS), meta: maskSecrets(meta, ACTION_LIMITS) },
   };
 }
 
