@@ -35,6 +35,8 @@ const { EXPO_PUBLIC_THERMOMETER_COMPANY: company, EXPO_PUBLIC_THERMOMETER_KEY: k
 if ((company && !/^[ -~]{10}$/.test(company)) || (key && !/^[\da-f]{32}$/i.test(key))) {
   throw new Error('No thermometer takes this EXPO_PUBLIC_THERMOMETER_… setting: see .env.example.');
 }
+const CAMERA_USE =
+  'Take photos for routines, audits and posts, and read the code of a restaurant’s tablet.';
 const sourceMaps = {
   url: process.env.SENTRY_URL,
   organization: process.env.SENTRY_ORG,
@@ -107,9 +109,13 @@ const createConfig = (): ExpoConfig => ({
     ],
     'expo-web-browser',
     [
+      'expo-camera',
+      { cameraPermission: CAMERA_USE, microphonePermission: false, recordAudioAndroid: false },
+    ],
+    [
       'expo-image-picker',
       {
-        cameraPermission: 'Take photos for routines, audits and posts.',
+        cameraPermission: CAMERA_USE,
         photosPermission: 'Add photos to routines, audits and posts.',
         microphonePermission: false,
       },

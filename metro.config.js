@@ -7,6 +7,9 @@ const config = process.env.SENTRY_PROJECT
   ? require('@sentry/react-native/metro').getSentryExpoConfig(__dirname, { getDefaultConfig })
   : getDefaultConfig(__dirname);
 
+// What reads codes in a browser.
+config.resolver.assetExts.push('wasm');
+
 // An import stands for the value itself: nothing here depends on a circle of modules.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS = '0';
 

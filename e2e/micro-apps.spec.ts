@@ -136,6 +136,7 @@ test('the restaurant’s tablet lets in who enters its code and agrees', async (
   await page.goto('/');
   await signIn(page, 'Mia Hartley', 'MORE_MENU');
   await page.getByRole('button', { name: 'Tarnwick', exact: true }).click();
+  await page.getByRole('button', { name: 'Input Code' }).click();
   const code = page.getByLabel(/^Input the 6-digit code/);
   await code.fill('12a34');
   await code.fill('12a3456');

@@ -3,3 +3,9 @@ declare module '*.woff2' {
   const address: string;
   export default address;
 }
+
+/** A program for the browser; the bundler gives its address. */
+declare module '*.wasm' {
+  const address: string;
+  export default address;
+}

@@ -15,12 +15,18 @@ export const microAppsTexts = {
   'mobile.mapp.notification.modal.find.subtitle1': '1. {{mappName}} Micro App:',
   'mobile.mapp.notification.modal.find.title': 'You can find the {{mappName}} microapp here',
   'mobile.memberInterface.employee.portal': 'Employee Portal',
+  'mobile.restaurantMicroApp.login.description':
+    'Select a way to log in to\nTarnwick on your other device',
   'mobile.restaurantMicroApp.login.modal.confirmation':
     'You will be redirected to Tarnwick on tablet. Do you want to continue?',
+  'mobile.restaurantMicroApp.login.modal.failed.retrySubtitle': 'This code is wrong. Please retry',
   'mobile.restaurantMicroApp.login.modal.failed.subtitle': 'You refused to login with QR code',
   'mobile.restaurantMicroApp.login.modal.failed.title': 'Login Failed',
   'mobile.restaurantMicroApp.login.modal.success.subtitle': "You're now logged in on Tarnwick",
   'mobile.restaurantMicroApp.login.modal.success.title': "You're in",
+  'mobile.restaurantMicroApp.login.otp': 'Input Code',
+  'mobile.restaurantMicroApp.login.qrScan': 'Scan QR',
+  'mobile.restaurantMicroApp.login.qrScan.description': 'Center the QR code inside the frame',
   'mobile.restaurantMicroApp.login.otp.inputAgain': 'This code is wrong. Please input again',
   'mobile.restaurantMicroApp.title': 'Tarnwick',
   'mobile.restaurantMicroApp.login.otp.description':

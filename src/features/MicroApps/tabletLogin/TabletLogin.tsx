@@ -9,6 +9,7 @@ import { EModals } from '@/components/modals/constants';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { useBackKey } from '@/platform/backKey';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
@@ -16,16 +17,19 @@ import { TitleBar } from '../components/TitleBar';
 import { openMoreMenu } from '../open';
 import { tabletCodeCheck, tabletLogin, tabletLoginRefusal } from './actions';
 import { CodeInput } from './CodeInput';
+import { CodeReader } from './CodeReader';
+import { LoginWays, type TWay } from './LoginWays';
 
 const CODE_LENGTH = 6;
 const text = (key: string) => translate(`mobile.restaurantMicroApp.${key}`);
 
-/** Lets the user in on the restaurant's tablet, by the code that it shows. */
+/** Lets the user in on the restaurant's tablet, by the code that it shows: scanned or typed. */
 export function TabletLogin() {
   const navigation = useNavigation();
   const dispatch = useDispatch();
   const tool = useSelector(selectSelectedVendorTool);
   const isLoading = useIsLoading(tabletCodeCheck, tabletLogin);
+  const [way, setWay] = useState<TWay>();
   const [code, setCode] = useState('');
   const [isWrong, setIsWrong] = useState(false);
 
@@ -57,6 +61,19 @@ export function TabletLogin() {
       }),
     );
 
+  const sayWrong = () =>
+    dispatch(
+      openModal({
+        name: EModals.CONFIRM_V2,
+        params: {
+          title: text('login.modal.failed.title'),
+          subtitle: text('login.modal.failed.retrySubtitle'),
+          showConfirmButton: false,
+          cancelButtonText: 'mobile.common.ok',
+        },
+      }),
+    );
+
   const enter = (digits: string) => {
     setCode(digits);
     setIsWrong(false);
@@ -70,27 +87,54 @@ export function TabletLogin() {
     dispatch(tabletCodeCheck.request(undefined, { code: digits, onAnswer }));
   };
 
+  const scan = (value: string) => {
+    if (!value || isLoading) return;
+    // The camera has done its part.
+    setWay(undefined);
+    const onAnswer = (isValid: boolean) => {
+      if (!navigation.isFocused()) return;
+      if (isValid) ask(value);
+      else sayWrong();
+    };
+    dispatch(tabletCodeCheck.request(undefined, { code: value, onAnswer }));
+  };
+
+  useBackKey(() => {
+    setWay(undefined);
+    return true;
+  }, Boolean(way) && navigation.isFocused());
+
   const label = text('login.otp.description');
   return (
     <View style={styles.screen}>
       <TitleBar title={text('title')} onClose={() => navigation.goBack()} />
       <View style={styles.screen}>
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-          <BaseText style={styles.text}>{label}</BaseText>
-          <CodeInput
-            label={label}
-            length={CODE_LENGTH}
-            value={code}
-            isWrong={isWrong}
-            isDisabled={isLoading}
-            onChange={enter}
-          />
-          {isWrong && (
-            <BaseText role="alert" style={styles.wrong}>
-              {text('login.otp.inputAgain')}
-            </BaseText>
-          )}
-        </ScrollView>
+        {way === 'scan' && <CodeReader onCode={scan} />}
+        {way === 'digits' && (
+          <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+            <BaseText style={styles.text}>{label}</BaseText>
+            <CodeInput
+              label={label}
+              length={CODE_LENGTH}
+              value={code}
+              isWrong={isWrong}
+              isDisabled={isLoading}
+              onChange={enter}
+            />
+            {isWrong && (
+              <BaseText role="alert" style={styles.wrong}>
+                {text('login.otp.inputAgain')}
+              </BaseText>
+            )}
+          </ScrollView>
+        )}
+        {!way && (
+          <ScrollView contentContainerStyle={styles.content}>
+            <BaseText style={styles.text}>{text('login.description')}</BaseText>
+            <LoginWays onChoose={setWay} />
+          </ScrollView>
+        )}
+        {way && <LoginWays chosen={way} onChoose={setWay} />}
         {isLoading && <LoadingOverlay />}
       </View>
     </View>
