@@ -19,13 +19,18 @@ test('shows what somebody has earned, down to the day, and asks before it logs o
   await page.getByRole('button', { name: 'Back, Badge Details' }).click();
   await page.getByRole('button', { name: 'Back, Badges' }).click();
 
-  const logOut = visible(page, 'logout');
-  await logOut.click();
-  await expect(page.getByText('Do you want to log out?')).toBeVisible();
+  const question = page.getByText('Do you want to log out?');
+  // A second press within half a second counts as the same one.
+  const askToLogOut = () =>
+    expect(async () => {
+      await visible(page, 'logout').click();
+      await expect(question).toBeVisible({ timeout: 1000 });
+    }).toPass();
+  await askToLogOut();
   await page.getByRole('button', { name: 'Cancel' }).click();
-  await expect(page.getByText('Do you want to log out?')).toBeHidden();
+  await expect(question).toBeHidden();
   expect(await world.calls('POST', 'logout')).toEqual([]);
-  await logOut.click();
+  await askToLogOut();
   await page.getByRole('button', { name: 'Log Out' }).last().click();
   await expect(page.getByTestId('Auth_LoginButton')).toBeVisible();
 });
