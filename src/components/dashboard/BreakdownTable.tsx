@@ -4,11 +4,11 @@ import { SimpleAccordion } from '@/components/accordion/SimpleAccordion';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { createParentTestIDObject } from '@/utils/testIds';
@@ -81,16 +81,7 @@ export function BreakdownTableItemRenderer({ title, percentages, onPress }: TBre
           <BaseText style={fonts.MEDIUM_14_20}>{`${share}%`}</BaseText>
         </BreakdownTableCell>
       ))}
-      {onPress && (
-        <SvgIcon
-          name={AppIcons.ArrowRight}
-          width={16}
-          height={16}
-          color={colors.gray400}
-          isRTL={IS_RTL}
-          containerStyle={styles.arrow}
-        />
-      )}
+      {onPress && <ForwardArrow containerStyle={styles.arrow} />}
     </BreakdownTableRow>
   );
   return onPress ? <PressableOpacity onPress={onPress}>{row}</PressableOpacity> : row;

@@ -1,10 +1,8 @@
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { AppIcons } from '@/components/icons/AssetsManager';
-import { SvgIcon } from '@/components/icons/SvgIcon';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { BaseText } from '@/components/text/BaseText';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
@@ -37,15 +35,7 @@ export const DashboardCard = memo(function DashboardCard({
   const header = (
     <View style={styles.header}>
       <BaseText style={styles.title}>{title}</BaseText>
-      {onPress && !disabled && (
-        <SvgIcon
-          name={AppIcons.ArrowRight}
-          width={16}
-          height={16}
-          color={colors.primary500}
-          isRTL={IS_RTL}
-        />
-      )}
+      {onPress && !disabled && <ForwardArrow color={colors.primary500} />}
     </View>
   );
   const content = children ? (

@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { AppIcons } from '@/components/icons/AssetsManager';
-import { SvgIcon } from '@/components/icons/SvgIcon';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { BaseText } from '@/components/text/BaseText';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
@@ -49,15 +47,7 @@ export function DashboardWidget({
           <BaseText role="heading" style={[styles.title, disabled && styles.plainTitle]}>
             {title}
           </BaseText>
-          {!disabled && (
-            <SvgIcon
-              name={AppIcons.ArrowRight}
-              width={28}
-              height={14}
-              color={colors.gray400}
-              isRTL={IS_RTL}
-            />
-          )}
+          {!disabled && <ForwardArrow width={28} height={14} />}
         </PressableOpacity>
         {rightSideComponent}
       </View>

@@ -3,12 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectIsDVUSPrimaryBrand } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { AppIcons } from '@/components/icons/AssetsManager';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { Skeleton } from '@/components/skeleton/Skeleton';
 import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { BaseText } from '@/components/text/BaseText';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BreakdownTable, type TBreakdownTableItem } from './BreakdownTable';
@@ -51,13 +50,7 @@ export const PercentageStatsGrid = ({ about, data, onPress, disabled = false }: 
             <BaseText style={fonts.BOLD_20_30}>{valuePercent}</BaseText>
             <BaseText style={styles.count}>{valueNumber}</BaseText>
           </View>
-          <SvgIcon
-            name={AppIcons.ArrowRight}
-            width={16}
-            height={16}
-            color={colors.gray400}
-            isRTL={IS_RTL}
-          />
+          <ForwardArrow />
         </View>
       </PressableOpacity>
     ))}

@@ -1,14 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useRequest } from '@/components/hooks/useRequest';
-import { AppIcons } from '@/components/icons/AssetsManager';
-import { SvgIcon } from '@/components/icons/SvgIcon';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { EDashboardNavigatorRoutes } from '@/features/Dashboard/constants';
 import { translate } from '@/i18n/translate';
 import { navigate } from '@/navigation/service';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -70,13 +68,7 @@ const Latest = ({ feedbacks }: { feedbacks: readonly TStoreFeedback[] }) => (
       <BaseText style={styles.allText}>
         {translate('mobile.dashboard.see.all.guest.comments')}
       </BaseText>
-      <SvgIcon
-        name={AppIcons.ArrowRight}
-        width={10}
-        height={10}
-        color={colors.primary500}
-        isRTL={IS_RTL}
-      />
+      <ForwardArrow width={10} height={10} color={colors.primary500} />
     </PressableOpacity>
   </>
 );

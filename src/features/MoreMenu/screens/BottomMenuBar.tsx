@@ -22,6 +22,7 @@ import { microAppsFetch } from '@/features/MicroApps/actions';
 import { selectMenuMicroApps } from '@/features/MicroApps/selectors';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
+import { IS_RTL } from '@/platform/facts';
 import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -86,7 +87,7 @@ export function BottomMenuBar() {
                 </View>
               )}
             </View>
-            <SvgIcon name={AppIcons.ArrowRight} width={16} height={16} />
+            <SvgIcon name={AppIcons.ArrowRight} width={16} height={16} isRTL={IS_RTL} />
           </PressableOpacity>
           <Loaded
             data={shown}

@@ -1,10 +1,8 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { Image, StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { AppIcons } from '@/components/icons/AssetsManager';
-import { SvgIcon } from '@/components/icons/SvgIcon';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { BaseText } from '@/components/text/BaseText';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -24,13 +22,7 @@ export function CategoryTipCard({ category }: { category: TTipCategory }) {
       <View style={styles.row}>
         <Image source={{ uri: icon }} resizeMode="contain" style={styles.icon} />
         <BaseText style={styles.title}>{title}</BaseText>
-        <SvgIcon
-          name={AppIcons.ArrowRight}
-          width={10}
-          height={20}
-          color={colors.gray400}
-          isRTL={IS_RTL}
-        />
+        <ForwardArrow width={10} height={20} />
       </View>
     </PressableOpacity>
   );

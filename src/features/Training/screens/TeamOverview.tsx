@@ -3,15 +3,13 @@ import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useRequest } from '@/components/hooks/useRequest';
-import { AppIcons } from '@/components/icons/AssetsManager';
-import { SvgIcon } from '@/components/icons/SvgIcon';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { EDashboardNavigatorRoutes } from '@/features/Dashboard/constants';
 import { translate } from '@/i18n/translate';
 import { navigate } from '@/navigation/service';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -47,13 +45,7 @@ function TeamMemberItem({ item }: { item: TTeamMemberTraining }) {
           <CourseCount name="Completed" count={split[ETrainingsSections.COMPLETED].length} />
         </View>
       </View>
-      <SvgIcon
-        name={AppIcons.ArrowRight}
-        width={23}
-        height={23}
-        color={colors.gray400}
-        isRTL={IS_RTL}
-      />
+      <ForwardArrow width={23} height={23} />
     </PressableOpacity>
   );
 }

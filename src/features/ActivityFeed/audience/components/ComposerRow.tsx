@@ -1,9 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { AppIcons } from '@/components/icons/AssetsManager';
-import { SvgIcon } from '@/components/icons/SvgIcon';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { BaseText } from '@/components/text/BaseText';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -29,13 +27,7 @@ export const ComposerRow = ({ title, summary, isChosen, isDisabled, onPress }: T
     <BaseText numberOfLines={1} style={[styles.summary, isChosen && styles.chosen]}>
       {summary}
     </BaseText>
-    <SvgIcon
-      name={AppIcons.ArrowRight}
-      width={10}
-      height={16}
-      color={colors.gray500}
-      isRTL={IS_RTL}
-    />
+    <ForwardArrow width={10} height={16} color={colors.gray500} />
   </PressableOpacity>
 );
 

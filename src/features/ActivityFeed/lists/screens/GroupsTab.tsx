@@ -11,15 +11,13 @@ import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
-import { AppIcons } from '@/components/icons/AssetsManager';
-import { SvgIcon } from '@/components/icons/SvgIcon';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { Loaded } from '@/components/status/Loaded';
 import { PageFooter } from '@/components/status/PageFooter';
 import { SectionHeader } from '@/components/status/SectionHeader';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
-import { IS_RTL } from '@/platform/facts';
 import { listCell } from '@/platform/listCell';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
@@ -79,13 +77,7 @@ function GroupsListItem({ group }: { group: TGroupRow }) {
       style={[styles.group, group.type === STATIC_GROUP && styles.ofLevel]}
     >
       <BaseText style={styles.name}>{group.title}</BaseText>
-      <SvgIcon
-        name={AppIcons.ArrowRight}
-        width={16}
-        height={16}
-        color={colors.gray500}
-        isRTL={IS_RTL}
-      />
+      <ForwardArrow color={colors.gray500} />
     </PressableOpacity>
   );
 }

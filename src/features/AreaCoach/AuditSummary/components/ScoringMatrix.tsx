@@ -1,10 +1,10 @@
 import { type ColorValue, StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { assignDynamicTestIDObject, createParentTestIDObject } from '@/utils/testIds';
@@ -125,15 +125,7 @@ function CategoryScores({ row, visitId, isSecret = false, onOpen }: TCategoryPro
       )}
       {onOpen && (
         <View style={styles.arrow}>
-          {hasScores && (
-            <SvgIcon
-              name={AppIcons.ArrowRight}
-              width={12}
-              height={16}
-              color={colors.gray500}
-              isRTL={IS_RTL}
-            />
-          )}
+          {hasScores && <ForwardArrow width={12} height={16} color={colors.gray500} />}
         </View>
       )}
     </>

@@ -2,12 +2,11 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { getIconForWinners } from '@/components/dashboard/places';
-import { AppIcons } from '@/components/icons/AssetsManager';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { AvatarByLetter } from '@/components/images/AvatarByLetter';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -85,15 +84,7 @@ export const LeaderboardItem = memo(function LeaderboardItem({
         )}
       </View>
       <BaseText style={fonts.BOLD_16_24}>{written}</BaseText>
-      {onPress && (
-        <SvgIcon
-          name={AppIcons.ArrowRight}
-          width={16}
-          height={16}
-          color={colors.gray400}
-          isRTL={IS_RTL}
-        />
-      )}
+      {onPress && <ForwardArrow />}
     </PressableOpacity>
   );
 });

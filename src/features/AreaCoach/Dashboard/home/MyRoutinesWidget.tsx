@@ -5,8 +5,7 @@ import { useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { EDateFilterOption, toFilterOptions } from '@/components/dates/filterPeriods';
 import { useSelected } from '@/components/hooks/useSelected';
-import { AppIcons } from '@/components/icons/AssetsManager';
-import { SvgIcon } from '@/components/icons/SvgIcon';
+import { ForwardArrow } from '@/components/icons/ForwardArrow';
 import { BaseText } from '@/components/text/BaseText';
 import { RoutinesWidget } from '@/features/Dashboard/components/RoutinesWidget';
 import { EWidgetsRoutes } from '@/features/Dashboard/constants';
@@ -14,7 +13,6 @@ import { useRoutinesPeriod } from '@/features/Dashboard/useRoutinesPeriod';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
-import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -52,13 +50,7 @@ function MostMissed({ stores, onPress }: TMostMissedProps) {
           <BaseText style={styles.count}>
             {`${countMissed(store)} ${translate('mobile.checklists.status.notSubmitted')}`}
           </BaseText>
-          <SvgIcon
-            name={AppIcons.ArrowRight}
-            width={16}
-            height={16}
-            color={colors.gray400}
-            isRTL={IS_RTL}
-          />
+          <ForwardArrow />
         </PressableOpacity>
       ))}
     </View>

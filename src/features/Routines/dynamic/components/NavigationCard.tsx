@@ -4,6 +4,7 @@ import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
+import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
@@ -20,7 +21,7 @@ export const NavigationCard = ({ leftHeader, title, description, onPress, style 
   <PressableOpacity onPress={onPress} style={[cardStyle, style]}>
     <View style={styles.header}>
       {leftHeader}
-      <SvgIcon name={AppIcons.ArrowRight} width={12} height={12} />
+      <SvgIcon name={AppIcons.ArrowRight} width={12} height={12} isRTL={IS_RTL} />
     </View>
     <BaseText style={styles.title}>{title}</BaseText>
     {description && <BaseText style={styles.description}>{description}</BaseText>}
