@@ -28,11 +28,13 @@ export function LikeButton({ post, onLongPress, onPress }: TProps) {
   const wasLiked = Boolean(userReaction);
   const isLiked = useSelected(selectChosenLike, id) ?? wasLiked;
   const count = reactionsCount + Number(isLiked) - Number(wasLiked);
-  const label = translate('mobile.feed.post.likes.label', { count });
+  const label = onPress
+    ? `${translate('mobile.feed.feeds.sheet.reactions.title')}: ${count}`
+    : translate('mobile.feed.post.likes.label', { count });
   return (
     <PressableOpacity
       accessibilityLabel={label}
-      aria-pressed={isLiked}
+      aria-pressed={onPress ? undefined : isLiked}
       hitSlop={HIT_SLOP}
       onPress={onPress ?? (() => dispatch(chooseLike(!isLiked, { postId: id })))}
       onLongPress={onLongPress}
