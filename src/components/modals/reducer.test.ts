@@ -1,4 +1,4 @@
-import { closeModal, dropQuestions, openModal } from './actions';
+import { closeModal, dropQuestions, openModal, withdrawModal } from './actions';
 import { EModals } from './constants';
 import { modalInitialState, modalReducer } from './reducer';
 
@@ -34,6 +34,9 @@ it('says nothing twice, and drops the questions of screens that are gone', () =>
   expect(state.queue).toHaveLength(1);
   expect(modalReducer(state, dropQuestions())).toMatchObject({ name: 'OFFLINE', queue: [] });
   expect(run(question, dropQuestions())).toEqual(modalInitialState);
+  const withdrawal = withdrawModal(question.payload.params ?? {});
+  expect(run(question, offline(), withdrawal)).toMatchObject({ name: 'OFFLINE', queue: [] });
+  expect(run(offline(), question, withdrawal)).toMatchObject({ name: 'OFFLINE', queue: [] });
 });
 
 it('leaves the parameters as they are, so that a ref in them can still be written', () => {

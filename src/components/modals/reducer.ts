@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
-import { closeModal, dropQuestions, openModal } from './actions';
+import { closeModal, dropQuestions, openModal, withdrawModal } from './actions';
 import type { EModals } from './constants';
 
 type TAsked = { name: EModals; params?: object };
@@ -45,6 +45,11 @@ export function modalReducer(
       : show([...asked, action.payload]);
   }
   if (closeModal.match(action)) return show(state.queue);
+  if (withdrawModal.match(action)) {
+    const asked = allOf(state);
+    const left = asked.filter(({ params }) => params !== action.payload);
+    return left.length < asked.length ? show(left) : state;
+  }
   if (dropQuestions.match(action)) {
     const asked = allOf(state);
     return asked.some(isQuestion) ? show(asked.filter((one) => !isQuestion(one))) : state;

@@ -1,5 +1,7 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { selectModalName, selectModalParams } from '@/components/modals/selectors';
+import { NotificationCenter } from '@/features/Notifications/center/screens/NotificationCenter';
 import { placeIn } from './open';
 import { MicroAppScreen } from './screens/MicroAppScreen';
 import type { TMicroApp } from './types';
@@ -82,6 +84,36 @@ it('gives a token to the micro-app’s own page only', async () => {
   mockPage.origin = HOME;
   await say(`${HOME}/today`, authenticate);
   await waitFor(() => expect(mockPage.told).toHaveLength(2));
+});
+
+it('shows where the page is, and brings back one that the system has ended', async () => {
+  await openScreen(MicroAppScreen, { params: { ...microApp, isHideAddressBar: false } });
+  const page = () => screen.getByTestId('MicroAppPage').props;
+  await act(() =>
+    page().onNavigationStateChange({ url: 'https://thief.example/', title: '', loading: false }),
+  );
+  expect(screen.getByText('https://thief.example/')).toBeVisible();
+
+  await act(() => page().onContentProcessDidTerminate());
+  expect(screen.queryByTestId('MicroAppPage')).toBeNull();
+  await fireEvent.press(screen.getByText('Try again'));
+  expect(page().source.uri).toBe(microApp.mappLocation);
+});
+
+it('brings up what a micro-app of the user has to say, whatever others say to nobody', async () => {
+  const app = await openScreen(NotificationCenter, {
+    prepare: async ({ notify }) => {
+      for (const mappId of ['stock-orders', 'of-another-team']) {
+        await notify({
+          to: 'mia.hartley',
+          title: `From ${mappId}`,
+          body: { notificationTarget: { mappId }, notificationProps: { pronounced: true } },
+        });
+      }
+    },
+  });
+  await waitFor(() => expect(selectModalName(app.getState())).toBe('MAPP_PRONOUNCED_NOTIFICATION'));
+  expect(selectModalParams(app.getState())).toMatchObject({ mapp: { mappId: 'stock-orders' } });
 });
 
 it('tells its own pages only where the user works', async () => {

@@ -22,7 +22,7 @@ import { onEvery, onLatest, start } from '@/state/tasks';
 import { microAppAuthorization, microAppConfirmation, microAppsFetch } from './actions';
 import { getUserMicroApps, postMappAuthorize, postMappConfirmAuthorize } from './api';
 import { openEmployeePortal, openMicroApp, openMoreMenu } from './open';
-import { isEmployeePortal, selectMicroApps } from './selectors';
+import { isEmployeePortal, isOpenable, selectMicroApps } from './selectors';
 import { tabletLoginSaga } from './tabletLogin/sagas';
 import type { TMicroApp } from './types';
 
@@ -52,9 +52,11 @@ type TAnswer = ReturnType<typeof microAppAuthorization.success>;
 const handOver = ({ payload, meta }: TAnswer) => meta.onToken(payload.mappToken);
 const refuse = ({ meta }: ReturnType<typeof microAppAuthorization.fail>) => meta.onFail?.();
 
-const find = (id: string) =>
+const find = (id?: string) =>
   function* findKnown(): SagaGenerator<TMicroApp | undefined> {
-    return (yield* select(selectMicroApps))?.find(({ mappId }) => mappId === id);
+    return (yield* select(selectMicroApps))?.find(
+      (microApp) => microApp.mappId === id && isOpenable(microApp),
+    );
   };
 
 function* refreshMicroApps() {
@@ -79,17 +81,21 @@ const isPronounced = ({ status, body }: TNotificationHistoryItem) =>
 function* showPronounced({
   payload: { page },
 }: ReturnType<typeof notificationsFetch.OTHER.success>) {
-  const notificationItem = page?.records.find(isPronounced);
-  const mappId = notificationItem?.body?.notificationTarget?.mappId;
-  if (!notificationItem || !mappId) return;
+  const pronounced = page?.records.filter(isPronounced) ?? [];
+  if (pronounced.length === 0) return;
   if ((yield* select(selectMicroApps)) === undefined) yield* call(refreshMicroApps);
-  const mapp = yield* call(find(mappId));
-  if (!mapp || (yield* select(selectIsModalVisible))) return;
-  yield* put(
-    openModal({ name: EModals.MAPP_PRONOUNCED_NOTIFICATION, params: { mapp, notificationItem } }),
-  );
-  const { notificationId } = notificationItem;
-  yield* put(notificationReading.request(undefined, { notificationId, isStores: false }));
+  for (const notificationItem of pronounced) {
+    // One about a micro-app that the user doesn't have stays unread, and holds up no other.
+    const mapp = yield* call(find(notificationItem.body?.notificationTarget?.mappId));
+    if (!mapp) continue;
+    if (yield* select(selectIsModalVisible)) return;
+    yield* put(
+      openModal({ name: EModals.MAPP_PRONOUNCED_NOTIFICATION, params: { mapp, notificationItem } }),
+    );
+    const { notificationId } = notificationItem;
+    yield* put(notificationReading.request(undefined, { notificationId, isStores: false }));
+    return;
+  }
 }
 
 function* openFromNotification({

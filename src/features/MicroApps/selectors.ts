@@ -21,6 +21,10 @@ export const selectMicroApps = createSelector(
 export const isEmployeePortal = ({ nameTranslationKey }: TMicroApp) =>
   nameTranslationKey === EMPLOYEE_PORTAL_NAME_KEY;
 
+/** Other locations are places of other versions of the app. */
+export const isOpenable = ({ mappLocation }: TMicroApp) =>
+  isWebViewUrlString(mappLocation) || mappLocation === TABLET_LOGIN_LOCATION;
+
 /** Those that the menu offers. Some are only for who builds the app. */
 export const selectMenuMicroApps = createSelector(
   [selectMicroApps, selectApiEnvironment],
@@ -28,8 +32,7 @@ export const selectMenuMicroApps = createSelector(
     microApps?.filter(
       (microApp) =>
         !isEmployeePortal(microApp) &&
-        (isWebViewUrlString(microApp.mappLocation) ||
-          microApp.mappLocation === TABLET_LOGIN_LOCATION) &&
+        isOpenable(microApp) &&
         (environment === EApiEnvironments.DEV || !microApp.nameTranslationKey.includes('[dev]')),
     ),
 );

@@ -1,6 +1,7 @@
+import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectPrimaryBrand } from '@/auth/profile/selectors';
-import { openModal } from '@/components/modals/actions';
+import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { microAppAuthorization, microAppConfirmation } from './actions';
 import { authorizationDenied, tokenReceived } from './bridge';
@@ -13,6 +14,14 @@ import type { TMicroApp } from './types';
 export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
   const dispatch = useDispatch();
   const brand = useSelector(selectPrimaryBrand);
+  const { current: questions } = useRef<object[]>([]);
+  // Over another page, the user would take the question for that one's.
+  useEffect(
+    () => () => {
+      for (const question of questions) dispatch(withdrawModal(question));
+    },
+    [dispatch, questions],
+  );
 
   return ({ microApp, isOpen }: { microApp: TMicroApp; isOpen: () => boolean }) => {
     const { mappId, isAuthorizedByUser } = microApp;
@@ -44,6 +53,7 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
           onConfirm: (close: () => void, onFail: () => void) => confirm(mappToken, close, onFail),
           onDeny,
         };
+        questions.push(params);
         dispatch(openModal({ name: EModals.AUTHORIZE_MAPP, params }));
       } else confirm(mappToken);
     };

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView as Native } from 'react-native-webview';
 import { IS_ANDROID } from '@/platform/facts';
@@ -34,6 +34,7 @@ export function WebView({
   onLoadStart,
   onLoadEnd,
   onTitle,
+  onAddress,
   onMessage,
   onExternalLink = openOutside,
   onNewWindow = openOutside,
@@ -42,7 +43,14 @@ export function WebView({
   testID,
 }: TWebViewProps) {
   const page = useRef<Native<object>>(null);
+  const [hasEnded, setHasEnded] = useState(false);
   const origin = originOf(url);
+  // The system takes the memory of pages that it has no room for. Such a web view stays blank for good.
+  const onEnded = () => {
+    setHasEnded(true);
+    onLoadStart?.();
+    onLoadEnd?.();
+  };
   useImperativeHandle(ref, () => ({
     runScript: (script) => page.current?.injectJavaScript(`${script}; true;`),
     postMessage: (text) => {
@@ -53,6 +61,7 @@ export function WebView({
     reload: () => page.current?.reload(),
   }));
 
+  if (hasEnded) return renderFailed(() => setHasEnded(false));
   return (
     <Native<object>
       ref={page}
@@ -66,12 +75,15 @@ export function WebView({
       onOpenWindow={({ nativeEvent }) => onNewWindow(nativeEvent.targetUrl)}
       injectedJavaScriptBeforeContentLoaded={injectedScript && onlyAt(origin, injectedScript)}
       userAgent={userAgent}
-      onNavigationStateChange={({ loading, title }) => {
+      onNavigationStateChange={({ loading, title, url: address }) => {
         if (loading) onLoadStart?.();
         else onLoadEnd?.();
         onTitle?.(title);
+        onAddress?.(address);
       }}
       onError={() => onLoadEnd?.()}
+      onContentProcessDidTerminate={onEnded}
+      onRenderProcessGone={onEnded}
       renderError={() => renderFailed(() => page.current?.reload())}
       onMessage={({ nativeEvent }) => {
         if (origin && originOf(nativeEvent.url) === origin) onMessage?.(nativeEvent.data);

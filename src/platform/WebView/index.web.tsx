@@ -59,6 +59,7 @@ export function WebView({
     return () => window.removeEventListener('message', onPost);
   }, [origin]);
 
+  const hasLoaded = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address is a load of its own
   useEffect(() => onLoadStart?.(), [url]);
 
@@ -70,6 +71,9 @@ export function WebView({
         title="Web page"
         sandbox="allow-scripts allow-forms allow-same-origin allow-popups allow-downloads"
         onLoad={() => {
+          // Of a step that the page took by itself, a browser tells only the end.
+          if (hasLoaded.current) onLoadStart?.();
+          hasLoaded.current = true;
           if (injectedScript && origin === window.location.origin) runScript(injectedScript);
           // A page of another site can be so kind as to run it by itself.
           else if (injectedScript) postMessage(`javascript:${injectedScript}`);

@@ -22,6 +22,8 @@ export type TWebViewProps = {
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
   onTitle?: (title: string) => void;
+  /** Where the page is, after each step that it takes. A browser doesn't tell. */
+  onAddress?: (url: string) => void;
   /**
    * A text that the page posted. Once another site's page is shown there, or a frame speaks for itself,
    * nobody is listened to.
@@ -31,7 +33,7 @@ export type TWebViewProps = {
   onExternalLink?: (url: string) => void;
   /** The page wants a new window. Without this, the system opens the address. */
   onNewWindow?: (url: string) => void;
-  /** Covers a page that couldn't be loaded. A browser doesn't tell of one. */
+  /** Stands for a page that couldn't be loaded, or was ended by the system. A browser doesn't tell of one. */
   renderFailed: (reload: () => void) => ReactElement;
   style?: StyleProp<ViewStyle>;
   testID?: string;

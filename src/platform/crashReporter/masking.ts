@@ -6,7 +6,7 @@ const MASK = '[masked]';
  */
 const SECRET_PART = 'token|password|passcode|secret|authorization|cookie|credential';
 const PRIVATE_FIELD =
-  'code|profile|assignee|lead|submittedBy|snoozedBy|userName|firstName|middleName|lastName|email';
+  'code|qrCode|profile|assignee|lead|submittedBy|snoozedBy|userName|firstName|middleName|lastName|email';
 const SECRET_NAME = new RegExp(`${SECRET_PART}|^(${PRIVATE_FIELD})$`, 'i');
 
 const SECRET_TEXTS: [pattern: RegExp, replacement: string][] = [

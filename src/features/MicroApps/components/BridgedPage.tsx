@@ -20,6 +20,7 @@ type TProps = {
   microApp?: TMicroApp;
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
+  onAddress?: (url: string) => void;
   onNavigation?: (canGoBack: boolean) => void;
   onDismiss?: () => void;
   onForceDismiss?: () => void;
@@ -33,6 +34,7 @@ export function BridgedPage({
   microApp,
   onLoadStart,
   onLoadEnd,
+  onAddress,
   onNavigation,
   onDismiss,
   onForceDismiss,
@@ -103,6 +105,7 @@ export function BridgedPage({
         )}
         onLoadStart={onLoadStart}
         onLoadEnd={onLoadEnd}
+        onAddress={onAddress}
         onMessage={answer}
         onNewWindow={openWindow}
       />

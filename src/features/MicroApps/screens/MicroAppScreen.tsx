@@ -25,6 +25,7 @@ function OpenMicroApp({ microApp }: { microApp: TMicroApp }) {
   const [isLoading, setIsLoading] = useState(true);
   const progress = useRef<unknown>(undefined);
   const { mappLocation, isHideAddressBar, nameTranslationKey, imageUrl } = microApp;
+  const [address, setAddress] = useState(mappLocation);
 
   const leave = () => navigation.goBack();
   const close = () => {
@@ -42,7 +43,7 @@ function OpenMicroApp({ microApp }: { microApp: TMicroApp }) {
           onClose={close}
         />
       ) : (
-        <AddressBar address={mappLocation} imageUrl={imageUrl} onClose={close} />
+        <AddressBar address={address} imageUrl={imageUrl} onClose={close} />
       )}
       <View style={styles.screen}>
         <BridgedPage
@@ -54,6 +55,7 @@ function OpenMicroApp({ microApp }: { microApp: TMicroApp }) {
             progress.current = undefined;
           }}
           onLoadEnd={() => setIsLoading(false)}
+          onAddress={setAddress}
           onNavigation={setCanGoBack}
           onDismiss={close}
           onForceDismiss={leave}
