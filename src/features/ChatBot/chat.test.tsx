@@ -106,3 +106,19 @@ it('begins anew where the conversation has gone, and not while the user is elsew
   expect(selectActiveConversationId(app.getState())).toBe('seeded-3');
   await waitFor(() => expect(app.readOpenChat()?.name).toBe('Plan a quiet Monday'));
 });
+
+it('goes on in a new conversation where another device has deleted the open one', async () => {
+  const app = await openChat();
+  await app.shows(GREETING);
+  await write('Hello there');
+  await app.shows(ANSWER);
+  await app.world.change('chats', { conversations: { 'mia.hartley': [] } });
+  await write('Who has my keys?');
+  await waitFor(() => expect(app.readOpenChat()?.name).toBe('Who has my keys?'));
+  await app.shows(ANSWER);
+  expect(screen.queryByText('Hello there')).toBeNull();
+  expect(await app.prompts()).toEqual(['Who has my keys?']);
+  expect(selectConversations(app.getState())?.items).not.toContainEqual(
+    expect.objectContaining({ name: 'Hello there' }),
+  );
+});

@@ -125,9 +125,10 @@ export const chatBotReducer = createReducer(chatBotInitialState, (builder) =>
       messagesFetch.success,
       (state, { payload: { exchanges }, meta: { conversationId } }) => {
         if (!exchanges) return state;
-        const { messages } = state.chats[conversationId] ?? NEW_CHAT;
+        const { name, messages } = state.chats[conversationId] ?? NEW_CHAT;
         const chat = {
-          name: exchanges[0]?.conversationName ?? '',
+          // The first prompt may be on its way.
+          name: exchanges[0]?.conversationName ?? name,
           messages: withExchanges(messages, exchanges),
         };
         return { ...state, chats: { ...state.chats, [conversationId]: chat } };

@@ -7,6 +7,7 @@ import {
   getBrandFeature,
 } from '@/config/brandFeatures';
 import { translate } from '@/i18n/translate';
+import { isNotFound } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
@@ -23,6 +24,7 @@ import {
   feedbackSending,
   messageSending,
   messagesFetch,
+  type TSendingMeta,
 } from './actions';
 import {
   createConversation,
@@ -33,7 +35,12 @@ import {
   sendFeedback,
   sendMessage,
 } from './api';
-import { selectActiveConversationId, selectChat, selectConversations } from './selectors';
+import {
+  selectActiveConversationId,
+  selectCanCreateConversation,
+  selectChat,
+  selectConversations,
+} from './selectors';
 import { withExchanges } from './transcript';
 
 const currentTime = () => new Date(now()).toISOString();
@@ -93,17 +100,39 @@ const loadMessages = loadTask(
   'mobile.feed.dud.bot.error.unableToGetConversationMessages',
 );
 
+function* askBot({ conversationId, id, text, isRetry }: TSendingMeta) {
+  if (isRetry) {
+    const exchanges = yield* call(getConversationMessages, conversationId);
+    const { messages = [] } = (yield* select(selectChat, conversationId)) ?? {};
+    const hasArrived = !withExchanges(messages, exchanges).some((message) => message.id === id);
+    if (hasArrived) return { exchanges };
+  }
+  const answer = yield* call(sendMessage, conversationId, text);
+  return { answer, receivedAt: currentTime() };
+}
+
+/** Another device has deleted the open conversation: a new one begins with the prompt. */
+function* askAnew({ conversationId: goneId, id, text }: TSendingMeta) {
+  const created = yield* call(createConversation);
+  yield* put(conversationCreation.success(created, { replacedId: goneId }));
+  yield* put(conversationDeletion.success(undefined, { conversationId: goneId }));
+  yield* put(messageSending.request(undefined, { ...created, id, text }));
+  yield* put(showSnackbar({ text: translate('mobile.feed.dud.bot.gone') }));
+}
+
 const send = requestTask(
   messageSending,
-  function* ask({ meta: { conversationId, id, text, isRetry } }) {
-    if (isRetry) {
-      const exchanges = yield* call(getConversationMessages, conversationId);
-      const { messages = [] } = (yield* select(selectChat, conversationId)) ?? {};
-      const hasArrived = !withExchanges(messages, exchanges).some((message) => message.id === id);
-      if (hasArrived) return { exchanges };
+  function* ask({ meta }) {
+    try {
+      return yield* call(askBot, meta);
+    } catch (error) {
+      const isOpen = (yield* select(selectActiveConversationId)) === meta.conversationId;
+      // One that never had an answer isn't replaced: the next one would fare no better.
+      const canReplace = isOpen && (yield* select(selectCanCreateConversation));
+      if (!isNotFound(error) || !canReplace) throw error;
+      yield* call(askAnew, meta);
+      return { exchanges: [] };
     }
-    const answer = yield* call(sendMessage, conversationId, text);
-    return { answer, receivedAt: currentTime() };
   },
   // Without a network, the prompt itself says that it has no answer.
   (error) =>

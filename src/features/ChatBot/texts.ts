@@ -43,6 +43,7 @@ export const chatBotTexts = {
   'mobile.feed.dud.bot.vote.rate.prompt.title': 'Do you want to explain your selection?',
   'mobile.feed.dud.bot.chat.text.placeholder': 'Type a message...',
   'mobile.feed.dud.bot.vote.rate.bad.response.title': 'You selected "bad response"',
+  'mobile.feed.dud.bot.gone': 'The other chat has been deleted. Here is a new one.',
   'mobile.feed.dud.bot.newChat': 'New chat',
   'mobile.feed.dud.bot.pinned': 'Pinned',
   'mobile.feed.dud.bot.send': 'Send',
