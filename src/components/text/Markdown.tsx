@@ -6,6 +6,18 @@ import { fonts } from '@/theme/fonts';
 import { isWebViewUrlString } from '@/utils/texts';
 import { BaseText } from './BaseText';
 
+/** The weight is the font's own: another one on top would be drawn by the system, or not at all. */
+const heading = (font: typeof fonts.BOLD_20_30) =>
+  ({ ...font, fontWeight: 'normal', color: colors.black, marginTop: 0, marginBottom: 8 }) as const;
+const headings = {
+  heading1: heading(fonts.BOLD_20_30),
+  heading2: heading(fonts.BOLD_20_30),
+  heading3: heading(fonts.BOLD_16_24),
+  heading4: heading(fonts.BOLD_16_24),
+  heading5: heading(fonts.BOLD_14_24),
+  heading6: heading(fonts.BOLD_14_24),
+};
+
 const makeOptions = (
   text: typeof fonts.REGULAR_14_20,
   strong: typeof fonts.BOLD_14_24,
@@ -29,6 +41,9 @@ const makeOptions = (
     text: { ...text, color: colors.black },
     paragraph: { ...text, marginBottom: 8 },
     strong,
+    ...headings,
+    listOrdered: { marginBottom: 8 },
+    listUnordered: { marginBottom: 8 },
     link: { color: colors.primary500, textDecorationLine: 'underline' },
   },
 });

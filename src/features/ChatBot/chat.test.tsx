@@ -1,10 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { is, parse } from 'valibot';
 import { openScreen } from '@/app/testing/openScreen';
 import { logOut } from '@/auth/session/actions';
 import { conversationCreation, setActiveConversation } from './actions';
 import { chatBotPersistence } from './reducer';
 import { Chat } from './screens/Chat';
 import { selectActiveConversationId, selectChat, selectConversations } from './selectors';
+import { conversationsPage } from './types';
 
 const GREETING = /How can I help you today/;
 const ANSWER = /Tell me a little more/;
@@ -74,6 +76,14 @@ it.each([
   expect(app.readOpenChat()?.messages).toHaveLength(2);
   expect((await app.prompts()).filter((prompt) => prompt === 'Hello there')).toHaveLength(1);
 });
+
+it.each([{ totalElements: 0 }, { items: null, totalElements: 0 }, { items: [], totalElements: 0 }])(
+  'reads %j as no conversations',
+  (page) => {
+    expect(parse(conversationsPage, page)).toEqual({ items: [], length: 0, totalElements: 0 });
+    expect(is(conversationsPage, { ...page, items: undefined, totalElements: 3 })).toBe(false);
+  },
+);
 
 it('can be told again what an answer was worth when that got lost', async () => {
   const app = await openChat();

@@ -21,7 +21,12 @@ const conversation = v.pipe(
 );
 export type TConversation = v.InferOutput<typeof conversation>;
 
-export const conversationsPage = pageOf(conversation);
+const noConversations = v.pipe(
+  v.object({ items: v.nullish(v.null()), totalElements: v.literal(0) }),
+  v.transform(({ totalElements }) => ({ items: [], length: 0, totalElements })),
+);
+/** Whoever has none may get no list at all. */
+export const conversationsPage = v.union([pageOf(conversation), noConversations]);
 export type TConversationsPage = v.InferOutput<typeof conversationsPage>;
 
 /** What the bot says is Markdown. */
