@@ -1,7 +1,6 @@
 import { answerOf, done, listOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf, queryOf } from '@/network/path';
-import { CURRENT_HISTORY_OPPORTUNITY_SIZE } from './constants';
 import {
   historyPage,
   opportunity,
@@ -36,18 +35,18 @@ export const patchOpportunityUnmute = (storeId: number, id: number) =>
     networkManager.patch(pathOf`stores/${storeId}/opportunities/${id}`, { active: true }),
   );
 
-const paging = (offset: number) => ({ offset, pageSize: CURRENT_HISTORY_OPPORTUNITY_SIZE });
+type TPaging = { offset: number; pageSize: number };
 
 export const getHistoryOpportunities = (
   storeId: number,
   { storeIds: _, ...filters }: THistoryFilters,
-  offset: number,
+  paging: TPaging,
 ) =>
   answerOf(
     historyPage,
     networkManager.get(pathOf`v2/stores/${storeId}/opportunities/histories`, {
       ...filters,
-      ...paging(offset),
+      ...paging,
       storeId,
     }),
   );
@@ -55,11 +54,11 @@ export const getHistoryOpportunities = (
 export const getAllHistoryOpportunities = (
   storeIds: readonly number[],
   filters: THistoryFilters,
-  offset: number,
+  paging: TPaging,
 ) =>
   answerOf(
     historyPage,
-    networkManager.post(`v1/opportunities/search${queryOf(paging(offset))}`, {
+    networkManager.post(`v1/opportunities/search${queryOf(paging)}`, {
       ...filters,
       storeIds,
     }),

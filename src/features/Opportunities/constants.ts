@@ -4,6 +4,8 @@ import { MIN_IN_MS } from '@/utils/time';
 /** So many opportunities a restaurant works on at a time. */
 export const MAX_SELECTED_FOCUS_OPPORTUNITIES = 2;
 export const CURRENT_HISTORY_OPPORTUNITY_SIZE = 20;
+/** So many past ones are asked for anew at once. */
+export const MOST_RENEWED_OPPORTUNITIES = 100;
 /** Of a title. */
 export const TITLE_MAX_NUMBER_OF_LINES = 6;
 

@@ -36,13 +36,18 @@ import {
   postMuteOpportunity,
   postObservation,
 } from './api';
-import { MAX_SELECTED_FOCUS_OPPORTUNITIES } from './constants';
+import {
+  CURRENT_HISTORY_OPPORTUNITY_SIZE,
+  MAX_SELECTED_FOCUS_OPPORTUNITIES,
+  MOST_RENEWED_OPPORTUNITIES,
+} from './constants';
 import { getCheckPoint } from './observations';
 import {
   selectChosenOpportunities,
   selectEarnsPoints,
   selectOpportunities,
   selectOpportunityDetails,
+  selectOpportunityHistory,
 } from './selectors';
 import type { TObservationInput, TOpportunityDetails, TTaskObservation } from './types';
 
@@ -50,11 +55,17 @@ const loadOpportunities = loadTask(opportunitiesFetch, ({ meta }) =>
   sinceSaved(focusSubmission, () => getOpportunities(meta.storeId)),
 );
 
-const loadHistory = loadTask(historyFetch, ({ meta: { storeId, storeIds, filters, offset } }) =>
-  storeIds
-    ? getAllHistoryOpportunities(storeIds, filters, offset)
-    : getHistoryOpportunities(storeId, filters, offset),
-);
+const loadHistory = loadTask(historyFetch, function* ask({ meta }) {
+  const { storeId, storeIds, filters, offset } = meta;
+  const { nextOffset = 0 } = (yield* select(selectOpportunityHistory, storeId)) ?? {};
+  // Who has scrolled down stays there when the list comes anew.
+  const isRenewed = offset === 0 && nextOffset <= MOST_RENEWED_OPPORTUNITIES;
+  const pageSize = Math.max(isRenewed ? nextOffset : 0, CURRENT_HISTORY_OPPORTUNITY_SIZE);
+  const paging = { offset, pageSize };
+  return yield* storeIds
+    ? call(getAllHistoryOpportunities, storeIds, filters, paging)
+    : call(getHistoryOpportunities, storeId, filters, paging);
+});
 
 const loadDetails = loadTask(detailsFetch, ({ meta }) =>
   sinceSaved([observationSave, taskCompletion], () => getOpportunityDetails(meta.storeId, meta.id)),

@@ -1,5 +1,6 @@
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { useRenewal } from '@/components/hooks/useRenewal';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -12,6 +13,7 @@ import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { historyFetch } from '../actions';
+import { MOST_RENEWED_OPPORTUNITIES } from '../constants';
 import {
   selectHistoryFilters,
   selectHistorySections,
@@ -45,6 +47,10 @@ export function OpportunityHistory({ storeId, restaurants, onPressItem }: TProps
   const chosen = filters.storeIds.length > 0 ? filters.storeIds : restaurants?.map(({ id }) => id);
   const search = { storeId, filters, ...(restaurants && { storeIds: chosen }) };
   const request = useRequest(historyFetch, { ...search, offset: 0 });
+  useRenewal(() => {
+    // Who has scrolled further would lose their place.
+    if (nextOffset <= MOST_RENEWED_OPPORTUNITIES) request.load();
+  });
   const scrollProps = useScrollProps({ onRefresh: request.load, isRefreshing: request.isLoading });
   return (
     <View style={styles.screen}>
