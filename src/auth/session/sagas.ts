@@ -25,6 +25,7 @@ import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
 import { EProblem, ResponseError } from '@/network/responseError';
 import { clearCookies } from '@/platform/cookies';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { onEvery, onEveryFrom, onLatest } from '@/state/tasks';
 import { parseRecord } from '@/utils/records';
 import {
@@ -48,6 +49,8 @@ import { sendFromLoginSaga, sendUnsentWorkSaga } from './unsentWork';
 const COOKIE_CLEARING_LIMIT = 3000;
 const SCREEN_CHANGE_TIME = 500;
 const SESSION_CLEANING_DELAY = 1000;
+/** Who signed in last on this device. */
+const LAST_USER_KEY = 'lastUser';
 
 // Deep links
 
@@ -90,6 +93,18 @@ export function* fetchTokenSaga({ payload: code }: ReturnType<typeof fetchToken>
   } catch (error) {
     yield* put(fetchTokenFail(error instanceof Error ? error : {}));
   }
+}
+
+/**
+ * Not every session ends with a logout, and web pages remember whom they knew. Somebody else mustn't work
+ * there in that one's name.
+ */
+function* forgetOtherUserSaga() {
+  const userId = String(networkManager.session.userId);
+  const [last] = yield* call(keyValueStore.getItems, [LAST_USER_KEY]);
+  if (last === userId) return;
+  if (last) yield* call(clearCookies);
+  yield* call(() => keyValueStore.setItems([[LAST_USER_KEY, userId]]));
 }
 
 function* refuseSaga({ payload }: ReturnType<typeof authFail>) {
@@ -180,6 +195,7 @@ export function* softLogoutSaga() {
 export function* authSaga() {
   const links = yield* call(createLinkingChannel);
   yield onLatest(fetchToken, fetchTokenSaga);
+  yield onEvery(fetchTokenSuccess, forgetOtherUserSaga);
   yield onEvery([fetchTokenFail, authFail], authFailSaga);
   yield onLatest(logOut, logoutSaga);
   yield onEvery(softLogout, softLogoutSaga);

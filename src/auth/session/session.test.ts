@@ -89,6 +89,21 @@ describe('a link to the app', () => {
     expect(screens).toEqual(['AUTH_NAVIGATOR', 'AREA_COACH_HOME']);
   });
 
+  it('lets nobody into web pages that knew the last user of this device', async () => {
+    const clearing = jest.spyOn(cookies, 'clearCookies').mockResolvedValue();
+    const signIn = async (user: TUserProfile) => {
+      clearing.mockClear();
+      server.routes['POST oauth2/token'] = () => ({ body: { id_token: idTokenOf(user) } });
+      const { link } = await startLoginScreens();
+      deepLinks.receive(link('code=c'));
+      await pass(1000);
+      return clearing.mock.calls.length;
+    };
+    await signIn(ann);
+    expect(await signIn(ann)).toBe(0);
+    expect(await signIn({ ...ann, id: 2 })).toBe(1);
+  });
+
   it('that doesn’t match ends the waiting of the login page, and disturbs nobody else', async () => {
     const { screens, getState } = await startLoginScreens();
     const foreign = 'drovbot://login?error_description=[Call%20this%20number]&state=old';
