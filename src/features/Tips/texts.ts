@@ -4,6 +4,7 @@ export const tipsTexts = {
   'mobile.tips.bookmarks.empty.primary.message': 'You do not have any saved tips.',
   'mobile.tips.bookmarks.empty.secondary.message':
     'Tips will appear here after you will save to bookmarks.',
+  'mobile.tips.bookmarks.failed': 'Your bookmarks couldn’t be loaded.',
   'mobile.tips.bookmarks.remove': 'Remove from bookmarks: {{title}}',
   'mobile.tips.bookmarks.title': 'Bookmarks',
   'mobile.tips.category.none': 'There are no tips here yet',

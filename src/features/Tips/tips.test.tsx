@@ -51,12 +51,15 @@ it('says when a rating or a bookmark didn’t arrive, and lets the user try agai
   const app = await openScreen(TipsNavigator, {
     params: { screen: 'CATEGORY_TIPS', params: { categoryType: 'push-notifications' } },
     prepare: async ({ disturb }) => {
+      await disturb({ method: 'GET', path: 'v1/wiki/content/tipBookmark', status: 500, times: 1 });
       await disturb({ method: 'POST', path: 'v1/wiki/content/tipBookmark', status: 500, times: 1 });
       await disturb({ method: 'POST', path: 'v1/wiki/content/tipRating', status: 500, times: 1 });
     },
   });
   const title = 'Turn reminders on again';
   const save = () => screen.findByRole('button', { name: `Save tip: ${title}` });
+  await app.shows('Your bookmarks couldn’t be loaded.');
+  await fireEvent.press(screen.getByText('Try again'));
   await fireEvent.press(await save());
   await waitFor(() => expect(app.notice().title).toBe('Not saved yet'));
   await app.confirm();

@@ -15,6 +15,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { featuredTipsFetch, tipCategoriesFetch } from '../actions';
+import { BookmarksFailed } from '../components/BookmarksFailed';
 import { CategoryTipCard } from '../components/CategoryTipCard';
 import { TipRow } from '../components/TipRow';
 import { ETipEventLogger } from '../constants';
@@ -74,6 +75,7 @@ export function AllTipsPage() {
       style={styles.page}
       contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
     >
+      <BookmarksFailed />
       <SectionHeader
         title={translate('mobile.tips.featured.headerTitle')}
         textStyle={styles.heading}

@@ -8,6 +8,7 @@ import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
 import { translate } from '@/i18n/translate';
 import { categoryTipsFetch } from '../actions';
+import { BookmarksFailed } from '../components/BookmarksFailed';
 import { TipList } from '../components/TipList';
 import { useBookmarks } from '../hooks';
 import { selectCategoryTips } from '../selectors';
@@ -26,17 +27,20 @@ export function CategoryTipsPage() {
   return (
     <Loaded {...request} data={useSelected(selectCategoryTips, about)}>
       {(tips) => (
-        <TipList
-          tips={tips}
-          onRefresh={refresh}
-          isRefreshing={request.isLoading}
-          empty={
-            <EmptyScreenList
-              icon={AppIcons.EmptyTips}
-              title={translate('mobile.tips.category.none')}
-            />
-          }
-        />
+        <>
+          <BookmarksFailed />
+          <TipList
+            tips={tips}
+            onRefresh={refresh}
+            isRefreshing={request.isLoading}
+            empty={
+              <EmptyScreenList
+                icon={AppIcons.EmptyTips}
+                title={translate('mobile.tips.category.none')}
+              />
+            }
+          />
+        </>
       )}
     </Loaded>
   );
