@@ -36,16 +36,21 @@ export type TBottomSheetProps = Omit<BottomSheetModalProps, 'children'> & {
  * that runs before the sheet is first opened.
  */
 export function BottomSheet({ ref, onDismiss, ...rest }: TBottomSheetProps) {
-  const { isNeeded, isOpen, ...course } = useSheet(ref);
+  const { isNeeded, isOpen, drawing, ...course } = useSheet(ref);
   useBackKey(() => {
     course.dismiss();
     return true;
   }, isOpen);
   return (
     isNeeded && (
-      <Portal hostName={SHEETS}>
+      <Portal key={drawing} hostName={SHEETS}>
         <BottomSheetModalProvider>
-          <Panel {...rest} course={course} onDismiss={() => course.followDismissal(onDismiss)} />
+          <Panel
+            {...rest}
+            drawing={drawing}
+            course={course}
+            onDismiss={() => course.followDismissal(onDismiss)}
+          />
         </BottomSheetModalProvider>
       </Portal>
     )
@@ -53,10 +58,12 @@ export function BottomSheet({ ref, onDismiss, ...rest }: TBottomSheetProps) {
 }
 
 type TPanelProps = Omit<TBottomSheetProps, 'ref'> & {
+  drawing: number;
   course: Pick<ReturnType<typeof useSheet>, 'attach' | 'followCourse' | 'followChange'>;
 };
 
 function Panel({
+  drawing,
   course,
   headerTitle,
   handleComponent,
@@ -73,6 +80,10 @@ function Panel({
   const { top, bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
 
+  const attach = useCallback(
+    (drawn: BottomSheetModal | null) => course.attach(drawn, drawing),
+    [course.attach, drawing],
+  );
   const renderHandle = useCallback(
     () => <HeaderHandle style={handleStyle}>{headerTitle}</HeaderHandle>,
     [headerTitle, handleStyle],
@@ -106,7 +117,7 @@ function Panel({
       accessibilityRole={null}
       accessibilityLabel={null}
       {...rest}
-      ref={course.attach}
+      ref={attach}
       // On a tablet a sheet is a column, as a form is.
       style={[{ marginHorizontal: Math.max(0, (width - SHEET_MAX_WIDTH) / 2) }, style]}
       handleComponent={handleComponent ?? renderHandle}

@@ -8,14 +8,17 @@ async function start() {
   const calls: string[] = [];
   const ref: RefObject<TSheet | null> = { current: null };
   const { result } = await renderHook(() => useSheet(ref));
-  result.current.attach({
+  const drawn = {
     present: () => calls.push('present'),
     dismiss: () => calls.push('dismiss'),
-  } as unknown as BottomSheetModal);
+  } as unknown as BottomSheetModal;
   return {
     calls,
     isOpen: () => result.current.isOpen,
-    present: () => act(async () => ref.current?.present()),
+    present: async () => {
+      await act(async () => ref.current?.present());
+      await act(async () => result.current.attach(drawn, result.current.drawing));
+    },
     dismiss: (next?: () => void) => act(async () => ref.current?.dismiss(next)),
     /** It has set out for a snap point, or for its end. */
     setOut: (toIndex: number) => act(async () => result.current.followCourse(toIndex)),
@@ -95,4 +98,22 @@ it('does what was chosen in it once it is gone', async () => {
   await sheet.go();
   await sheet.go();
   expect(sheet.calls).toEqual(['present', 'dismiss', 'next']);
+});
+
+it('is drawn anew when it is to open again while what was drawn last is still going', async () => {
+  const make = () => ({ present: jest.fn(), dismiss: jest.fn() }) as unknown as BottomSheetModal;
+  const [last, next] = [make(), make()];
+  const ref: RefObject<TSheet | null> = { current: null };
+  const sheet = await renderHook(() => useSheet(ref));
+  await act(async () => ref.current?.present());
+  await act(async () => sheet.result.current.attach(last, 1));
+  await act(async () => sheet.result.current.followChange(0));
+  await act(async () => ref.current?.dismiss());
+  await act(async () => sheet.result.current.followDismissal());
+  await act(async () => ref.current?.present());
+  // The last one is told of itself once more before it goes.
+  await act(async () => sheet.result.current.attach(last, 1));
+  await act(async () => sheet.result.current.attach(next, sheet.result.current.drawing));
+  expect(last.present).toHaveBeenCalledTimes(1);
+  expect(next.present).toHaveBeenCalledTimes(1);
 });

@@ -26,6 +26,8 @@ export function useSheet(ref?: Ref<TSheet>) {
   const tell = useRef<(isOpen: boolean) => void>(undefined);
   const [isOpen, setIsOpen] = useState(false);
   const [isNeeded, setIsNeeded] = useState(false);
+  // One that was opened again while the last drawing goes is drawn anew.
+  const drawing = useRef(1);
 
   const announce = (isNowOpen: boolean) => {
     setIsOpen(isNowOpen);
@@ -69,9 +71,12 @@ export function useSheet(ref?: Ref<TSheet>) {
     isOpen,
     /** Whether there is anything to draw. */
     isNeeded,
+    /** Which drawing of it that is. */
+    drawing: drawing.current,
     dismiss,
     /** Takes the kit's sheet, once it is drawn. */
-    attach: useCallback((drawn: BottomSheetModal | null) => {
+    attach: useCallback((drawn: BottomSheetModal | null, which = 1) => {
+      if (which !== drawing.current) return;
       sheet.current = drawn;
       if (!drawn || !mustPresentOnceDrawn.current) return;
       mustPresentOnceDrawn.current = false;
@@ -108,7 +113,11 @@ export function useSheet(ref?: Ref<TSheet>) {
       onDismiss?.();
       for (const next of onceClosed.current.splice(0)) next();
       if (mustOpen) present();
-      else if (phase.current === 'closed') setIsNeeded(false);
+      else if (phase.current === 'closed') {
+        drawing.current += 1;
+        sheet.current = null;
+        setIsNeeded(false);
+      }
     },
   };
 }
