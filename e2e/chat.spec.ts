@@ -51,7 +51,8 @@ test('an answer can hold no script, and tells nobody that it is read', async ({ 
   await expect(page.getByText('<script>')).toBeVisible();
   await expect(page.getByText('A picture')).toBeVisible();
   await page.getByText('Press here').click();
-  await expect(page.getByText('That is all.')).toBeVisible();
+  // As wide as the whole answer, which has a very long word.
+  await expect(page.getByText('That is all.')).toBeInViewport({ ratio: 1 });
   expect(await page.title()).not.toContain('taken');
   expect(elsewhere).toEqual([]);
 });

@@ -29,6 +29,7 @@ const answers: readonly Answer[] = [
       '<img src="x" onerror="document.title = \'taken over\'">',
       '[Press here](javascript:document.title="taken_over")',
       '![A picture](https://tracker.example/seen.png)',
+      'wide'.repeat(30),
       'That is all.',
     ].join('\n\n'),
   },

@@ -31,6 +31,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   column: { flexShrink: 1, alignItems: 'flex-start', gap: 8 },
   bubble: {
+    // A browser would make room for a table or a long word, and nothing would wrap any more.
+    maxWidth: '100%',
     minHeight: 40,
     paddingTop: 8,
     paddingHorizontal: 12,

@@ -58,6 +58,7 @@ export const Message = memo(function Message({ conversationId, message }: TProps
 const styles = StyleSheet.create({
   prompt: { alignItems: 'flex-end' },
   bubble: {
+    maxWidth: '100%',
     minHeight: 40,
     paddingVertical: 8,
     paddingHorizontal: 12,
