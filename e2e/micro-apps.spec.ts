@@ -120,6 +120,23 @@ test('a notification leads to a place in its micro-app, and an urgent one comes 
   await expect(page.getByText('You can find the Stock orders microapp here')).toBeHidden();
 });
 
+test('a coach comes back from a notification’s micro-app to the menu', async ({ page, world }) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  await expect
+    .poll(async () => Object.keys((await world.held('notifications')).devices))
+    .toHaveLength(1);
+  await world.notify({
+    to: 'rosa.delgado',
+    title: 'Your order is due',
+    body: { notificationTarget: { mappId: 'stock-orders' } },
+  });
+  await page.getByTestId('PushNotice').click();
+  await expect(page.getByTestId('MicroAppPage')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText('Hi Rosa Delgado!')).toBeVisible();
+});
+
 test('the employee portal knows a team member without asking them', async ({ page, world }) => {
   const flags = { TeamMemberAppEmployeePortal: true, TeamMemberAppVendorTool: true };
   await world.change('content', { flags });

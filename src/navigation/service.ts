@@ -70,6 +70,9 @@ function getAppStack() {
 export const isInAppStack = (name: string) =>
   getAppStack()?.routes.some((route) => route.name === name) ?? false;
 
+/** Whether nothing in the app's stack covers this screen. */
+export const isTopOfAppStack = (name: string) => getAppStack()?.routes.at(-1)?.name === name;
+
 /** Replaces the whole history. */
 export function reset(state: TResetState) {
   if (beginning || navigationRef.isReady()) {

@@ -5,7 +5,7 @@ import {
   EStoreNavigatorRoutes,
   ETeamMemberAppRoutes,
 } from '@/navigation/routes';
-import { navigateWithinAppNavigator } from '@/navigation/service';
+import { interruptWithinAppNavigator, navigateWithinAppNavigator } from '@/navigation/service';
 import { originOf } from '@/utils/webOrigin';
 import { TABLET_LOGIN_LOCATION } from './constants';
 import type { TMicroApp } from './types';
@@ -53,5 +53,5 @@ const menuOf: Record<EVendorToolApplication, [home: string, tab: string]> = {
 /** The role's more menu, which lists the micro-apps. */
 export function openMoreMenu(tool: EVendorToolApplication) {
   const [home, screen] = menuOf[tool];
-  navigateWithinAppNavigator(home, { screen });
+  interruptWithinAppNavigator(home, { screen });
 }

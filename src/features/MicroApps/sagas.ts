@@ -16,6 +16,8 @@ import { ENotificationStatus } from '@/features/Notifications/constants';
 import type { TNotificationHistoryItem } from '@/features/Notifications/types';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { translate } from '@/i18n/translate';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { isTopOfAppStack } from '@/navigation/service';
 import { handleError } from '@/network/handleError';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { onEvery, onLatest, start } from '@/state/tasks';
@@ -114,8 +116,9 @@ function* openFromNotification({
     openEmployeePortal(notificationTarget);
     return;
   }
-  // A coach comes back to the menu.
-  if (tool && (!microApp || tool === EVendorToolApplication.AreaCoachVisit)) openMoreMenu(tool);
+  // A coach comes back to the menu, or to what she is in the middle of.
+  const isAtCoachHome = isTopOfAppStack(EAppNavigatorRoutes.AREA_COACH_HOME);
+  if (tool && (!microApp || isAtCoachHome)) openMoreMenu(tool);
   if (microApp) openMicroApp(microApp, notificationTarget);
 }
 
