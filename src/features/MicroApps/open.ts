@@ -29,7 +29,7 @@ export function openMicroApp(microApp: TMicroApp, target?: string) {
 }
 
 export function openEmployeePortal(target?: string) {
-  navigateWithinAppNavigator(EAppNavigatorRoutes.TEAM_MEMBER_APP, {
+  interruptWithinAppNavigator(EAppNavigatorRoutes.TEAM_MEMBER_APP, {
     screen: ETeamMemberAppRoutes.TeamMemberAppEmployeePortal,
     params: { target },
   });
