@@ -69,8 +69,11 @@ test('a reader likes a post and answers its poll once, and reads another in her 
   await expect(page.getByRole('img', { name: 'Your answer' })).toBeVisible();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
 
-  await button('Translate post').click();
-  await expect(text('Translated from ')).toBeVisible();
+  // A press is lost when a picture comes above and moves the button away under it.
+  await expect(async () => {
+    await button('Translate post').click();
+    await expect(text('Translated from ')).toBeVisible({ timeout: 5000 });
+  }).toPass();
   await button('See original post').click();
   await expect(text('Translated from ')).toHaveCount(0);
 });
