@@ -58,5 +58,11 @@ playScreens([
     again: [good],
     brief: ['POST /v2/stores/#/opportunities/#/tasks/#: a page'],
   },
-  { name: 'past opportunities', ...dale, before: [open], act: press('HISTORY') },
+  {
+    name: 'past opportunities',
+    ...dale,
+    before: [open],
+    act: press('HISTORY'),
+    again: [press('ACTIVE'), press('HISTORY')],
+  },
 ]);
