@@ -85,6 +85,22 @@ it.each([{ totalElements: 0 }, { items: null, totalElements: 0 }, { items: [], t
   },
 );
 
+it('puts each answer behind its own prompt, whichever comes first', async () => {
+  const app = await openChat();
+  await app.shows(GREETING);
+  await app.world.disturb({ method: 'POST', path: MESSAGES, delay: 1000 });
+  await write('Hello there');
+  await write('When do I filter the oil?');
+  const readMessages = () => app.readOpenChat()?.messages.map(({ from, text }) => [from, text]);
+  await waitFor(() => expect(readMessages()).toHaveLength(4), { timeout: 8000 });
+  expect(readMessages()).toEqual([
+    ['me', 'Hello there'],
+    ['bot', expect.stringMatching(ANSWER)],
+    ['me', 'When do I filter the oil?'],
+    ['bot', expect.stringContaining('Filter the oil')],
+  ]);
+});
+
 it('can be told again what an answer was worth when that got lost', async () => {
   const app = await openChat();
   await app.shows(GREETING);

@@ -13,7 +13,7 @@ import {
   messagesFetch,
   setActiveConversation,
 } from './actions';
-import { withExchanges } from './transcript';
+import { withExchanges, withReply } from './transcript';
 import type { TAnswer, TChat, TChatBotState, TConversation, TPrompt } from './types';
 
 export const chatBotInitialState: TChatBotState = { chats: {} };
@@ -161,16 +161,13 @@ export const chatBotReducer = createReducer(chatBotInitialState, (builder) =>
         }));
       }
       const { messageId, content } = payload.answer;
-      const answered = withChat(
-        withPrompt(state, conversationId, { id, from: 'me', text }),
-        conversationId,
-        ({ messages }) => ({
-          messages: [
-            ...messages.filter((message) => message.id !== messageId),
-            { id: messageId, from: 'bot', text: content },
-          ],
-        }),
-      );
+      const answered = withChat(state, conversationId, ({ messages }) => ({
+        messages: withReply(
+          messages,
+          { id, from: 'me', text },
+          { id: messageId, from: 'bot', text: content },
+        ),
+      }));
       const { name } = answered.chats[conversationId] ?? {};
       if (name === undefined) return answered;
       return withListed(answered, (items) =>

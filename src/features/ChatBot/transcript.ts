@@ -1,4 +1,4 @@
-import type { TChatMessage, TExchange } from './types';
+import type { TAnswer, TChatMessage, TExchange, TPrompt } from './types';
 
 /**
  * A conversation as the back end knows it, and behind that what the user has written and got no answer
@@ -33,4 +33,17 @@ export function withExchanges(
     return prompt ? [{ id: `prompt ${index}`, from: 'me', text: prompt }, ...answers] : answers;
   });
   return [...told, ...left];
+}
+
+/** An answer stands behind its prompt, whatever the user has written since. */
+export function withReply(
+  known: readonly TChatMessage[],
+  prompt: TPrompt,
+  answer: TAnswer,
+): readonly TChatMessage[] {
+  const others = known.filter(({ id }) => id !== answer.id);
+  const index = others.findIndex(({ id }) => id === prompt.id);
+  // The conversation has been loaded meanwhile, with the answer or before it was there.
+  if (index < 0) return others.length < known.length ? known : [...known, answer];
+  return [...others.slice(0, index), prompt, answer, ...others.slice(index + 1)];
 }
