@@ -68,9 +68,11 @@ for (const [name, [title, check]] of Object.entries(steps)) {
 const unit = read(unitReport);
 const walks = [browserReport, phonesReport].map((file) => read(file)?.stats);
 const sum = (...counts) => counts.reduce((total, count) => total + (count ?? 0), 0);
-const passed = sum(unit?.numPassedTests, ...walks.flatMap((one) => [one?.expected, one?.flaky]));
+const shaky = sum(...walks.map((one) => one?.flaky));
+const passed = sum(unit?.numPassedTests, ...walks.map((one) => one?.expected), shaky);
 const broken = sum(unit?.numFailedTests, ...walks.map((one) => one?.unexpected));
 
 console.log(failed.length > 0 ? `\nFailed: ${failed.join('; ')}` : '\nEverything passed.');
 console.log(`${passed} passed, ${broken} failed`);
+if (shaky > 0) console.log(`${shaky} of them passed only at the second try: see "flaky" above`);
 process.exitCode = failed.length > 0 ? 1 : 0;
