@@ -1,6 +1,8 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { useState } from 'react';
+import { TextInput } from 'react-native';
+import { Provider, useSelector } from 'react-redux';
 import createSagaMiddleware from 'redux-saga';
 import { records } from '@/platform/records';
 import { createLoadingReducer } from '@/state/loading';
@@ -11,6 +13,7 @@ import { modalInitialState, modalReducer } from './reducer';
 import { registerCommonModals } from './register';
 import { modalManager } from './registry';
 import { modalSaga } from './sagas';
+import { selectModalParams } from './selectors';
 import type { TModalRequest } from './types';
 
 registerCommonModals();
@@ -57,6 +60,24 @@ it('brings up the next modal when one is confirmed, cancelled or left with the b
   expect(onCancel).toHaveBeenCalledTimes(1);
   await fireEvent.press(screen.getByText('Got it'));
   expect(store.getState().modal).toEqual(modalInitialState);
+});
+
+function Draft() {
+  const { title } = useSelector(selectModalParams<{ title: string }>);
+  const [text, setText] = useState(title);
+  return <TextInput aria-label="Draft" value={text} onChangeText={setText} />;
+}
+
+it('begins each modal anew, also with the body of the one before', async () => {
+  modalManager.registerModal(EModals.CONFIRM_V3, Draft);
+  const { ask, back } = await start();
+  const draft = () => screen.getByLabelText('Draft').props.value;
+  await ask({ name: EModals.CONFIRM_V3, params: { title: 'One' } });
+  await fireEvent.changeText(screen.getByLabelText('Draft'), 'One, changed');
+  await ask({ name: EModals.CONFIRM_V3, params: { title: 'Two' } });
+  expect(draft()).toBe('One, changed');
+  await back();
+  expect(draft()).toBe('Two');
 });
 
 it('runs the back handler of the name before it closes', async () => {

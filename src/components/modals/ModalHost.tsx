@@ -15,7 +15,11 @@ export function ModalHost() {
   const dispatch = useDispatch();
   const modal = useSelector(selectModal);
   const Body = modalManager.getModal(modal.name);
-  const [faults, setFaults] = useState(0);
+  // The next modal can have the same body: it begins anew.
+  const [shown, setShown] = useState({ modal, turn: 0 });
+  if (shown.modal.name !== modal.name || shown.modal.params !== modal.params) {
+    setShown({ modal, turn: shown.turn + 1 });
+  }
 
   // Nothing draws this name: it must not hold up the ones behind it.
   useEffect(() => {
@@ -37,13 +41,7 @@ export function ModalHost() {
       <View style={[StyleSheet.absoluteFill, styles.backdrop]} />
       <KeyboardAvoidingView behavior="padding" style={styles.content}>
         {Body && (
-          <BodyBoundary
-            key={faults}
-            onFault={() => {
-              setFaults(faults + 1);
-              close();
-            }}
-          >
+          <BodyBoundary key={shown.turn} onFault={close}>
             <Body />
           </BodyBoundary>
         )}

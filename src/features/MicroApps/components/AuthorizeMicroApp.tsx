@@ -47,13 +47,12 @@ export function AuthorizeMicroApp() {
   const isGranted = useRef(false);
   const [hasFailed, setHasFailed] = useState(false);
   // Whichever way it goes: by a button, the back key, or for the next question.
-  useEffect(() => {
-    isGranted.current = false;
-    setHasFailed(false);
-    return () => {
+  useEffect(
+    () => () => {
       if (!isGranted.current) onDeny?.();
-    };
-  }, [onDeny]);
+    },
+    [onDeny],
+  );
   if (!microApp) return null;
 
   const confirm = () => {
