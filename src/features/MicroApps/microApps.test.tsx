@@ -4,6 +4,7 @@ import { selectModalName, selectModalParams } from '@/components/modals/selector
 import { NotificationCenter } from '@/features/Notifications/center/screens/NotificationCenter';
 import { placeIn } from './open';
 import { MicroAppScreen } from './screens/MicroAppScreen';
+import { selectMicroApps } from './selectors';
 import type { TMicroApp } from './types';
 
 const HOME = 'https://prizes.example';
@@ -84,6 +85,23 @@ it('gives a token to the micro-app’s own page only', async () => {
   mockPage.origin = HOME;
   await say(`${HOME}/today`, authenticate);
   await waitFor(() => expect(mockPage.told).toHaveLength(2));
+});
+
+it('asks only once whether a micro-app may know the user', async () => {
+  mockPage.origin = HOME;
+  mockPage.told = [];
+  const params = { ...microApp, mappId: 'stock-orders', isAuthorizedByUser: false };
+  const app = await openScreen(MicroAppScreen, { params });
+  await waitFor(() => expect(selectMicroApps(app.getState())).toBeDefined());
+
+  await say(`${HOME}/today`, authenticate);
+  await waitFor(() => expect(selectModalName(app.getState())).toBe('AUTHORIZE_MAPP'));
+  await app.confirm();
+  await waitFor(() => expect(mockPage.told).toHaveLength(1));
+
+  await say(`${HOME}/today`, authenticate);
+  await waitFor(() => expect(mockPage.told).toHaveLength(2));
+  expect(selectModalName(app.getState())).toBeUndefined();
 });
 
 it('shows where the page is, and brings back one that the system has ended', async () => {

@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { selectPrimaryBrand } from '@/auth/profile/selectors';
 import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { microAppAuthorization, microAppConfirmation } from './actions';
 import { authorizationDenied, tokenReceived } from './bridge';
+import { selectMicroApps } from './selectors';
 import type { TMicroApp } from './types';
 
 /**
@@ -13,6 +14,7 @@ import type { TMicroApp } from './types';
  */
 export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
   const dispatch = useDispatch();
+  const { getState } = useStore<Parameters<typeof selectMicroApps>[0]>();
   const brand = useSelector(selectPrimaryBrand);
   const { current: questions } = useRef<object[]>([]);
   // Over another page, the user would take the question for that one's.
@@ -24,7 +26,10 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
   );
 
   return ({ microApp, isOpen }: { microApp: TMicroApp; isOpen: () => boolean }) => {
-    const { mappId, isAuthorizedByUser } = microApp;
+    const { mappId } = microApp;
+    // They may have agreed since the page was opened.
+    const known = selectMicroApps(getState())?.find((one) => one.mappId === mappId);
+    const isAuthorizedByUser = microApp.isAuthorizedByUser || known?.isAuthorizedByUser;
     const onDeny = () => post(authorizationDenied);
     const confirm = (mappToken: string, close?: () => void, onFail?: () => void) =>
       dispatch(
