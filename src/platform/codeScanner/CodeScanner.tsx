@@ -3,6 +3,8 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 type TProps = {
+  /** Whether the camera is on. While the system asks for it, the app isn't in front. */
+  isActive: boolean;
   /** What a code in sight says; it may be told again and again. */
   onCode: (value: string) => void;
   /** There is no picture. */
@@ -11,8 +13,8 @@ type TProps = {
 
 const settings = { barcodeTypes: ['qr' as const, 'ean13' as const] };
 
-/** The picture of the back camera, in which codes are read for as long as it is there. */
-export function CodeScanner({ onCode, onTrouble }: TProps) {
+/** The picture of the back camera, in which codes are read for as long as it is on. */
+export function CodeScanner({ isActive, onCode, onTrouble }: TProps) {
   const [permission, ask] = useCameraPermissions();
   const [hasAsked, setHasAsked] = useState(false);
   const isRefused = permission && !permission.granted;
@@ -22,6 +24,7 @@ export function CodeScanner({ onCode, onTrouble }: TProps) {
     else void ask().finally(() => setHasAsked(true));
   }, [isRefused, hasAsked, ask, onTrouble]);
   return (
+    isActive &&
     permission?.granted && (
       <CameraView
         facing="back"

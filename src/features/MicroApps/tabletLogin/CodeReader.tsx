@@ -28,7 +28,7 @@ export function CodeReader({ onCode }: { onCode: (code: string) => void }) {
   }
   return (
     <View style={styles.picture}>
-      {isFocused && isInFront && <CodeScanner onCode={onCode} onTrouble={setTrouble} />}
+      <CodeScanner isActive={isFocused && isInFront} onCode={onCode} onTrouble={setTrouble} />
       <ScannerFrame hint={translate('mobile.restaurantMicroApp.login.qrScan.description')} />
     </View>
   );
