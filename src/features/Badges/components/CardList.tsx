@@ -1,10 +1,10 @@
 import { type ReactElement, useState } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { type TLoadFamily, useRequest } from '@/components/hooks/useRequest';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
-import { RefreshFailed } from '@/components/status/RefreshFailed';
+import { PageFooter } from '@/components/status/PageFooter';
 import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
@@ -59,15 +59,11 @@ export function CardList<Item, Meta extends object>({
           onEndReachedThreshold={0.5}
           ListEmptyComponent={<EmptyScreenList title={translate('mobile.badges.none')} />}
           ListFooterComponent={
-            <>
-              {isPaging && isLoading && <ActivityIndicator color={colors.primary500} />}
-              {isPaging && hasFailed && (
-                <RefreshFailed
-                  text={translate('mobile.common.loadFailed.title')}
-                  onRetry={loadMore}
-                />
-              )}
-            </>
+            <PageFooter
+              isLoading={isPaging && isLoading}
+              hasFailed={isPaging && hasFailed}
+              onRetry={loadMore}
+            />
           }
           style={styles.list}
           contentContainerStyle={[FORM_COLUMN, styles.content]}
