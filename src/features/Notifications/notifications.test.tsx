@@ -38,6 +38,18 @@ it('doesn’t take back what the user reads while the back end is asked', async 
   expect(selectNotificationCounts(app.getState())).toEqual({ ACTIVITY_FEED: 1, OTHER: 1 });
 });
 
+it('shows as unread again what the back end hasn’t marked', async () => {
+  const app = await openScreen(NotificationCenter, {
+    prepare: async (world) => void (await askForHand(world)),
+  });
+  await findTab('ALL (3)');
+  await app.world.disturb({ path: 'v1/user-notification-histories/*', status: 500 });
+  await fireEvent.press(await app.shows(ASKED));
+  await findTab('ALL (2)');
+  await waitFor(() => expect(app.notice().subtitle).toBe('Unable to mark notification as seen'));
+  await findTab('ALL (3)');
+});
+
 it('shows what has come, and says what hasn’t', async () => {
   const app = await openScreen(NotificationCenter, {
     prepare: async (world) => {

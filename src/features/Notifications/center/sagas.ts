@@ -143,7 +143,8 @@ export function* notificationCenterSaga() {
   }
   yield onLatest(notificationCountsFetch.request, loadCounts);
   yield onEvery(refreshNotifications, refreshNotificationsSaga);
-  // It may have arrived all the same.
+  // It may have arrived all the same; what hasn't is unread again.
+  yield onEvery(notificationReading.fail, refreshNotificationsSaga);
   yield onEvery(allNotificationsReading.fail, refreshNotificationsSaga);
   yield onEvery(notificationReading.request, markAsRead);
   yield onEvery(allNotificationsReading.request, markAllAsRead);
