@@ -89,7 +89,9 @@ const selectHasFailed = makeSelectHasFailed(deviceRegistration);
 
 function* registerAfterFailureSaga({ payload }: { type: string; payload: unknown }) {
   const isBack = payload === true || payload === 'active';
-  if (isBack && (yield* select(selectHasFailed))) yield* put(registerDeviceForNotification());
+  if (!isBack || !(yield* select(selectHasFailed))) return;
+  // Who has said no isn't asked again each time: the question itself puts the app away and back.
+  if (yield* call(push.hasPermission)) yield* put(registerDeviceForNotification());
 }
 
 /** A signed-in user's push messages come to this device. */
