@@ -75,7 +75,7 @@ export function useSheet(ref?: Ref<TSheet>) {
     drawing: drawing.current,
     dismiss,
     /** Takes the kit's sheet, once it is drawn. */
-    attach: useCallback((drawn: BottomSheetModal | null, which = 1) => {
+    attach: useCallback((drawn: BottomSheetModal | null, which: number) => {
       if (which !== drawing.current) return;
       sheet.current = drawn;
       if (!drawn || !mustPresentOnceDrawn.current) return;

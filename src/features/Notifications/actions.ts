@@ -47,8 +47,7 @@ export const resetLinkingNotificationPayload = createAction(
 
 // The notification center
 
-const CENTER = EReducerBasename.NotificationCenterV2;
-const CENTER_DOMAIN = CENTER.toUpperCase();
+const CENTER_DOMAIN = EReducerBasename.NotificationCenterV2.toUpperCase();
 
 /** Asks for the latest notifications from everywhere, and how many are unread. */
 export const refreshNotifications = createAction(`REFRESH_NOTIFICATIONS@${CENTER_DOMAIN}`);
@@ -95,6 +94,3 @@ export const allNotificationsReading = makeApiActions<undefined, unknown, unknow
   'MARK_ALL_NOTIFICATION_AS_READ',
   CENTER_DOMAIN,
 );
-
-/** The user goes on in another role, which has notifications of its own. */
-export const resetNotificationCenterState = createAction(`${CENTER}/resetNotificationCenterState`);

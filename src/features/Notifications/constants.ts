@@ -14,10 +14,8 @@ export type ENotificationStatus = (typeof ENotificationStatus)[keyof typeof ENot
 
 /** Those that the app knows by name; there are others. */
 export const ENotificationName = {
-  AUTHOR_ANNOUNCE: 'AUTHOR_ANNOUNCE',
   USER_MENTION: 'USER_MENTION',
   MISSED_CHECKLIST: 'missedChecklist',
-  CHECKLIST_REMINDER: 'checklistReminder',
   USER_RECOGNIZED: 'USER_RECOGNIZED',
   CUSTOM_GROUP_MEMBER_INVITATION: 'CUSTOM_GROUP_MEMBER_INVITATION',
 } as const;

@@ -1,4 +1,4 @@
-import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { createReducer } from '@reduxjs/toolkit';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { isSame } from '@/utils/records';
@@ -7,7 +7,6 @@ import {
   notificationCountsFetch,
   notificationReading,
   notificationsFetch,
-  resetNotificationCenterState,
 } from '../actions';
 import { ENotificationSource, ENotificationStatus } from '../constants';
 import type {
@@ -76,9 +75,6 @@ export const notificationCenterReducer = createReducer(
         delete lists.STORE;
       })
       // Each role has notifications of its own.
-      .addMatcher(
-        isAnyOf(resetNotificationCenterState, setSelectedVendorTool),
-        () => notificationCenterInitialState,
-      );
+      .addCase(setSelectedVendorTool, () => notificationCenterInitialState);
   },
 );
