@@ -6,7 +6,7 @@ import { Provider, useSelector } from 'react-redux';
 import createSagaMiddleware from 'redux-saga';
 import { records } from '@/platform/records';
 import { createLoadingReducer } from '@/state/loading';
-import { closeModal, openModal } from './actions';
+import { closeModal, openModal, withdrawModal } from './actions';
 import { EModals } from './constants';
 import { ModalHost } from './ModalHost';
 import { modalInitialState, modalReducer } from './reducer';
@@ -139,7 +139,7 @@ it('lets a late answer close only the question that it belongs to', async () => 
   expect(screen.getByText(/-app.*-netwifi trace: run-1$/)).toBeOnTheScreen();
 });
 
-it('describes parameters to analytics without their handlers and drawn elements', async () => {
+it('tells analytics which modal was closed, without its handlers and drawn elements', async () => {
   const { store, ask } = await start();
   await ask({
     name: EModals.CONFIRM_V2,
@@ -150,4 +150,15 @@ it('describes parameters to analytics without their handlers and drawn elements'
     '{"title":"Note"}',
     '{"title":"Note"}',
   ]);
+
+  const question = { title: 'Gone with its page' };
+  await ask(
+    { name: EModals.CONFIRM_V2, params: question },
+    { name: EModals.BASE_MODAL, params: { title: 'Next' } },
+  );
+  await act(async () => {
+    store.dispatch(withdrawModal(question));
+    store.dispatch(closeModal());
+  });
+  expect(records.events.at(-1)?.params).toEqual({ id: 'BASE_MODAL', context: '{"title":"Next"}' });
 });

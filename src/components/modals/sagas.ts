@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { select } from 'typed-redux-saga';
 import { onEvery } from '@/state/tasks';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
-import { closeModal, openModal } from './actions';
+import { closeModal, dropQuestions, openModal, withdrawModal } from './actions';
 import { selectModal } from './selectors';
 
 /** Parameters as text, without what only code can use: handlers and drawn elements. */
@@ -14,21 +14,19 @@ const describe = (params: object) =>
 export function* modalSaga() {
   let shown = yield* select(selectModal);
 
-  yield onEvery<ReturnType<typeof openModal | typeof closeModal>>(
-    [openModal, closeModal],
-    function* followModal(action) {
-      const { name, params } = shown;
-      shown = yield* select(selectModal);
-      if (openModal.match(action)) {
-        Keyboard.dismiss();
-        const asked = action.payload;
-        logEvent(ECustomEvents.ViewModal, {
-          id: asked.name,
-          context: asked.params ? describe(asked.params) : '',
-        });
-      } else {
-        logEvent(ECustomEvents.CloseModal, { id: name, context: describe(params) });
-      }
-    },
-  );
+  const changes = [openModal, closeModal, withdrawModal, dropQuestions];
+  yield onEvery<ReturnType<(typeof changes)[number]>>(changes, function* followModal(action) {
+    const { name, params } = shown;
+    shown = yield* select(selectModal);
+    if (openModal.match(action)) {
+      Keyboard.dismiss();
+      const asked = action.payload;
+      logEvent(ECustomEvents.ViewModal, {
+        id: asked.name,
+        context: asked.params ? describe(asked.params) : '',
+      });
+    } else if (closeModal.match(action)) {
+      logEvent(ECustomEvents.CloseModal, { id: name, context: describe(params) });
+    }
+  });
 }
