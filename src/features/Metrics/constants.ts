@@ -1,15 +1,6 @@
 import { colors } from '@/theme/colors';
 import { DATE_SEPARATED_BY_COMMA_FORMAT } from '@/utils/time';
 
-/** The cards with a restaurant's figures. */
-export const EMetricTypes = {
-  PLEK: 'plek',
-  OSAT: 'osat',
-  B2B_OSAT: 'b2bOsat',
-  SALES_FORECAST: 'salesForecast',
-  OXA: 'oxa',
-} as const;
-
 /** How an audit rated a part of the restaurant, in the back end's words. */
 export const EOXACategoryValues = {
   AT_STANDARD: 'At Standard',
@@ -20,9 +11,6 @@ export const EPlekCategoryValues = {
   AT_STANDARD: 'At Standard',
   UNDERPERFORMING: 'Underperforming',
 } as const;
-
-export const EOXATabNavigatorRoutes = { ACTUAL: 'ACTUAL_OXA', HISTORY: 'HISTORY_OXA' } as const;
-export const EPlekTabNavigatorRoutes = { ACTUAL: 'ACTUAL_PLEK', HISTORY: 'HISTORY_PLEK' } as const;
 
 export const OXA_CARD_DATE_FORMAT = DATE_SEPARATED_BY_COMMA_FORMAT;
 export const PLEK_CARD_DATE_FORMAT = DATE_SEPARATED_BY_COMMA_FORMAT;

@@ -1,7 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import type { TStoresState } from '@/features/stores/types';
-import { mergeWithStore } from '@/utils/lists';
+import { mergeWithStore, withPage } from '@/utils/lists';
 import { isSame } from '@/utils/records';
 import {
   acceptHistoryOpportunityFilters,
@@ -16,7 +16,7 @@ import {
   opportunitiesFetch,
 } from './actions';
 import { noHistoryFilters } from './filters';
-import type { TBegunObservation, TOpportunityHistory, TStoreOpportunities } from './types';
+import type { TBegunObservation, TStoreOpportunities } from './types';
 
 /** What belongs to the user who was there, and not to the restaurant. */
 const NOTHING: { [Key in keyof Required<TStoreOpportunities>]: undefined } = {
@@ -27,8 +27,6 @@ const NOTHING: { [Key in keyof Required<TStoreOpportunities>]: undefined } = {
   opportunityFilters: undefined,
   opportunityHistory: undefined,
 };
-
-const noHistory: TOpportunityHistory = { items: [], totalElements: 0, nextOffset: 0 };
 
 const change = (
   state: TStoresState,
@@ -112,17 +110,15 @@ export const opportunitiesReducer = createReducer<TStoresState>({}, (builder) =>
         opportunityHistory: undefined,
       });
     })
-    .addCase(historyFetch.success, (state, { payload, meta: { storeId, filters, offset } }) => {
+    .addCase(historyFetch.success, (state, { payload, meta }) => {
+      const { storeId, storeIds, filters, offset } = meta;
       const store = state[storeId];
       // The user has other filters by now.
       if (!isSame(filters, store?.opportunityFilters ?? noHistoryFilters)) return state;
-      const { items } = (offset > 0 && store?.opportunityHistory) || noHistory;
-      const known = new Set(items.map(({ id }) => id));
       return change(state, storeId, {
         opportunityHistory: {
-          items: [...items, ...payload.items.filter(({ id }) => !known.has(id))],
-          totalElements: payload.totalElements,
-          nextOffset: offset + payload.length,
+          ...withPage(store?.opportunityHistory, payload, offset, ({ id }) => id),
+          storeIds,
         },
       });
     }),

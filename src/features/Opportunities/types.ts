@@ -129,6 +129,8 @@ export type THistoryFilters = {
 // The state
 
 export type TOpportunityHistory = {
+  /** Whose it is, when it isn't one restaurant's. */
+  storeIds?: readonly number[];
   items: readonly TPastOpportunity[];
   totalElements: number;
   nextOffset: number;

@@ -1,4 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { ALL_MY_OPPORTUNITIES } from '@/features/StoreProfile/constants';
 import { OpportunityHistory } from './OpportunityHistory';
@@ -46,4 +48,27 @@ it('searches several restaurants, or those of them that are chosen, page by page
   expect((await screen.findAllByText(/^Wash hands/)).length).toBeGreaterThan(1);
   expect(screen.queryByText('Harbour Street')).toBeNull();
   expect(screen.queryByText(/^Serve it hot/)).toBeNull();
+});
+
+function OneAreaAfterTheOther() {
+  const [area, setArea] = useState(restaurants.slice(0, 1));
+  return (
+    <>
+      <Text onPress={() => setArea(restaurants.slice(-1))}>Next area</Text>
+      <OpportunityHistory
+        storeId={ALL_MY_OPPORTUNITIES}
+        restaurants={area}
+        onPressItem={() => {}}
+      />
+    </>
+  );
+}
+
+it('doesn’t show the history of one area as that of another', async () => {
+  const { world, shows } = await openScreen(OneAreaAfterTheOther, { user: 'rosa.delgado' });
+  await shows('Last week');
+  await world.disturb({ path: 'v1/opportunities/search', status: 500 });
+  await fireEvent.press(screen.getByText('Next area'));
+  await shows('This couldn’t be loaded');
+  expect(screen.queryByText('Last week')).toBeNull();
 });

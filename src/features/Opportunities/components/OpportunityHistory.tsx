@@ -12,6 +12,7 @@ import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
+import { isSame } from '@/utils/records';
 import { historyFetch } from '../actions';
 import { MOST_RENEWED_OPPORTUNITIES } from '../constants';
 import {
@@ -42,10 +43,12 @@ export function OpportunityHistory({ storeId, restaurants, onPressItem }: TProps
   const dispatch = useDispatch();
   const filters = useSelected(selectHistoryFilters, storeId);
   const sections = useSelected(selectHistorySections, storeId);
-  const { nextOffset = 0, totalElements = 0 } =
-    useSelected(selectOpportunityHistory, storeId) ?? {};
+  const history = useSelected(selectOpportunityHistory, storeId);
+  const { nextOffset = 0, totalElements = 0 } = history ?? {};
   const chosen = filters.storeIds.length > 0 ? filters.storeIds : restaurants?.map(({ id }) => id);
   const search = { storeId, filters, ...(restaurants && { storeIds: chosen }) };
+  // Another area has been chosen since: its restaurants must not stand there with the others' history.
+  const isOfOthers = !isSame(history?.storeIds, search.storeIds);
   const request = useRequest(historyFetch, { ...search, offset: 0 });
   useRenewal(() => {
     // Who has scrolled further would lose their place.
@@ -57,7 +60,7 @@ export function OpportunityHistory({ storeId, restaurants, onPressItem }: TProps
       <View style={styles.filters}>
         <HistoryFilters storeId={storeId} restaurants={restaurants} />
       </View>
-      <Loaded {...request} data={sections}>
+      <Loaded {...request} data={isOfOthers ? undefined : sections}>
         {(weeks) => (
           <SectionList
             {...scrollProps}
