@@ -1,6 +1,7 @@
 import { call, select } from 'typed-redux-saga';
 import { isSame } from '@/utils/records';
 import { isTurnedAway } from './failures';
+import { networkManager } from './networkManager';
 
 type TMemory<Sent> = {
   /** What was sent last, as long as nobody knows what has become of it. */
@@ -16,14 +17,14 @@ type TOnce<Sent, Made> = TMemory<Sent> & {
   remove?: (made: Made, sent: Sent) => Promise<unknown>;
 };
 
-/** For what is lost with the app anyway. */
+/** For what is lost with the app anyway. What one user has sent, another doesn't look for. */
 export function untilAppEnds<Sent>(): TMemory<Sent> {
-  let last: Sent | undefined;
+  const last = new Map<typeof networkManager.session.userId, Sent | undefined>();
   return {
-    recall: () => select(() => last),
+    recall: () => select(() => last.get(networkManager.session.userId)),
     remember: (sent) =>
       call(() => {
-        last = sent;
+        last.set(networkManager.session.userId, sent);
       }),
   };
 }

@@ -1,6 +1,10 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { makeSelectIsLoading } from '@/state/loading';
-import { newPostGroupsFetch, updateRecognitionRecipients } from '../draft/actions';
+import {
+  newPostGroupsFetch,
+  updateNewPostAuthor,
+  updateRecognitionRecipients,
+} from '../draft/actions';
 import { find, openComposer, press } from '../testing/openComposer';
 
 const areGroupsLoading = makeSelectIsLoading(newPostGroupsFetch);
@@ -83,6 +87,18 @@ it('gives a group its own viewers, and another audience other recipients', async
   await press('Done');
   await find('Viewers: Football Bristol');
   await find('Recipients: Please choose');
+});
+
+it('keeps the group that writes when the others can’t be loaded', async () => {
+  const app = await openComposer({
+    prepare: (world) =>
+      world.disturb({ path: 'v1/activity-feeds/custom-groups', times: 'always', status: 500 }),
+  });
+  await app.dispatch(updateNewPostAuthor({ id: 10_004, name: 'Drive-thru Bristol' }));
+  await press('Post as: Drive-thru Bristol');
+  await app.shows('This couldn’t be loaded');
+  await press('Done');
+  await find('Post as: Drive-thru Bristol');
 });
 
 it('asks again for the groups that couldn’t be loaded', async () => {

@@ -3,11 +3,11 @@ import { useDispatch, useSelector } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
 import { translate } from '@/i18n/translate';
 import { crashReporter } from '@/platform/crashReporter';
 import { pickDocument } from '@/platform/documentPicker';
-import { files } from '@/platform/files';
 import type { TPhoto } from '@/platform/photos';
 import { randomUUID } from '@/platform/random';
 import {
@@ -45,7 +45,7 @@ export function useAttachments() {
     };
   }, []);
   const drop = (paths: readonly string[]) => {
-    for (const path of paths) void files.remove(path);
+    for (const path of paths) void unlinkAttachment(path);
   };
 
   const keepPhotos = (paths: string[], photos: TPhoto[]) => {

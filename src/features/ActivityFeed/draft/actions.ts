@@ -18,9 +18,9 @@ import type { TComposer, TNewPostAttachment, TNewPostMedia, TSentPost } from './
 const DOMAIN = EReducerBasename.ActivityFeed.toUpperCase();
 const typeOf = (name: string) => `${name}@${DOMAIN}`;
 
-/** The composer is left for good: its files go, too. */
 /** What was begun in the other composer waits there. */
 export const openComposer = createAction<TComposer>(typeOf('OPEN_COMPOSER'));
+/** The composer is left for good: its files go, too. */
 export const clearNewPostData = createAction(typeOf('CLEAR_NEW_POST_DATA'));
 
 // The author

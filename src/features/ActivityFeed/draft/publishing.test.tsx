@@ -21,9 +21,10 @@ import {
   updateRecognitionRecipients,
 } from './actions';
 import { DRAFT_FILES } from './files';
-import { selectNewPostData, selectNewPostMedias } from './selectors';
+import { selectDiscardedPost, selectNewPostData, selectNewPostMedias } from './selectors';
 
 const written = { text: 'Fridge 3 is back', mentions: [] };
+const sofia = { velmoraId: 'V40003', firstName: 'Sofia', lastName: 'Marchetti' };
 const FEEDS = 'v1/activity-feeds/feeds';
 const fileOf = (name: string) => ({ id: name, fileName: name, path: `${DRAFT_FILES}/${name}` });
 
@@ -42,9 +43,19 @@ async function compose() {
   await dispatch(addAttachment({ ...fileOf('plan.pdf'), size: 8 }));
 
   const onSuccess = jest.fn();
+  const { selectedViewers } = selectNewPostData(getState());
   return {
     ...app,
     onSuccess,
+    async thank(note = 'Fridge 3 is back, thanks!') {
+      await dispatch(updateNewPostSelectedViewers(selectedViewers));
+      await dispatch(setSelectedAwardBadge({ id: 1, title: 'Star', prefilledContents: [] }));
+      await dispatch(updateRecognitionRecipients([sofia]));
+      await dispatch(recognitionCreation.request(note, { onSuccess }));
+      await waitFor(() =>
+        expect(getState().loading[recognitionCreation.actionBaseName]).toBe(false),
+      );
+    },
     /** Resolves when it is over, whatever has become of it. */
     async publish(text = written.text) {
       await dispatch(postCreation.request({ ...written, text }, { onSuccess }));
@@ -112,16 +123,7 @@ it.each([
 });
 
 it('doesn’t take an earlier post of the same words for one that was lost', async () => {
-  const { published, dispatch, getState, onSuccess, world } = await compose();
-  const person = { velmoraId: 'V40003', firstName: 'Sofia', lastName: 'Marchetti' };
-  const { selectedViewers } = selectNewPostData(getState());
-  const thank = async (note = 'Fridge 3 is back, thanks!') => {
-    await dispatch(updateNewPostSelectedViewers(selectedViewers));
-    await dispatch(setSelectedAwardBadge({ id: 1, title: 'Star', prefilledContents: [] }));
-    await dispatch(updateRecognitionRecipients([person]));
-    await dispatch(recognitionCreation.request(note, { onSuccess }));
-    await waitFor(() => expect(getState().loading[recognitionCreation.actionBaseName]).toBe(false));
-  };
+  const { thank, published, onSuccess, world } = await compose();
   await thank();
   await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });
   await thank();
@@ -144,6 +146,21 @@ it('takes back what was thrown away after nobody could tell that it had arrived'
   expect(await published()).toHaveLength(1);
   await dispatch(connectionChange(true));
   await waitFor(async () => expect(await published()).toEqual([]));
+});
+
+it('takes back only that, and not what was published since in the same words', async () => {
+  const { thank, published, dispatch, getState, onSuccess, world } = await compose();
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
+  const path = 'v2/activity-feeds/feeds';
+  await world.disturb({ method: 'GET', path, lose: 'request', times: 2 });
+  await thank();
+  await dispatch(clearNewPostData());
+  await waitFor(async () => expect(await world.calls('GET', path)).toHaveLength(2));
+  await thank();
+  expect(await published()).toHaveLength(2);
+  await dispatch(connectionChange(true));
+  await waitFor(() => expect(selectDiscardedPost(getState())).toBeUndefined());
+  expect((await published()).map(({ id }) => [id])).toEqual(onSuccess.mock.calls);
 });
 
 it('publishes nothing in the name of whoever has signed in meanwhile', async () => {
@@ -200,14 +217,13 @@ it('keeps neither draft nor files for the next user', async () => {
 
 it('thanks somebody once, with a badge', async () => {
   const { dispatch, onSuccess, world } = await compose();
-  const person = { velmoraId: 'V40003', firstName: 'Sofia', lastName: 'Marchetti' };
   await dispatch(recognitionCreation.request('Thank you!', { onSuccess }));
   await dispatch(setSelectedAwardBadge({ id: 1, title: 'Star', prefilledContents: [] }));
-  await dispatch(updateRecognitionRecipients([person]));
+  await dispatch(updateRecognitionRecipients([sofia]));
   await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
   await dispatch(recognitionCreation.request('Thank you!', { onSuccess }));
   await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1));
   expect(await world.calls('POST', FEEDS)).toEqual([
-    expect.objectContaining({ body: expect.objectContaining({ taggedUsers: [person] }) }),
+    expect.objectContaining({ body: expect.objectContaining({ taggedUsers: [sofia] }) }),
   ]);
 });

@@ -106,9 +106,16 @@ const hasFiles = (there: readonly { id: string }[], sent: readonly TStoredFile[]
   there.length === sent.length &&
   sent.every((file) => there.some(({ id }) => id === String(file.id)));
 
+/** Many are thanked in the same words. */
+const isForSame = ({ taggedUsers }: TFeedPost, body: TSentPost['body']) => {
+  const people = ('taggedUsers' in body && body.taggedUsers) || [];
+  return people.every((one) => taggedUsers.some(({ velmoraId }) => velmoraId === one.velmoraId));
+};
+
 const isSent = (post: TFeedPost, { body, sentAt }: TSentPost) =>
   Date.parse(post.createdAt ?? '') > sentAt - MIN_IN_MS &&
   readMarkup(post.content).text.trim() === readMarkup(body.content).text.trim() &&
+  isForSame(post, body) &&
   hasFiles(post.medias, 'medias' in body ? body.medias : []) &&
   hasFiles(post.attachments, 'attachments' in body ? body.attachments : []);
 
@@ -116,12 +123,16 @@ const post = {
   create: send,
   *find(sent: TSentPost): Generator<unknown, { id: string } | undefined> {
     const me = yield* select(selectUserVelmoraId);
+    // That one has arrived, whatever has become of this.
+    const lastPostId = yield* select(selectLastPostId);
     const own = { offset: 0, myFeeds: true };
     const { items } = yield* call(getActivityFeedPosts, own, PUBLISHING_LIMIT);
     // The newest come first.
     const before = items.findIndex(({ id }) => id === sent.after);
     const newer = before < 0 ? items : items.slice(0, before);
-    return newer.find((one) => one.createdBy?.velmoraId === me && isSent(one, sent));
+    return newer.find(
+      (one) => one.id !== lastPostId && one.createdBy?.velmoraId === me && isSent(one, sent),
+    );
   },
   remove: ({ id }: { id: string }) => removePost(id),
   recall: () => select(selectUnclearPost),

@@ -12,6 +12,7 @@ import {
   attachImagesAndAddPostTips,
   clearNewPostData,
   newPostGroupsFetch,
+  openComposer,
   postCreation,
   recognitionCreation,
   recognitionTextGeneration,
@@ -74,7 +75,7 @@ const writeNote = requestTask(
     // The next recognition is for somebody else.
     const { answer } = yield* race({
       answer: call(getGeneratedRecognitionText, wish),
-      isOver: take(clearNewPostData.type),
+      isOver: take([clearNewPostData.type, openComposer.type]),
     });
     return answer?.recognitionText ?? null;
   },

@@ -27,7 +27,7 @@ type TProps = {
   title?: string;
   /** Fills a screen; otherwise it scrolls in a sheet. */
   isNormalList?: boolean;
-  initSelectedId?: number;
+  initSelected?: TPostAuthor;
   /** Called with nobody when none is ticked. */
   onSubmit: (author?: TPostAuthor) => void;
 };
@@ -102,12 +102,12 @@ const AuthorRow = ({ author, isSelected, onPress }: TAuthorRowProps) => (
 export const CustomGroupList = memo(function CustomGroupList({
   title = translate('mobile.feed.postAs'),
   isNormalList = false,
-  initSelectedId,
+  initSelected,
   onSubmit,
 }: TProps) {
   const { bottom } = useSafeAreaInsets();
   const { sections, isLoading, hasFailed, isMissing, retry, loadMore } = useAuthors();
-  const [selectedId, setSelectedId] = useState(initSelectedId);
+  const [selected, setSelected] = useState(initSelected);
   const List = isNormalList
     ? SectionList<TPostAuthor, (typeof sections)[number]>
     : BottomSheetSectionList<TPostAuthor, (typeof sections)[number]>;
@@ -115,21 +115,24 @@ export const CustomGroupList = memo(function CustomGroupList({
   // A sheet stands beside the screens, over their messages.
   const Bar = isNormalList ? BottomBar : View;
 
+  /** A group may not be loaded yet, or stand on a later page: it stays chosen all the same. */
   const submit = () =>
-    onSubmit(sections.flatMap(({ data }) => data).find(({ id }) => id === selectedId));
+    onSubmit(
+      sections.flatMap(({ data }) => data).find(({ id }) => id === selected?.id) ?? selected,
+    );
 
   return (
     <>
       <View role="radiogroup" accessibilityLabel={title} style={styles.list}>
         <List
           sections={sections}
-          extraData={selectedId}
+          extraData={selected}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => (
             <AuthorRow
               author={item}
-              isSelected={item.id === selectedId}
-              onPress={() => setSelectedId(item.id === selectedId ? undefined : item.id)}
+              isSelected={item.id === selected?.id}
+              onPress={() => setSelected(item.id === selected?.id ? undefined : item)}
             />
           )}
           renderSectionHeader={({ section: { title, description } }) => (

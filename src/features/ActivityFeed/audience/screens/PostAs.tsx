@@ -18,7 +18,7 @@ export function PostAs() {
   };
   return (
     <View style={styles.screen}>
-      <CustomGroupList isNormalList initSelectedId={author?.id} onSubmit={choose} />
+      <CustomGroupList isNormalList initSelected={author} onSubmit={choose} />
     </View>
   );
 }

@@ -23,6 +23,8 @@ import { CommentForm, type TCommentForm } from './CommentForm';
 const FORM_HEIGHT = 324;
 const AUTHOR_ROW_HEIGHT = 44;
 const AUTHORS_HEIGHT = ['80%'];
+/** The list of authors knows the name. */
+const MYSELF = { id: FEED_SELECT_GROUP_AS_PERSONAL_ID, name: '' };
 
 type TProps = { postId: string; onSend: () => void };
 
@@ -83,7 +85,7 @@ export function CommentBar({ postId, onSend }: TProps) {
       >
         <CustomGroupList
           title={translate('mobile.feed.commentAs.title')}
-          initSelectedId={commentAs?.id ?? FEED_SELECT_GROUP_AS_PERSONAL_ID}
+          initSelected={commentAs ?? MYSELF}
           onSubmit={(author) => {
             dispatch(setFeedFormInfoCommentAs(author));
             authors.handleClose();

@@ -7,6 +7,7 @@ import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { showSnackbar } from '@/components/snackbar/actions';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
@@ -121,29 +122,32 @@ export function CreateRecognition() {
           if (!isPublishing) close();
         }}
       />
-      {renderKeyboardScroll({
-        keyboardShouldPersistTaps: 'handled',
-        showsVerticalScrollIndicator: false,
-        style: styles.screen,
-        contentContainerStyle: [FORM_COLUMN, { paddingBottom: bottom }],
-        children: (
-          <>
-            <PostAsBox />
-            <ViewersBox />
-            <View style={styles.intro}>
-              <BaseText role="heading" style={fonts.MEDIUM_16_24}>
-                {translate('mobile.feed.createRecognition.recipients.sectionTitle')}
-              </BaseText>
-              <BaseText style={fonts.REGULAR_14_20}>
-                {translate('mobile.feed.createRecognition.recipients.sectionDescription')}
-              </BaseText>
-            </View>
-            <RecipientsBox />
-            <AwardBadgesSelector />
-            <RecipientNote note={note} onType={type} onReplace={replace} />
-          </>
-        ),
-      })}
+      <View style={styles.screen}>
+        {renderKeyboardScroll({
+          keyboardShouldPersistTaps: 'handled',
+          showsVerticalScrollIndicator: false,
+          style: styles.screen,
+          contentContainerStyle: [FORM_COLUMN, { paddingBottom: bottom }],
+          children: (
+            <>
+              <PostAsBox />
+              <ViewersBox />
+              <View style={styles.intro}>
+                <BaseText role="heading" style={fonts.MEDIUM_16_24}>
+                  {translate('mobile.feed.createRecognition.recipients.sectionTitle')}
+                </BaseText>
+                <BaseText style={fonts.REGULAR_14_20}>
+                  {translate('mobile.feed.createRecognition.recipients.sectionDescription')}
+                </BaseText>
+              </View>
+              <RecipientsBox />
+              <AwardBadgesSelector />
+              <RecipientNote note={note} onType={type} onReplace={replace} />
+            </>
+          ),
+        })}
+        {isPublishing && <LoadingOverlay />}
+      </View>
     </View>
   );
 }
