@@ -7,6 +7,7 @@ import {
   commentsFetch,
   likeRemoval,
   likeSubmission,
+  postFetch,
   postRemoval,
   postsFetch,
   updateVotePoll,
@@ -145,9 +146,11 @@ it.each(Object.entries(acts))(
 );
 
 it.each([
-  ['', true],
-  [', also before the others have come', false],
-])('keeps a comment that couldn’t be sent, and sends it once in the end%s', async (_, isRead) => {
+  { when: 'later', isRead: true, isRefreshed: false },
+  { when: 'before the others have come', isRead: false, isRefreshed: false },
+  { when: 'after a refresh has shown it', isRead: true, isRefreshed: true },
+])('keeps a comment that couldn’t be sent, and sends it once: $when', async (how) => {
+  const { isRead, isRefreshed } = how;
   const { find, ask, getState, world } = await openFeed();
   const { id: postId, commentsCount } = find(() => true);
   const send = () => ask(commentSubmission.request(written, { postId }), commentSubmission);
@@ -161,6 +164,8 @@ it.each([
 
   expect(await send()).toBe(false);
   expect(selectUnsentComment(getState(), postId)).toEqual(written);
+  await waitFor(() => expect(getState().loading[postFetch.actionBaseName]).toBe(false));
+  if (isRefreshed) await load();
   expect(await send()).toBe(true);
   expect(selectUnsentComment(getState(), postId)).toBeUndefined();
   expect(await world.calls('POST', acts.comment.path)).toHaveLength(1);
@@ -169,6 +174,7 @@ it.each([
   const { items, totalElements } = await getPostComments(postId, 0);
   expect(totalElements).toBe(commentsCount + 1);
   expect(selectComments(getState(), postId)?.items).toEqual(items);
+  expect(selectPost(getState(), postId)?.commentsCount).toBe(totalElements);
   const commentId = items[0]?.id ?? '';
   await world.disturb({ method: 'DELETE', path: '**', lose: 'answer' });
   const removal = commentRemoval.request(undefined, { postId, commentId });

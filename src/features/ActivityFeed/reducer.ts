@@ -123,6 +123,8 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
 
     .addCase(commentsFetch.success, (state, { payload, meta: { postId, offset } }) => {
       state.comments[postId] = withPage(state.comments[postId], payload, offset, idOf);
+      const post = state.posts[postId];
+      if (post) post.commentsCount = payload.totalElements;
     })
     .addCase(singleCommentFetch.success, (state, { payload, meta }) => {
       state.singleComments[meta.commentId] = payload;
@@ -142,12 +144,14 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
       delete state.awaitedComments[postId];
       delete state.unsentComments[postId];
       const post = state.posts[postId];
-      if (post) post.commentsCount += 1;
       const comments = state.comments[postId];
-      if (!comments) return;
-      comments.items = [payload, ...comments.items];
-      comments.totalElements += 1;
-      comments.nextOffset += 1;
+      // Where only its answer got lost, a refresh may have brought it already.
+      if (comments && !comments.items.some(({ id }) => id === payload.id)) {
+        comments.items = [payload, ...comments.items];
+        comments.totalElements += 1;
+        comments.nextOffset += 1;
+      }
+      if (post) post.commentsCount = comments?.totalElements ?? post.commentsCount + 1;
     })
     .addCase(setUnclearComment, (state, { payload, meta }) => ({
       ...state,

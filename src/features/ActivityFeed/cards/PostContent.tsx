@@ -1,5 +1,4 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
-
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectIsShifManagerVendorTool, selectSelectedVendorTool } from '@/auth/launch/selectors';

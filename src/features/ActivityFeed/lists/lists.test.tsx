@@ -5,7 +5,9 @@ import { navigationRef } from '@/navigation/service';
 import { subscribeToAppState } from '@/platform/appState';
 import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
+import { postsFetch } from '../actions';
 import { ActivityFeedNavigator } from '../navigator';
+import { selectPostList } from '../selectors';
 
 const FEEDS = 'v2/activity-feeds/feeds';
 
@@ -35,6 +37,25 @@ it('asks for one page after the other, and for one that failed when it is told t
   expect(await offsets()).toEqual(asked);
   await fireEvent.press(screen.getByText('Try again'));
   await waitFor(async () => expect((await offsets())[asked.length]).toEqual(asked.at(-1)));
+});
+
+it('goes on to the next page also after a refresh that it hasn’t asked for', async () => {
+  const app = await openScreen(ActivityFeedNavigator);
+  const list = { tab: 'ALL_FEEDS' } as const;
+  const known = () => selectPostList(app.getState(), list);
+  await waitFor(() => expect(screen.getAllByText(/ views$/).length).toBeGreaterThan(5));
+  await waitFor(() => expect(known()?.nextOffset).toBe(40));
+  const calls = () => app.world.calls('GET', FEEDS);
+  const before = (await calls()).length;
+  // Somebody else has deleted a post: the list begins anew.
+  await app.world.change('feed', { posts: { [known()?.items[30] ?? '']: null } });
+  await act(() => app.dispatch(postsFetch.ALL_FEEDS.request(undefined, { list, offset: 0 })));
+  await waitFor(async () =>
+    expect((await calls()).slice(before, before + 2)).toMatchObject([
+      { query: { offset: '0' } },
+      { query: { offset: '20' } },
+    ]),
+  );
 });
 
 it('asks anew when it comes back to the front after more than three minutes', async () => {

@@ -61,6 +61,12 @@ export function FeedList({
 
   /** Of the last page that was asked for: 0 after a refresh. */
   const [askedOffset, setAskedOffset] = useState(0);
+  // A list can begin anew without this one asking, after a deletion for instance.
+  const [begunAt, setBegunAt] = useState(posts?.updatedAt);
+  if (posts?.updatedAt !== begunAt) {
+    setBegunAt(posts?.updatedAt);
+    setAskedOffset(0);
+  }
   const isPaging = askedOffset > 0;
   const refresh = useCallback(() => {
     setAskedOffset(0);
