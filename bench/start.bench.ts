@@ -77,8 +77,8 @@ test.describe('from opening the page', () => {
 
     const home: TStart = {
       url,
-      button: '//*[contains(@aria-label, " comments")]',
-      answer: '//*[text()="Add comment"]',
+      button: '//*[@data-testid="CHECKLISTS"]',
+      answer: '//*[text()="Line temperature check"]',
     };
     const { executablePath = '' } = launchOptions;
     await pages.measure(Array(WARM_UP).fill(home), executablePath, profile);
@@ -87,6 +87,6 @@ test.describe('from opening the page', () => {
       executablePath,
       profile,
     );
-    report(every(readings, 1), every(readings, 0), 'a press on the first post');
+    report(every(readings, 1), every(readings, 0), 'a press on the routines’ tab');
   });
 });
