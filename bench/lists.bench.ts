@@ -156,6 +156,7 @@ test('a stored visit of 600 standards opens without a network', async ({ page, c
   for (let round = 0; round < PRESSES; round += 1) {
     await page.bringToFront();
     await page.reload();
+    await visible(page, 'VISITS').click();
     await visit.waitFor();
     await page.waitForTimeout(3000);
     readings.push(await measureWork(page, 'click', () => visit.click(), shown));
@@ -275,6 +276,7 @@ test('a calendar with 1,000 series', async ({ page, world }) => {
   /** From the turn of the wheel until the next month stands there, and until it shows its visits. */
   const turnMonths = async () => {
     await page.goto('/');
+    await visible(page, 'VISITS').click();
     await calendar.click();
     await page.getByRole('button', { name: 'Show monthly' }).click();
     const list = await visible(page, 'MonthlyCalendar_List').boundingBox();
