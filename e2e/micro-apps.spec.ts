@@ -60,6 +60,19 @@ test('a page at work is closed when it is done, or wants to be', async ({ page }
   await expect(close).toBeHidden();
 });
 
+test('a page prints its label on the printer near by', async ({ page }) => {
+  const app = await open(page, 'Shift planner');
+  await app.getByRole('button', { name: 'Print', exact: true }).click();
+  await page.getByRole('button', { name: 'Find Printer' }).click();
+  // The devices are there once the app searches for them.
+  await page.waitForFunction(() => 'bluetooth' in window);
+  await page.evaluate('void (window.printer = bluetooth.addLabelPrinter())');
+  await page.getByRole('button', { name: /^Connect/ }).click();
+  const received = () => page.evaluate<string>('String.fromCharCode(...printer.received)');
+  await expect.poll(received).toContain('BITMAP 0,8,1,8,');
+  await expect(page.getByText('Your labels are being printed')).toBeHidden();
+});
+
 for (const way of [
   'Leave for it',
   'Ask, then leave for it',
