@@ -43,6 +43,8 @@ test('a coach creates a visit to one of her restaurants, also after the first tr
   await press(page, 'Cancel creating');
   await expect(page.getByText('No manager on shift')).toBeVisible();
 
+  // Presses within half a second count as one.
+  await page.waitForTimeout(500);
   await press(page, 'Create Visit');
   await expect(page.getByText('Opening visit')).toBeVisible();
   await expect(page.getByText('100%')).toBeVisible();
