@@ -97,6 +97,7 @@ test('sends 1,000 waiting answers without holding up the screen', async ({ page,
       (route) => route.abort(),
     );
     await page.goto('/');
+    await visible(page, 'CHECKLISTS').click();
     await expect(page.getByText('Yearly equipment inventory')).toBeVisible();
     await page.waitForTimeout(1000);
     const back = async () => {
@@ -129,6 +130,7 @@ test('saves answers without holding up the screen, however much is stored', asyn
     await page.goto(EMPTY_PAGE);
     await storeSlice(page, 'checklists', { current: held, pending: {} });
     await page.goto('/');
+    await visible(page, 'CHECKLISTS').click();
     await page.getByText('Yearly equipment inventory').click();
     const yesButtons = page.getByRole('radio', { name: 'Yes' }).filter({ visible: true });
     // The first answer writes the whole state anew, in the pieces that later ones change.
