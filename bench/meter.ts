@@ -68,7 +68,10 @@ export const storeSlice = (page: Page, name: string, state: object) =>
         opening.onerror = () => reject(opening.error);
         opening.onsuccess = () => {
           const change = opening.result.transaction('entries', 'readwrite');
-          change.objectStore('entries').put(text, key);
+          const entries = change.objectStore('entries');
+          entries.put(text, key);
+          // Without marks it counts as written before there were any, and nothing of it is left out.
+          entries.delete(IDBKeyRange.bound(`marks/${key}/`, `marks/${key}/\uffff`));
           change.oncomplete = () => {
             opening.result.close();
             resolve();
