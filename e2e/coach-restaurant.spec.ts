@@ -10,10 +10,11 @@ test('from the ranking to the opportunities that one restaurant missed last week
   await page.getByPlaceholder('Search').fill('harbour');
   const found = page.getByRole('button', { name: /^1, Harbour Street/ });
   await expect(page.getByRole('button', { name: /^2, / }).filter({ visible: true })).toHaveCount(0);
-  const searches = await world.calls('GET', 'v1/users/dashboard/stores/leaderboard');
-  expect(searches.filter(({ query }) => Object(query).query)).toMatchObject([
-    { query: { query: 'harbour', offset: '0' } },
-  ]);
+  const searches = async () =>
+    (await world.calls('GET', 'v1/users/dashboard/stores/leaderboard')).filter(
+      ({ query }) => Object(query).query,
+    );
+  await expect.poll(searches).toMatchObject([{ query: { query: 'harbour', offset: '0' } }]);
   await found.filter({ visible: true }).click();
   await expect(page.getByRole('button', { name: 'Back, Harbour Street' })).toBeVisible();
 

@@ -150,6 +150,7 @@ test('every second Wednesday from next month on is planned, and one of the visit
   await button(page, 'Back, Custom Cadence').click();
   await button(page, 'Back, Repeat').click();
   await finishPlan(page);
+  await expect.poll(() => world.calls('POST', 'v1/calendar/events')).toHaveLength(1);
   const [created] = await world.calls('POST', 'v1/calendar/events');
   const { seriesStart, recurrencePattern } = Object(created?.body);
   expect(recurrencePattern).toMatchObject({ interval: 2, daysOfWeek: [3], isCustom: true });
