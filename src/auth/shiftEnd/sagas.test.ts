@@ -91,14 +91,22 @@ it('keeps a shift that the user has taken while the old one was ended', async ()
   expect(getState().profile.assignedShift?.id).toBe(71);
 });
 
-it('tries again after a failure, and goes to the login screens without a network or tokens', async () => {
-  const { screens, server, dispatch } = await startShift();
+it('tells the back end again after a failure, without the user, who chooses the next shift', async () => {
+  const { screens, server, getState } = await startShift();
   server.routes['POST logout'] = () => ({ status: 500 });
   await pass(13 * MIN_IN_MS);
-  expect(screens).toEqual(['SHIFT_SELECTION_NAVIGATOR', 'SHIFT_SELECTION_NAVIGATOR']);
+  expect(server.requestsTo('POST logout')).toHaveLength(2);
+  server.routes['POST logout'] = () => ({ status: 204 });
+  await pass(MIN_IN_MS + 2000);
+  expect(getState().profile.assignedShift).toBeUndefined();
+  expect(screens).toEqual(['SHIFT_SELECTION_NAVIGATOR']);
+});
+
+it('goes to the login screens without a network or tokens', async () => {
+  const { screens, dispatch } = await startShift();
   dispatch(connectionChange(false));
-  await pass(MIN_IN_MS);
-  expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
+  await pass(12 * MIN_IN_MS);
+  expect(screens).toEqual(['AUTH_NAVIGATOR']);
 
   const next = await startShift();
   await networkManager.cleanTokens();

@@ -27,8 +27,8 @@ const SCREEN_CHANGE_TIME = 1000;
 
 const toLogin = () => put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
 
-/** Ends the session of a shift that is over; the user stays signed in for the next one. */
-function* leaveEndedShiftSaga(shift: TShift) {
+/** Takes the user out of a shift that is over; they stay signed in for the next one. */
+function* chooseNextShiftSaga() {
   const brand = yield* select(selectUserPrimaryBrand);
   yield* put(dropQuestions());
   yield* call(navigateToSelectStore);
@@ -36,6 +36,10 @@ function* leaveEndedShiftSaga(shift: TShift) {
   initBrand(brand);
   yield* call(appTranslationSaga, brand);
   yield* delay(SCREEN_CHANGE_TIME);
+}
+
+/** Tells the back end that the shift is over, and forgets it. */
+function* endShiftSaga(shift: TShift) {
   yield* call(leaveShiftSaga, shift);
   // That has ended the push messages, too.
   yield* put(registerDeviceForNotification());
@@ -45,8 +49,11 @@ function* leaveEndedShiftSaga(shift: TShift) {
   }
 }
 
+/** The shift that the user has been taken out of, also while the back end can't be told. */
+type TLeft = { shift?: TShift };
+
 /** One look at whether the user is still signed in and the shift not long over. */
-export function* checkTokenAndShiftSaga() {
+function* checkTokenAndShiftSaga(left: TLeft) {
   if (!(yield* select(selectUserId))) return;
   const { refresh_token: refreshToken } = yield* call([networkManager, networkManager.getTokens]);
   const shift = yield* select(selectAssignedShift);
@@ -56,6 +63,11 @@ export function* checkTokenAndShiftSaga() {
   }
   if (!shift || !(Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now())) return;
 
+  // They may be busy with the next one: only the back end has to hear it again.
+  if (left.shift === shift && (yield* select(selectIsNetworkConnected))) {
+    yield* call(endShiftSaga, shift);
+    return;
+  }
   yield* put(
     openModal({
       name: EModals.HANDLE_ERROR,
@@ -66,8 +78,13 @@ export function* checkTokenAndShiftSaga() {
     }),
   );
   yield* delay(MODAL_ANIMATION_IN_TIMING);
-  if (yield* select(selectIsNetworkConnected)) yield* call(leaveEndedShiftSaga, shift);
-  else yield toLogin();
+  if (!(yield* select(selectIsNetworkConnected))) {
+    yield toLogin();
+    return;
+  }
+  yield* call(chooseNextShiftSaga);
+  left.shift = shift;
+  yield* call(endShiftSaga, shift);
 }
 
 const isForeground = (action: { type: string }) =>
@@ -75,9 +92,10 @@ const isForeground = (action: { type: string }) =>
 
 /** Looks once a minute and whenever the app comes to the foreground, one look at a time. */
 export function* autologoutSaga() {
+  const left: TLeft = {};
   while (true) {
     try {
-      yield* call(checkTokenAndShiftSaga);
+      yield* call(checkTokenAndShiftSaga, left);
     } catch {
       // The next look makes up for it.
     }
