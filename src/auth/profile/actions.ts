@@ -35,6 +35,8 @@ export const updateOilMetric = createAction<EOilTypeMetric>(`UPDATE_OIL_METRIC@$
 
 export type TSelectedBrand = {
   brand: EPrimaryBrand | null;
+  /** It is that of the restaurant that the user goes to: what they have picked for other tools stays. */
+  isRestaurants?: boolean;
   /** Opens the given route of the app's stack, with no way back, once the brand is in force. */
   withReset?: boolean;
   route?: string;

@@ -39,7 +39,7 @@ export const profileReducer = createReducer(profileInitialState, (builder) =>
       state.oilUnit = payload;
     })
     .addCase(updateSelectedBrand, (state, { payload }) => {
-      state.selectedBrand = payload.brand;
+      if (!payload.isRestaurants) state.selectedBrand = payload.brand;
     })
     .addCase(joinShift, (state) => {
       state.isJoinedToShift = true;

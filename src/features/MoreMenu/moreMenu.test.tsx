@@ -73,7 +73,9 @@ it('takes who has both roles to the other one, in its brand', async () => {
   const asCoach = await show('AreaCoachVisit');
   await fireEvent.press(await screen.findByText('Manager App'));
   expect(asCoach.payloadsOf(setSelectedVendorTool).at(-1)).toBe('ShiftManager');
-  expect(asCoach.payloadsOf(updateSelectedBrand)).toEqual([{ brand: 'DV' }]);
+  expect(asCoach.payloadsOf(updateSelectedBrand)).toMatchObject([{ brand: 'DV' }]);
+  // The way back leads to the brand that she has picked.
+  expect(asCoach.getState().profile.selectedBrand).toBe('QVR');
 
   await show('AreaCoachVisit', { ...ann, shiftManagerAccess: false });
   expect(screen.queryByText('Manager App')).toBeNull();

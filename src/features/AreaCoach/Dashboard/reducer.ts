@@ -119,8 +119,8 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
       storeUsers: grow(state.storeUsers, getStoreUsersKey(about), payload, offset, ({ id }) => id),
     }))
     .addCase(forgetFigures, (state) => ({ ...state, ...noFigures }))
-    .addCase(updateSelectedBrand, (state, { payload: { brand } }) =>
-      brand === state.brand ? state : { ...arlDashboardInitState, brand },
+    .addCase(updateSelectedBrand, (state, { payload: { brand, isRestaurants } }) =>
+      isRestaurants || brand === state.brand ? state : { ...arlDashboardInitState, brand },
     )
     .addCase(cleanUserSessionData, () => arlDashboardInitState)
     .addMatcher(

@@ -50,7 +50,7 @@ export function useRoleSwitch() {
     dispatch(setSelectedVendorTool(EVendorToolApplication.ShiftManager));
     // The texts and icons are still those of the brand that the area coach worked in.
     if (selectedBrandManagerApp && selectedBrandManagerApp !== selectedBrand) {
-      dispatch(updateSelectedBrand({ brand: selectedBrandManagerApp }));
+      dispatch(updateSelectedBrand({ brand: selectedBrandManagerApp, isRestaurants: true }));
     }
   };
 
