@@ -34,7 +34,8 @@ it('asks the back end for a user whom it knows, without the stores when they com
 it('takes a profile with holes, but not for a “no” what it can’t read', async () => {
   const holes = { firstName: null, vendorTools: null, visitAccessBrands: null, email: 7 };
   const odd = { userPrimaryBrand: 'NEW', stores: [null, { id: 5, storeName: null }] };
-  const body = { id: 1, velmoraId: 'v1', shiftManagerAccess: true, ...holes, ...odd };
+  const byBrand = { userBrandRoleGroups: { QVR: null }, actionPlanBrandPermissions: { QVR: null } };
+  const body = { id: 1, velmoraId: 'v1', shiftManagerAccess: true, ...holes, ...odd, ...byBrand };
   const server = startFakeServer({ 'GET v1/users/profile': () => ({ body }) });
   const { dispatch, payloadsOf } = await startSession();
   const idToken = makeIdToken({ drovbot_user: '{"id":1}' });
@@ -92,8 +93,9 @@ it.each([
   ['holds a broken user', makeIdToken({ drovbot_user: '{' })],
   ['is none', 'token'],
   ['names a user whose profile is no profile', makeIdToken({ drovbot_user: '{"id":1}' })],
-])('says that the sign-in has failed when the token %s', async (_, idToken) => {
-  startFakeServer({ 'GET v1/users/profile': () => ({ body: '<html>' }) });
+  ['names a user whose profile is refused', makeIdToken({ drovbot_user: '{"id":1}' }), 403],
+])('says that the sign-in has failed when the token %s', async (_, idToken, status = 200) => {
+  startFakeServer({ 'GET v1/users/profile': () => ({ status, body: '<html>' }) });
   const { dispatch, payloadsOf, areTasksRunning, getState } = await startSession();
   dispatch(fetchTokenSuccess({ idToken }));
   await jest.advanceTimersByTimeAsync(5000);

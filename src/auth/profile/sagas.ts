@@ -46,10 +46,11 @@ function* findTokenProfile(claims: TRecord) {
   return { profile, action: setVelmoraProfile(profile) };
 }
 
-export function* fetchUserProfileSaga({ payload: { idToken } }: TTokenAction) {
+export function* fetchUserProfileSaga(action: TTokenAction) {
+  const { idToken } = action.payload;
   try {
     const userId = userIdOf(idToken);
-    const { profile, action } = userId
+    const { profile, action: news } = userId
       ? yield* call(findOwnProfile, userId)
       : yield* call(findTokenProfile, decodeTokenClaims(idToken));
 
@@ -61,10 +62,12 @@ export function* fetchUserProfileSaga({ payload: { idToken } }: TTokenAction) {
       yield* call(appTranslationSaga, brand);
       initBrand(brand);
     }
-    yield* put(action);
+    yield* put(news);
   } catch (error) {
     const toLogin = navigateToLogin({ source: ENavigateToLoginActionSource.APP });
-    yield* put(isTurnedAway(error) ? toLogin : authFail({}));
+    // A start leads to the login without a word. Who comes from there would take it for a fault of theirs.
+    const isStart = getValidTokenSuccess.match(action);
+    yield* put(isStart && isTurnedAway(error) ? toLogin : authFail({}));
   }
 }
 

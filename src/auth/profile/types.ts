@@ -39,11 +39,11 @@ export const ownProfile = v.object({
   countryVisitAccessBrands: brands,
   teamMemberAppAccessBrands: brands,
   userRoleGroups: maybe(roleGroups),
-  userBrandRoleGroups: maybe(v.record(v.string(), roleGroups)),
+  userBrandRoleGroups: maybe(v.record(v.string(), maybe(roleGroups))),
   userTypeGroup: detail(v.enum(EUserTypeGroup)),
   /** Three letters. */
   userCountryIsoCode: detail(v.string()),
-  actionPlanBrandPermissions: maybe(v.record(v.string(), listOf(v.string()))),
+  actionPlanBrandPermissions: maybe(v.record(v.string(), maybe(listOf(v.string())))),
 });
 
 /** The signed-in user, with what the app itself notes of them. */
