@@ -35,14 +35,19 @@ async function signIn(
   user: TUserProfile,
   {
     isTeamMemberToolOn = true,
+    flagsDelay = 1000,
     vendorTool,
-  }: { isTeamMemberToolOn?: boolean; vendorTool?: EVendorToolApplication } = {},
+  }: {
+    isTeamMemberToolOn?: boolean;
+    flagsDelay?: number;
+    vendorTool?: EVendorToolApplication;
+  } = {},
 ) {
   const server = startFakeServer({
     'GET v1/users/profile': () => ({ body: user }),
     'GET v1/wiki/content/brandFeature/custom': () => ({ body: {} }),
     'GET v1/feature-flags/platforms/mobile': async () => {
-      await new Promise((resolve) => setTimeout(resolve, 1000));
+      await new Promise((resolve) => setTimeout(resolve, flagsDelay));
       return { body: flag(isTeamMemberToolOn) };
     },
   });
@@ -72,7 +77,13 @@ it.each<[string, TUserProfile, boolean]>([
   ['no brand allows it', { ...teamMember, teamMemberAppAccessBrands: [] }, true],
 ])('refuses a team member when %s', async (_, user, isTeamMemberToolOn) => {
   const { payloadsOf } = await signIn(user, { isTeamMemberToolOn });
-  expect(payloadsOf(authFail)).toHaveLength(1);
+  expect(payloadsOf(authFail)).toEqual([{ message: expect.stringContaining('not allowed') }]);
+});
+
+it('doesn’t say “not allowed” while nobody has said so', async () => {
+  const { payloadsOf } = await signIn(teamMember, { flagsDelay: 60_000 });
+  await pass(10_000);
+  expect(payloadsOf(authFail)).toEqual([{}]);
 });
 
 it('keeps the role of the last time, also when the flags that offer it come late', async () => {

@@ -70,6 +70,11 @@ export function* handleSelectVendorToolSaga() {
     offered = yield* select(selectOfferedVendorTools);
     // Without an answer, what was allowed last time stays so.
     if (!isInTime && stored === TeamMemberApp) offered = [...offered, stored];
+    // Nobody has said that they aren't allowed.
+    if (!isInTime && offered.length === 0) {
+      yield* put(authFail({}));
+      return;
+    }
   }
 
   if (offered.length === 0) {
