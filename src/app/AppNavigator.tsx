@@ -207,8 +207,16 @@ export const AppNavigator = memo(function AppNavigator() {
                   component={AuditSummary}
                   options={{ gestureEnabled: false }}
                 />
-                <Stack.Screen name={EAppNavigatorRoutes.AUDIT_RATINGS} component={Ratings} />
-                <Stack.Screen name={EAppNavigatorRoutes.ACTION_PLAN} component={ActionPlan} />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.AUDIT_RATINGS}
+                  component={Ratings}
+                  options={{ gestureEnabled: false }}
+                />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.ACTION_PLAN}
+                  component={ActionPlan}
+                  options={{ gestureEnabled: false }}
+                />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AUDIT_UNFINISHED_STANDARDS}
                   component={UnfinishedStandards}
@@ -216,6 +224,7 @@ export const AppNavigator = memo(function AppNavigator() {
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AREA_COACH_ALL_VISITS}
                   component={AllVisitsNavigator}
+                  options={{ gestureEnabled: false }}
                 />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.AREA_COACH_CHILD_VISITS}

@@ -14,7 +14,8 @@ const guide = [
 ].join('\n\n');
 
 export const actionPlanTexts = {
-  'mobile.coach.visits.SmartVisit.skip': "You've completed the Smart Visit.",
+  'mobile.coach.visits.SmartVisit.skip':
+    "You've completed the Smart Visit.\nPlease encourage the RGM to create the Action Plan in the Admin Tool within the next 30 days.",
   'mobile.coach.visits.SmartVisit.skip.congratsTitle': 'Great Job!',
   'mobile.common.actionPlan.edit.action': 'Edit Action',
   'mobile.common.actionPlan.file.action': 'Action',

@@ -138,7 +138,7 @@ function RatingsHeader(params: TRatingsParams) {
         screen_class: EAppNavigatorRoutes.AUDIT_RATINGS,
         ...ids,
       });
-      logEvent(ECustomEvents.ScreenView, { screen_name: EVisitsLogger.FINISH_SCREEN, ...ids });
+      logEvent(ECustomEvents.ScreenView, { screen_class: EVisitsLogger.FINISH_SCREEN, ...ids });
       const modal = { needWrapper: false, renderComponent: () => <SmartVisitFinished /> };
       dispatch(openModal({ name: EModals.FULLSCREEN, params: modal }));
     }
