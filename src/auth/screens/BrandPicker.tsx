@@ -2,6 +2,7 @@ import { useNavigation, useNavigationState } from '@react-navigation/native';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
+import { greetForChoice } from '@/auth/profile/greeting';
 import { selectProfileFirstName } from '@/auth/profile/selectors';
 import { selectOfferedVendorTools } from '@/auth/roles/selectors';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
@@ -35,9 +36,7 @@ export function BrandPicker({ brands, onPick, onBack }: TProps) {
   return (
     <SafeAreaView style={styles.screen}>
       <View style={styles.content}>
-        <BaseText style={styles.title}>
-          {translate('mobile.vendorTools.selector.greeting', { name })}
-        </BaseText>
+        <BaseText style={styles.title}>{greetForChoice(name)}</BaseText>
         <BaseText style={styles.title}>
           {translate('mobile.vendorTools.selector.chooseBrand')}
         </BaseText>

@@ -5,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { EVendorToolApplication } from '@/auth/profile/constants';
+import { greetForChoice } from '@/auth/profile/greeting';
 import { selectProfileFirstName } from '@/auth/profile/selectors';
 import { navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
@@ -66,9 +67,7 @@ export const VendorToolSelector = memo(function VendorToolSelector() {
     <SafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         <View>
-          <BaseText style={styles.title}>
-            {translate('mobile.vendorTools.selector.greeting', { name })}
-          </BaseText>
+          <BaseText style={styles.title}>{greetForChoice(name)}</BaseText>
           <BaseText style={styles.title}>
             {translate('mobile.vendorTools.selector.chooseRole')}
           </BaseText>
