@@ -18,7 +18,7 @@ import {
 } from './actions';
 import { getActiveVisit, getAuditGuides, getCategoryIcons } from './api';
 import { hasPendingWork, isVisitAnswerOutdated } from './pending';
-import { selectAudit, selectVisitById } from './selectors';
+import { selectAudit, selectHasStandards } from './selectors';
 import { leaveClosedVisitSaga } from './sending/closed';
 
 type TLoading = ReturnType<typeof fetchActiveVisit>;
@@ -53,7 +53,7 @@ function* leaveCompletedVisitSaga({ payload }: ReturnType<typeof fetchActiveVisi
 function* openStoredVisitSaga({
   payload: visitId,
 }: ReturnType<typeof activeVisitOfflineFetch.request>) {
-  if (!(yield* select(selectVisitById, visitId))) {
+  if (!(yield* select(selectHasStandards, visitId))) {
     yield* put(fetchActiveVisit(undefined, { visitId }));
     yield* put(fetchCategoryIcons());
   }

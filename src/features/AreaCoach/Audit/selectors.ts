@@ -58,6 +58,9 @@ export const selectAudit = (state: TState) => state.audit;
 export const selectVisitById = (state: TState, visitId: number) => state.audit.visits[visitId];
 export const selectAuditInformationByVisitId = (state: TState, visitId: number) =>
   selectVisitById(state, visitId)?.info;
+/** Whether the device has what the visit asks: a Smart Visit is known before it has its questions. */
+export const selectHasStandards = (state: TState, visitId: number) =>
+  Object.keys(selectVisitById(state, visitId)?.categories ?? {}).length > 0;
 export const selectStoreInformationByVisitId = (state: TState, visitId: number) =>
   selectAuditInformationByVisitId(state, visitId)?.store;
 

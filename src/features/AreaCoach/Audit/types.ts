@@ -211,6 +211,11 @@ export const serverVisit = v.object({
   // A visit without its standards would take the place of what the device knows of them.
   standards: listOf(serverNode),
 });
+/** A Smart Visit has no standards until somebody has said what it looks at. */
+export const newVisit = v.object({
+  ...visitInfo.entries,
+  standards: detailOr(listOf(serverNode), []),
+});
 export type TServerVisit = TVisitInfo & { standards?: TServerNode[] };
 
 export const categoryIcon = v.object({ name: v.string(), iconUrl: text });

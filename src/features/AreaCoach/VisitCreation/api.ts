@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { answerOf, detailOr, done, listOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
-import { serverVisit } from '../Audit/types';
+import { newVisit } from '../Audit/types';
 import type { TPaging } from '../restaurants';
 import {
   conductedType,
@@ -47,7 +47,11 @@ export const checkVisitTypeConducted = ({ visitTypeName, ...place }: TVisitTypeP
 
 /** Answers with the visit as it is to be conducted. */
 export const postVisit = (visit: TStoreVisitCreationParams) =>
-  answerOf(serverVisit, networkManager.post('v1/visits', visit));
+  answerOf(newVisit, networkManager.post('v1/visits', visit));
+
+/** The same of a visit whose creation had no answer. */
+export const getNewVisit = (visitId: number) =>
+  answerOf(newVisit, networkManager.get(pathOf`/v1/visits/${visitId}`));
 
 export const postCountryVisit = (visit: TCountryVisitCreationParams) =>
   answerOf(createdCountryVisit, networkManager.post('v1/visits', visit));

@@ -1,10 +1,9 @@
 import { call, select } from 'typed-redux-saga';
 import { createOrFind, untilAppEnds } from '@/network/once';
-import { getActiveVisit } from '../Audit/api';
 import { getActiveVisits } from '../Visits/api';
 import { getSubTitleForVisit } from '../Visits/places';
 import { selectActiveVisits } from '../Visits/selectors';
-import { postCountryVisit, postVisit } from './api';
+import { getNewVisit, postCountryVisit, postVisit } from './api';
 import type { TCountryVisitCreationParams, TStoreVisitCreationParams } from './types';
 
 type TNewVisit = TStoreVisitCreationParams | TCountryVisitCreationParams;
@@ -21,7 +20,7 @@ function* findNew({ body, known }: TSentVisit<TNewVisit>) {
         getSubTitleForVisit(body) &&
       !known.includes(visit.id),
   );
-  return found && (yield* call(getActiveVisit, found.id));
+  return found && (yield* call(getNewVisit, found.id));
 }
 
 function visitsMadeBy<Wanted extends TNewVisit, Visit>(post: (visit: Wanted) => Promise<Visit>) {

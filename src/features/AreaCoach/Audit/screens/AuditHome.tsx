@@ -30,7 +30,7 @@ import { useExitGuard } from '../exitGuard';
 import type { TAuditHomeParams, TAuditParams } from '../navigation';
 import {
   selectActiveVisitId,
-  selectAuditInformationByVisitId,
+  selectHasStandards,
   selectStoreInformationByVisitId,
   selectVisitTimestamps,
 } from '../selectors';
@@ -96,7 +96,7 @@ export function AuditHome() {
     <View style={styles.screen}>
       <Loaded
         // Whether there is one: what is in it changes with every answer.
-        data={useSelected(selectAuditInformationByVisitId, visitId)}
+        data={useSelected(selectHasStandards, visitId) || undefined}
         {...useProgress(activeVisitFetch, activeVisitOfflineFetch)}
         load={load}
         skeleton={<LoadingOverlay />}

@@ -79,3 +79,22 @@ it('creates a visit once, also when the connection goes with the answer', async 
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
   expect(await world.calls('POST', 'v1/visits')).toHaveLength(1);
 });
+
+it.each([
+  ['the answer says so', {}],
+  ['the answer got lost', { status: 503 }],
+])('knows a new visit without questions when %s', async (_, answer) => {
+  const body = { id: 7101, visitTypeName: 'Smart Visit', standards: null };
+  const { world, dispatch, getState } = await openScreen(() => null, { user: 'helen.ward' });
+  await dispatch(fetchActiveVisits());
+  await waitFor(() => expect(selectActiveVisits(getState())).toBeDefined());
+  await world.disturb({ method: 'POST', path: 'v1/visits', status: 200, body, ...answer });
+  await world.disturb({ path: 'v1/visits/7101', status: 200, body });
+  await world.disturb({
+    path: 'v1/visits/active-visits',
+    status: 200,
+    body: [{ id: 7101, name: 'Smart Visit', visitLevel: 'STORE', storeCorvelNumber: '021001' }],
+  });
+  await dispatch(createVisit({ ...visit, visitTypeName: 'Smart Visit' }));
+  await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
+});
