@@ -12,7 +12,7 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { goBack, navigateWithinAppNavigator } from '@/navigation/service';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
-import { useBackKey } from '@/platform/backKey';
+import { useBackGuard } from '@/navigation/useLeaveGuard';
 import { colors } from '@/theme/colors';
 import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
 import { selectStoreInformationByVisitId } from '../Audit/selectors';
@@ -38,7 +38,6 @@ const Stack = createStackNavigator<TAuditSummaryParams>();
 const leave = (isReview = false) => {
   if (isReview) goBack();
   else navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME);
-  return true;
 };
 
 function SummaryHeader({ visitId, isReview }: TAuditSummaryParams[typeof INDEX]) {
@@ -67,7 +66,8 @@ function SummaryHeader({ visitId, isReview }: TAuditSummaryParams[typeof INDEX])
 
 function Summary() {
   const { isReview } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>().params;
-  useBackKey(() => leave(isReview));
+  // A step back would end in the visit below. What lies over the summary takes its own steps.
+  useBackGuard(!isReview, () => leave());
   return <AuditSummary />;
 }
 

@@ -1,19 +1,28 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { goBack, isShown, navigate, navigateWithinAppNavigator } from '@/navigation/service';
 import { records } from '@/platform/records';
 import { fetchActiveVisitSuccess, setActiveVisitId, setVisitFinishedAt } from '../../Audit/actions';
 import { getActiveVisit } from '../../Audit/api';
 import { EAuditSummaryRoutes } from '../navigation';
 import { AuditSummaryNavigator } from '../navigator';
 
+jest.mock('@/navigation/service', () => ({
+  ...jest.requireActual('@/navigation/service'),
+  navigateWithinAppNavigator: jest.fn(),
+}));
+
 const visitId = 7004;
+const { INDEX, OPPORTUNITIES } = EAuditSummaryRoutes;
 
 it('tells analytics how a Smart Visit’s summary is used', async () => {
   const lastOf = (event: string) => records.events.findLast(({ name }) => name === event)?.params;
   const app = await openScreen(AuditSummaryNavigator, {
     user: 'rosa.delgado',
     params: {
-      screen: EAuditSummaryRoutes.INDEX,
+      screen: INDEX,
       params: { visitId, visitTypeName: 'Smart Visit', visitLevel: 'STORE' },
     },
   });
@@ -36,4 +45,24 @@ it('tells analytics how a Smart Visit’s summary is used', async () => {
     screen_class: 'visit_summary',
   });
   await app.shows('Uploading Visit Report');
+});
+
+it('leads back from a page to the summary, and from there home: the visit can’t be answered any more', async () => {
+  const Stack = createStackNavigator();
+  const AppStack = () => (
+    <Stack.Navigator screenOptions={{ animation: 'none' }}>
+      <Stack.Screen name="VISIT">{() => null}</Stack.Screen>
+      <Stack.Screen name="SUMMARY" component={AuditSummaryNavigator} />
+    </Stack.Navigator>
+  );
+  await openScreen(AppStack, { user: 'rosa.delgado' });
+  const params = { visitId, visitTypeName: 'Smart Visit' };
+  await act(async () => navigate('SUMMARY', { screen: INDEX, params }));
+  await act(async () => navigate(OPPORTUNITIES, { visitId, category: 'Food Safety' }));
+  jest.mocked(navigateWithinAppNavigator).mockClear();
+  await act(async () => goBack());
+  expect(isShown(INDEX)).toBe(true);
+  expect(navigateWithinAppNavigator).not.toHaveBeenCalled();
+  await act(async () => goBack());
+  expect(navigateWithinAppNavigator).toHaveBeenCalledWith(EAppNavigatorRoutes.AREA_COACH_HOME);
 });
