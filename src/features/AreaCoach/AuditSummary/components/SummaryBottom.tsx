@@ -24,6 +24,7 @@ import {
 } from '../../Audit/selectors';
 import { findWaitingNames } from '../../Audit/sending/work';
 import { EOtherVisitTypes, EScoreMatrix, EVisitsLogger } from '../../Visits/constants';
+import { useRefusal } from '../../Visits/hooks';
 import { isCountryVisit } from '../../Visits/places';
 import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';
 import { selectIsTestActiveVisit } from '../selectors';
@@ -44,6 +45,7 @@ function useUpload(visitId: number) {
   const { store, location } = useSelected(selectVisitInfoById, visitId) ?? {};
   const hasFailed = status === EPendingStatus.Failed;
   const hasTried = useRef(false);
+  const refuse = useRefusal();
   const isLoading = status === EPendingStatus.Waiting || status === EPendingStatus.InProgress;
   const place = isCountryVisit(params.visitLevel)
     ? location
@@ -82,14 +84,15 @@ function useUpload(visitId: number) {
     isDisabled: useSelected(findUploadStep, visitId) === 'wait',
     hasFailed,
     text: translate(`mobile.coach.audit.summary.${label}`),
-    upload: () => {
+    /** `missing` is the text that says what the report still lacks. */
+    upload: (missing?: string) => {
       const step = findUploadStep(getState(), visitId, hasTried.current);
-      if (step === 'complete') complete();
-      if (step === 'leaveOut') askToLeaveOut();
       if (step === 'synchronise') {
         hasTried.current = true;
         dispatch(syncVisitsData(visitId));
-      }
+      } else if (missing) refuse(missing);
+      else if (step === 'complete') complete();
+      else if (step === 'leaveOut') askToLeaveOut();
     },
   };
 }
@@ -117,26 +120,25 @@ export function SummaryBottom({ visitId }: { visitId: number }) {
       </View>
     );
   }
-  const isMissing = hasForm && !hasFailed && !recognition.enableUploadReport && !isDisabled;
-  const missing = recognition.doesRestaurantHavePositiveScore
-    ? 'waitsForPhoto'
-    : 'waitsForFeedback';
-  const hint = !isOnline
-    ? 'waitsForNetwork'
-    : isMissing
-      ? missing
-      : !isTest && 'uploadedReportReviewReminder';
+  const textOf = (key: string) => translate(`mobile.coach.audit.summary.${key}`);
+  const missing =
+    hasForm && !recognition.enableUploadReport && !isDisabled
+      ? textOf(recognition.doesRestaurantHavePositiveScore ? 'waitsForPhoto' : 'waitsForFeedback')
+      : undefined;
+  // What has failed can be tried again without a word.
+  const held = hasFailed ? undefined : missing;
+  const hint = isOnline
+    ? (held ?? (!isTest && textOf('uploadedReportReviewReminder')))
+    : textOf('waitsForNetwork');
   return (
     <>
       {hasForm && <FeedbackAndRecognitionForm visitId={visitId} recognition={recognition} />}
       <View style={styles.card}>
-        {hint && (
-          <BaseText style={styles.hint}>{translate(`mobile.coach.audit.summary.${hint}`)}</BaseText>
-        )}
+        {hint && <BaseText style={styles.hint}>{hint}</BaseText>}
         <UploadButton
           text={text}
-          handleUpload={upload}
-          isDisabled={isDisabled || isMissing}
+          handleUpload={() => upload(missing)}
+          isDisabled={isDisabled || held !== undefined}
           isLoading={isLoading}
         />
       </View>

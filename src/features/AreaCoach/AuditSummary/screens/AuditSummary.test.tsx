@@ -1,11 +1,18 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { closeModal } from '@/components/modals/actions';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { goBack, isShown, navigate, navigateWithinAppNavigator } from '@/navigation/service';
 import { records } from '@/platform/records';
-import { fetchActiveVisitSuccess, setActiveVisitId, setVisitFinishedAt } from '../../Audit/actions';
+import {
+  fetchActiveVisitSuccess,
+  setActiveVisitId,
+  setStandardOrPicklistComment,
+  setVisitFinishedAt,
+} from '../../Audit/actions';
 import { getActiveVisit } from '../../Audit/api';
+import { selectAllActiveVisitStandards } from '../../Audit/selectors';
 import { EAuditSummaryRoutes } from '../navigation';
 import { AuditSummaryNavigator } from '../navigator';
 
@@ -17,25 +24,38 @@ jest.mock('@/navigation/service', () => ({
 const visitId = 7004;
 const { INDEX, OPPORTUNITIES } = EAuditSummaryRoutes;
 
-it('tells analytics how a Smart Visit’s summary is used', async () => {
-  const lastOf = (event: string) => records.events.findLast(({ name }) => name === event)?.params;
-  const app = await openScreen(AuditSummaryNavigator, {
-    user: 'rosa.delgado',
-    params: {
-      screen: INDEX,
-      params: { visitId, visitTypeName: 'Smart Visit', visitLevel: 'STORE' },
-    },
-  });
+const Stack = createStackNavigator();
+const VisitAndSummary = () => (
+  <Stack.Navigator screenOptions={{ animation: 'none' }}>
+    <Stack.Screen name="VISIT">{() => null}</Stack.Screen>
+    <Stack.Screen name="SUMMARY" component={AuditSummaryNavigator} />
+  </Stack.Navigator>
+);
+
+async function openSummary() {
+  const app = await openScreen(VisitAndSummary, { user: 'rosa.delgado' });
   await app.dispatch(fetchActiveVisitSuccess(await getActiveVisit(visitId), { visitId }));
   await app.dispatch(setActiveVisitId(visitId));
   await app.dispatch(setVisitFinishedAt({ visitId, finishedAt: '2026-03-04T09:00:00Z' }));
+  const params = { visitId, visitTypeName: 'Smart Visit', visitLevel: 'STORE' };
+  await act(async () => navigate('SUMMARY', { screen: INDEX, params }));
+  return {
+    ...app,
+    say: (feedback: string) =>
+      fireEvent.changeText(screen.getByPlaceholderText('Feedback (mandatory)'), feedback),
+  };
+}
+
+it('tells analytics how a Smart Visit’s summary is used', async () => {
+  const lastOf = (event: string) => records.events.findLast(({ name }) => name === event)?.params;
+  const app = await openSummary();
   const place = { screen_class: 'AuditSummaryIndex', store_id: 1104, visit_id: visitId };
   expect(lastOf('screen_view')).toEqual(place);
 
   await fireEvent.press(screen.getByLabelText(/^Back/));
   expect(lastOf('click')).toEqual({ ...place, where: 'exit_icon', store_id: undefined });
 
-  await fireEvent.changeText(screen.getByPlaceholderText('Feedback (mandatory)'), 'Well done');
+  await app.say('Well done');
   const upload = () => screen.getByRole('button', { name: 'Upload Visit Report' });
   await waitFor(() => expect(upload()).toBeEnabled());
   await fireEvent.press(upload());
@@ -47,22 +67,37 @@ it('tells analytics how a Smart Visit’s summary is used', async () => {
   await app.shows('Uploading Visit Report');
 });
 
-it('leads back from a page to the summary, and from there home: the visit can’t be answered any more', async () => {
-  const Stack = createStackNavigator();
-  const AppStack = () => (
-    <Stack.Navigator screenOptions={{ animation: 'none' }}>
-      <Stack.Screen name="VISIT">{() => null}</Stack.Screen>
-      <Stack.Screen name="SUMMARY" component={AuditSummaryNavigator} />
-    </Stack.Navigator>
-  );
-  await openScreen(AppStack, { user: 'rosa.delgado' });
-  const params = { visitId, visitTypeName: 'Smart Visit' };
-  await act(async () => navigate('SUMMARY', { screen: INDEX, params }));
+it('leads back from its pages to the summary, and from there home, not into the finished visit', async () => {
+  await openSummary();
   await act(async () => navigate(OPPORTUNITIES, { visitId, category: 'Food Safety' }));
   jest.mocked(navigateWithinAppNavigator).mockClear();
   await act(async () => goBack());
   expect(isShown(INDEX)).toBe(true);
   expect(navigateWithinAppNavigator).not.toHaveBeenCalled();
   await act(async () => goBack());
+  expect(isShown(INDEX)).toBe(true);
   expect(navigateWithinAppNavigator).toHaveBeenCalledWith(EAppNavigatorRoutes.AREA_COACH_HOME);
+});
+
+it('sends no report without its feedback, also when refused entries are left out', async () => {
+  const app = await openSummary();
+  await app.world.disturb({ path: 'v1/visits/*/standards/**', status: 400, times: 'always' });
+  const [standard] = selectAllActiveVisitStandards(app.getState());
+  if (!standard) throw new Error('The visit has no standards');
+  const { id: standardId, categoryId, subCategoryId } = standard;
+  const place = { visitId, categoryId, subCategoryId, standardId };
+  await app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Cold' } }, place));
+
+  const pressUntil = (subtitle: RegExp) =>
+    waitFor(
+      async () => {
+        await app.dispatch(closeModal());
+        await fireEvent.press(screen.getByRole('button', { name: 'Synchronize visit data' }));
+        expect(app.notice().subtitle).toMatch(subtitle);
+      },
+      { timeout: 10_000 },
+    );
+  await pressUntil(/^Write some feedback first$/);
+  await app.say('Well done');
+  await pressUntil(/Upload the report without them\?$/);
 });
