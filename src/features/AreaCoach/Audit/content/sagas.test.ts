@@ -42,6 +42,8 @@ it('takes back “not applicable” for a comment, and what a standard had when 
   const isNotApplicable = () => selectIsStandardNotApplicable(app.getState(), place);
   app.choose(OXA, standard, picklist.id);
   expect(isNotApplicable()).toBe(true);
+  app.say(OXA, standard, '');
+  expect(isNotApplicable()).toBe(true);
   app.say(OXA, standard, 'Cold');
   expect(isNotApplicable()).toBe(false);
 

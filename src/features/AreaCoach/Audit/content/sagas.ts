@@ -40,6 +40,12 @@ export type TEntry = ReturnType<
   typeof setAuditPhotos | typeof setStandardOrPicklistComment | typeof removeAuditPhoto
 >;
 
+/** An empty comment is saved, too. */
+const isAdding = (entry: TEntry) =>
+  setStandardOrPicklistComment.match(entry)
+    ? Object.values(entry.payload.comment).some((value) => value !== undefined && value !== '')
+    : !removeAuditPhoto.match(entry);
+
 /** What gets a photo or a comment applies after all. Whether it is done now has to be looked at. */
 export function* reviewStandardSaga(entry: TEntry) {
   const { visitId, standardId } = entry.meta;
@@ -49,7 +55,7 @@ export function* reviewStandardSaga(entry: TEntry) {
   const place = { visitId, categoryId, subCategoryId, standardId };
   if (!(yield* select(selectIsStandardNotApplicable, place))) {
     yield* put(updateVisitProgress(place));
-  } else if (!removeAuditPhoto.match(entry)) {
+  } else if (isAdding(entry)) {
     yield* put(setStandardAndPicklistSelectedState({ ...place, picklistIds: [] }));
   }
 }
