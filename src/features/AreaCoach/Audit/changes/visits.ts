@@ -117,7 +117,14 @@ export const deleteVisit = (state: TAuditState, { payload: visitId }: { payload:
 export const clearVisit = (
   state: TAuditState,
   { payload: visitId }: ReturnType<typeof clearVisitInfoFromStore>,
-): TAuditState => (visitId ? { ...dropVisit(state, visitId), activeCategoryId: 0 } : state);
+): TAuditState => {
+  if (!visitId) return state;
+  const isOtherOpen = state.activeVisitId !== null && state.activeVisitId !== visitId;
+  return {
+    ...dropVisit(state, visitId),
+    activeCategoryId: isOtherOpen ? state.activeCategoryId : 0,
+  };
+};
 
 export const setInformation = (
   state: TAuditState,

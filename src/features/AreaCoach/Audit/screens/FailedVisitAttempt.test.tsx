@@ -2,28 +2,44 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
-import { goBack, navigate } from '@/navigation/service';
+import { goBack, navigate, resetAppStack } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { pickPhotos } from '@/platform/photos';
+import { setActiveVisitId } from '../actions';
 import { EAuditRoutes } from '../constants';
 import { AuditNavigator } from '../navigator';
+import { selectVisitById } from '../selectors';
+
+jest.mock('@/navigation/service', () => ({
+  ...jest.requireActual('@/navigation/service'),
+  resetAppStack: jest.fn(),
+}));
 
 const visitId = 7001;
+const visitType = 'OXA 3rd-P';
 
-it('reports the whole reason once, without a photo that can’t be sent', async () => {
-  jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:photo');
-  const visitType = 'OXA 3rd-P';
+async function openForm() {
   const app = await openScreen(AuditNavigator, {
     user: 'rosa.delgado',
     params: { screen: EAuditRoutes.AuditHome, params: { visitId, visitTypeName: visitType } },
   });
   await act(async () => navigate(EAuditRoutes.FailedVisitAttempt, { visitId, visitType }));
-  const submit = () => fireEvent.press(screen.getByText('Submit Failed Visit Attempt'));
-  const type = (text: string) =>
-    fireEvent.changeText(screen.getByPlaceholderText('Provide reason (mandatory)'), text);
+  return {
+    ...app,
+    submit: () => fireEvent.press(screen.getByText('Submit Failed Visit Attempt')),
+    type: async (text: string) => {
+      await fireEvent.changeText(screen.getByPlaceholderText('Provide reason (mandatory)'), text);
+      await waitFor(() => expect(screen.getByRole('button', { name: /^Submit/ })).toBeEnabled());
+    },
+    says: (text: string | RegExp) =>
+      waitFor(() => expect(selectSnackbarState(app.getState()).text).toMatch(text)),
+  };
+}
+
+it('reports the whole reason once, without a photo that can’t be sent', async () => {
+  jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:photo');
+  const { submit, type, says, ...app } = await openForm();
   const reports = () => app.world.calls('PUT', `v1/visits/${visitId}/fail`);
-  const says = (text: string | RegExp) =>
-    waitFor(() => expect(selectSnackbarState(app.getState()).text).toMatch(text));
 
   // No picture, whatever its name says.
   const uri = 'documents/photos/door.jpg';
@@ -40,7 +56,6 @@ it('reports the whole reason once, without a photo that can’t be sent', async 
   expect(await reports()).toEqual([]);
 
   await type('Closed');
-  await waitFor(() => expect(screen.getByRole('button', { name: /^Submit/ })).toBeEnabled());
   await submit();
   await says(/neither a JPEG nor a PNG/);
   await files.remove(uri);
@@ -57,4 +72,16 @@ it('reports the whole reason once, without a photo that can’t be sent', async 
     visitFailedPhotoName: '',
     visitFailedReasonComment: 'Closed for good',
   });
+  expect(resetAppStack).toHaveBeenCalledTimes(1);
+});
+
+it('lets a coach who is in another visit by then stay there', async () => {
+  jest.mocked(resetAppStack).mockClear();
+  const { submit, type, says, ...app } = await openForm();
+  await type('Closed');
+  await app.dispatch(setActiveVisitId(7003));
+  await submit();
+  await says('Failed Visit Attempt has been submitted.');
+  expect(resetAppStack).not.toHaveBeenCalled();
+  expect(selectVisitById(app.getState(), visitId)).toBeUndefined();
 });

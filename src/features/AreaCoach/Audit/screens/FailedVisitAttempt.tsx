@@ -14,8 +14,8 @@ import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import type { TPhoto } from '@/platform/photos';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { resetNavigatorFromRatingScreen } from '../../navigation';
 import { useLeaveQuestion } from '../../useLeaveQuestion';
+import { useShowRatings } from '../../useShowRatings';
 import { putFailedVisitAttempt } from '../actions';
 import type { EAuditRoutes } from '../constants';
 import type { TAuditParams } from '../navigation';
@@ -31,6 +31,7 @@ type TRoute = RouteProp<TAuditParams, typeof EAuditRoutes.FailedVisitAttempt>;
 export function FailedVisitAttempt() {
   const { visitId, visitType } = useRoute<TRoute>().params;
   const dispatch = useDispatch();
+  const showRatings = useShowRatings();
   const isOnline = useSelector(selectIsNetworkConnected);
   const { store, visitLevel } = useSelected(selectVisitInfoById, visitId) ?? {};
   const form = useRef<TFormWithPhotoPicker>(null);
@@ -61,12 +62,11 @@ export function FailedVisitAttempt() {
   const succeed = () => {
     setPhase('submitted');
     dispatch(showSnackbar({ text: translate(`${TEXTS}.submit.success`) }));
-    resetNavigatorFromRatingScreen({
+    showRatings({
       visitId,
       corvelNumber: store?.corvelNumber,
       visitTypeName: visitType,
       visitLevel,
-      isToClearVisitInfo: true,
     });
   };
   const submit = async () => {

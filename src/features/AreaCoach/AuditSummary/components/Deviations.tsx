@@ -142,6 +142,7 @@ function Header({ visitId, item }: TItemProps<TStandard>) {
 function Details({ visitId, item }: TItemProps<TStandard>) {
   const ids = { ...item, visitId, standardId: item.id };
   const { text } = useSelected(selectComment, ids);
+  const photos = useSelected(selectPhotos, ids);
   return (
     <View style={styles.details}>
       {!!text && (
@@ -150,7 +151,12 @@ function Details({ visitId, item }: TItemProps<TStandard>) {
           <BaseText style={styles.text}>{text}</BaseText>
         </View>
       )}
-      <DeviationPhotos photos={useSelected(selectPhotos, ids)} />
+      {photos.length > 0 && (
+        <View>
+          <BaseText style={styles.title}>{translate('mobile.coach.standard.photos')}</BaseText>
+          <DeviationPhotos photos={photos} />
+        </View>
+      )}
       {useSelected(selectStandardSelectedPicklists, ids).map((picklist) => (
         <Picklist key={picklist.id} visitId={visitId} item={picklist} />
       ))}

@@ -8,7 +8,7 @@ import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { selectVisitById, selectVisitInfoById } from '../../Audit/selectors';
 import { VisitOnItsWay } from '../../components/VisitOnItsWay';
-import { resetNavigatorFromRatingScreen } from '../../navigation';
+import { useShowRatings } from '../../useShowRatings';
 import { EOtherVisitTypes } from '../../Visits/constants';
 import { useRefusal } from '../../Visits/hooks';
 import { selectVisitTypeByName } from '../../Visits/selectors';
@@ -45,6 +45,7 @@ export function AuditSummaryUploading() {
   const dispatch = useDispatch();
   const navigation = useNavigation<StackNavigationProp<TAuditSummaryParams>>();
   const refuse = useRefusal();
+  const showRatings = useShowRatings();
   // As it was when the upload began: at its end the device has nothing of the visit any more.
   const [info] = useState(useSelected(selectVisitInfoById, visitId));
   const [hasDeviations] = useState(useSelector(selectDeviationsForOther).length > 0);
@@ -61,7 +62,6 @@ export function AuditSummaryUploading() {
       visitId,
       visitTypeName,
       corvelNumber: params.corvelNumber,
-      isToClearVisitInfo: true,
       isTestVisit: isTest,
       storeId: info?.store?.id,
       displayActionPlanCreateButton:
@@ -73,7 +73,7 @@ export function AuditSummaryUploading() {
         {
           onSuccess: () => {
             dispatch(showSnackbar({ text: textOf('summary.uploadedReport') }));
-            resetNavigatorFromRatingScreen({ ...ratings, visitLevel: info?.visitLevel });
+            showRatings({ ...ratings, visitLevel: info?.visitLevel });
           },
           onFailure: () => {
             dispatch(showSnackbar({ text: textOf('errors.unableToUploadReport') }));
@@ -94,7 +94,8 @@ export function AuditSummaryUploading() {
       title={textOf('summary.form.uploading')}
       percentage={percentage}
       type={type}
-      visit={params}
+      // The calendar doesn't say of which kind it is.
+      visit={{ ...params, visitLevel: info?.visitLevel ?? params.visitLevel }}
     />
   );
 }
