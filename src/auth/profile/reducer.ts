@@ -1,7 +1,12 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { authFail, cleanProfile } from '@/auth/session/actions';
-import { assignShiftFail, assignShiftSuccess, joinShift } from '@/features/ShiftSelection/actions';
+import {
+  assignShift,
+  assignShiftFail,
+  assignShiftSuccess,
+  joinShift,
+} from '@/features/ShiftSelection/actions';
 import {
   cleanUserStores,
   setProfile,
@@ -22,6 +27,10 @@ export const profileInitialState: TUserProfile = {
 
 /** Not persisted: fetched again when they are needed. */
 export const profilePersistenceBlacklists: (keyof TUserProfile)[] = ['stores', 'franchiseeStores'];
+
+const forgetJoining = (state: TUserProfile) => {
+  state.isJoinedToShift = false;
+};
 
 export const profileReducer = createReducer(profileInitialState, (builder) =>
   builder
@@ -44,10 +53,9 @@ export const profileReducer = createReducer(profileInitialState, (builder) =>
     .addCase(joinShift, (state) => {
       state.isJoinedToShift = true;
     })
-    // A join that failed must not make the next launch trust the stored shift unchecked.
-    .addCase(assignShiftFail, (state) => {
-      state.isJoinedToShift = false;
-    })
+    // The next launch trusts the stored shift unchecked only after a join that has succeeded.
+    .addCase(assignShift, forgetJoining)
+    .addCase(assignShiftFail, forgetJoining)
     .addCase(assignShiftSuccess, (state, { payload: { shift, removeUserStores = true } }) => {
       if (removeUserStores) {
         delete state.stores;

@@ -55,6 +55,18 @@ it('offers the first of the shifts that run in the store', async () => {
 it.each([
   ['a store without a profile', NEW, 'RGM', 'NOT_SETUP_STORE'],
   ['the same for a supervisor, who may not make one', NEW, 'Shift Supervisor', 'NO_SHIFT_ERROR'],
+  [
+    'a store that the back end has no records of',
+    { 'GET stores/5/shifts': { data: [] } },
+    'RGM',
+    'NOT_SETUP_STORE',
+  ],
+  [
+    'a store whose profile the user may not see',
+    { ...NEW, 'GET stores/5/assets': { status: 403 } },
+    'RGM',
+    'NO_SHIFT_ERROR',
+  ],
   ['a store that is set up', SET_UP, 'RGM', 'NO_SHIFT_ERROR'],
   [
     'a store with equipment of which it has none',
@@ -100,6 +112,7 @@ it('takes the shift once however often the button is pressed, and opens the stor
     'GET my-current-shift': { data: current },
   });
   const press = (id: number) => assignShift({ shift: { ...shift, id } }, { storeId: 5 });
+  app.dispatch(joinShift(shift));
   app.dispatch(press(48));
   app.dispatch(press(49));
   await app.run(press(50), assignShiftSuccess);
@@ -111,6 +124,7 @@ it('takes the shift once however often the button is pressed, and opens the stor
   expect(app.getState().profile).toMatchObject({
     assignedShift: current,
     assignedStore: current.store,
+    isJoinedToShift: false,
     temperatureUnit: 'FAHRENHEIT',
   });
   expect(navigation.resetWithinAppNavigator).toHaveBeenCalledWith('STORE_NAVIGATOR');

@@ -40,12 +40,12 @@ function isStoreStillChosen(storeId: number) {
 
 /** Tells a user who has chosen a store without a shift what can be done. */
 function* explainNoShift(storeId: number) {
-  const isEmpty = yield* call(checkStoreProfileIsEmpty, storeId);
   const isSupervisor = yield* select(selectIsShiftSupervisor, storeId);
+  const isNew = !isSupervisor && (yield* call(checkStoreProfileIsEmpty, storeId));
   if (!isStoreStillChosen(storeId)) return;
   yield* put(
     openModal({
-      name: isEmpty && !isSupervisor ? EModals.NOT_SETUP_STORE : EModals.NO_SHIFT_ERROR,
+      name: isNew ? EModals.NOT_SETUP_STORE : EModals.NO_SHIFT_ERROR,
       params: { storeId },
     }),
   );

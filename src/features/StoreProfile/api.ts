@@ -53,7 +53,10 @@ export const putStoreAssets = (storeId: number, assets: TAssetsBody, withSensors
   );
 
 export const getStoreTimezones = (storeId: number) =>
-  answerOf(serverTimezone, networkManager.get(pathOf`stores/${storeId}/timezone`));
+  foundOr(
+    { name: null },
+    answerOf(serverTimezone, networkManager.get(pathOf`stores/${storeId}/timezone`)),
+  );
 
 export const putStoreTimezone = (storeId: number, timezone: TStoreTimezone) =>
   answerOf(done, networkManager.put(pathOf`stores/${storeId}/timezone`, timezone));

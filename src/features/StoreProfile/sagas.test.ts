@@ -34,6 +34,17 @@ it('keeps hours as the server writes them, and sends the changed days only', asy
   expect(getEntry()?.schedule).toEqual({ ...week, SUNDAY: monday });
 });
 
+it('closes a restaurant for the whole week, whatever the server makes of that', async () => {
+  start({
+    'GET stores/5/schedule': { data: week },
+    'PATCH stores/5/schedule': { data: {} },
+  });
+  await app.run(scheduleFetch.request(undefined, meta), scheduleFetch.success);
+  const closed = { MONDAY: {}, TUESDAY: {} };
+  await app.run(scheduleUpdate.request(closed, meta), scheduleUpdate.success);
+  expect(getEntry()?.schedule).toEqual({});
+});
+
 it('keeps what is stored when a call fails, and says so when it was a save', async () => {
   start({ 'GET stores/5/schedule': { data: week } });
   await app.run(scheduleFetch.request(undefined, meta), scheduleFetch.success);
@@ -57,7 +68,9 @@ it('takes a store that the server knows nothing of for an empty one', async () =
     scheduleFetch.success,
   );
   await app.run(assetsFetch.request(undefined, meta), assetsFetch.success);
+  await app.run(timezonesFetch.request(undefined, meta), timezonesFetch.success);
   expect(getEntry(-1)?.schedule).toEqual({});
+  expect(getEntry()?.timezone).toBeNull();
   expect(Object.values(getEntry()?.assets ?? {}).some(Boolean)).toBe(false);
   expect(app.getState().modal.name).toBeUndefined();
 });

@@ -2,12 +2,14 @@ import { all, call, select } from 'typed-redux-saga';
 import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
+import { foundOr } from '@/network/answers';
+import { isAtFault } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { withMessage } from '@/network/responseError';
 import { unexpectedAnswer } from '@/network/toResponseError';
 import { onEvery } from '@/state/tasks';
-import { rebase } from '@/utils/records';
+import { isRecord, rebase } from '@/utils/records';
 import {
   assetsFetch,
   assetsUpdate,
@@ -70,8 +72,10 @@ const fetchConfigRoutines = loadTask(configRoutineFetch, function* ({ meta }) {
 
 /** Nothing where there was something is no colleague's change: saving over it would lose the rest. */
 function expectMore<Entries extends object>(answer: Entries, known: object = {}): Entries {
-  const isBlank = (entries: object) => !Object.values(entries).some(Boolean);
-  if (isBlank(answer) && !isBlank(known)) throw unexpectedAnswer();
+  const isSomething = (entry: unknown) =>
+    isRecord(entry) ? Object.values(entry).some(Boolean) : Boolean(entry);
+  const isBlank = !Object.values(answer).some(Boolean);
+  if (isBlank && Object.values(known).some(isSomething)) throw unexpectedAnswer();
   return answer;
 }
 
@@ -125,15 +129,20 @@ const saveTimezone = requestTask(
     handleSaveError(withMessage(error, translate('mobile.storeProfile.updateTimezoneFailed'))),
 );
 
-/** Whether a store still has to be set up. */
+/** Whether the user still has to set a store up. Nobody can who isn't even let see its profile. */
 export function* checkStoreProfileIsEmpty(storeId: number) {
-  const { assets, equipment } = yield* all({
-    assets: call(getStoreAssets, storeId),
-    equipment: call(getEquipment, storeId),
-  });
-  const hasAssets = Object.values(assets).includes(true);
-  const hasEquipment = Object.values(equipment.equipments).some(({ quantity }) => quantity !== 0);
-  return !hasAssets || !hasEquipment;
+  try {
+    const { assets, equipment } = yield* all({
+      assets: call(getStoreAssets, storeId),
+      equipment: call(() => foundOr({ equipments: {} }, getEquipment(storeId))),
+    });
+    const hasAssets = Object.values(assets).includes(true);
+    const hasEquipment = Object.values(equipment.equipments).some(({ quantity }) => quantity !== 0);
+    return !hasAssets || !hasEquipment;
+  } catch (error) {
+    if (isAtFault(error)) return false;
+    throw error;
+  }
 }
 
 export function* storeScheduleSaga() {

@@ -49,7 +49,7 @@ const storeEquipment = whole({
   equipmentId: v.nullish(v.union([v.number(), v.string()])),
   /** The kind of equipment. */
   item: v.string(),
-  name: v.string(),
+  name: v.nullish(v.string()),
   quantity: v.number(),
   /** Whether its units can carry sensors. */
   enabledIot: v.nullish(v.boolean()),

@@ -20,7 +20,7 @@ const feature = (name: string, brand: string) =>
 const answers = {
   [feature('IOTSync', 'QVR')]: { data: { value: 'TRUE' } },
   [feature('DynamicRoutines', 'QVR')]: { data: { value: 'TRUE' } },
-  [feature('IOTSync', 'DV')]: { data: { value: '' } },
+  [feature('IOTSync', 'DV')]: { status: 404 },
   [feature('DynamicRoutines', 'DV')]: { data: { value: 'FALSE' } },
 };
 

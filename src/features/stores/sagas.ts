@@ -16,6 +16,7 @@ import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions'
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translationManager } from '@/i18n/translationManager';
+import { foundOr } from '@/network/answers';
 import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { requireConnection } from '@/network/connectivity/requireConnection';
 import { networkManager } from '@/network/networkManager';
@@ -41,14 +42,14 @@ function* fetchFeatures({
 }: TUserStore): SagaGenerator<TStoreFeatures> {
   yield* call(requireConnection);
   const country = countryIsoCode ?? (yield* select(selectProfile)).userCountryIsoCode;
+  const key = ECMSBrandFeatureKey.Enabled;
+  // What nobody has entered for a brand and country isn't on there.
   const ask = (feature: ECMSBrandFeature) =>
     askAtStart(() =>
-      getBrandFeature(ECMSPlatformFeature.DrovBot, {
-        feature,
-        key: ECMSBrandFeatureKey.Enabled,
-        brand,
-        country,
-      }),
+      foundOr(
+        undefined,
+        getBrandFeature(ECMSPlatformFeature.DrovBot, { feature, key, brand, country }),
+      ),
     );
   const { iotSync, dynamicRoutines } = yield* all({
     iotSync: call(ask, ECMSBrandFeature.IOTSync),

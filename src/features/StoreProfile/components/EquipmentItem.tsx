@@ -46,7 +46,8 @@ export const EquipmentItem = memo(function EquipmentItem({
 }: TProps) {
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const [isOpen, setIsOpen] = useState(false);
-  const { name, quantity, enabledIot, storeIotDevices } = equipment;
+  const { item, quantity, enabledIot, storeIotDevices } = equipment;
+  const name = equipment.name || item;
   const hasUnits = quantity !== 0;
   const hasArrow = isEnableSensors && hasUnits;
   const units = Array.from({ length: quantity }, (_, place) => place + 1);
