@@ -12,7 +12,7 @@ import type { TSelectedBrands, TShiftSelectionParams } from '../types';
 import { getCurrentPosition, showLocationDeniedAlert } from '../userLocation/location';
 
 function OwnStores({ own }: { own: readonly TUserStore[] }) {
-  const { navigate } = useNavigation<NavigationProp<TShiftSelectionParams>>();
+  const { navigate, isFocused } = useNavigation<NavigationProp<TShiftSelectionParams>>();
   const selectStore = useSelectStore();
   const [selectedBrands, setSelectedBrands] = useState<TSelectedBrands>({});
   const [isLocating, setIsLocating] = useState(false);
@@ -25,6 +25,8 @@ function OwnStores({ own }: { own: readonly TUserStore[] }) {
     setIsLocating(true);
     const userRegion = await getCurrentPosition();
     setIsLocating(false);
+    // The user may have chosen a restaurant meanwhile.
+    if (!isFocused()) return;
     if (userRegion) navigate(EShiftSelectionNavigatorRoutes.SELECT_RESTAURANT_MAP, { userRegion });
     else showLocationDeniedAlert();
   };

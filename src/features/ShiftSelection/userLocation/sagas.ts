@@ -1,20 +1,23 @@
 import { call, put } from 'typed-redux-saga';
-import { navigate } from '@/navigation/service';
+import { navigate, navigationRef } from '@/navigation/service';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery } from '@/state/tasks';
 import { EShiftSelectionNavigatorRoutes } from '../constants';
 import { getUserLocation, getUserLocationFail, getUserLocationSuccess } from './actions';
 import { getCurrentPosition, showLocationDeniedAlert } from './location';
 
+const getScreen = () =>
+  navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
+
 function* getUserLocationSaga({ payload }: ReturnType<typeof getUserLocation>) {
+  const screen = getScreen();
   try {
     const userRegion = yield* call(getCurrentPosition);
-    if (!userRegion) {
-      yield* call(showLocationDeniedAlert);
-      return;
-    }
-    yield* put(getUserLocationSuccess(userRegion));
-    if (payload.onSuccessNavigateToMap) {
+    if (userRegion) yield* put(getUserLocationSuccess(userRegion));
+    // That takes up to ten seconds: the user may have chosen a restaurant without the map.
+    if (getScreen() !== screen) return;
+    if (!userRegion) yield* call(showLocationDeniedAlert);
+    else if (payload.onSuccessNavigateToMap) {
       yield* call(navigate, EShiftSelectionNavigatorRoutes.SELECT_RESTAURANT_MAP, { userRegion });
     }
   } catch (error) {
