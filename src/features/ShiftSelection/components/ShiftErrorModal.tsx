@@ -19,7 +19,7 @@ export const ShiftErrorModal = memo(function ShiftErrorModal() {
   const isSupervisor = useIsShiftSupervisor(Number(storeId));
 
   return (
-    <NotificationModal scrollEnabled={false}>
+    <NotificationModal>
       <View style={styles.content}>
         <SvgIcon name={AppIcons.ErrorTriangle} width={ICON_SIZE} height={ICON_SIZE} />
         <ModalTitle style={styles.title}>
