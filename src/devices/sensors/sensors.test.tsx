@@ -1,5 +1,4 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openModal } from '@/components/modals/actions';
 import { press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fetchIoTDataFail, fetchIoTDataSuccess } from '@/features/Routines/sensors/actions';
@@ -108,7 +107,6 @@ it('asks what is done about each reading out of range, one after the other', asy
   const questions = [limited(1, 'FRIDGE'), limited(2, 'CHILLER'), limited(3, 'FREEZER')];
   const readings = [reading('FRIDGE', '7'), reading('CHILLER', '4'), reading('FREEZER', '9')];
   const app = await sync(questions, readings);
-  await app.dispatch(connectionChange(true));
   await pressAndWait('Apply');
   expect(screen.getByText('FRIDGE 1')).toBeOnTheScreen();
   await pressAndWait('Cancel');
@@ -118,13 +116,6 @@ it('asks what is done about each reading out of range, one after the other', asy
   expect(app.answers().slice(3)).toMatchObject([
     { correctiveActions: { actions: [{ actionId: 3, selected: true }] } },
   ]);
-
-  // Only with a network can it be said: that is told once, not for each of them.
-  await pressAndWait('Sync');
-  await app.dispatch(fetchIoTDataSuccess([reading('FRIDGE', '8'), reading('FREEZER', '8')]));
-  await app.dispatch(connectionChange(false));
-  await pressAndWait('Apply');
-  expect(app.payloadsOf(openModal)).toHaveLength(1);
 });
 
 it('offers what is fresh and was measured', async () => {

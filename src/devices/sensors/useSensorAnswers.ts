@@ -18,8 +18,6 @@ import {
 } from '@/features/Routines/questions/constants';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import type { TChecklistsState } from '@/features/Routines/types';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import type { TNetworkState } from '@/network/connectivity/types';
 import type { TSelection } from './readings';
 
 const isAsked = (item: TChecklistItem) => !item.snooze && !isUnasked(item);
@@ -29,7 +27,7 @@ const isAsked = (item: TChecklistItem) => !item.snooze && !isUnasked(item);
  * that no screen has drawn yet.
  */
 export function useSensorAnswers(checklistId: number) {
-  const store = useStore<{ checklists: TChecklistsState; network: TNetworkState }>();
+  const store = useStore<{ checklists: TChecklistsState }>();
   const isDynamic = useFeatureDecisions().includeDynamicRoutine();
   const openCorrectiveActions = useChecklistCorrectiveActions();
 
@@ -71,10 +69,7 @@ export function useSensorAnswers(checklistId: number) {
     openCorrectiveActions(found.item, {
       meta: found.meta,
       isNamed: true,
-      onSheetClose: () => {
-        // Without a network nobody can say it now, and has just been told so.
-        if (selectIsNetworkConnected(store.getState())) askForActions(others);
-      },
+      onSheetClose: () => askForActions(others),
     });
   };
 

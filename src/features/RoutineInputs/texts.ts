@@ -19,8 +19,6 @@ export const routineInputsTexts = {
   'mobile.correctiveActions.bottomSheet.followActions.subtitle':
     'The actual value is out of range.',
   'mobile.correctiveActions.bottomSheet.title': 'Corrective action required',
-  'mobile.correctiveActions.offline':
-    'You’re offline. Your answer is kept; its corrective actions need an internet connection.',
   'mobile.feed.createComment.placeholder': 'Add a comment',
   'mobile.feed.createComment.title': 'Add comment',
   'mobile.photo.limit.warning.description':

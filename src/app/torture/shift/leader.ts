@@ -22,7 +22,6 @@ import {
   selectIsSubmitChecklistLoading,
   selectIsSubmitChecklistV2Loading,
 } from '@/features/Routines/submissions/selectors';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { getISODate } from '@/utils/dates';
 import type { TRootState } from '../../rootReducer';
 import type { TScene } from '../work';
@@ -86,8 +85,7 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
 
   async function takeActions(row: TRow) {
     const { correctiveActions: record } = row.item;
-    // The sheet closes by itself without a network.
-    if (!record?.actions || !selectIsNetworkConnected(getState())) return;
+    if (!record?.actions) return;
     const chosen = random.within(0, record.actions.length - 1);
     const correctiveActions = {
       actions: record.actions.map((action, index) => ({ ...action, selected: index === chosen })),

@@ -1,17 +1,14 @@
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { useEffectEvent, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { SheetBody } from '@/components/bottomSheet/SheetBody';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { CheckBox } from '@/components/choices/CheckBox';
-import { openModal } from '@/components/modals/actions';
-import { EModals } from '@/components/modals/constants';
 import { BaseText } from '@/components/text/BaseText';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
@@ -56,7 +53,6 @@ export function CorrectiveActionsSheet({
 }: TProps) {
   const dispatch = useDispatch();
   const copy = useSelector(selectCorrectiveActionsInfo);
-  const isConnected = useSelector(selectIsNetworkConnected);
   const isOptional = useFeatureDecisions().includeCorrectiveActionOptional();
   const { id, actions, canEdit } = copy;
 
@@ -84,17 +80,6 @@ export function CorrectiveActionsSheet({
     onClose();
     logClick({ where: EEvents.CANCEL_TAP, corrective_action_id: id });
   };
-  // Corrective actions don't wait for a network, and without a word the press would seem dead.
-  const endOffline = useEffectEvent(() => {
-    cancel();
-    if (readonly) return;
-    const title = translate('mobile.popup.correctiveActions.title');
-    const subtitle = translate('mobile.correctiveActions.offline');
-    dispatch(openModal({ name: EModals.OFFLINE, params: { title, subtitle } }));
-  });
-  useEffect(() => {
-    if (!isConnected) endOffline();
-  }, [isConnected]);
 
   const text = (name: string) => translate(`mobile.correctiveActions.bottomSheet.${name}`);
   return (

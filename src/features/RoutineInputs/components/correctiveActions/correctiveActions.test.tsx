@@ -4,7 +4,6 @@ import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/questions/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { takePhoto } from '@/platform/photos';
-import { records } from '@/platform/records';
 import { setCorrectiveActionInfo } from '../../actions';
 import { answerField, press, question, startRoutine } from '../../testRoutine';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
@@ -159,12 +158,12 @@ it('are those of the question that was answered last, when two are out of range 
   });
 });
 
-it('end with the connection, and tell why', async () => {
-  const { dispatch, getState } = await open();
-  records.events.length = 0;
+it('outlive the connection: they wait as their answer does', async () => {
+  const { dispatch, answers } = await open();
+  await press('Call for a repair');
   await dispatch(connectionChange(false));
-  expect(records.events).toMatchObject([
-    { params: { where: 'corrective_action_cancel', corrective_action_id: 7 } },
+  await press('Save');
+  expect(answers()).toMatchObject([
+    { correctiveActions: { actions: [{ selected: false }, { selected: true }] } },
   ]);
-  expect(getState().modal).toMatchObject({ name: 'OFFLINE' });
 });
