@@ -1,7 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { useSelector } from 'react-redux';
+import { toggleFeatures } from '@/config/featureToggles/actions';
+import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { setChecklistItemPropertyFail } from '@/features/Routines/answers/actions';
 import { selectChecklistSection } from '@/features/Routines/lists/selectors';
+import { EStatusDependency } from '@/features/Routines/questions/constants';
 import { answerField, place, question, startRoutine } from '../testRoutine';
 import { ChecklistMatrix } from './ChecklistMatrix';
 
@@ -41,6 +44,21 @@ it('answers each of its questions under the address of the group, and shows how 
   await dispatch(setChecklistItemPropertyFail(undefined, meta));
   // The cell's own mark, and that of the group.
   expect(warnings()).toBe(2);
+});
+
+it('is done without the questions that no answer led to', async () => {
+  const dependency = { parentItemId: 1, status: EStatusDependency.REJECTED };
+  const items = [
+    { ...cell(1), value: 4 },
+    { ...cell(2), dependency },
+  ];
+  const { dispatch } = await startRoutine([], {
+    content: <ChecklistMatrix {...place} id={GROUP} items={items} />,
+  });
+  const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
+  await dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
+  // The cell's own mark, and that of the group.
+  expect(screen.getAllByLabelText('Completed')).toHaveLength(2);
 });
 
 it('leaves a field alone when the cells before it go', async () => {

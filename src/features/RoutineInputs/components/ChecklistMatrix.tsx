@@ -57,6 +57,7 @@ export const ChecklistMatrix = memo(function ChecklistMatrix({
   }, []);
 
   const isAsked = (item: TChecklistItem) => !isDynamic || !isUnasked(item);
+  const asked = items.filter(isAsked);
   // Every question keeps its place, whichever of the others are asked.
   const lines = items
     .flatMap((_, index) => (index % CELLS === 0 ? [items.slice(index, index + CELLS)] : []))
@@ -65,9 +66,9 @@ export const ChecklistMatrix = memo(function ChecklistMatrix({
     <View style={[styles.matrix, !isDynamic && styles.border]}>
       <View style={styles.heading}>
         <StatusIcon
-          isLoading={items.some(({ isUploading }) => isUploading)}
-          hasWarning={items.some((item) => item.isUploadFailed || warnings.includes(item.id))}
-          isItemCompleted={items.every(isItemCompleted)}
+          isLoading={asked.some(({ isUploading }) => isUploading)}
+          hasWarning={asked.some((item) => item.isUploadFailed || warnings.includes(item.id))}
+          isItemCompleted={asked.every(isItemCompleted)}
         />
         <View style={styles.description}>
           <DescriptionDetailWithMoreAction
