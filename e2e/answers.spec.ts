@@ -10,22 +10,28 @@ async function open(page: Page, routine: string) {
   await page.getByText(routine).click();
 }
 
-test('a temperature out of range is saved with what is done about it', async ({ page, world }) => {
-  await open(page, 'Line temperature check');
+async function measureOutOfRange(page: Page) {
   const field = page.getByRole('textbox', { name: 'Hot holding cabinet' });
   await field.fill('50');
   await field.blur();
-
-  const reason = page.getByText('The actual value is out of range.');
-  await expect(reason).toBeVisible();
   await page.getByText('Reheat the food to 75 °C').click();
-  await expect(button(page, 'Save')).toBeDisabled();
+}
+
+async function explainWithPhoto(page: Page) {
   await page.getByText('Add comment (Required)').click();
   await page.getByLabel('Enter text here').fill('Lid was open');
   const chooser = page.waitForEvent('filechooser');
   await button(page, 'Add Photo').last().click();
   await (await chooser).setFiles('assets/drovbot/icon.png');
   await expect(page.getByLabel('Delete')).toBeAttached();
+}
+
+test('a temperature out of range is saved with what is done about it', async ({ page, world }) => {
+  await open(page, 'Line temperature check');
+  await measureOutOfRange(page);
+  const reason = page.getByText('The actual value is out of range.');
+  await expect(button(page, 'Save')).toBeDisabled();
+  await explainWithPhoto(page);
   await expect(button(page, 'Save')).toBeInViewport({ ratio: 1 });
   await button(page, 'Save').click();
   await expect(reason).toBeHidden();
@@ -43,6 +49,27 @@ test('a temperature out of range is saved with what is done about it', async ({ 
   await button(page, 'Corrective Actions: Hot holding cabinet').click();
   await expect(page.getByText('Close', { exact: true })).toBeVisible();
   await expect(button(page, 'Save')).toHaveCount(0);
+});
+
+test('what is done about it can be said without a network, and goes out later', async ({
+  page,
+  world,
+  context,
+}) => {
+  const sent = () => world.calls('PUT', 'checklists/*/items/*/corrective-actions/*');
+  await open(page, 'Line temperature check');
+  await measureOutOfRange(page);
+  await context.setOffline(true);
+  await expect(page.getByTestId('OfflineToast_OfflinePressable')).toBeInViewport();
+  await explainWithPhoto(page);
+  await button(page, 'Save').click();
+  await expect(page.getByText('Not saved yet')).toBeVisible();
+  expect(await sent()).toEqual([]);
+
+  await context.setOffline(false);
+  await expect(page.getByText('Not saved yet')).toHaveCount(0);
+  const base64image = expect.stringMatching(/^.{100}/);
+  expect(await sent()).toMatchObject([{ body: { comment: 'Lid was open', base64image } }]);
 });
 
 test('“N/A” takes the place of what is being typed, and of what was sent before', async ({
