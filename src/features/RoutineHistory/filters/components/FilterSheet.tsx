@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
+import { SheetBody } from '@/components/bottomSheet/SheetBody';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
 import { CalendarRangePicker } from '@/components/dates/CalendarRangePicker';
@@ -17,6 +18,8 @@ type TListProps<Value> = {
   currentValue: readonly Value[];
   handleDone: (values: Value[]) => void;
   isMultipleAllowed?: boolean;
+  /** Scrolls, with the button always in sight. */
+  isLong?: boolean;
 };
 
 /** A list to choose from, with a button that ends the choice. */
@@ -25,24 +28,29 @@ function FilterListingBottomSheet<Value extends string | number>({
   currentValue,
   handleDone,
   isMultipleAllowed = true,
+  isLong = false,
 }: TListProps<Value>) {
   const [chosen, setChosen] = useState([...currentValue]);
+  const rows = optionList.map(({ value, label }) => (
+    <BottomSheetItemComponent
+      key={value}
+      title={label}
+      selected={chosen.includes(value)}
+      onPress={() => setChosen(isMultipleAllowed ? toggle(chosen, value) : [value])}
+    />
+  ));
+  const done = (
+    <PrimaryButtonLarge
+      text={translate('mobile.filter.footer.done')}
+      onPress={() => handleDone(chosen)}
+    />
+  );
+  if (isLong)
+    return <SheetBody buttons={<View style={styles.done}>{done}</View>}>{rows}</SheetBody>;
   return (
     <>
-      {optionList.map(({ value, label }) => (
-        <BottomSheetItemComponent
-          key={value}
-          title={label}
-          selected={chosen.includes(value)}
-          onPress={() => setChosen(isMultipleAllowed ? toggle(chosen, value) : [value])}
-        />
-      ))}
-      <Buttons>
-        <PrimaryButtonLarge
-          text={translate('mobile.filter.footer.done')}
-          onPress={() => handleDone(chosen)}
-        />
-      </Buttons>
+      {rows}
+      <Buttons>{done}</Buttons>
     </>
   );
 }
@@ -128,6 +136,7 @@ export function FilterSheet({ filter, storeId, accepted, onAccept }: TProps) {
             <FilterListingBottomSheet
               optionList={options}
               currentValue={accepted[filter].accepted}
+              isLong
               handleDone={(names) => onAccept({ ...accepted, [filter]: { accepted: names } })}
             />
           )}
@@ -140,6 +149,7 @@ export function FilterSheet({ filter, storeId, accepted, onAccept }: TProps) {
             <FilterListingBottomSheet
               optionList={options}
               currentValue={accepted[filter].accepted}
+              isLong
               handleDone={(ids) => onAccept({ ...accepted, [filter]: { accepted: ids } })}
             />
           )}
@@ -149,6 +159,7 @@ export function FilterSheet({ filter, storeId, accepted, onAccept }: TProps) {
 }
 
 const styles = StyleSheet.create({
+  done: { flex: 1 },
   calendar: { alignSelf: 'center', width: '100%' },
   buttons: { gap: 16, padding: GRID_OFFSET_HORIZONTAL },
 });

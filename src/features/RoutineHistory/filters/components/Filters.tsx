@@ -18,6 +18,10 @@ const sheetTitles: Readonly<Record<EFilters, string>> = {
   [EFilters.duration]: 'mobile.filter.routineDuration.title',
 };
 
+/** The back end's lists can be long. */
+const longSheet = { forceSnapPoints: true, scrolls: false, snapPoints: ['80%'] };
+const isLong = (filter: EFilters) => filter === EFilters.type || filter === EFilters.storeName;
+
 type TProps = {
   /** None for a history over several restaurants, which can be filtered by restaurant too. */
   storeId?: number;
@@ -56,6 +60,7 @@ function SheetFilters({ storeId }: TProps) {
   const openSheet = (filter: EFilters) => {
     setBottomSheetOptions({
       title: translate(sheetTitles[filter]),
+      bottomSheetProps: isLong(filter) ? longSheet : undefined,
       body: (
         <FilterSheet
           filter={filter}
