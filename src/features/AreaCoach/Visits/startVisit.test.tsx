@@ -5,7 +5,12 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { closeModal } from '@/components/modals/actions';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
-import { deleteActiveVisitSuccess, fetchActiveVisits, fetchVisitTypes } from './actions';
+import {
+  deleteActiveVisitSuccess,
+  fetchActiveVisits,
+  fetchVisitTypes,
+  fetchVisitTypesSuccess,
+} from './actions';
 import { VisitNavigationBoxesCombine } from './components/VisitNavigationBoxes';
 import { VisitTypes } from './components/VisitTypes';
 import { navigateToVisitCreation, useStartVisit } from './hooks';
@@ -33,7 +38,9 @@ function NewVisit() {
 it('starts a visit, or says why it can’t be started now', async () => {
   const { shows, dispatch, notice } = await openScreen(NewVisit, { user: 'rosa.delgado' });
   await shows('No visit types available.');
-  expect(screen.getByText('Coming Soon')).toBeOnTheScreen();
+  expect(screen.queryByText('Coming Soon')).toBeNull();
+  await dispatch(fetchVisitTypesSuccess({ creation: [] }));
+  await shows('Coming Soon');
   await dispatch(fetchVisitTypes());
   await dispatch(fetchActiveVisits());
   const press = async (name: string) => {

@@ -3,6 +3,7 @@ export const visitsTexts = {
     'Visit Type {{visitTypeName}} is not existing, please try again.',
   'mobile.coach.home.allVisits': 'All Visits',
   'mobile.coach.home.errors.unableToFetchActiveVisits': 'Unable to fetch active visits.',
+  'mobile.coach.home.errors.unableToFetchVisitTypes': 'Unable to fetch visit types.',
   'mobile.coach.home.myActiveVisits': 'My Active Visits',
   'mobile.coach.home.noVisitTypesAvailable': 'No visit types available.',
   'mobile.coach.home.noVisitsAvailable': 'No visits available.',

@@ -1,9 +1,13 @@
 import { useMemo } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
+import { Loaded } from '@/components/status/Loaded';
+import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
-import { VisitTypes } from '../../Visits/components/VisitTypes';
+import { visitTypesFetch } from '../../Visits/actions';
+import { VisitsTypesPlaceholder, VisitTypes } from '../../Visits/components/VisitTypes';
 import { EOtherVisitTypes, EVisitTypePermission } from '../../Visits/constants';
 import { navigateToVisitCreation, useStartVisit } from '../../Visits/hooks';
 import { selectAllVisitTypes } from '../../Visits/selectors';
@@ -14,14 +18,28 @@ export function AllVisitType() {
   const { bottom } = useSafeAreaInsets();
   const types = useSelected(selectAllVisitTypes, EVisitTypePermission.CREATION);
   const offered = useMemo(
-    () => types?.filter(({ name }) => name !== EOtherVisitTypes.SmartVisit) ?? [],
+    () => types?.filter(({ name }) => name !== EOtherVisitTypes.SmartVisit),
     [types],
   );
   const { onItemPress } = useStartVisit({ onStartVisit: navigateToVisitCreation });
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: 8 + bottom }]}>
-      <VisitTypes visitTypes={offered} onItemPress={onItemPress} />
-    </ScrollView>
+    <Loaded
+      data={offered}
+      {...useRequest(visitTypesFetch)}
+      onlyMissing
+      failedTitle={translate('mobile.coach.home.errors.unableToFetchVisitTypes')}
+      skeleton={
+        <View style={styles.content}>
+          <VisitsTypesPlaceholder />
+        </View>
+      }
+    >
+      {(visitTypes) => (
+        <ScrollView contentContainerStyle={[styles.content, { paddingBottom: 8 + bottom }]}>
+          <VisitTypes visitTypes={visitTypes} onItemPress={onItemPress} />
+        </ScrollView>
+      )}
+    </Loaded>
   );
 }
 

@@ -20,7 +20,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
 import { EOtherVisitTypes, EVisitsLogger, EVisitTypePermission } from '../constants';
-import { navigateToVisitCreation, useStartVisit } from '../hooks';
+import { navigateToVisitCreation, useRefusal, useStartVisit } from '../hooks';
 import { selectAllVisitTypes, selectVisitTypeByNameCreation } from '../selectors';
 import type { TVisitTypeTile } from '../types';
 import { HomeVisitTypeIcon } from './HomeVisitTypeIcon';
@@ -30,28 +30,36 @@ type TBoxProps = {
   description: string;
   left?: ReactNode;
   badge?: ReactNode;
-  /** Without it the box says that its way is still to come. */
-  onPress?: () => void;
+  /** Its way is still to come. */
+  isToCome?: boolean;
+  onPress: () => void;
 };
 
-const VisitNavigationBox = ({ title, description, left, badge, onPress }: TBoxProps) => (
+const VisitNavigationBox = ({
+  title,
+  description,
+  left,
+  badge,
+  isToCome = false,
+  onPress,
+}: TBoxProps) => (
   <PressableOpacity
     // Without the names of the pictures.
-    accessibilityLabel={onPress && `${title}: ${description}`}
-    disabled={!onPress}
+    accessibilityLabel={isToCome ? undefined : `${title}: ${description}`}
+    disabled={isToCome}
     onPress={onPress}
     style={styles.box}
   >
-    {onPress ? (
+    {isToCome ? (
+      <View style={styles.comingSoon}>
+        <Image source={images.comingSoon} resizeMode="cover" style={styles.picture} />
+        <BaseText style={styles.title}>{translate('mobile.common.commingSoon')}</BaseText>
+      </View>
+    ) : (
       <View style={styles.header}>
         <View style={styles.left}>{left}</View>
         {badge}
         <SvgIcon name={AppIcons.ArrowRight} width={12} height={12} isRTL={IS_RTL} />
-      </View>
-    ) : (
-      <View style={styles.comingSoon}>
-        <Image source={images.comingSoon} resizeMode="cover" style={styles.picture} />
-        <BaseText style={styles.title}>{translate('mobile.common.commingSoon')}</BaseText>
       </View>
     )}
     <BaseText style={styles.title}>{title}</BaseText>
@@ -87,6 +95,7 @@ export function VisitNavigationBoxesCombine() {
   const types = useSelected(selectAllVisitTypes, EVisitTypePermission.CREATION);
   const smartVisit = useSelected(selectVisitTypeByNameCreation, EOtherVisitTypes.SmartVisit);
   const { onItemPress } = useStartVisit({ onStartVisit: startSmartVisit });
+  const refuse = useRefusal();
   return (
     <View style={styles.boxes}>
       <CalendarBox />
@@ -122,7 +131,12 @@ export function VisitNavigationBoxesCombine() {
             containerStyle={styles.badge}
           />
         }
-        onPress={smartVisit ? () => onItemPress(smartVisit.name, smartVisit) : undefined}
+        // Not as long as nobody knows which types there are.
+        isToCome={types !== undefined && !smartVisit}
+        onPress={() => {
+          if (smartVisit) onItemPress(smartVisit.name, smartVisit);
+          else refuse(translate('mobile.coach.home.errors.unableToFetchVisitTypes'));
+        }}
       />
     </View>
   );

@@ -52,6 +52,16 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
   expect(opened()).toBeUndefined();
 });
 
+it('doesn’t say that Smart Visits are still to come because it couldn’t ask for them', async () => {
+  const { shows, notice } = await open((world) =>
+    world.disturb({ path: 'v1/visits/types', status: 503 }),
+  );
+  await shows('Abbey Square');
+  await fireEvent.press(screen.getByRole('button', { name: /^Smart Visit: / }));
+  expect(notice().subtitle).toBe('Unable to fetch visit types.');
+  expect(screen.getByText('Try again')).toBeOnTheScreen();
+});
+
 it('deletes a visit without a swipe: only with a network, and only once that is confirmed', async () => {
   const { shows, dispatch, getState, world } = await open();
   await shows('Abbey Square');
