@@ -16,14 +16,12 @@ import { WikiLink } from '../Audit/components/WikiLink';
 type TProps = {
   isOpen: boolean;
   onClose: () => void;
-  visitTypeName: string;
-  /** The back end's text; the app has some of its own. */
-  content?: string;
+  content: string;
   wikiLink?: string;
 };
 
 /** How to conduct a visit of this type. */
-export function GuideBottomSheet({ isOpen, onClose, visitTypeName, content, wikiLink }: TProps) {
+export function GuideBottomSheet({ isOpen, onClose, content, wikiLink }: TProps) {
   const { ref, handleOpen } = useAppBottomSheet();
   const { bottom } = useSafeAreaInsets();
   const scroll = useRef<BottomSheetScrollViewMethods>(null);
@@ -47,9 +45,7 @@ export function GuideBottomSheet({ isOpen, onClose, visitTypeName, content, wiki
           { paddingBottom: 16 + bottom + (IS_ANDROID ? 10 : 0) },
         ]}
       >
-        <BaseText style={fonts.REGULAR_14_20}>
-          {content || translate(`guidance.visit.type.${visitTypeName}`)}
-        </BaseText>
+        <BaseText style={fonts.REGULAR_14_20}>{content}</BaseText>
         {hasWiki && <WikiLink url={wikiLink ?? ''} />}
       </BottomSheetScrollView>
     </BottomSheet>

@@ -21,6 +21,7 @@ import {
   selectIsQAActiveVisit,
 } from '../Audit/selectors';
 import { is3rdPStandardType } from '../Audit/tags';
+import type { TAuditGuide } from '../Audit/types';
 import { EScoring } from '../Visits/constants';
 import { useFailedAttemptConfirmModal } from './failedAttempt';
 import { GuideBottomSheet } from './GuideBottomSheet';
@@ -38,7 +39,7 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
   const info = useSelected(selectActiveVisitInfo);
   const isForQuality = useSelected(selectIsQAActiveVisit);
   const canAutoComplete = useFeatureDecisions().includeAuditAutoCompletion();
-  const { anchor, openGuide, guideSheet } = useGuide(visitType, info?.wikiLink);
+  const { hasGuide, anchor, openGuide, guideSheet } = useGuide(visitType, info?.wikiLink);
   const open = (screen: string) => () =>
     navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_HOME, {
       screen,
@@ -72,7 +73,7 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
     onItemPress: askAboutFailure,
   };
   const canFail = is3rdPStandardType(visitType) && !info.testVisit;
-  const always = [search, information, ...(canFail ? [failure] : [])];
+  const failures = canFail ? [failure] : [];
   const guide = {
     label: translate(`${LABELS}.visitGuideTitle`),
     iconName: AppIcons.LightBulbOutline,
@@ -89,10 +90,10 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
     <>
       {IS_TABLET ? (
         <View style={styles.row}>
-          {[...always, ...forDevelopers].map((action) => (
+          {[search, information, ...failures, ...forDevelopers].map((action) => (
             <ActionButton key={action.label} {...action} />
           ))}
-          {isForQuality && (
+          {isForQuality && hasGuide && (
             <View ref={anchor}>
               <ActionButton {...guide} />
             </View>
@@ -101,7 +102,13 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
       ) : (
         <MoreActionHeader
           ref={anchor}
-          moreSheetData={[...always, ...(isForQuality ? [guide] : []), ...forDevelopers]}
+          moreSheetData={[
+            search,
+            information,
+            ...(isForQuality && hasGuide ? [guide] : []),
+            ...failures,
+            ...forDevelopers,
+          ]}
           itemTestId={moreBottomSheetIds.ListItem}
         />
       )}
@@ -120,6 +127,13 @@ const ActionButton = ({ label, iconName, onItemPress }: TAction) => (
   />
 );
 
+/** What a guide says: the back end's text, or the app's own for such visits. Empty if there is neither. */
+function readGuide(guide: TAuditGuide | undefined, visitType: string) {
+  const key = `guidance.visit.type.${visitType}`;
+  const own = translate(key);
+  return guide && (guide.localizedContent || (own === key ? '' : own));
+}
+
 /**
  * The guide for a type of visits. It opens by itself until it was closed once; then a word shows where
  * it can be found again.
@@ -127,7 +141,9 @@ const ActionButton = ({ label, iconName, onItemPress }: TAction) => (
 function useGuide(visitType: string, wikiLink?: string) {
   const dispatch = useDispatch();
   const guide = useSelected(selectActiveVisitGuide);
-  const isDue = guide !== undefined && !guide.hasShown;
+  const content = readGuide(guide, visitType);
+  const hasGuide = Boolean(content);
+  const isDue = hasGuide && !guide?.hasShown;
   const [isOpen, setIsOpen] = useState(isDue);
   useEffect(() => setIsOpen(isDue), [isDue]);
 
@@ -145,14 +161,14 @@ function useGuide(visitType: string, wikiLink?: string) {
     if (!hasToured.current) hasToured.current = await start();
   };
   return {
+    hasGuide,
     anchor,
     openGuide: () => setIsOpen(true),
-    guideSheet: guide !== undefined && (
+    guideSheet: !!content && (
       <GuideBottomSheet
         isOpen={isOpen}
         onClose={() => void close()}
-        visitTypeName={visitType}
-        content={guide?.localizedContent}
+        content={content}
         wikiLink={wikiLink}
       />
     ),
