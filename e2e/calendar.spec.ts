@@ -65,3 +65,29 @@ test('an area coach finds what is planned, also by restaurant and month, and aft
   await page.getByRole('button', { name: 'Today', exact: true }).click();
   await expect.poll(() => dayAtTop(page)).toBe(today);
 });
+
+test('the list opens at today, however little is planned from then on', async ({ page, world }) => {
+  const seeded = Object.keys(await world.held('calendar')).map((id) => [id, null]);
+  const now = Date.now();
+  const details = { visitTypeId: 61, visitTypeName: 'Safety', storeId: 2101, testVisit: false };
+  const planned = Array.from({ length: 12 }, (_, daysAgo) => {
+    const seriesStart = new Date(now - daysAgo * 24 * 60 * 60 * 1000).toISOString();
+    const plan = { id: daysAgo + 1, coach: 'helen.ward', seriesStart, timeZone: 'UTC' };
+    return [plan.id, { ...plan, details: { ...details, type: '' }, removed: [], instances: [] }];
+  });
+  await world.change('calendar', Object.fromEntries([...seeded, ...planned]));
+  await page.goto('/');
+  await signIn(page, 'Helen Ward', 'VISITS');
+  await page.getByRole('button', { name: /^Calendar/ }).click();
+  await expect(page.getByRole('button', { name: /^Start: / })).toBeVisible();
+  const today = await page.evaluate(() =>
+    new Date().toLocaleDateString('en-US', { month: 'long', day: '2-digit', year: 'numeric' }),
+  );
+  await expect.poll(() => dayAtTop(page)).toBe(today);
+  // The week above the list is the one that it shows.
+  const day = page.locator('[aria-current="date"]');
+  await expect(day).toHaveAttribute(
+    'aria-label',
+    new RegExp(today.replace(/^.* (\d\d),.*/, ', $1 ')),
+  );
+});

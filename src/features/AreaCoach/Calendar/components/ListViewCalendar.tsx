@@ -87,12 +87,18 @@ export function ListViewCalendar({ calendarData, day, onDay, target }: TProps) {
     return index < 0 ? rows.length - 1 : index;
   };
 
+  const [aim, setAim] = useState({ day, target });
+  if (aim.target !== target) setAim({ day: target.day, target });
   const [first] = useState(() => indexOf(day));
-  const shown = useRef(target);
+  const [height, setHeight] = useState(0);
+  // However little is planned after a day, there is room to bring it to the top.
+  const end = layout.at(-1);
+  const below = end ? end.offset + end.length - (layout[indexOf(aim.day)]?.offset ?? 0) : 0;
+  const shown = useRef<typeof aim>(undefined);
   useEffect(() => {
-    if (shown.current === target) return;
-    shown.current = target;
-    list.current?.scrollToIndex({ index: indexOf(target.day), animated: false });
+    if (height === 0 || shown.current === aim) return;
+    shown.current = aim;
+    list.current?.scrollToIndex({ index: indexOf(aim.day), animated: false });
   });
 
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -131,10 +137,11 @@ export function ListViewCalendar({ calendarData, day, onDay, target }: TProps) {
       getItemLayout={(_, index) => layout[index] ?? { length: 0, offset: 0, index }}
       initialScrollIndex={first}
       initialNumToRender={10}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={followScroll}
       scrollEventThrottle={100}
       style={styles.list}
-      contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
+      contentContainerStyle={[FORM_COLUMN, { paddingBottom: Math.max(bottom, height - below) }]}
     />
   );
 }
