@@ -15,10 +15,10 @@ test('the scores of weeks and months, and what an older one was made of', async 
   await expect(page.getByText('Weekly Overall Score')).toBeVisible();
   await page.getByRole('radio', { name: 'Month' }).click();
   await expect(page.getByText('Monthly Overall Score').last()).toBeVisible();
-  expect(await world.calls('GET', 'stores/1101/scorecard')).toMatchObject([
-    { query: { period: 'MONTH' } },
-    { query: { period: 'YEAR' } },
-  ]);
+  // What is known shows before it is asked for.
+  await expect
+    .poll(() => world.calls('GET', 'stores/1101/scorecard'))
+    .toMatchObject([{ query: { period: 'MONTH' } }, { query: { period: 'YEAR' } }]);
 
   const scores = visible(page, 'LineChart_LineChart').getByRole('button');
   await scores.nth(2).click();

@@ -32,5 +32,6 @@ it('writes values, and a dash for none', () => {
   expect(formatValue(0, 'NUMBER', 1)).toBe('0');
   expect(formatValue(4, 'NUMBER', 1)).toBe('4.0');
   expect(formatValue('2x A', 'STRING', 1)).toBe('2x standard');
+  expect(formatValue('At risk', undefined, 1)).toBe('At risk');
   expect(formatNewValue('2x standard', 'STRING', 1)).toBe('2x');
 });

@@ -36,7 +36,7 @@ const number = detail(v.number());
 const performanceClass = detail(v.enum(EScorePerformanceClass));
 
 const metricFields = {
-  name: v.string(),
+  name: detailOr(v.string(), ''),
   humanReadableName: text,
   /** Which metric it is, whatever the language. */
   technicalName: text,
@@ -174,11 +174,14 @@ const makeFormat =
   (texts: Partial<Record<string, string>>) =>
   (value: TValue, unit?: TUnitOfMeasure, fractionDigits = 0) => {
     if (!isValidValue(value)) return DEFAULT_BLANK;
-    if (unit === EUnitOfMeasure.PERCENT) return formatToPercent(value, false, fractionDigits);
-    if (value !== 0 && fractionDigits && unit !== EUnitOfMeasure.STRING) {
-      return formatNumber(Number(value), fractionDigits);
+    // A word stays one, whatever unit it comes with.
+    if (unit === EUnitOfMeasure.STRING || Number.isNaN(Number(value))) {
+      return texts[value] ?? String(value);
     }
-    return texts[value] ?? String(value);
+    if (unit === EUnitOfMeasure.PERCENT) return formatToPercent(value, false, fractionDigits);
+    return value !== 0 && fractionDigits
+      ? formatNumber(Number(value), fractionDigits)
+      : String(value);
   };
 export const formatValue = makeFormat(EMapValueMetrics);
 export const formatNewValue = makeFormat(actual2024KeyMetricsMap);

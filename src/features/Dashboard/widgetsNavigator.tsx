@@ -1,17 +1,29 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { headerNoneOptions, titled } from '@/components/headers/options';
 import { useSelected } from '@/components/hooks/useSelected';
 import { MULTIPLE_STORES_KEY } from '@/features/RoutineHistory/constants';
 import { PastRoutineDetails } from '@/features/RoutineHistory/screens/ChecklistHistoryDetailsRoute';
 import { selectHistoryChecklistsItemById } from '@/features/RoutineHistory/selectors';
+import { EChecklistRoutes } from '@/features/Routines/constants';
+import type { TRoutinesParams } from '@/features/Routines/types';
 import { shiftToTranslateMapping } from '@/features/ShiftSelection/shiftTypes';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { CONTENT_WEB_VIEW_ROUTE_NAME } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { colors } from '@/theme/colors';
 import { EWidgetsRoutes } from './constants';
 import { AllRestaurantRoutines } from './screens/RestaurantRoutines';
 import type { TWidgetsParams } from './types';
+
+const ChecklistPhotos = lazyScreen(
+  async () => (await import('@/features/RoutineInputs/screens/ChecklistPhotos')).ChecklistPhotos,
+);
+const ContentWebView = lazyScreen(
+  async () => (await import('@/features/MicroApps/screens/ContentWebView')).ContentWebView,
+);
 
 type TDetailParams = TWidgetsParams['RESTAURANT_ROUTINES_DETAIL'];
 
@@ -30,7 +42,9 @@ function DetailHeader({ checklistId, storeId }: TDetailParams) {
   return <GeneralHeader title={storeId || !storeName ? shift : `${shift} @ ${storeName}`} />;
 }
 
-const Stack = createStackNavigator<TWidgetsParams>();
+/** What a past routine leads on to. */
+type TMoreParams = Pick<TRoutinesParams, 'ADD_PHOTOS' | 'CONTENT_WEB_VIEW'>;
+const Stack = createStackNavigator<TWidgetsParams & TMoreParams>();
 
 const screenOptions = {
   ...defaultStackScreenOptions,
@@ -49,6 +63,16 @@ export const WidgetsNavigator = () => (
       name={EWidgetsRoutes.RESTAURANT_ROUTINES_DETAIL}
       component={RestaurantRoutinesDetail}
       options={({ route }) => ({ header: () => <DetailHeader {...route.params} /> })}
+    />
+    <Stack.Screen
+      name={EChecklistRoutes.ADD_PHOTOS}
+      component={ChecklistPhotos}
+      options={titled('mobile.coach.audit.photos.header.photo.title')}
+    />
+    <Stack.Screen
+      name={CONTENT_WEB_VIEW_ROUTE_NAME}
+      component={ContentWebView}
+      options={headerNoneOptions}
     />
   </Stack.Navigator>
 );

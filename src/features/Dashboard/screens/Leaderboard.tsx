@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
@@ -9,6 +9,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { Loaded } from '@/components/status/Loaded';
+import { PageFooter } from '@/components/status/PageFooter';
 import { BaseText } from '@/components/text/BaseText';
 import { Point } from '@/components/text/Point';
 import { LEADERBOARD_REASONS } from '@/features/Points/constants';
@@ -110,13 +111,28 @@ function Ranking({ storeId }: { storeId: number }) {
   const items = useSelector(selectLeaderboardItems);
   const nextOffset = useSelector(selectLeaderboardNextOffset);
   const isComplete = useSelector(selectIsLeaderboardLoaded);
-  const request = useRequest(leaderboardFetch, { storeId, offset: 0 });
-  const scrollProps = useScrollProps({
-    onRefresh: request.load,
-    isRefreshing: request.isLoading,
+  const {
+    load: begin,
+    isLoading,
+    hasFailed,
+  } = useRequest(leaderboardFetch, {
+    storeId,
+    offset: 0,
   });
+  /** Whether the last request was for more of the list. */
+  const [isPaging, setIsPaging] = useState(false);
+  const load = useCallback(() => {
+    setIsPaging(false);
+    begin();
+  }, [begin]);
+  const loadMore = () => {
+    if (isComplete || isLoading) return;
+    setIsPaging(true);
+    dispatch(fetchLeaderboard(undefined, { storeId, offset: nextOffset }));
+  };
+  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: isLoading && !isPaging });
   return (
-    <Loaded {...request} data={items}>
+    <Loaded data={items} isLoading={isLoading} hasFailed={hasFailed && !isPaging} load={load}>
       {(rows) => (
         <FlatList
           {...scrollProps}
@@ -132,9 +148,16 @@ function Ranking({ storeId }: { storeId: number }) {
           )}
           ListHeaderComponent={<LeaderboardHeader {...rows[0]} />}
           ListEmptyComponent={NoDataComponent}
+          ListFooterComponent={
+            <PageFooter
+              isLoading={isPaging && isLoading}
+              hasFailed={isPaging && hasFailed}
+              onRetry={loadMore}
+            />
+          }
           onEndReached={() => {
-            if (isComplete || request.isLoading) return;
-            dispatch(fetchLeaderboard(undefined, { storeId, offset: nextOffset }));
+            // A page that couldn't be loaded isn't asked for again and again.
+            if (!hasFailed) loadMore();
           }}
           onEndReachedThreshold={0.5}
           showsVerticalScrollIndicator={false}

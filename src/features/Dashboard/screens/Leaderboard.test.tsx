@@ -1,0 +1,15 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '@/app/testing/openScreen';
+import { selectLeaderboardItems } from '../selectors';
+import { Leaderboard } from './Leaderboard';
+
+it('says that the next page couldn’t be loaded, and goes on from there', async () => {
+  const { shows, world, getState } = await openScreen(Leaderboard);
+  const title = await shows('Last week’s results');
+  await world.disturb({ path: 'leaderboard', status: 500 });
+  await fireEvent(title, 'endReached');
+  await shows('This couldn’t be loaded');
+  await fireEvent.press(screen.getByText('Try again'));
+  await waitFor(() => expect(selectLeaderboardItems(getState())).toHaveLength(40));
+  expect(screen.queryByText('Try again')).toBeNull();
+});
