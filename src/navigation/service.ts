@@ -1,7 +1,9 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  type NavigationState,
   type ParamListBase,
+  type PartialState,
 } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ERootNavigatorRoutes } from './routes';
@@ -81,6 +83,30 @@ export function reset(state: TResetState) {
   }
   beginning = state;
   onBeginning();
+}
+
+type TStack = NavigationState | PartialState<NavigationState>;
+
+function findStackOf(screenKey: string, stack?: TStack): string | undefined {
+  for (const { key, state } of stack?.routes ?? []) {
+    const found = key === screenKey ? stack?.key : findStackOf(screenKey, state);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+/**
+ * Replaces the stack in which a screen is open, given by its key, by another screen. Says whether it was
+ * open: who has left it is doing something else by now.
+ */
+export function resetStackOf(screenKey: string, name: string) {
+  const target = findStackOf(
+    screenKey,
+    navigationRef.isReady() ? navigationRef.getRootState() : undefined,
+  );
+  if (!target) return false;
+  navigationRef.dispatch({ ...CommonActions.reset({ index: 0, routes: [{ name }] }), target });
+  return true;
 }
 
 /**

@@ -5,24 +5,43 @@ import { networkManager } from '@/network/networkManager';
 /** A page of a search, and where it begins. */
 export type TPaging = { pageSize: number; offset: number };
 
+/** One as it came. Its length counts also what can't be read. */
+type TPage<Item> = { items?: readonly Item[]; length?: number };
+
 /** The pages of a search so far. One that came back short is the last. */
-export type TPages<Item> = { items: Item[]; hasNext: boolean };
+export type TPages<Item> = { items: Item[]; hasNext: boolean; nextOffset: number };
 
 export const LIST_ITEM_PAGE_SIZE = 20;
 export const defaultPagination: TPaging = { pageSize: LIST_ITEM_PAGE_SIZE, offset: 0 };
 
 /** As long as no page has come. */
-export const noPages: TPages<never> = { items: [], hasNext: true };
+export const noPages: TPages<never> = { items: [], hasNext: true, nextOffset: 0 };
 
 /** The first page of a search takes the place of the one before, the others join it. */
 export const addPage = <Item>(
   { items: known }: TPages<Item>,
-  items: readonly Item[],
+  { items = [], length = items.length }: TPage<Item>,
   { pageSize, offset }: TPaging,
 ): TPages<Item> => ({
   items: offset === 0 ? [...items] : [...known, ...items],
-  hasNext: items.length >= pageSize,
+  hasNext: length >= pageSize,
+  nextOffset: offset + length,
 });
+
+const anyItems: v.GenericSchema<unknown, unknown[]> = v.array(v.unknown());
+
+/** A page of a search whose answer needn't say how much there is in all. */
+export const searchPage = <Item>(entry: v.GenericSchema<unknown, Item>, items = anyItems) => {
+  const entries = listOf(entry);
+  return v.pipe(
+    v.object({ items, totalElements: maybe(v.number()) }),
+    v.transform((page) => ({
+      items: v.parse(entries, page.items),
+      length: page.items.length,
+      totalElements: page.totalElements,
+    })),
+  );
+};
 
 /** Parts of the organisation, by which the people of a restaurant are found. */
 const id = detail(v.union([v.number(), v.string()]));
@@ -53,10 +72,7 @@ const restaurant = v.pipe(
 );
 export type TRestaurant = v.InferOutput<typeof restaurant>;
 
-const restaurantsPage = v.object({
-  items: listOf(restaurant),
-  totalElements: maybe(v.number()),
-});
+const restaurantsPage = searchPage(restaurant);
 
 /** The restaurants of the area coach who is signed in; countries narrow them down. */
 export const getRestaurants = (

@@ -39,12 +39,17 @@ export const fetchMonthlyCalendarVisitFail = monthlyCalendarVisitsFetch.fail;
 
 // Planning
 
-/** With `updateCalendar` the plan is also mailed to the coach, for her other calendars. */
+/**
+ * With `updateCalendar` the plan is also mailed to the coach, for her other calendars. `form` is the key
+ * of the screen that closes when it is saved.
+ */
+type TPlanMeta = { updateCalendar: boolean; form: string };
+
 export const calendarVisitCreation = makeApiActions<
   { params: TNewCalendarEvent },
   { data: { id: number }; params: TNewCalendarEvent },
   unknown,
-  { updateCalendar: boolean }
+  TPlanMeta
 >('CREATE_CALENDAR_VISIT', DOMAIN);
 export const createCalendarVisit = calendarVisitCreation.request;
 export const createCalendarVisitSuccess = calendarVisitCreation.success;
@@ -58,7 +63,7 @@ export const calendarVisitEditing = makeApiActions<
   { params: TPlanChange; shown?: TShownPlan & { seriesStart: string } },
   { data: unknown; params: TCalendarEventChange },
   unknown,
-  { updateCalendar: boolean; parentId?: number }
+  TPlanMeta & { parentId?: number }
 >('EDIT_CALENDAR_VISIT', DOMAIN);
 export const editCalendarVisit = calendarVisitEditing.request;
 export const editCalendarVisitSuccess = calendarVisitEditing.success;
@@ -114,6 +119,7 @@ export const setStoresFilter = createAction<TStoreFilter>(`SET_STORES_FILTER@${D
 
 type TRestaurantsPage<Restaurant> = {
   items: Restaurant[];
+  length?: number;
   query: string;
   params: TPaging;
   totalElements?: number;

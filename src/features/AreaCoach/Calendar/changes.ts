@@ -40,6 +40,20 @@ const isSameMoment = (one: string, other = '') => Date.parse(one) === Date.parse
 export const hasMovedTo = (moment: string, { instances = [] }: TCalendarEvent) =>
   instances.some(({ seriesStart }) => isSameMoment(seriesStart, moment));
 
+/** What is planned under an id; a day of a series can have a record of its own. */
+export function findPlan(
+  planned: readonly TCalendarEvent[],
+  { id, eventDate }: Pick<TPlanChange, 'id' | 'eventDate'>,
+) {
+  const event = planned.find(
+    (one) => one.id === id || one.instances?.some((instance) => instance.id === id),
+  );
+  const own = event?.instances?.find(
+    (instance) => instance.id === id || isSameMoment(instance.seriesStart, eventDate),
+  );
+  return { event, own };
+}
+
 /**
  * A change carries all of the plan. What the coach hasn't touched is taken from the plan as it is by
  * now: another device may have changed it.
@@ -49,15 +63,8 @@ export function rebaseChange(
   shown: TShownPlan,
   change: TPlanChange,
 ): TPlanChange {
-  const { id, eventDate } = change;
-  const event = planned.find(
-    (one) => one.id === id || one.instances?.some((instance) => instance.id === id),
-  );
+  const { event, own } = findPlan(planned, change);
   if (!event) return change;
-  // One visit of a series has a record of its own once it was changed.
-  const own = event.instances?.find(
-    (instance) => instance.id === id || isSameMoment(instance.seriesStart, eventDate),
-  );
   const { title = event.title, location = event.location, metadata } = own ?? event;
   const { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber } = metadata;
   const { type, testVisit, mod, modMissedReason = null } = metadata;

@@ -114,10 +114,10 @@ export const calendarReducer = createReducer(calenderInitialState, (builder) =>
         state.restaurants.items = payload.items;
         return;
       }
-      const { items, params, query } = payload;
+      const { params, query } = payload;
       // How many there are in all, a search doesn't tell.
       const { totalElements = 0 } = query ? state.restaurants : payload;
-      state.restaurants = { ...addPage(state.restaurants, items, params), totalElements };
+      state.restaurants = { ...addPage(state.restaurants, payload, params), totalElements };
       state.fetchRestaurantsQuery = query;
       state.fetchRestaurantsParams = params;
     })

@@ -3,7 +3,7 @@ import { selectProfileEmail } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
-import { isShown, reset } from '@/navigation/service';
+import { resetStackOf } from '@/navigation/service';
 import { isTurnedAway } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { createOrFind, untilAppEnds } from '@/network/once';
@@ -103,10 +103,17 @@ const editPlan = requestTask(
   tellNotSaved('mobile.coach.calendar.errors.unableToEditVisit'),
 );
 
-/** Back to the calendar, which loads anew, unless the coach has gone elsewhere meanwhile. */
-function showCalendar() {
-  if (!Object.values(ECalendarNavigatorRoutes).some(isShown)) return;
-  reset({ index: 0, routes: [{ name: ECalendarNavigatorRoutes.CALENDAR }] });
+/** What is shown has perhaps changed, here or elsewhere: the calendar asks how it is by now. */
+function* loadAgainSaga() {
+  const { calendarSearch: params } = yield* select(selectCalendarState);
+  if (!params) return;
+  const timePeriod = ETimePeriod.TODAY;
+  yield* put(calendarVisitsFetch.request({ params, timePeriod, isMonthly: false }));
+}
+
+/** From the form that was saved back to a new calendar. */
+function* showCalendar(form = '') {
+  if (!resetStackOf(form, ECalendarNavigatorRoutes.CALENDAR)) yield* call(loadAgainSaga);
 }
 
 /** Sends the plan to the coach herself, for her other calendars. */
@@ -122,13 +129,13 @@ function* mailToCoach(idEvent: number) {
 
 function* afterCreationSaga({ payload, meta }: ReturnType<typeof calendarVisitCreation.success>) {
   yield* put(refreshRestaurantsEventCount());
-  showCalendar();
+  yield* call(showCalendar, meta?.form);
   if (meta?.updateCalendar) yield* call(mailToCoach, payload.data.id);
 }
 
 function* afterEditingSaga({ meta }: ReturnType<typeof calendarVisitEditing.success>) {
   yield* put(refreshRestaurantsEventCount());
-  showCalendar();
+  yield* call(showCalendar, meta?.form);
   if (meta?.updateCalendar && meta.parentId) yield* call(mailToCoach, meta.parentId);
 }
 
@@ -203,14 +210,6 @@ function* afterRemovalSaga({ payload }: ReturnType<typeof calendarVisitDeletion.
 function* afterSeriesRemovalSaga() {
   yield* put(fetchActiveVisits());
   yield* put(refreshRestaurantsEventCount());
-}
-
-/** What can't be changed has perhaps changed elsewhere: the calendar shows it as it is by now. */
-function* loadAgainSaga() {
-  const { calendarSearch: params } = yield* select(selectCalendarState);
-  if (!params) return;
-  const timePeriod = ETimePeriod.TODAY;
-  yield* put(calendarVisitsFetch.request({ params, timePeriod, isMonthly: false }));
 }
 
 // The filter's restaurants

@@ -19,7 +19,7 @@ const DOMAIN = EReducerBasename.VisitCreation.toUpperCase();
 
 // Where
 
-type TFound<Item> = { items?: Item[]; query: string; params: TPaging };
+type TFound<Item> = { items?: Item[]; length?: number; query: string; params: TPaging };
 
 /** A search that brings its results in pages. */
 const makeSearch = <Item, Search extends object = object>(baseName: string) =>

@@ -3,7 +3,7 @@ import { answerOf, detailOr, done, listOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import { newVisit } from '../Audit/types';
-import type { TPaging } from '../restaurants';
+import { searchPage, type TPaging } from '../restaurants';
 import {
   conductedType,
   country,
@@ -17,14 +17,13 @@ import {
   type TVisitTypePlace,
 } from './types';
 
-const itemsOf = <Item>(item: v.GenericSchema<unknown, Item>) =>
-  v.pipe(
-    v.object({ items: detailOr(listOf(item), []) }),
-    v.transform(({ items }) => items),
-  );
+/** Where nothing was found, the list may be missing. */
+const items = detailOr(v.array(v.unknown()), []);
+const countriesPage = searchPage(country, items);
+const franchiseesPage = searchPage(franchisee, items);
 
 export const getCountries = (query: string, { pageSize, offset }: TPaging) =>
-  answerOf(itemsOf(country), networkManager.get('v1/countries', { query, pageSize, offset }));
+  answerOf(countriesPage, networkManager.get('v1/countries', { query, pageSize, offset }));
 
 export const getFranchiseesByCountryIsoCode = (
   query: string,
@@ -32,7 +31,7 @@ export const getFranchiseesByCountryIsoCode = (
   { pageSize, offset }: TPaging,
 ) =>
   answerOf(
-    itemsOf(franchisee),
+    franchiseesPage,
     networkManager.get('v1/franchisees', {
       query,
       countryIsoCodes: countryIsoCodes.join(','),
@@ -57,7 +56,7 @@ export const postCountryVisit = (visit: TCountryVisitCreationParams) =>
   answerOf(createdCountryVisit, networkManager.post('v1/visits', visit));
 
 /** What a visit is told that begins as it was planned. */
-type TEventStart = {
+export type TEventStart = {
   id: number;
   /** Which one of a series. */
   eventDate?: string;

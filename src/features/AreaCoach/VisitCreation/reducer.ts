@@ -48,21 +48,21 @@ const visitCreated = (state: TVisitCreationState, id?: number): TVisitCreationSt
 /** A visit on its way from its type to the first question. */
 export const visitCreationReducer = createReducer(visitCreationInitialState, (builder) =>
   builder
-    .addCase(restaurantsFetch.success, (state, { payload: { items = [], query, params } }) => ({
+    .addCase(restaurantsFetch.success, (state, { payload }) => ({
       ...state,
-      restaurants: addPage(state.restaurants, items, params),
-      fetchRestaurantsQuery: query,
-      fetchRestaurantsParams: params,
+      restaurants: addPage(state.restaurants, payload, payload.params),
+      fetchRestaurantsQuery: payload.query,
+      fetchRestaurantsParams: payload.params,
     }))
-    .addCase(countriesFetch.success, (state, { payload: { items = [], params } }) => ({
+    .addCase(countriesFetch.success, (state, { payload }) => ({
       ...state,
-      countries: addPage(state.countries, items, params),
-      fetchCountriesParams: params,
+      countries: addPage(state.countries, payload, payload.params),
+      fetchCountriesParams: payload.params,
     }))
-    .addCase(franchiseesByCountryFetch.success, (state, { payload: { items = [], params } }) => ({
+    .addCase(franchiseesByCountryFetch.success, (state, { payload }) => ({
       ...state,
-      franchisees: addPage(state.franchisees, items, params),
-      fetchFranchiseesParams: params,
+      franchisees: addPage(state.franchisees, payload, payload.params),
+      fetchFranchiseesParams: payload.params,
     }))
     .addCase(clearFetchCountriesParams, (state) => ({
       ...state,

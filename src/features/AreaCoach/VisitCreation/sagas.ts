@@ -2,8 +2,17 @@ import { call, put, select } from 'typed-redux-saga';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
-import { EAppNavigatorRoutes, EAreaCoachHomeRoutes } from '@/navigation/routes';
-import { navigateWithinAppNavigator, resetWithinAppNavigator } from '@/navigation/service';
+import {
+  EAppNavigatorRoutes,
+  EAreaCoachHomeRoutes,
+  EVisitCreationRoutes,
+} from '@/navigation/routes';
+import {
+  isShown,
+  isTopOfAppStack,
+  navigateWithinAppNavigator,
+  resetWithinAppNavigator,
+} from '@/navigation/service';
 import { isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
@@ -37,9 +46,8 @@ import {
   getFocusAreasApi,
   getFranchiseesByCountryIsoCode,
   postGenerateSmartVisitStandardsApi,
-  postVisitFromEvent,
 } from './api';
-import { createOrFindCountryVisit, createOrFindVisit } from './created';
+import { createOrFindCountryVisit, createOrFindVisit, startOrFindVisit } from './created';
 import { selectIsVisitTypeConducted } from './selectors';
 import type { TChosenFocusArea } from './types';
 
@@ -50,20 +58,18 @@ type TSearch<Search> = { payload: Search; meta: TPaging };
 /** What was found, with what it was asked for. */
 const found =
   <Item, Search extends { text: string }>(
-    ask: (search: Search, paging: TPaging) => Promise<Item[]>,
+    ask: (search: Search, paging: TPaging) => Promise<{ items: Item[]; length: number }>,
   ) =>
-  async ({ payload, meta: params }: TSearch<Search>) => ({
-    items: await ask(payload, params),
-    query: payload.text,
-    params,
-  });
+  async ({ payload, meta: params }: TSearch<Search>) => {
+    const { items, length } = await ask(payload, params);
+    return { items, length, query: payload.text, params };
+  };
 
 const loadRestaurants = loadTask(
   restaurantsFetch,
-  found(async ({ text, includeCountries, excludeCountries }, paging) => {
-    const { items } = await getRestaurants(text, paging, includeCountries, excludeCountries);
-    return items;
-  }),
+  found(({ text, includeCountries, excludeCountries }, paging) =>
+    getRestaurants(text, paging, includeCountries, excludeCountries),
+  ),
 );
 const loadCountries = loadTask(
   countriesFetch,
@@ -97,7 +103,10 @@ function* tellNotCreated(error: unknown) {
   });
   if (isRefusal(error)) {
     yield* put(fetchVisitTypes({ permission: EVisitTypePermission.CREATION }));
-    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME);
+    // Who has left the form may be in the middle of another visit.
+    if (isTopOfAppStack(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION)) {
+      navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME);
+    }
     const subtitle = translate('mobile.coach.visits.home.cannotCreateMoreVisits.smFile');
     yield* call(handleError, error, { subtitle });
   } else if (isOutdated(error)) {
@@ -143,11 +152,13 @@ const createCountryVisit = requestTask(
 
 const createVisitFromEvent = requestTask(
   visitFromEventCreation,
-  async ({ payload: request }) => {
+  function* ({ payload: request }) {
     const { calendarId = 0, eventDate, mod, modMissedReason, daypart, copyNA } = request;
     const duty = mod ? { mod } : { modMissedReason };
     const metadata = { ...duty, daypart, copyNA, visitTypeId: request.visitTypeId };
-    return { request, response: await postVisitFromEvent({ id: calendarId, eventDate, metadata }) };
+    const start = { id: calendarId, eventDate, metadata };
+    const response = yield* startOrFindVisit(start, request.corvelNumber);
+    return { request, response };
   },
   tellNotCreated,
 );
@@ -194,8 +205,10 @@ const generateQuestions = requestTask(
     yield* call(makeQuestions, visitId, focusAreaId);
     logEvent(ECustomEvents.VisitGenerated, { visit_id: visitId, store_id: storeId });
     yield* put(fetchActiveVisits());
-    const screen = EAreaCoachHomeRoutes.AreaCoachHome;
-    resetWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME, { screen });
+    if (isShown(EVisitCreationRoutes.SmartVisitCreation)) {
+      const screen = EAreaCoachHomeRoutes.AreaCoachHome;
+      resetWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME, { screen });
+    }
     return undefined;
   },
   // The areas are still chosen, to be sent again.

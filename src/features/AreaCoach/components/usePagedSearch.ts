@@ -52,7 +52,7 @@ export function usePagedSearch<Item>({
       return;
     }
     setIsPaging(true);
-    search(wanted, { pageSize, offset: items.length });
+    search(wanted, { pageSize, offset: pages.nextOffset });
   };
 
   const follow = useEffectEvent((next: string, found?: string) => {

@@ -1,7 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { makeSelectHasFailed, makeSelectIsLoading } from '@/state/loading';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import { updateDatePicker } from '../actions';
+import { EVisitLevel } from '../../Visits/constants';
+import { calendarVisitEditing, editCalendarVisit, updateDatePicker } from '../actions';
 import { ECalendarNavigatorRoutes } from '../constants';
 import { CalendarStackNavigator } from '../navigator';
 import type { TEditPlanParams } from './navigation';
@@ -120,4 +122,37 @@ it('moves a visit of a series once, also when the answer gets lost', async () =>
   await waitFor(() => expect(screen.queryByText('Save')).toBeNull());
   const { 1: held } = await world.held('calendar');
   expect(held?.instances).toMatchObject([{ of: eventDate }]);
+});
+
+it('leaves a form open when another one is saved that was left before', async () => {
+  const { restaurant, visitTypeId, visitTypeName } = plan;
+  const { dispatch, getState } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: {
+      initial: false,
+      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
+      params: { restaurant, visitTypeId, visitTypeName },
+    },
+    prepare: (back) => back.change('calendar', { 1: series }),
+  });
+  await fireEvent.press(await screen.findByText('Visit Nature'));
+  await fireEvent.press(await screen.findByText('Remote'));
+  const corvelNumber = restaurant.restaurantCorvelNumber;
+  const params = {
+    id: 1,
+    type: 'VISIT',
+    title: corvelNumber,
+    location: { corvelNumber },
+    metadata: {
+      ...details,
+      visitLevel: EVisitLevel.STORE_LEVEL,
+      corvelNumber,
+      type: 'Announced',
+      modMissedReason: null,
+    },
+  };
+  await dispatch(editCalendarVisit({ params }, { updateCalendar: false, form: 'left before' }));
+  await waitFor(() => expect(makeSelectIsLoading(calendarVisitEditing)(getState())).toBe(false));
+  expect(makeSelectHasFailed(calendarVisitEditing)(getState())).toBe(false);
+  expect(screen.getByText('Schedule Visit')).toBeOnTheScreen();
 });

@@ -81,6 +81,7 @@ type TProps = TNewPlanParams & { plan?: TEditPlanParams };
 function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TProps) {
   const dispatch = useDispatch();
   const navigation = useNavigation<StackNavigationProp<TSchedulingParams>>();
+  const { key: form } = useRoute();
   const { bottom } = useSafeAreaInsets();
   const byId = useSelected(selectVisitTypeById, visitTypeId);
   const byName = useSelected(selectVisitTypeByNameCreation, visitTypeName);
@@ -148,7 +149,8 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
     // Where the series was planned, its first day can be another than here.
     const event = describe(values, rule && (isMoved || !plan) ? followDay(rule, day) : rule);
     if (!plan) {
-      dispatch(createCalendarVisit({ params: { ...event, ...toStart(day) } }, { updateCalendar }));
+      const params = { ...event, ...toStart(day) };
+      dispatch(createCalendarVisit({ params }, { updateCalendar, form }));
       return;
     }
     const params = {
@@ -160,7 +162,8 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
     // For another restaurant or type all is entered anew.
     const shown =
       place === firstPlace ? { ...describe(begin.values), seriesStart: plan.date } : undefined;
-    dispatch(editCalendarVisit({ params, shown }, { updateCalendar, parentId: plan.parentId }));
+    const { parentId } = plan;
+    dispatch(editCalendarVisit({ params, shown }, { updateCalendar, form, parentId }));
   };
 
   const natures = getVisitSubTypeOptions(visitType, values.testVisit);

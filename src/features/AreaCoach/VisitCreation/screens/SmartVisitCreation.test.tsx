@@ -1,11 +1,14 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
-import { resetWithinAppNavigator } from '@/navigation/service';
+import { isShown, resetWithinAppNavigator } from '@/navigation/service';
+import { makeSelectIsLoading } from '@/state/loading';
+import { smartVisitGeneration } from '../actions';
 import { SmartVisitCreation } from './SmartVisitCreation';
 
 jest.mock('@/navigation/service', () => ({
   ...jest.requireActual('@/navigation/service'),
   resetWithinAppNavigator: jest.fn(),
+  isShown: jest.fn(),
 }));
 
 const open = () =>
@@ -39,13 +42,19 @@ it('looks at what is critical, and at what the coach adds', async () => {
   );
 });
 
-it('leads on when the questions are there, though their answer got lost', async () => {
+it.each([
+  [true, 'leads on when the questions are there, though their answer got lost'],
+  [false, 'leaves who has gone on to something else where they are'],
+])('%p: %s', async (isOpen) => {
   const app = await open();
+  jest.mocked(isShown).mockReturnValue(isOpen);
   jest.mocked(resetWithinAppNavigator).mockClear();
   await app.world.change('visits', { 7004: { status: 'DRAFT', focusAreas: null } });
   await app.shows('Cold chain');
   await app.world.disturb({ path: 'v1/visits/7004/standards', lose: 'answer' });
   await fireEvent.press(screen.getByText('Generate Questions'));
-  await waitFor(() => expect(resetWithinAppNavigator).toHaveBeenCalled());
+  const isMaking = makeSelectIsLoading(smartVisitGeneration);
+  await waitFor(() => expect(isMaking(app.getState())).toBe(false));
+  expect(resetWithinAppNavigator).toHaveBeenCalledTimes(isOpen ? 1 : 0);
   expect((await app.world.held('visits'))[7004]?.focusAreas).toContain('COLD');
 });

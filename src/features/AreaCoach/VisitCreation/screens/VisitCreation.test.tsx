@@ -42,3 +42,22 @@ it('starts a Smart Visit only where there is enough to look at', async () => {
   await fireEvent.press(screen.getByText('Abbey Square'));
   await waitFor(() => expect(notice().title).toBe('Smart Visit warning'), WAIT);
 });
+
+it('goes on after a page with something in it that can’t be read', async () => {
+  const items = Array.from({ length: 20 }, (_, id) => ({
+    id,
+    corvelNumber: id ? `no. ${id}` : null,
+  }));
+  const { shows, world } = await openScreen(VisitCreation, {
+    user: 'helen.ward',
+    params: { visitTypeId: 61, visitTypeName: 'Safety' },
+    prepare: (server) => server.disturb({ path: assigned, status: 200, body: { items } }),
+  });
+  await fireEvent(await shows('no. 1'), 'endReached');
+  await waitFor(async () =>
+    expect(await world.calls('GET', assigned)).toMatchObject([
+      { query: { offset: '0' } },
+      { query: { offset: '20' } },
+    ]),
+  );
+});

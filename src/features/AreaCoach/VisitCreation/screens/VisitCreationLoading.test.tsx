@@ -1,10 +1,11 @@
 import { waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
-import { navigateWithinAppNavigator } from '@/navigation/service';
+import { dateNow, deviceTimeZone } from '@/i18n/dates';
+import { isTopOfAppStack, navigateWithinAppNavigator } from '@/navigation/service';
 import { fetchActiveVisits } from '../../Visits/actions';
 import { EVisitLevel } from '../../Visits/constants';
 import { selectActiveVisits } from '../../Visits/selectors';
-import { createVisit } from '../actions';
+import { createVisit, createVisitFromEvent } from '../actions';
 import { selectIdVisitConducted } from '../selectors';
 import { EVisitFormMod } from '../visitForm/constants';
 import { VisitCreationLoading } from './VisitCreationLoading';
@@ -12,6 +13,7 @@ import { VisitCreationLoading } from './VisitCreationLoading';
 jest.mock('@/navigation/service', () => ({
   ...jest.requireActual('@/navigation/service'),
   navigateWithinAppNavigator: jest.fn(),
+  isTopOfAppStack: jest.fn(() => true),
 }));
 const opened = () => jest.mocked(navigateWithinAppNavigator).mock.calls;
 beforeEach(() => jest.mocked(navigateWithinAppNavigator).mockClear());
@@ -97,4 +99,43 @@ it.each([
   });
   await dispatch(createVisit({ ...visit, visitTypeName: 'Smart Visit' }));
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
+});
+
+it('leads nobody away who has left the form of a visit that was refused', async () => {
+  const { world, dispatch, notice } = await openScreen(() => null, { user: 'helen.ward' });
+  jest.mocked(isTopOfAppStack).mockReturnValueOnce(false);
+  await world.disturb({ method: 'POST', path: 'v1/visits', status: 422 });
+  await dispatch(createVisit(visit));
+  await waitFor(() => expect(notice().subtitle).toMatch(/re-create this Visit/));
+  expect(opened()).toEqual([]);
+});
+
+it('starts a planned visit once, also when the connection goes with the answer', async () => {
+  const { world, dispatch, getState, notice } = await openScreen(() => null, {
+    user: 'helen.ward',
+  });
+  const { visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber, type } = visit;
+  const plan = {
+    type: 'VISIT',
+    title: corvelNumber,
+    location: { corvelNumber },
+    metadata: {
+      ...{ visitTypeId, visitTypeName, visitLevel, storeId, corvelNumber, type },
+      testVisit: false,
+      modMissedReason: null,
+    },
+    seriesStart: dateNow().startOf('day').format(),
+    timeZone: deviceTimeZone(),
+  };
+  const { idToken } = await world.signIn('helen.ward');
+  const { body } = await world.ask('POST', '/v1/calendar/events', plan, idToken);
+
+  const start = createVisitFromEvent({ ...visit, calendarId: body.id });
+  await world.disturb({ path: 'v1/calendar/events/start', lose: 'answer' });
+  await world.disturb({ path: 'v1/calendar/events/search', status: 503 });
+  await dispatch(start);
+  await waitFor(() => expect(notice().title).toBe('Unable to create visit.'));
+  await dispatch(start);
+  await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
+  expect(await world.calls('POST', 'v1/calendar/events/start')).toHaveLength(1);
 });

@@ -19,7 +19,7 @@ type TSearch = { query: string; restaurantParams: TRestaurantParams };
 
 export const franchiseesFetch = makeApiActions<
   TSearch,
-  { query: string; items?: TFranchiseeUser[]; params: TPaging },
+  { query: string; items?: TFranchiseeUser[]; length?: number; params: TPaging },
   unknown,
   TPaging
 >('FETCH_FRANCHISEES', DOMAIN);

@@ -4,12 +4,12 @@ import type { TPaging } from '../../restaurants';
 import { franchiseeUsersPage, type TRestaurantParams } from './types';
 
 /** The people of a restaurant's franchisee, by their name or id. */
-export async function getFranchisees(
+export const getFranchisees = (
   query: string,
   { pageSize, offset }: TPaging,
   { internalStoreNumber, areaId, marketId, aisOrganizationId }: TRestaurantParams,
-) {
-  const { items } = await answerOf(
+) =>
+  answerOf(
     franchiseeUsersPage,
     networkManager.post(
       'v1/users/search/franchisee',
@@ -22,5 +22,3 @@ export async function getFranchisees(
       { params: { query, pageSize, offset } },
     ),
   );
-  return items;
-}

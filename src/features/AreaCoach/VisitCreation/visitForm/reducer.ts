@@ -24,15 +24,12 @@ export const visitFormInitialState: TVisitFormState = {
 export const visitFormReducer = createReducer(visitFormInitialState, (builder) =>
   builder
     .addCase(dayPartsFetch.success, (state, { payload }) => ({ ...state, dayParts: payload }))
-    .addCase(franchiseesFetch.success, (state, { payload }) => {
-      const { items = [], query, params } = payload;
-      return {
-        ...state,
-        franchisees: addPage(state.franchisees, items, params),
-        fetchFranchiseesQuery: query,
-        fetchFranchiseesParams: params,
-      };
-    })
+    .addCase(franchiseesFetch.success, (state, { payload }) => ({
+      ...state,
+      franchisees: addPage(state.franchisees, payload, payload.params),
+      fetchFranchiseesQuery: payload.query,
+      fetchFranchiseesParams: payload.params,
+    }))
     .addCase(franchiseeLookUp.success, (state, { payload }) => ({
       ...state,
       franchiseesUsers: payload,

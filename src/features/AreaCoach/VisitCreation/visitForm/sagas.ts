@@ -15,17 +15,17 @@ const tellFailure = (error: unknown) =>
 
 const loadFranchisees = requestTask(
   franchiseesFetch,
-  async ({ payload: { query, restaurantParams }, meta: params }) => ({
-    items: await getFranchisees(query, params, restaurantParams),
-    query,
-    params,
-  }),
+  async ({ payload: { query, restaurantParams }, meta: params }) => {
+    const { items, length } = await getFranchisees(query, params, restaurantParams);
+    return { items, length, query, params };
+  },
   tellFailure,
 );
 
 const lookUpFranchisee = requestTask(
   franchiseeLookUp,
-  ({ payload: { query, restaurantParams }, meta }) => getFranchisees(query, meta, restaurantParams),
+  async ({ payload: { query, restaurantParams }, meta }) =>
+    (await getFranchisees(query, meta, restaurantParams)).items,
   tellFailure,
 );
 
