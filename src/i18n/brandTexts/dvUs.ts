@@ -14,6 +14,7 @@ export const dvUsTexts = {
   'mobile.keyMetric.gt_45': 'Del Over 45',
   'mobile.keyMetric.osat_b2b_rate': 'B2B Rate',
   'mobile.keyMetric.store_rgm_satus': 'RGM Status',
+  'mobile.offline.screen.subtitle': 'Reconnect to use the application',
   'mobile.opportunities.shift.short.overnight': 'LN',
   'mobile.profile.score.headerTitle': 'My Performance',
   'mobile.shifts.day': 'Lunch Shift',
