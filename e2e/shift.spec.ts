@@ -82,7 +82,15 @@ test('can try again after a failure, and after a second thought about logging ou
 
 test('sets up a new restaurant, whose shift can then be led', async ({ page, world }) => {
   await openStore(page, 1103);
-  await button(page, 'Get Started').click();
+  // On a low screen the way on is found below the text.
+  await page.setViewportSize({ width: 400, height: 300 });
+  const start = button(page, 'Get Started');
+  await expect(start).not.toBeInViewport();
+  await page.mouse.move(200, 200);
+  await page.mouse.wheel(0, 400);
+  await expect(start).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 400, height: 800 });
+  await start.click();
 
   const day = page.getByRole('switch', { name: 'Day Shift' });
   await day.click();

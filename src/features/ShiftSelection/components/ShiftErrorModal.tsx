@@ -50,7 +50,7 @@ export const ShiftErrorModal = memo(function ShiftErrorModal() {
 
 const styles = StyleSheet.create({
   content: {
-    flex: 1,
+    flexGrow: 1,
     alignItems: 'center',
     width: '100%',
     maxWidth: 560,
