@@ -32,6 +32,10 @@ test('a temperature out of range is saved with what is done about it', async ({ 
   const reason = page.getByText('The actual value is out of range.');
   await expect(button(page, 'Save')).toBeDisabled();
   await explainWithPhoto(page);
+  // Closed by mistake, it is as it was when it opens again.
+  await page.keyboard.press('Escape');
+  await expect(reason).toBeHidden();
+  await button(page, 'Corrective Actions: Hot holding cabinet').click();
   await expect(button(page, 'Save')).toBeInViewport({ ratio: 1 });
   await button(page, 'Save').click();
   await expect(reason).toBeHidden();

@@ -104,7 +104,7 @@ export function useQuestion(
     answer,
     meta,
     context,
-    openCorrectiveActions: () => openCorrectiveActions(item, { meta }),
+    openCorrectiveActions: () => openCorrectiveActions(item, { meta, resumes: true }),
     isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto || photo),
     hasFailed,
     isCompleted: isItemCompleted(item),

@@ -37,8 +37,12 @@ type TProps = {
   item: Pick<TChecklistItem, 'name' | 'correctiveActions' | 'areActionsUnsaved'>;
   /** Says which question it is about. */
   isNamed?: boolean;
+  /** What was entered before. */
+  draft?: TCorrectiveActions;
   handleOnSend: (copy: TCorrectiveActionsCopy) => void;
   onClose: () => void;
+  /** Told what is entered when the sheet goes, whatever closed it. */
+  onLeave?: (copy: TCorrectiveActionsCopy) => void;
   /** For a past routine. */
   readonly?: boolean;
 };
@@ -47,8 +51,10 @@ type TProps = {
 export function CorrectiveActionsSheet({
   item,
   isNamed = false,
+  draft,
   handleOnSend,
   onClose,
+  onLeave,
   readonly = false,
 }: TProps) {
   const dispatch = useDispatch();
@@ -59,6 +65,7 @@ export function CorrectiveActionsSheet({
   const begin = useEffectEvent(() => {
     const { correctiveActions, areActionsUnsaved } = item;
     const isDone = correctiveActions && isComplete(correctiveActions, isOptional);
+    const isEditable = !readonly && (!isDone || areActionsUnsaved);
     // The last run may have ended with another question's copy.
     dispatch(clearCorrectiveActionsInfo());
     dispatch(
@@ -67,14 +74,19 @@ export function CorrectiveActionsSheet({
         imageRequired: false,
         ...correctiveActions,
         actions: correctiveActions?.actions ?? [],
-        canEdit: !readonly && (!isDone || areActionsUnsaved),
+        ...(isEditable && draft),
+        canEdit: isEditable,
       }),
     );
   });
+  const leave = useEffectEvent(() => {
+    onLeave?.(copy);
+    dispatch(clearCorrectiveActionsInfo());
+  });
   useLayoutEffect(() => {
     begin();
-    return () => void dispatch(clearCorrectiveActionsInfo());
-  }, [dispatch]);
+    return () => leave();
+  }, []);
 
   const cancel = () => {
     onClose();

@@ -1,4 +1,5 @@
 import type { BottomSheetBackdropProps } from '@gorhom/bottom-sheet';
+import { useRef } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
@@ -20,6 +21,8 @@ type TOptions = {
   meta?: TRoutineItemMeta;
   /** Names the question, for a user who hasn't answered it by hand. */
   isNamed?: boolean;
+  /** Goes on with what was entered when the sheet was closed by a press beside it. */
+  resumes?: boolean;
   /** Called when the sheet has gone, whatever closed it. */
   onSheetClose?: () => void;
 };
@@ -29,14 +32,24 @@ export function useChecklistCorrectiveActions() {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const left = useRef<Pick<TChecklistItem, 'value' | 'correctiveActions'>>(undefined);
 
-  return (item: TChecklistItem, { meta, isNamed, onSheetClose }: TOptions = {}) => {
+  return (item: TChecklistItem, { meta, isNamed, resumes, onSheetClose }: TOptions = {}) => {
+    const { value } = item;
+    // What was entered about another answer says nothing about this one.
+    const draft = resumes && left.current?.value === value ? left.current : undefined;
+    left.current = undefined;
+    let isEnded = false;
+    const end = () => {
+      isEnded = true;
+      handleClose();
+    };
     const save = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
       if (!meta) return;
       const contentType = [EChecklistItemPropertyContentTypes.VALUE];
       const correctiveActions = { comment, imageUrl, actions };
       dispatch(setChecklistItemProperty({ correctiveActions, contentType }, meta));
-      handleClose();
+      end();
     };
     const recordId = item.correctiveActions?.id;
     if (recordId) {
@@ -62,8 +75,13 @@ export function useChecklistCorrectiveActions() {
           item={item}
           isNamed={isNamed}
           readonly={!meta}
+          draft={draft?.correctiveActions}
           handleOnSend={save}
-          onClose={handleClose}
+          onClose={end}
+          onLeave={({ id, comment, imageUrl, actions }) => {
+            if (!isEnded)
+              left.current = { value, correctiveActions: { id, comment, imageUrl, actions } };
+          }}
         />
       ),
       bottomSheetProps: {
