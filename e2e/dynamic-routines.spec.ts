@@ -189,3 +189,25 @@ test('finds its way through 500 questions', async ({ page, world }) => {
   await expect(text(page, /^Office: item 1 /)).toBeInViewport();
   expect(await page.getByRole('radiogroup').count()).toBeLessThan(50);
 });
+
+test('a notification leads from a half-filled form to the shift’s routines, and loses nothing', async ({
+  page,
+  world,
+}) => {
+  await openMarketHall(page);
+  await text(page, 'On Demand').click();
+  await card(page, 'How do the routines work for you').click();
+  await page.getByRole('textbox', { name: 'What would you change?' }).fill('Nothing');
+  await world.notify({
+    to: 4101,
+    title: 'Routine due soon',
+    notificationName: 'checklistReminder',
+  });
+  // As on phones, where a press leaves the keyboard in its field.
+  await page.getByTestId('PushNotice').dispatchEvent('click');
+  await card(page, ROUTINE).click();
+  await expect(page.getByRole('radio', { name: 'Yes', exact: true }).first()).toBeVisible();
+  await expect
+    .poll(() => world.calls('PUT', 'checklists/**'))
+    .toMatchObject([{ status: 204, body: { value: 'Nothing' } }]);
+});

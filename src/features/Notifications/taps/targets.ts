@@ -68,6 +68,6 @@ export function navigateToRoutines(isMissed: boolean) {
     : { screen: EChecklistRoutes.CHECKLISTS_CURRENT };
   interruptWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR, {
     screen: EStoreNavigatorRoutes.CHECKLISTS,
-    params: { screen: EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR, params: tab },
+    params: { screen: EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR, params: tab, pop: true },
   });
 }
