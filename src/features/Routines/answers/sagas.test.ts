@@ -1,9 +1,11 @@
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { cleanProfile } from '@/auth/session/actions';
+import { toggleFeatures } from '@/config/featureToggles/actions';
+import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
-import { fetchChecklists } from '../lists/actions';
+import { createRoutinesRequest, fetchChecklists, fetchChecklistsV2Success } from '../lists/actions';
 import { selectUnsentWork } from '../queue/selectors';
 import { bodyOf, prepareShift, routine, startShift } from '../testing/startShift';
 
@@ -57,6 +59,18 @@ it('sends a comment with the answer as it is by now, not as this device knows it
     comment: 'Counted twice',
   });
   expect(app.question(6)).toMatchObject({ ...correct, comment: 'Counted twice' });
+});
+
+it('saves the last answer to a form that is closed together with the list below it', async () => {
+  const app = startShift();
+  const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
+  app.dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
+  // From the end of the list on, screens and tasks are concerned with the shift's routines again.
+  app.dispatch(fetchChecklistsV2Success([routine], createRoutinesRequest(6, 1, 'SUCCESS_ROUTINE')));
+  await app.answer(5, { value: '4.0000' });
+  expect(bodyOf(app.server.requestsTo('PUT checklists/12/items/5')[0]?.body)).toMatchObject({
+    value: '4.0000',
+  });
 });
 
 it('says so when the device can’t keep an answer either', async () => {

@@ -13,9 +13,8 @@ import { isAwaited } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
-import { selectItemAt, selectRoutineDataType } from '../lists/selectors';
+import { selectItemAt, selectStateKeyOf } from '../lists/selectors';
 import { readPhoto } from '../photos/photoFile';
-import { getStateKey } from '../questions/keys';
 import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
 import {
   completeChecklistItemOffline,
@@ -187,7 +186,7 @@ export function* setChecklistItemPropertySaga({ payload, meta }: TAnswerAction) 
 export function* setChecklistItemPropertyAdapterSaga({ payload, meta }: TAnswerAction) {
   const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
   if (!includeDynamicRoutine()) return;
-  const address = { ...meta, stateKey: getStateKey(yield* select(selectRoutineDataType)) };
+  const address = { ...meta, stateKey: yield* select(selectStateKeyOf, meta) };
   yield* put(setChecklistItemPropertyAdapter(payload, address));
   yield* call(saveSaga, dynamic, payload, address);
 }

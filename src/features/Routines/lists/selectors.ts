@@ -4,7 +4,7 @@ import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { makeSelectIsLoading } from '@/state/loading';
 import { emptyArray } from '@/state/slices';
-import { setKeyWithIds } from '../questions/keys';
+import { getStateKey, setKeyWithIds, stateKeys } from '../questions/keys';
 import { getAllItemsFromSection, isItemCompleted } from '../questions/rules';
 import type {
   TChecklist,
@@ -94,6 +94,15 @@ export const selectItemAt = (
     ?.sections?.find(({ id }) => id === sectionId);
   return section && getAllItemsFromSection(section).find(({ id }) => id === itemId);
 };
+/**
+ * The dynamic storage that holds the question. The screens may show the other kind of routines already
+ * when its last answer comes: a form can be closed together with the list of forms below it.
+ */
+export function selectStateKeyOf(state: TState, meta: TRoutineItemMeta) {
+  const shown = getStateKey(selectRoutineDataType(state));
+  const holds = (stateKey: typeof shown) => selectItemAt(state, { ...meta, stateKey });
+  return [shown, ...stateKeys].find(holds) ?? shown;
+}
 
 const selectAllChecklistItems = createSelector([selectChecklistSections], (sections) =>
   sections.flatMap((section) => getAllItemsFromSection(section)),

@@ -6,8 +6,7 @@ import { handleSaveError } from '@/network/handleSaveError';
 import { isOfEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { refreshRoutineSaga } from '../lists/refresh';
-import { selectItemAt, selectRoutineDataType } from '../lists/selectors';
-import { getStateKey } from '../questions/keys';
+import { selectItemAt, selectStateKeyOf } from '../lists/selectors';
 import type { TRoutineItemMeta } from '../questions/types';
 import { filePhoto, settlePendingChecklist } from '../queue/actions';
 import { selectPendingChecklist } from '../queue/selectors';
@@ -34,7 +33,7 @@ import { readPhoto } from './photoFile';
 /** The question's addresses in the storages that hold it. */
 function* selectPlacesSaga(meta: TRoutineItemMeta) {
   const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
-  const stateKey = getStateKey(yield* select(selectRoutineDataType));
+  const stateKey = yield* select(selectStateKeyOf, meta);
   return {
     listed: { ...meta, stateKey: undefined },
     dynamic: includeDynamicRoutine() ? { ...meta, stateKey } : undefined,
