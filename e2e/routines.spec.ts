@@ -5,7 +5,7 @@ import { expect, signIn, test, visible } from './app';
 const STORE = 1102;
 const DINING_ROOM = 'Dining room and rest rooms';
 
-const button = (page: Page, name: string) =>
+const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
 
 const openRoutine = async (page: Page, name: string) => {
@@ -115,4 +115,27 @@ test('a routine submitted offline waits in sight, also after a reload, and is se
       },
     },
   ]);
+});
+
+test('a submission that takes long doesn’t disturb whoever fills in the next routine', async ({
+  page,
+  world,
+}) => {
+  await openRoutine(page, DINING_ROOM);
+  await answerDiningRoom(page);
+  await world.disturb({ method: 'PATCH', path: 'v2/checklists/*', delay: 5000 });
+  await button(page, 'Submit').click();
+  await button(page, /^Back/).click();
+  await openRoutine(page, 'End of shift handover');
+  await page.getByRole('tab', { name: 'STOCK' }).click();
+  const field = page.getByRole('textbox', { name: 'Portions thrown away' });
+  await field.pressSequentially('7');
+  await expect(page.getByText('Your routine was submitted')).toBeVisible();
+  await field.pressSequentially('0');
+  await field.press('Enter');
+  await expect
+    .poll(() => world.calls('PUT', 'checklists/*/items/*'))
+    .toContainEqual(expect.objectContaining({ body: expect.objectContaining({ value: 70 }) }));
+  await button(page, /^Back/).click();
+  await expect(page.getByText(DINING_ROOM)).toHaveCount(0);
 });

@@ -13,6 +13,10 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 type TParams = Record<string, unknown>;
 type TRoute = { name: string; params?: TParams };
+type TOpenScreens = {
+  index?: number;
+  routes: readonly { name: string; params?: object; state?: TOpenScreens }[];
+};
 type TResetState = {
   index: number;
   routes: (TRoute & { state?: { index: number; routes: TRoute[] } })[];
@@ -62,6 +66,24 @@ export function goBack() {
 /** Whether the screen of this name is the one on top. */
 export const isShown = (name: string) =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
+
+const showsRecord = (params: object | undefined, id: number) =>
+  params !== undefined && 'id' in params && params.id === id;
+
+/**
+ * Whether the user has turned away from the screen of this record: it is neither on top nor below what was
+ * opened from it.
+ */
+export function hasLeft(name: string, id: number) {
+  if (!navigationRef.isReady()) return false;
+  let state: TOpenScreens | undefined = navigationRef.getRootState();
+  while (state) {
+    const { routes, index = routes.length - 1 } = state;
+    if (routes.some((route) => route.name === name && showsRecord(route.params, id))) return false;
+    state = routes[index]?.state;
+  }
+  return true;
+}
 
 function getAppStack() {
   const { routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};

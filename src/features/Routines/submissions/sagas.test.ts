@@ -1,3 +1,4 @@
+import { hasLeft, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { readPosition } from '@/platform/position';
@@ -69,3 +70,22 @@ it('submits offline with an answer that the back end has refused', async () => {
     { items: [{ id: 6, value: 3 }] },
   ]);
 });
+
+it.each([204, 500])(
+  'leaves somebody alone who fills in the next routine by now: %s',
+  async (status) => {
+    const app = startShift({
+      'PATCH v2/checklists/12': () => ({ status }),
+      'GET checklists': () => ({ body: { checklists: [] } }),
+    });
+    await app.answer(5, { value: '4.0000' });
+    await app.answer(6, { value: 3 });
+    jest.mocked(hasLeft).mockReturnValueOnce(true);
+    jest.mocked(navigate).mockClear();
+    await app.submit();
+    expect(navigate).not.toHaveBeenCalled();
+    // Only what went wrong comes in between.
+    expect(app.notice().isVisible).toBe(status === 500);
+    expect(app.question(5) === undefined).toBe(status === 204);
+  },
+);

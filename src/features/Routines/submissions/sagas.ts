@@ -6,7 +6,7 @@ import { EModals } from '@/components/modals/constants';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
-import { navigate } from '@/navigation/service';
+import { hasLeft, isShown, navigate } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
@@ -49,6 +49,7 @@ import {
   type submitChecklist,
   submitChecklistFail,
   submitChecklistFailV2,
+  submitChecklistSuccess,
   type submitChecklistV2,
   submitChecklistV2Success,
 } from './actions';
@@ -199,6 +200,14 @@ function* reasonForWaitingSaga() {
   );
 }
 
+/** In passing, without taking the user from what they do. */
+function* mentionSaga(isSent: boolean) {
+  const text = isSent
+    ? translate('mobile.checklists.currentTab.successSubmitModal.title')
+    : yield* reasonForWaitingSaga();
+  yield* put(showSnackbar({ text }));
+}
+
 function* showNoticeSaga(
   isSent: boolean,
   { checklistId, isOverdue, isSuccessRoutine }: TSubmitChecklist,
@@ -217,6 +226,19 @@ function* showNoticeSaga(
     }),
   );
 }
+
+const lists = [
+  EChecklistRoutes.CHECKLISTS_CURRENT,
+  EChecklistRoutes.CHECKLISTS_HISTORY,
+  EChecklistRoutes.OTHER_FORMS,
+];
+
+/**
+ * Finding the position and sending take a while. Whoever fills in the next routine by then isn't taken away
+ * from it: a reading that is half typed would be saved as it stands.
+ */
+const isElsewhere = (checklistId: number) =>
+  hasLeft(EChecklistRoutes.CHECKLIST_DETAILS, checklistId) && !lists.some(isShown);
 
 const reportSubmission = (checklistId: number) =>
   logEvent(ECustomEvents.RoutineFormSubmittedItems, { where: checklistId });
@@ -253,6 +275,7 @@ function* submitAndLeadOn(
     if (isSessionOver()) return;
     yield* call(handleError, error);
     yield* put(fail(error));
+    if (!isElsewhere(payload.checklistId)) navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
     yield* call(handleCompleteErrorSaga);
   }
 }
@@ -265,8 +288,13 @@ export function* submitChecklistSaga({
   yield* submitAndLeadOn(payload, storeId, {
     selectIsComplete: (state) => selectIsAllItemsCompletedV2(state, checklistId),
     *leadOn(isSent) {
-      navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
       if (isSent) reportSubmission(checklistId);
+      if (isElsewhere(checklistId)) {
+        yield* put(submitChecklistSuccess(checklistId, storeId));
+        yield* call(mentionSaga, isSent);
+        return;
+      }
+      navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
       yield* call(showNoticeSaga, isSent, payload, storeId);
     },
     fail: submitChecklistFail,
@@ -291,6 +319,10 @@ export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof subm
         ),
       );
       if (isSent) reportSubmission(checklistId);
+      if (isElsewhere(checklistId)) {
+        yield* call(mentionSaga, isSent);
+        return;
+      }
       if (isSuccessRoutine) {
         yield* call(showNoticeSaga, isSent, payload, storeId);
         navigate(EChecklistRoutes.OTHER_FORMS);
@@ -299,10 +331,7 @@ export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof subm
       // The way back from there leads to the lists, not into a routine that is submitted.
       navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
       navigate(EChecklistRoutes.CURRENT_SHIFT_NOTES_FORM);
-      const text = isSent
-        ? translate('mobile.checklists.currentTab.successSubmitModal.title')
-        : yield* reasonForWaitingSaga();
-      yield* put(showSnackbar({ text }));
+      yield* call(mentionSaga, isSent);
     },
     fail: submitChecklistFailV2,
   });
@@ -312,7 +341,6 @@ export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof subm
 export function* handleCompleteErrorSaga() {
   const shiftId = yield* select(selectAssignedShiftId);
   const storeId = yield* select(selectAssignedStoreId);
-  navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
   if (!storeId || !shiftId) return;
   const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
   yield* put(
