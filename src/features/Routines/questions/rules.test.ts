@@ -1,3 +1,4 @@
+import * as v from 'valibot';
 import {
   isItemCompleted,
   isWithinLimits,
@@ -5,7 +6,7 @@ import {
   validateValueNumberDependency,
   verifyValueWithCA,
 } from './rules';
-import type { TChecklistItem } from './types';
+import { section, type TChecklistItem } from './types';
 
 const item = (fields: Partial<TChecklistItem>): TChecklistItem => ({
   id: 1,
@@ -60,6 +61,17 @@ it('holds answers against limits', () => {
   expect(isWithinLimits(null, {})).toBe(false);
   // What a follow-up hangs on is compared without bounds of 0.
   expect(validateValueNumberDependency(-3, { gt: 0, lt: 5 })).toBe(true);
+});
+
+it.each([5, '5'])('holds answers against a limit that comes as %p', (lte) => {
+  const correctiveActions = { id: 1, value: { lte } };
+  const type = { name: 'TEMPERATURE' };
+  const { items } = v.parse(section, {
+    id: 1,
+    items: ['4.9', '50'].map((value, id) => ({ id, type, value, correctiveActions })),
+  });
+  const marks = verifyValueWithCA(items).map(({ outOfRange }) => outOfRange ?? false);
+  expect(marks).toEqual([false, true]);
 });
 
 it('marks loaded answers that are out of range', () => {

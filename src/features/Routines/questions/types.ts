@@ -9,13 +9,16 @@ const number = detail(v.number());
 const flag = detail(v.boolean());
 const textOrEmpty = detailOr(v.string(), '');
 
+/** Also as a text: without its bound, any answer would be in range. */
+const bound = v.union([v.number(), v.pipe(v.string(), v.decimal(), v.transform(Number))]);
+
 /** Bounds of an acceptable answer; "eq" lists the answers of a yes/no question. */
 const limits = v.object({
-  lt: number,
-  lte: number,
-  gt: number,
-  gte: number,
-  eq: detail(v.union([v.number(), v.array(v.string())])),
+  lt: detail(bound),
+  lte: detail(bound),
+  gt: detail(bound),
+  gte: detail(bound),
+  eq: detail(v.union([bound, v.array(v.string())])),
 });
 export type TLimits = v.InferOutput<typeof limits>;
 

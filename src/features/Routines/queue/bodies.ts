@@ -24,7 +24,7 @@ export function* toBodiesSaga(place: TPendingAddress, answers: readonly TWaiting
       ...body,
       ...(carriesAnswer(answer) && { value, notAvailable, inputSource: inputSource ?? undefined }),
       // None is left out: one that was added a moment ago stays.
-      ...(carriesComment(answer) && { comment: comment ?? undefined }),
+      ...(carriesComment(answer) && { comment: comment || undefined }),
     };
   });
 }

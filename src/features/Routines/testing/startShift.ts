@@ -52,7 +52,7 @@ export const routine: TChecklist = {
           type: { name: 'TEMPERATURE' },
           correctiveActions: { id: 50, value: { lte: 5 }, actions },
         },
-        { id: 6, name: 'Bottles past their date', type: { name: 'INTEGER' } },
+        { id: 6, name: 'Bottles past their date', type: { name: 'INTEGER' }, comment: '' },
       ],
     },
   ],
