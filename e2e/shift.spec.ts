@@ -100,7 +100,11 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   await page.clock.setFixedTime(WITHOUT_HALF_PAST_TWO);
   for (const field of ['Start time', 'End time']) {
     await page.getByRole('button', { name: `Day Shift ${field}` }).click();
-    await page.getByLabel('time', { exact: true }).fill('02:30');
+    const time = page.getByLabel('time', { exact: true });
+    // A half-typed time isn't taken for the one before.
+    await time.fill('');
+    await expect(button(page, 'Confirm')).toBeDisabled();
+    await time.fill('02:30');
     await button(page, 'Confirm').click();
   }
   await page.clock.setSystemTime(Date.now());

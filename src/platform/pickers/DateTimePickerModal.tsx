@@ -30,6 +30,7 @@ function Card({
   ...pickerProps
 }: Omit<TDateTimePickerModalProps, 'isVisible'>) {
   const [value, setValue] = useState(() => date ?? new Date(now()));
+  const [isRefused, setIsRefused] = useState(false);
   return (
     <View style={styles.backdrop}>
       <View style={styles.card}>
@@ -41,15 +42,32 @@ function Card({
         >
           {title}
         </Text>
-        <DateTimePicker {...pickerProps} value={value} onChange={setValue} />
+        <DateTimePicker
+          {...pickerProps}
+          value={value}
+          onChange={(chosen) => {
+            setValue(chosen);
+            setIsRefused(false);
+          }}
+          onRefuse={() => setIsRefused(true)}
+        />
         <View style={styles.buttons}>
           <Pressable role="button" onPress={onCancel} style={styles.button}>
             <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.cancelText}>
               {cancelText}
             </Text>
           </Pressable>
-          <Pressable role="button" onPress={() => onConfirm(value)} style={styles.button}>
-            <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.confirmText}>
+          {/* What is seen is what is taken, never the last date that was within the limits. */}
+          <Pressable
+            role="button"
+            disabled={isRefused}
+            onPress={() => onConfirm(value)}
+            style={styles.button}
+          >
+            <Text
+              allowFontScaling={ALLOW_FONT_SCALING}
+              style={[styles.confirmText, isRefused && styles.disabled]}
+            >
               {confirmText}
             </Text>
           </Pressable>
@@ -73,4 +91,5 @@ const styles = StyleSheet.create({
   button: { flex: 1, paddingVertical: 12, alignItems: 'center' },
   cancelText: { ...fonts.MEDIUM_16_24, color: colors.gray500 },
   confirmText: { ...fonts.MEDIUM_16_24, color: colors.primary500 },
+  disabled: { color: colors.gray300 },
 });
