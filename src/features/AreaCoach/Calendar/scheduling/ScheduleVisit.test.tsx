@@ -156,3 +156,23 @@ it('leaves a form open when another one is saved that was left before', async ()
   expect(makeSelectHasFailed(calendarVisitEditing)(getState())).toBe(false);
   expect(screen.getByText('Schedule Visit')).toBeOnTheScreen();
 });
+
+it('asks no longer whether to give up a plan once that is saved', async () => {
+  const { restaurant, visitTypeId, visitTypeName } = plan;
+  const { notice, world } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: {
+      initial: false,
+      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
+      params: { restaurant, visitTypeId, visitTypeName },
+    },
+  });
+  await fireEvent.press(await screen.findByText('Visit Nature'));
+  await fireEvent.press(await screen.findByText('Remote'));
+  await world.disturb({ method: 'POST', path: 'v1/calendar/events', delay: 500 });
+  await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
+  await fireEvent.press(screen.getByRole('button', { name: 'Back, Schedule New Visit' }));
+  expect(notice().subtitle).toBe('mobile.coach.calendar.creation.form.leaveConfirm');
+  await waitFor(() => expect(notice().name).toBeUndefined(), { timeout: 5000 });
+  expect(screen.queryByText('Schedule Visit')).toBeNull();
+});

@@ -9,8 +9,7 @@ import { SelectItem } from '@/components/forms/SelectItem';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
-import { openModal } from '@/components/modals/actions';
-import { EModals } from '@/components/modals/constants';
+import { useQuestion } from '@/components/modals/useQuestion';
 import { BaseText } from '@/components/text/BaseText';
 import { date, dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
@@ -61,19 +60,18 @@ const VISIT_TEXTS = 'mobile.coach.visit.creation.form';
 
 /** Asks before a new plan is given up. */
 function useCancelQuestion(isHeld: boolean) {
-  const dispatch = useDispatch();
-  useLeaveGuard(isHeld, (leave) => {
-    const params = {
+  const ask = useQuestion();
+  useLeaveGuard(isHeld, (leave) =>
+    ask({
       subtitle: `${TEXTS}.leaveConfirm`,
       confirmButtonText: `${TEXTS}.cancel`,
       cancelButtonText: 'mobile.common.back',
-      onConfirm: (close: () => void) => {
+      onConfirm: (close) => {
         close();
         leave();
       },
-    };
-    dispatch(openModal({ name: EModals.CONFIRM_V2, params }));
-  });
+    }),
+  );
 }
 
 type TProps = TNewPlanParams & { plan?: TEditPlanParams };

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
-import { openModal } from '@/components/modals/actions';
-import { EModals } from '@/components/modals/constants';
+import type { TConfirmV2Params } from '@/components/modals/types';
+import { useQuestion } from '@/components/modals/useQuestion';
 import { useBackGuard } from '@/navigation/useLeaveGuard';
 import { cancelVisitCreation } from '../actions';
 
@@ -20,27 +20,28 @@ type TProps = {
 export function useConfirmModalCreationFrom({ dirty, visitId, isSaved = false }: TProps) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
+  const ask = useQuestion();
   useBackGuard(dirty && !isSaved, (leave) => {
-    const params = visitId
+    const params: TConfirmV2Params = visitId
       ? {
           title: 'mobile.coach.audit.visitInformation.leaveTitle',
           subtitle: 'mobile.coach.audit.visitInformation.leaveConfirm',
           cancelButtonText: 'mobile.common.back',
           onCancel: leave,
           confirmButtonText: 'mobile.common.continue',
-          onConfirm: (close: () => void) => close(),
+          onConfirm: (close) => close(),
         }
       : {
           subtitle: 'mobile.coach.visit.creation.form.leaveConfirm',
           cancelButtonText: 'mobile.common.back',
           confirmButtonText: 'mobile.common.creating.cancel',
-          onConfirm: (close: () => void) => {
+          onConfirm: (close) => {
             close();
             dispatch(cancelVisitCreation());
             leave();
           },
         };
-    dispatch(openModal({ name: EModals.CONFIRM_V2, params }));
+    ask(params);
   });
   // After the guard, which has to know by then.
   useEffect(() => {

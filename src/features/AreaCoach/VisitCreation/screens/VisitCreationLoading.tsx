@@ -5,8 +5,7 @@ import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { usePrevious } from '@/components/hooks/usePrevious';
 import { useSelected } from '@/components/hooks/useSelected';
-import { openModal } from '@/components/modals/actions';
-import { EModals } from '@/components/modals/constants';
+import { useQuestion } from '@/components/modals/useQuestion';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes, EVisitCreationRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
@@ -75,18 +74,18 @@ export function VisitCreationLoading() {
     setTimeout(() => leadOn(), SEC_IN_MS);
   }, [isCreated, completeEasing]);
 
-  useBackGuard(true, (leave) => {
-    const question = {
+  const ask = useQuestion();
+  useBackGuard(true, (leave) =>
+    ask({
       subtitle: 'mobile.coach.visit.creation.form.leaveConfirm',
       confirmButtonText: 'mobile.common.creating.cancel',
       cancelButtonText: 'mobile.common.back',
-      onConfirm: (close: () => void) => {
+      onConfirm: (close) => {
         close();
         leave();
       },
-    };
-    dispatch(openModal({ name: EModals.CONFIRM_V2, params: question }));
-  });
+    }),
+  );
 
   return (
     <VisitOnItsWay
