@@ -99,9 +99,12 @@ it('asks for sensors where the brand syncs them', async () => {
   expect(app.server.requests.at(-1)?.body).toEqual([{ ...oven, quantity: 2 }]);
   expect(getEntry()?.storeEquipments?.equipments).toEqual({ 0: { ...oven, quantity: 2 } });
 
-  await app.run(assetsUpdate.request({ CARRY_OUT: true }, meta), assetsUpdate.success);
-  expect(app.server.requests.at(-1)?.body).toMatchObject({
-    carryOut: true,
+  // Sensors that are switched on change what can be said of the equipment.
+  const assets = { ENABLED_IOT: true, IOT_SERIAL_NO: '1' };
+  await app.run(assetsUpdate.request(assets, meta), equipmentFetch.success);
+  const isPut = ({ call }: { call: string }) => call === 'PUT v2/stores/5/assets';
+  expect(app.server.requests.find(isPut)?.body).toMatchObject({
+    enabledIot: true,
     doughPlatformType: null,
   });
 

@@ -1,4 +1,4 @@
-import { all, call, select } from 'typed-redux-saga';
+import { all, call, put, select } from 'typed-redux-saga';
 import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
@@ -114,6 +114,10 @@ const saveAssets = requestTask(
     const assets = toAssetFlags(rebase(toBody(now), toBody(known), toBody(payload)));
     const withSensors = yield* select(selectEnabledIot);
     yield* call(putStoreAssets, meta.storeId, toBody(assets), withSensors);
+    // The back end may say now which units can carry one.
+    if (assets.ENABLED_IOT && !known.ENABLED_IOT) {
+      yield* put(equipmentFetch.request(undefined, meta));
+    }
     return assets;
   },
   handleSaveError,
