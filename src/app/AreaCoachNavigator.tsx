@@ -8,7 +8,7 @@ import { checkLinkingNotificationPayload } from '@/features/Notifications/action
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { EAreaCoachHomeRoutes } from '@/navigation/routes';
-import { coveredScreens } from '@/navigation/screenLayout';
+import { homeTabs } from '@/navigation/screenLayout';
 import { feedOptions, getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
 
 const VisitsHomeNavigator = lazyScreen(
@@ -31,11 +31,7 @@ export function AreaCoachNavigator() {
   const dispatch = useDispatch();
   useCallOnce(() => dispatch(checkLinkingNotificationPayload()));
   return (
-    <Tabs.Navigator
-      {...coveredScreens}
-      backBehavior="history"
-      screenOptions={useTabScreenOptions()}
-    >
+    <Tabs.Navigator {...homeTabs} backBehavior="history" screenOptions={useTabScreenOptions()}>
       {useSelector(selectIsDashboardVisible) && (
         <Tabs.Screen
           name={EAreaCoachHomeRoutes.AreaCoachDashboard}

@@ -15,7 +15,7 @@ import { useLastShiftNotes } from '@/features/ShiftNotes/hooks';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes } from '@/navigation/routes';
-import { coveredScreens } from '@/navigation/screenLayout';
+import { homeTabs } from '@/navigation/screenLayout';
 import { logClick } from '@/utils/analytics';
 import { feedOptions, getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
 
@@ -40,7 +40,7 @@ export const StoreNavigator = memo(function StoreNavigator() {
 
   return (
     <Tabs.Navigator
-      {...coveredScreens}
+      {...homeTabs}
       backBehavior="history"
       initialRouteName={hasFeed ? EStoreNavigatorRoutes.FEED : undefined}
       screenOptions={{ ...options, tabBarHideOnKeyboard: true }}

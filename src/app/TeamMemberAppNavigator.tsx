@@ -9,7 +9,7 @@ import { checkLinkingNotificationPayload } from '@/features/Notifications/action
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { EStoreNavigatorRoutes, ETeamMemberAppRoutes } from '@/navigation/routes';
-import { coveredScreens } from '@/navigation/screenLayout';
+import { homeTabs } from '@/navigation/screenLayout';
 import { feedOptions, getTabIcon, moreMenuOptions, useTabScreenOptions } from './tabs';
 
 const TeamMemberFeed = lazyScreen(
@@ -31,7 +31,7 @@ export function TeamMemberAppNavigator() {
 
   return (
     <Tabs.Navigator
-      {...coveredScreens}
+      {...homeTabs}
       initialRouteName={ETeamMemberAppRoutes.TeamMemberFeed}
       backBehavior="history"
       screenOptions={useTabScreenOptions()}

@@ -1,6 +1,7 @@
 /** What stands around each screen of a navigator; every navigator takes one of these. */
 import { useIsFocused } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { type ReactNode, startTransition, useDeferredValue, useEffect, useState } from 'react';
+import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { ClippedView } from '@/platform/ClippedView';
 import { CoverableScreen, stackOptions } from '@/platform/coveredScreens';
 import { InertView } from '@/platform/InertView';
@@ -23,6 +24,27 @@ export const coveredScreens = {
   screenLayout: ({ children, ...screen }: TScreen) => (
     <CoverableScreen>{screenLayout({ ...screen, children })}</CoverableScreen>
   ),
+};
+
+/** The tab that the user looks at is drawn first, once the row of tabs is there. */
+const OTHER_TABS_MS = 500;
+
+function TabContent({ children }: { children: ReactNode }) {
+  const areTabsDrawn = useDeferredValue(true, false);
+  const isFocused = useIsFocused();
+  const [isOthersTurn, setIsOthersTurn] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => startTransition(() => setIsOthersTurn(true)), OTHER_TABS_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return useHasBeen(areTabsDrawn && (isFocused || isOthersTurn)) && children;
+}
+
+/** For the tabs of a home, which answer before what lies under them is there. */
+export const homeTabs = {
+  ...coveredScreens,
+  screenLayout: ({ children, ...screen }: TScreen) =>
+    coveredScreens.screenLayout({ ...screen, children: <TabContent>{children}</TabContent> }),
 };
 
 const TabPage = ({ children }: { children: ReactNode }) => (
