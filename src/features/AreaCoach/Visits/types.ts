@@ -94,7 +94,7 @@ export type TVisit = Partial<v.InferOutput<typeof visit>> & {
 export const visitsPage = v.pipe(
   v.object({
     items: v.nullish(v.array(v.unknown()), []),
-    totalElements: maybe(v.number()),
+    totalElements: detail(v.number()),
   }),
   v.transform(({ items, totalElements }) => ({
     items: v.parse(listOf(visit), items),
@@ -125,8 +125,8 @@ const serverType = v.object({
   visitLevel: detail(v.enum(EVisitLevel)),
   scoreMatrix: detail(v.enum(EScoreMatrix)),
   /** Country codes: where it is offered, and where it isn't. */
-  includeCountries: maybe(listOf(v.string())),
-  excludeCountries: maybe(listOf(v.string())),
+  includeCountries: detail(listOf(v.string())),
+  excludeCountries: detail(listOf(v.string())),
 });
 
 const toType = ({ homepageIconUrl, ...type }: v.InferOutput<typeof serverType>) => ({

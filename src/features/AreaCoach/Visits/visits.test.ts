@@ -98,7 +98,7 @@ describe('visit types', () => {
       'GET v1/visits/types': () => ({
         body: [
           type(1, 'OXA 3rd-P', { parent, miniIconUrl: '' }),
-          type(2, 'Safety', { scoreMatrix: 'QA' }),
+          type(2, 'Safety', { scoreMatrix: 'QA', includeCountries: 'GBR' }),
           { id: 'x' },
           type(3, 'Self OXA', { parent, scoreMatrix: 'QA' }),
         ],
