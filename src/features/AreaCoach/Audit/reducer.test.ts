@@ -218,6 +218,18 @@ describe('photos', () => {
     expect(pendingOf(state)).toEqual({ pendingStandardsPhotos: { [key]: ['local_2'] } });
   });
 
+  it('keep their files when the visit comes anew, and show without a network', () => {
+    const state = run(loaded, setAuditPhotos([photo], standard), uploaded);
+    const photos = [99, 100].map((id) => ({ id, fileName: `${id}`, presignedUrl: 'new' }));
+    const server = structuredClone(visit);
+    Object.assign(server.standards?.[0]?.standards?.[0]?.standards?.[0] ?? {}, { photos });
+    const { localId, localUrl } = photo;
+    expect(photosOf(run(state, fetchActiveVisitSuccess(server, { visitId })))).toMatchObject([
+      { id: 99, localId, localUrl, presignedUrl: 'new' },
+      { id: 100, localId: '100', localUrl: '' },
+    ]);
+  });
+
   it('keep a label that was typed during the upload, and tell it', () => {
     const state = run(taken, label('Fryer', 'local_1'), uploaded);
     expect(photosOf(state)?.[0]).toMatchObject({ id: 99, photoLabel: 'Fryer' });

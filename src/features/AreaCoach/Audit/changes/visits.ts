@@ -7,6 +7,7 @@ import type {
   saveVisitFeedback,
   updateVisitInformationSuccess,
 } from '../actions';
+import { AUDIT_PHOTO_STATE_KEY } from '../constants';
 import { isNothingPending, updateOrRemoveProperty } from '../pending';
 import { calculateNextStandardToAnswerKey } from '../progress';
 import { extractVisitData } from '../tree';
@@ -27,6 +28,20 @@ function keepKnown<Value>(known: Record<string, Value> = {}, received: Record<st
     entries.every(([key, value]) => value === known[key]);
   return isAllKnown ? known : Object.fromEntries(entries);
 }
+
+type TPhotos = NonNullable<TAuditVisit['picklistsPhotos']>;
+
+/** A photo that was taken here keeps its file: without a network there is nothing else to show of it. */
+const keepFiles = (known: TPhotos = {}, received: TPhotos = {}): TPhotos =>
+  Object.fromEntries(
+    Object.entries(received).map(([key, photos]) => [
+      key,
+      photos.map((photo) => {
+        const { localId, localUrl } = known[key]?.find(({ id }) => id === photo.id) ?? photo;
+        return { ...photo, localId, localUrl };
+      }),
+    ]),
+  );
 
 /** Exchanges a visit's standards in the table of all. */
 function exchangeStandards(
@@ -52,8 +67,12 @@ function storeVisit(
   const before = state.visits[received.id];
   const { standards, ...data } = extractVisitData(received);
   const ids = Object.entries(standards).map(([key, list]) => [key, list.map(({ id }) => id)]);
+  const photos = Object.values(AUDIT_PHOTO_STATE_KEY);
   const visit = complete({
-    ...data,
+    ...photos.reduce(
+      (result, map) => updateOrRemoveProperty(result, map, keepFiles(before?.[map], result[map])),
+      data,
+    ),
     categories: keepKnown(before?.categories, data.categories),
     standards: keepKnown(before?.standards, Object.fromEntries(ids)),
     pickLists: keepKnown(before?.pickLists, data.pickLists),
