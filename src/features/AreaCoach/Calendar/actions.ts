@@ -102,9 +102,11 @@ export const deleteEventByVisitId = createAction<{ visitId: number }>(
   `DELETE_EVENT_BY_VISIT_ID@${DOMAIN}`,
 );
 
-/** A planned visit of today has been started. */
+/** A planned visit has been started. */
 export const updateEventStart = createAction<{
   calendarId: number;
+  /** Which one of a series. */
+  eventDate?: string;
   visitId: number;
   /** The record that this day of the series has by now. */
   eventInstanceId: number;

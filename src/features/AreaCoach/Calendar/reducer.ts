@@ -89,10 +89,10 @@ export const calendarReducer = createReducer(calenderInitialState, (builder) =>
       changeVisits(state, (visit) => (visit.visitId === visitId ? undefined : visit));
     })
     .addCase(updateEventStart, (state, { payload }) => {
-      const { calendarId, eventInstanceId: id, ...started } = payload;
+      const { calendarId, eventDate, eventInstanceId: id, ...started } = payload;
       const visit = state.calendarData
-        ?.find(({ title }) => title === TODAY_WITH_CALENDAR_FORMAT)
-        ?.data.find((planned) => planned.id === calendarId);
+        ?.flatMap(({ data }) => data)
+        .find((one) => one.id === calendarId && (!eventDate || one.createdAt === eventDate));
       if (!visit) return;
       const { IN_PROGRESS, DRAFT } = EVisitRatingsStatus;
       // A Smart Visit has no questions yet.

@@ -166,11 +166,12 @@ const createVisitFromEvent = requestTask(
 /** The calendar shows the visit in place of its plan. */
 function* eventStartedSaga({ payload }: ReturnType<typeof visitFromEventCreation.success>) {
   yield* put(fetchActiveVisits());
-  const { calendarId, mod, modMissedReason, daypart } = payload.request ?? {};
+  const { calendarId, eventDate, mod, modMissedReason, daypart } = payload.request ?? {};
   const { id: eventInstanceId, metadata } = payload.response;
   if (!calendarId || !metadata?.id) return;
   const duty = { mod, modMissedReason, daypart };
-  yield* put(updateEventStart({ calendarId, visitId: metadata.id, eventInstanceId, ...duty }));
+  const plan = { calendarId, eventDate, eventInstanceId };
+  yield* put(updateEventStart({ ...plan, visitId: metadata.id, ...duty }));
   yield* put(refreshRestaurantsEventCount());
 }
 

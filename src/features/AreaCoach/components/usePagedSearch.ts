@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { useDebouncedCallback } from 'use-debounce';
+import { useEndReached } from '@/components/hooks/useEndReached';
 import { useProgress } from '@/components/hooks/useRequest';
 import type { TRequestFamily } from '@/state/loading';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
@@ -43,7 +44,7 @@ export function usePagedSearch<Item>({
     setIsPaging(false);
     search(wanted, { pageSize, offset: 0 });
   }, [search, isSearchable, wanted, pageSize]);
-  const loadMore = () => {
+  const loadMore = useEndReached(isLoading && !isPaging, () => {
     // An empty list is always at its end.
     if (items.length === 0 || !pages.hasNext || isLoading || !isSearchable(wanted)) return;
     // What is there was perhaps found with another text: the next page would join the wrong ones.
@@ -53,7 +54,7 @@ export function usePagedSearch<Item>({
     }
     setIsPaging(true);
     search(wanted, { pageSize, offset: pages.nextOffset });
-  };
+  });
 
   const follow = useEffectEvent((next: string, found?: string) => {
     if (found !== undefined && next !== found) load();

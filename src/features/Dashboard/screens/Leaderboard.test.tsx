@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { fetchLeaderboard } from '../actions';
 import { selectLeaderboardItems } from '../selectors';
 import { Leaderboard } from './Leaderboard';
 
@@ -12,4 +13,19 @@ it('says that the next page couldn’t be loaded, and goes on from there', async
   await fireEvent.press(screen.getByText('Try again'));
   await waitFor(() => expect(selectLeaderboardItems(getState())).toHaveLength(40));
   expect(screen.queryByText('Try again')).toBeNull();
+});
+
+it('goes on after a refresh during which its end was reached', async () => {
+  const { shows, world, dispatch } = await openScreen(Leaderboard);
+  const title = await shows('Last week’s results');
+  await world.disturb({ path: 'leaderboard', delay: 200 });
+  await dispatch(fetchLeaderboard(undefined, { storeId: 1101, offset: 0 }));
+  await fireEvent(title, 'endReached');
+  await waitFor(async () =>
+    expect(await world.calls('GET', 'leaderboard')).toMatchObject([
+      { query: { offset: '0' } },
+      { query: { offset: '0' } },
+      { query: { offset: '20' } },
+    ]),
+  );
 });

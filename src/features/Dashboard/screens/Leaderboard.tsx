@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { getIconForWinners } from '@/components/dashboard/places';
+import { useEndReached } from '@/components/hooks/useEndReached';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -130,7 +131,12 @@ function Ranking({ storeId }: { storeId: number }) {
     setIsPaging(true);
     dispatch(fetchLeaderboard(undefined, { storeId, offset: nextOffset }));
   };
-  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: isLoading && !isPaging });
+  const isRefreshing = isLoading && !isPaging;
+  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
+  const onEndReached = useEndReached(isRefreshing, () => {
+    // A page that couldn't be loaded isn't asked for again and again.
+    if (!hasFailed) loadMore();
+  });
   return (
     <Loaded data={items} isLoading={isLoading} hasFailed={hasFailed && !isPaging} load={load}>
       {(rows) => (
@@ -155,10 +161,7 @@ function Ranking({ storeId }: { storeId: number }) {
               onRetry={loadMore}
             />
           }
-          onEndReached={() => {
-            // A page that couldn't be loaded isn't asked for again and again.
-            if (!hasFailed) loadMore();
-          }}
+          onEndReached={onEndReached}
           onEndReachedThreshold={0.5}
           showsVerticalScrollIndicator={false}
           style={styles.list}

@@ -1,0 +1,21 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+/**
+ * For a list that comes in pages. It tells of its end once, and who was there while the list was being
+ * refreshed would never see the next page: that is asked for afterwards.
+ */
+export function useEndReached(isRefreshing: boolean, loadMore: () => void) {
+  const isWaiting = useRef(false);
+  const goOn = useEffectEvent(() => {
+    if (!isWaiting.current) return;
+    isWaiting.current = false;
+    loadMore();
+  });
+  useEffect(() => {
+    if (!isRefreshing) goOn();
+  }, [isRefreshing]);
+  return () => {
+    if (isRefreshing) isWaiting.current = true;
+    else loadMore();
+  };
+}
