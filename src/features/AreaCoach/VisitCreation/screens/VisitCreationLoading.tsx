@@ -60,9 +60,9 @@ export function VisitCreationLoading() {
 
   const leadOn = useEffectEvent(() => {
     openVisitsHome();
-    if (params.visitTypeName !== EOtherVisitTypes.SmartVisit) return;
     const visitId = selectIdVisitConducted(getState());
-    const storeId = visitId && selectStoreInformationByVisitId(getState(), visitId)?.id;
+    if (params.visitTypeName !== EOtherVisitTypes.SmartVisit || !visitId) return;
+    const storeId = selectStoreInformationByVisitId(getState(), visitId)?.id;
     navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION, {
       screen: EVisitCreationRoutes.SmartVisitCreation,
       params: { ...params, visitId, storeId },
