@@ -21,6 +21,7 @@ import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
+import { files } from '@/platform/files';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { clearDevice } from '@/platform/testing';
 import { EReducerBasename } from '@/state/slices';
@@ -188,6 +189,38 @@ describe('audits that an earlier version has stored', () => {
     expect(state.visitsStandards).toEqual(visitsStandards);
     expect(state.activeVisitId).toBeNull();
   });
+});
+
+it('removes photos that nothing speaks of any more, unless something couldn’t be read', async () => {
+  const folder = 'documents/photos';
+  const photos = ['sent.jpg', 'waiting.jpg'];
+  const waiting = { itemId: 1, photo: { imageUrl: `${folder}/waiting.jpg` }, known: [] };
+  const record = { id: 12, items: [], photos: [waiting] };
+  await createEntries().setItem('persist:checklists', { pending: { 7: { 5: { 12: record } } } });
+  for (const name of photos) await files.writeText(`${folder}/${name}`, name);
+
+  async function runForAWhile(taken: string) {
+    const { stop, letIn } = await start();
+    await letIn();
+    await files.writeText(`${folder}/${taken}`, 'in a form');
+    jest.advanceTimersByTime(20_000);
+    for (let turn = 0; turn < 200; turn += 1) {
+      await new Promise(setImmediate);
+      jest.advanceTimersByTime(1);
+    }
+    stop();
+    return (await files.list(folder)).sort();
+  }
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'performance'] });
+  const read = keyValueStore.getItems;
+  const reads = jest.spyOn(keyValueStore, 'getItems').mockImplementation(async (names) => {
+    if (names.includes('persist:checklists')) throw new Error('Locked');
+    return read(names);
+  });
+  expect(await runForAWhile('1.jpg')).toEqual(['1.jpg', ...photos]);
+  reads.mockRestore();
+  expect(await runForAWhile('2.jpg')).toEqual(['2.jpg', 'waiting.jpg']);
+  jest.useRealTimers();
 });
 
 it('tells of each slice whether it is stored: one that can’t be takes no other along', async () => {

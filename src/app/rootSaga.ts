@@ -47,6 +47,7 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { start } from '@/state/tasks';
 import { unsentWorkSaga } from './unsentWork';
+import { unusedPhotosSaga } from './unusedPhotos';
 
 /** The tasks that every signed-in user needs, one line for each feature; they outlive the session. */
 const sharedTasks = [
@@ -77,6 +78,7 @@ const sharedTasks = [
   notificationSaga,
   notificationCenterSaga,
   microAppsSaga,
+  unusedPhotosSaga,
 ];
 
 /** The tasks of one role; they end when another role is chosen. */

@@ -8,6 +8,7 @@ import {
 } from 'expo-image-picker';
 import { Image } from 'react-native';
 import { files } from '@/platform/files';
+import { PHOTOS_FOLDER } from '@/utils/folders';
 
 /** `uri` is a path of `@/platform/files`: the photo stays until the app removes it. */
 export type TPhoto = {
@@ -33,7 +34,6 @@ export type TPhotoOptions = {
 /** Without `assets` the user has cancelled. */
 export type TPickedPhotos = { assets?: TPhoto[] };
 
-const PHOTOS = `${files.documentsDirectory}/photos`;
 /** Where phones' pickers leave their copies, in full size. */
 const LEFTOVERS = `${files.cachesDirectory}/ImagePicker`;
 
@@ -53,7 +53,7 @@ async function draw(
   const image = await (size ? context.resize(size) : context).renderAsync();
   try {
     const { uri, width, height } = await image.saveAsync({ compress, format: SaveFormat.JPEG });
-    return { path: await files.keep(uri, PHOTOS, name), width, height };
+    return { path: await files.keep(uri, PHOTOS_FOLDER, name), width, height };
   } finally {
     // A picture in memory is big, and the engine doesn't know how big.
     image.release();
@@ -69,7 +69,7 @@ async function keepPhoto(
   // A GIF drawn anew would stand still.
   const isGif = mimeType === 'image/gif';
   const photo = isGif
-    ? { path: await files.keep(uri, PHOTOS, `${name}.gif`), width, height }
+    ? { path: await files.keep(uri, PHOTOS_FOLDER, `${name}.gif`), width, height }
     : await draw(uri, `${name}.jpg`, { bounds: { maxWidth, maxHeight }, quality });
   const { size = 0 } = (await files.stat(photo.path)) ?? {};
   return {
@@ -77,7 +77,7 @@ async function keepPhoto(
     width: photo.width,
     height: photo.height,
     fileSize: size,
-    fileName: photo.path.slice(PHOTOS.length + 1),
+    fileName: photo.path.slice(PHOTOS_FOLDER.length + 1),
     type: isGif ? 'image/gif' : 'image/jpeg',
   };
 }
