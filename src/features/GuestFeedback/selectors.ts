@@ -2,6 +2,7 @@ import { weakMapMemoize } from '@reduxjs/toolkit';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { feedbacksAdapter } from './adapter';
+import { FEEDBACK_PAGE_SIZE } from './constants';
 import type { TStoreFeedbackState } from './types';
 
 type TState = { storeFeedback: TStoreFeedbackState };
@@ -28,7 +29,7 @@ export function selectFeedbackById(state: TStoreState, responseId: string) {
 export const selectFeedbacksOffset = ({ storeFeedback }: TState) =>
   storeFeedback.feedbacks?.offset ?? 0;
 export const selectIsAllFeedbacksLoaded = ({ storeFeedback: { feedbacks } }: TState) =>
-  (feedbacks?.ids.length ?? 0) === (feedbacks?.totalElements ?? 0);
+  !feedbacks || feedbacks.offset + FEEDBACK_PAGE_SIZE >= feedbacks.totalElements;
 
 /** The dashboard's comments on the assigned restaurant. Undefined as long as there is no answer. */
 export function selectWidgetFeedbacks(state: TStoreState) {

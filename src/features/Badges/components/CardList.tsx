@@ -1,12 +1,11 @@
-import { type ReactElement, useState } from 'react';
+import type { ReactElement } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { usePaging } from '@/components/hooks/usePaging';
 import { type TLoadFamily, useRequest } from '@/components/hooks/useRequest';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
-import { PageFooter } from '@/components/status/PageFooter';
 import { translate } from '@/i18n/translate';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { BOTTOM_TAB_BAR_HEIGHT, FORM_COLUMN } from '@/theme/metrics';
 
@@ -32,39 +31,23 @@ export function CardList<Item, Meta extends object>({
   renderCard,
 }: TProps<Item, Meta>) {
   const dispatch = useDispatch();
-  const { load, isLoading, hasFailed } = useRequest(family, { ...about, offset: 0 });
-  /** Of the last request: the first page has nothing to do with the list's end. */
-  const [isPaging, setIsPaging] = useState(false);
-  const refresh = () => {
-    setIsPaging(false);
-    load();
-  };
-  const loadMore = () => {
-    if (!list || isLoading || list.nextOffset >= list.totalElements) return;
-    setIsPaging(true);
-    dispatch(family.request(undefined, { ...about, offset: list.nextOffset }));
-  };
-  const scrollProps = useScrollProps({ onRefresh: refresh, isRefreshing: isLoading && !isPaging });
+  const { request, listProps } = usePaging({
+    ...useRequest(family, { ...about, offset: 0 }),
+    loadNext:
+      list && list.nextOffset < list.totalElements
+        ? () => dispatch(family.request(undefined, { ...about, offset: list.nextOffset }))
+        : undefined,
+  });
   return (
-    <Loaded data={list} isLoading={isLoading} hasFailed={hasFailed && !isPaging} load={load}>
+    <Loaded {...request} data={list}>
       {({ items }) => (
         <FlatList
-          {...scrollProps}
+          {...listProps}
           data={items}
           keyExtractor={(item) => String(keyOf(item))}
           renderItem={({ item }) => renderCard(item)}
           ItemSeparatorComponent={Gap}
-          // A page that couldn't be loaded isn't asked for again and again.
-          onEndReached={() => !hasFailed && loadMore()}
-          onEndReachedThreshold={0.5}
           ListEmptyComponent={<EmptyScreenList title={translate('mobile.badges.none')} />}
-          ListFooterComponent={
-            <PageFooter
-              isLoading={isPaging && isLoading}
-              hasFailed={isPaging && hasFailed}
-              onRetry={loadMore}
-            />
-          }
           style={styles.list}
           contentContainerStyle={[FORM_COLUMN, styles.content]}
         />

@@ -1,22 +1,20 @@
-import { memo, useCallback, useState } from 'react';
+import { memo } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { getIconForWinners } from '@/components/dashboard/places';
-import { useEndReached } from '@/components/hooks/useEndReached';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { Loaded } from '@/components/status/Loaded';
-import { PageFooter } from '@/components/status/PageFooter';
 import { BaseText } from '@/components/text/BaseText';
 import { Point } from '@/components/text/Point';
 import { LEADERBOARD_REASONS } from '@/features/Points/constants';
 import { selectPoints } from '@/features/Points/selectors';
 import { translate } from '@/i18n/translate';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -112,36 +110,17 @@ function Ranking({ storeId }: { storeId: number }) {
   const items = useSelector(selectLeaderboardItems);
   const nextOffset = useSelector(selectLeaderboardNextOffset);
   const isComplete = useSelector(selectIsLeaderboardLoaded);
-  const {
-    load: begin,
-    isLoading,
-    hasFailed,
-  } = useRequest(leaderboardFetch, {
-    storeId,
-    offset: 0,
-  });
-  /** Whether the last request was for more of the list. */
-  const [isPaging, setIsPaging] = useState(false);
-  const load = useCallback(() => {
-    setIsPaging(false);
-    begin();
-  }, [begin]);
-  const loadMore = () => {
-    if (isComplete || isLoading) return;
-    setIsPaging(true);
-    dispatch(fetchLeaderboard(undefined, { storeId, offset: nextOffset }));
-  };
-  const isRefreshing = isLoading && !isPaging;
-  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
-  const onEndReached = useEndReached(isRefreshing, () => {
-    // A page that couldn't be loaded isn't asked for again and again.
-    if (!hasFailed) loadMore();
+  const { request, listProps } = usePaging({
+    ...useRequest(leaderboardFetch, { storeId, offset: 0 }),
+    loadNext: isComplete
+      ? undefined
+      : () => dispatch(fetchLeaderboard(undefined, { storeId, offset: nextOffset })),
   });
   return (
-    <Loaded data={items} isLoading={isLoading} hasFailed={hasFailed && !isPaging} load={load}>
+    <Loaded {...request} data={items}>
       {(rows) => (
         <FlatList
-          {...scrollProps}
+          {...listProps}
           data={rows}
           keyExtractor={(row) => String(row.storeId)}
           renderItem={({ item: { storeId: id, place, storeName, score } }) => (
@@ -154,15 +133,6 @@ function Ranking({ storeId }: { storeId: number }) {
           )}
           ListHeaderComponent={<LeaderboardHeader {...rows[0]} />}
           ListEmptyComponent={NoDataComponent}
-          ListFooterComponent={
-            <PageFooter
-              isLoading={isPaging && isLoading}
-              hasFailed={isPaging && hasFailed}
-              onRetry={loadMore}
-            />
-          }
-          onEndReached={onEndReached}
-          onEndReachedThreshold={0.5}
           showsVerticalScrollIndicator={false}
           style={styles.list}
           contentContainerStyle={FORM_COLUMN}

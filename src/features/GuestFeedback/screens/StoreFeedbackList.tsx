@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -36,10 +36,14 @@ function Feedbacks({ storeId }: { storeId: number }) {
   const feedbacks = useSelector(selectFeedbacks);
   const offset = useSelector(selectFeedbacksOffset);
   const isComplete = useSelector(selectIsAllFeedbacksLoaded);
-  const request = useRequest(feedbackFetch, { storeId, offset: 0 });
-  const scrollProps = useScrollProps({
-    onRefresh: request.load,
-    isRefreshing: request.isLoading,
+  const { request, listProps } = usePaging({
+    ...useRequest(feedbackFetch, { storeId, offset: 0 }),
+    loadNext: isComplete
+      ? undefined
+      : () =>
+          dispatch(
+            fetchFeedbackRequest(undefined, { storeId, offset: offset + FEEDBACK_PAGE_SIZE }),
+          ),
   });
 
   useEffect(() => {
@@ -51,23 +55,17 @@ function Feedbacks({ storeId }: { storeId: number }) {
     };
   }, [dispatch]);
 
-  const loadMore = () => {
-    if (isComplete || request.isLoading) return;
-    dispatch(fetchFeedbackRequest(undefined, { storeId, offset: offset + FEEDBACK_PAGE_SIZE }));
-  };
   return (
     <Loaded {...request} data={feedbacks} skeleton={<Placeholders />}>
       {(items) => (
         <FlatList
-          {...scrollProps}
+          {...listProps}
           data={items}
           keyExtractor={({ responseId }) => responseId}
           renderItem={({ item }) => <FeedbackItem feedback={item} />}
           ListEmptyComponent={
             <BaseText style={styles.empty}>{translate('mobile.storeFeedback.empty')}</BaseText>
           }
-          onEndReached={loadMore}
-          onEndReachedThreshold={0.5}
           style={styles.list}
           contentContainerStyle={styles.content}
         />
@@ -83,7 +81,7 @@ export function StoreFeedbackList() {
   return (
     <View style={styles.page}>
       <FilterBar />
-      <Feedbacks storeId={storeId} />
+      <Feedbacks key={storeId} storeId={storeId} />
     </View>
   );
 }

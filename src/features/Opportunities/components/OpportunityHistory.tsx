@@ -1,5 +1,6 @@
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useRenewal } from '@/components/hooks/useRenewal';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -9,7 +10,6 @@ import { Loaded } from '@/components/status/Loaded';
 import { SectionHeader } from '@/components/status/SectionHeader';
 import { FILTER_BAR_HEIGHT } from '@/features/RoutineHistory/filters/constants';
 import { translate } from '@/i18n/translate';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { isSame } from '@/utils/records';
@@ -49,12 +49,17 @@ export function OpportunityHistory({ storeId, restaurants, onPressItem }: TProps
   const search = { storeId, filters, ...(restaurants && { storeIds: chosen }) };
   // Another area has been chosen since: its restaurants must not stand there with the others' history.
   const isOfOthers = !isSame(history?.storeIds, search.storeIds);
-  const request = useRequest(historyFetch, { ...search, offset: 0 });
+  const { request, listProps } = usePaging({
+    ...useRequest(historyFetch, { ...search, offset: 0 }),
+    loadNext:
+      nextOffset < totalElements
+        ? () => dispatch(historyFetch.request(undefined, { ...search, offset: nextOffset }))
+        : undefined,
+  });
   useRenewal(() => {
     // Who has scrolled further would lose their place.
     if (nextOffset <= MOST_RENEWED_OPPORTUNITIES) request.load();
   });
-  const scrollProps = useScrollProps({ onRefresh: request.load, isRefreshing: request.isLoading });
   return (
     <View style={styles.screen}>
       <View style={styles.filters}>
@@ -63,7 +68,7 @@ export function OpportunityHistory({ storeId, restaurants, onPressItem }: TProps
       <Loaded {...request} data={isOfOthers ? undefined : sections}>
         {(weeks) => (
           <SectionList
-            {...scrollProps}
+            {...listProps}
             testID="OpportunityHistory"
             sections={weeks}
             keyExtractor={({ id }) => String(id)}
@@ -72,10 +77,6 @@ export function OpportunityHistory({ storeId, restaurants, onPressItem }: TProps
             stickySectionHeadersEnabled={false}
             ItemSeparatorComponent={ListItemSeparator}
             ListEmptyComponent={Empty}
-            onEndReached={() => {
-              if (nextOffset >= totalElements || request.isLoading) return;
-              dispatch(historyFetch.request(undefined, { ...search, offset: nextOffset }));
-            }}
             contentContainerStyle={FORM_COLUMN}
           />
         )}

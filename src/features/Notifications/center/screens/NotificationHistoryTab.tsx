@@ -1,18 +1,17 @@
 import { FlashList } from '@shopify/flash-list';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectStoreIdForOnlyMgrApp } from '@/auth/profile/selectors';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useProgress } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
-import { PageFooter } from '@/components/status/PageFooter';
 import { SectionHeader } from '@/components/status/SectionHeader';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { listCell } from '@/platform/listCell';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { DATE_SEPARATED_BY_COMMA_FORMAT } from '@/utils/time';
@@ -32,36 +31,32 @@ function NotificationHistoryTab({ route }: { route: ENotificationCenterTabRoutes
   const storeId = useSelector(selectStoreIdForOnlyMgrApp) ?? undefined;
   const known = useSelector(selectNotificationLists);
   const sources = useMemo(() => sourcesFor(storeId, centerTabs[route].sources), [route, storeId]);
-  const { isLoading, hasFailed } = useProgress(...sources.map((one) => notificationsFetch[one]));
+  const progress = useProgress(...sources.map((one) => notificationsFetch[one]));
 
   const lists = useMemo(
     () => sources.flatMap((source) => (known[source] ? [{ ...known[source], source }] : [])),
     [sources, known],
   );
   // What has come is shown, also when another part of it couldn't be loaded.
-  const isThere = lists.length === sources.length || (lists.length > 0 && !isLoading);
+  const isThere = lists.length === sources.length || (lists.length > 0 && !progress.isLoading);
   const rows = useMemo(() => listRows(lists), [lists]);
 
-  const [isPaging, setIsPaging] = useState(false);
-  const refresh = useCallback(() => {
-    setIsPaging(false);
-    dispatch(refreshNotifications());
-  }, [dispatch]);
-  const loadMore = () => {
-    const next = findShortest(lists);
-    if (!next || isLoading) return;
-    setIsPaging(true);
-    const { source, lastKey } = next;
-    dispatch(notificationsFetch[source].request(undefined, { storeId, lastKey }));
-  };
-  const scrollProps = useScrollProps({ onRefresh: refresh, isRefreshing: isLoading && !isPaging });
+  const next = findShortest(lists);
+  const { request, listProps } = usePaging({
+    ...progress,
+    load: useCallback(() => void dispatch(refreshNotifications()), [dispatch]),
+    loadNext:
+      next &&
+      (() => {
+        const { source, lastKey } = next;
+        dispatch(notificationsFetch[source].request(undefined, { storeId, lastKey }));
+      }),
+  });
 
   return (
     <Loaded
+      {...request}
       data={isThere ? rows : undefined}
-      isLoading={isLoading}
-      hasFailed={hasFailed && !isPaging}
-      load={refresh}
       // The first tab has just asked for all of them.
       onlyMissing={route !== 'NOTIFICATION_ALL'}
       failedTitle={translate('mobile.notification.list.fetching.error')}
@@ -69,7 +64,7 @@ function NotificationHistoryTab({ route }: { route: ENotificationCenterTabRoutes
       {(items) => (
         <FlashList
           {...listCell}
-          {...scrollProps}
+          {...listProps}
           data={items}
           keyExtractor={keyOf}
           getItemType={kindOf}
@@ -80,11 +75,6 @@ function NotificationHistoryTab({ route }: { route: ENotificationCenterTabRoutes
               <NotificationHistoryItem item={item} />
             )
           }
-          onEndReached={() => {
-            // A page that couldn't be loaded isn't asked for again and again.
-            if (!hasFailed) loadMore();
-          }}
-          onEndReachedThreshold={0.5}
           ListEmptyComponent={
             <EmptyScreenList
               icon={AppIcons.NotificationMessage}
@@ -92,13 +82,6 @@ function NotificationHistoryTab({ route }: { route: ENotificationCenterTabRoutes
               iconHeight={168}
               title={translate('mobile.notifications.list.empty.title')}
               subtitle={translate('mobile.notifications.list.empty.description')}
-            />
-          }
-          ListFooterComponent={
-            <PageFooter
-              isLoading={isPaging && isLoading}
-              hasFailed={isPaging && hasFailed}
-              onRetry={loadMore}
             />
           }
           style={styles.list}
