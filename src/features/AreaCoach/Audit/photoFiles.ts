@@ -1,6 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
+import { EReducerBasename } from '@/state/slices';
+import { storeNow } from '@/state/storedState';
 import { AUDIT_IMAGES_FOLDER } from '@/utils/folders';
 import { type checkAndCleanUnUseFolder, cleanLocalPhotoFolder } from './actions';
 import { getAuditImageFolderPath } from './keys';
@@ -10,10 +12,12 @@ import { selectAudit } from './selectors';
 
 /**
  * Removes the file of a photo that is gone. One that lies elsewhere isn't ours to remove: other photos
- * may have been made from it, too.
+ * may have been made from it, too. While the device can't store that the photo is gone, the next start
+ * may bring it back, and then needs its file.
  */
 export async function removePhotoFile(path: string) {
-  if (path.startsWith(`${AUDIT_IMAGES_FOLDER}/`)) await files.remove(path).catch(() => undefined);
+  if (!path.startsWith(`${AUDIT_IMAGES_FOLDER}/`)) return;
+  if (await storeNow(EReducerBasename.Audit)) await files.remove(path).catch(() => undefined);
 }
 
 /**
