@@ -109,6 +109,15 @@ describe('corrective actions', () => {
     });
   });
 
+  it('say so when their photo’s file is gone', async () => {
+    const app = startShift({ [path]: () => ({ status: 204 }) });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    const imageUrl = 'documents/photos/gone.jpg';
+    await app.answer(5, { correctiveActions: { ...chosen, imageUrl } });
+    await app.pass(1000);
+    expect(app.notice().params).toMatchObject({ title: 'A photo for “Line check” wasn’t saved' });
+  });
+
   it.each(['in their turn', 'on their way'])(
     'don’t stay with a later answer that was given while they were %s',
     async (moment) => {

@@ -14,12 +14,17 @@ import type { TPendingAddress, TWaitingPhoto } from './types';
 
 const text = (key: string, name = '') => translate(`mobile.checklists.photos.${key}`, { name });
 
+const unreadable = () =>
+  new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
+
+/** What belongs to a photo has gone out without it: its file can't be read any more. */
+export const tellUnreadableSaga = (name?: string) =>
+  call(handleError, unreadable(), { title: text('notSaved.title', name) });
+
 /** Sends a photo. Gives why the back end won't have it, if it won't. */
 function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWaitingPhoto) {
   const imageBase64 = yield* call(readPhoto, waiting.photo.imageUrl);
-  if (!imageBase64) {
-    return new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
-  }
+  if (!imageBase64) return unreadable();
   try {
     yield* inNameOf(userId, () =>
       postCheckListAttachments([{ imageBase64 }], checklistId, waiting.itemId),

@@ -20,7 +20,7 @@ import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { toBodiesSaga } from './bodies';
 import { isSubmitted } from './filing';
-import { sendPhotosSaga } from './photos';
+import { sendPhotosSaga, tellUnreadableSaga } from './photos';
 import { dropRefusedSaga, dropReplacedSaga, reviewSubmissionSaga, type TRefusal } from './refusals';
 import { selectPendingChecklist } from './selectors';
 import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
@@ -77,7 +77,8 @@ function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<
   } catch {
     // They stay withdrawn, and are cleared with the next sending. The answer doesn't wait for that.
   }
-  let { answers, actions } = partsOf(yield* select(selectPendingChecklist, address), itemId);
+  const record = yield* select(selectPendingChecklist, address);
+  let { answers, actions } = partsOf(record, itemId);
   try {
     for (const body of yield* call(toBodiesSaga, address, answers)) {
       yield* inNameOf(userId, () => putChecklistItem(checklistId, body));
@@ -88,10 +89,11 @@ function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<
     actions = partsOf(yield* select(selectPendingChecklist, address), itemId).actions;
     for (const { recordId, comment, imageUrl, actions: chosen } of actions) {
       const place = { checklistId, checklistItemId: itemId, correctiveActionId: recordId };
-      const base64image = (yield* call(readPhoto, imageUrl)) ?? '';
-      const body = { comment, actions: chosen, base64image };
+      const photo = yield* call(readPhoto, imageUrl);
+      const body = { comment, actions: chosen, base64image: photo ?? '' };
       yield* inNameOf(userId, () => putCorrectiveAction(place, body));
       yield* put(settlePendingChecklist({ ...address, actions }));
+      if (imageUrl && !photo) yield* tellUnreadableSaga(record?.name);
     }
     return nothing;
   } catch (error) {
