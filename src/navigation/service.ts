@@ -67,22 +67,20 @@ export function goBack() {
 export const isShown = (name: string) =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
 
-const showsRecord = (params: object | undefined, id: number) =>
-  params !== undefined && 'id' in params && params.id === id;
+/** Whether the screen of this record is among those that show, one inside the other, or below one of them. */
+function isOpenIn(state: TOpenScreens, name: string, id: number): boolean {
+  const { routes, index = routes.length - 1 } = state;
+  const inner = routes[index]?.state;
+  return (
+    routes.some(({ name: other, params }) => other === name && Object(params).id === id) ||
+    (inner !== undefined && isOpenIn(inner, name, id))
+  );
+}
 
-/**
- * Whether the user has turned away from the screen of this record: it is neither on top nor below what was
- * opened from it.
- */
+/** Whether the user has turned away from the screen of this record, and from what was opened there. */
 export function hasLeft(name: string, id: number) {
-  if (!navigationRef.isReady()) return false;
-  let state: TOpenScreens | undefined = navigationRef.getRootState();
-  while (state) {
-    const { routes, index = routes.length - 1 } = state;
-    if (routes.some((route) => route.name === name && showsRecord(route.params, id))) return false;
-    state = routes[index]?.state;
-  }
-  return true;
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  return state !== undefined && !isOpenIn(state, name, id);
 }
 
 function getAppStack() {

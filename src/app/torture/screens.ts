@@ -16,6 +16,8 @@ export function followScreens(onChange: () => void) {
   jest.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => {
     return { key: screens.open, name: screens.open };
   });
+  // Nobody turns to another screen while a routine is on its way.
+  jest.spyOn(navigationRef, 'getRootState').mockImplementation();
   jest.spyOn(navigationRef, 'reset').mockImplementation((state) => {
     const [route] = state?.routes ?? [];
     if (route) open(route.name, route.params);
