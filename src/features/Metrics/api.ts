@@ -1,4 +1,4 @@
-import { answerOf } from '@/network/answers';
+import { answerOf, foundOr } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import { getUtcISOEndOfDate, getUtcISOStartOfDate } from '@/utils/dates';
@@ -13,18 +13,32 @@ import {
   type TSalesCard,
 } from './types';
 
+// Not every restaurant has been visited, or rated by its guests
+
 export const getOXAScoreCard = (storeId: number) =>
-  answerOf(oxaScoreCard, networkManager.get(pathOf`/v2/stores/${storeId}/scorecard/oxa`));
+  foundOr(
+    { history: [] },
+    answerOf(oxaScoreCard, networkManager.get(pathOf`/v2/stores/${storeId}/scorecard/oxa`)),
+  );
 
 export const getPlekScoreCard = (storeId: number) =>
-  answerOf(plekScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/plek`));
+  foundOr(
+    { history: [] },
+    answerOf(plekScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/plek`)),
+  );
 
 export const getOSATScore = (storeId: number) =>
-  answerOf(osatScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/osat`));
+  foundOr(
+    {},
+    answerOf(osatScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/osat`)),
+  );
 
 /** The satisfaction of other businesses. */
 export const getB2BOsatCard = (storeId: number) =>
-  answerOf(osatScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/b2b`));
+  foundOr(
+    {},
+    answerOf(osatScoreCard, networkManager.get(pathOf`/stores/${storeId}/scorecard/b2b`)),
+  );
 
 /** How a restaurant's routines of some days ended. The days are counted in UTC. */
 export const getRestaurantRoutineMetrics = (storeId: number, dateFrom: string, dateTo: string) =>

@@ -74,7 +74,8 @@ function toPoints({ sales }: TChannel, from: string, isOneDay: boolean): TChanne
       if (!(position >= 0)) return [];
       return {
         timeUnitValue: isOneDay ? value : getLongWeekDay(position + 1),
-        date: start.add(position, isOneDay ? 'hour' : 'day').toISOString(),
+        // Some days have an hour more or less than others.
+        date: (isOneDay ? start.hour(position) : start.add(position, 'day')).toISOString(),
         sales: total,
         percentage: share,
       };

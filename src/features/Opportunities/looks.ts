@@ -87,8 +87,8 @@ const TASK_TEXTS = {
   [EOpportunityTaskType.STANDARD_CHECK]: 'standardCheck',
   [EOpportunityTaskType.OBSERVATION_CHECK]: 'observationCheck',
 } as const;
-export const getTaskTypeLabel = (taskType: keyof typeof TASK_TEXTS) =>
-  translate(`mobile.opportunities.details.taskType.${TASK_TEXTS[taskType]}`);
+export const getTaskTypeLabel = (taskType?: keyof typeof TASK_TEXTS) =>
+  taskType ? translate(`mobile.opportunities.details.taskType.${TASK_TEXTS[taskType]}`) : '';
 
 /** A weekday in full, by the back end's name for it. */
 export const getDayLabel = (dayOfWeek: string) =>

@@ -82,7 +82,7 @@ export type TTaskObservation = v.InferOutput<typeof observation>;
 const task = v.object({
   id: v.number(),
   description: textOrEmpty,
-  taskType: v.enum(EOpportunityTaskType),
+  taskType: detail(v.enum(EOpportunityTaskType)),
   completed: detailOr(v.boolean(), false),
   completedAt: moment,
   expiredDate: moment,

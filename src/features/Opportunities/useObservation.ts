@@ -60,7 +60,9 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
   const renew = () => {
     const next = createState();
     const isOther = !isSame(next.checkPoint, checkPoint);
-    setState(isOther ? next : { ...next, form, isBegun });
+    // A photo that has arrived isn't the form's any more, also where the old one's address is its own now.
+    const hasArrived = observation && form.photo && !next.isBegun;
+    setState(isOther || hasArrived ? next : { ...next, form, isBegun });
     return isOther;
   };
   if (state.task !== task || state.shift !== shift) renew();

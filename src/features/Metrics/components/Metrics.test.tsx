@@ -33,6 +33,15 @@ it('tells a failure from a restaurant that was never visited', async () => {
   expect(screen.queryByText('No data available')).toBeNull();
 });
 
+it('has no notice for a restaurant that nothing is on record of', async () => {
+  const app = await openScreen(Metrics, {
+    user: 'dale.morrow',
+    prepare: (world) => world.disturb({ path: 'stores/*/scorecard/*', status: 404, times: 3 }),
+  });
+  await waitFor(() => expect(screen.queryAllByText('No data available')).toHaveLength(3));
+  expect(app.notice().name).toBeFalsy();
+});
+
 it('goes on waiting for a restaurant’s figures when those of the last one come', async () => {
   const app = await openScreen(Metrics);
   await app.shows(/^Last Visit/);

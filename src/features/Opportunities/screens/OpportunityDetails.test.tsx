@@ -6,7 +6,8 @@ import { files } from '@/platform/files';
 import { type TPickedPhotos, takePhoto } from '@/platform/photos';
 import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
-import { selectBegunObservation } from '../selectors';
+import { detailsFetch } from '../actions';
+import { selectBegunObservation, selectOpportunityDetails } from '../selectors';
 import { OpportunityDetails } from './OpportunityDetails';
 
 afterEach(() => setClock());
@@ -42,6 +43,18 @@ it('leaves an old observation alone when the screen has lain open past its half 
   );
 });
 
+const photo = { uri: 'documents/a.jpg', fileName: 'a.jpg', type: 'image/jpeg', fileSize: 9 };
+/** Opens the camera, which gives the photo when it is told to. */
+async function openCamera() {
+  await files.writeText(photo.uri, 'a picture');
+  jest.spyOn(files, 'toDisplayUri').mockReturnValue('');
+  let give = (_: TPickedPhotos) => {};
+  jest.mocked(takePhoto).mockImplementationOnce(() => new Promise((resolve) => (give = resolve)));
+  await fireEvent.press(screen.getByRole('button', { name: 'Take a photo (optional)' }));
+  return () => act(async () => give({ assets: [{ ...photo, width: 4, height: 3 }] }));
+}
+const takeOne = async () => (await openCamera())();
+
 it('sends a photo behind the comment that is being saved when the camera gives it', async () => {
   const app = await open();
   await app.shows(/\(1\/4 - /);
@@ -49,24 +62,51 @@ it('sends a photo behind the comment that is being saved when the camera gives i
   await app.shows('Submitted By Dale Morrow');
   await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeEnabled());
 
-  const photo = { uri: 'documents/a.jpg', fileName: 'a.jpg', type: 'image/jpeg', fileSize: 9 };
-  await files.writeText(photo.uri, 'a picture');
-  jest.spyOn(files, 'toDisplayUri').mockReturnValue('');
-  let give = (_: TPickedPhotos) => {};
-  jest.mocked(takePhoto).mockImplementationOnce(() => new Promise((resolve) => (give = resolve)));
   await app.world.disturb({ path: '**/observations/*', delay: 500 });
   const field = screen.getByLabelText('Enter explanation (optional)');
   await fireEvent.changeText(field, 'Twice');
-  await fireEvent.press(screen.getByRole('button', { name: 'Take a photo (optional)' }));
+  const give = await openCamera();
   await fireEvent(field, 'blur');
   await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeDisabled());
-  await act(async () => give({ assets: [{ ...photo, width: 4, height: 3 }] }));
+  await give();
   const changes = () => app.world.calls('PATCH', '**/observations/*');
   await waitFor(async () => expect(await changes()).toHaveLength(2), { timeout: 5000 });
   expect(await changes()).toMatchObject([
     { body: { comment: 'Twice' } },
     { body: { comment: 'Twice', contentTypes: ['PHOTO'] } },
   ]);
+});
+
+it('sends a photo once, also where it takes the address of the one before', async () => {
+  const app = await open();
+  await app.shows(/\(1\/4 - /);
+  await press(GOOD);
+  await app.shows('Submitted By Dale Morrow');
+  const known = selectOpportunityDetails(app.getState(), params.storeId, params.id);
+  const tasks = known?.tasks.map((task) => ({
+    ...task,
+    taskObservations: task.taskObservations.map((one) => ({ ...one, imageUrl: 'https://a.b/c' })),
+  }));
+  const path = `v2/stores/${params.storeId}/opportunities/${params.id}`;
+  await app.world.disturb({
+    method: 'GET',
+    path,
+    status: 200,
+    body: { ...known, tasks },
+    times: 'always',
+  });
+  await app.dispatch(detailsFetch.request(undefined, params));
+  await screen.findByRole('button', { name: 'Delete photo' });
+
+  const changes = () => app.world.calls('PATCH', '**/observations/*');
+  await takeOne();
+  await waitFor(async () => expect(await changes()).toHaveLength(1));
+  await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeEnabled());
+  const field = screen.getByLabelText('Enter explanation (optional)');
+  await fireEvent.changeText(field, 'Fine');
+  await fireEvent(field, 'blur');
+  await waitFor(async () => expect(await changes()).toHaveLength(2));
+  expect((await changes())[1]?.body).toMatchObject({ comment: 'Fine', imageBase64: '' });
 });
 
 it('keeps what couldn’t be recorded for when the user comes back', async () => {
