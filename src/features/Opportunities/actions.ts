@@ -86,7 +86,7 @@ export const saveObservation = observationSave.request;
 /** Keeps what was entered until it is recorded; nothing, when that is what is recorded. */
 export const keepObservation = createAction(
   `KEEP_OBSERVATION@${DOMAIN}`,
-  (payload: TBegunObservation | undefined, meta: TStoreMeta & { taskId: number }) => ({
+  (payload: TBegunObservation | undefined, meta: TOpportunityMeta & { taskId: number }) => ({
     payload,
     meta,
   }),

@@ -20,6 +20,9 @@ export function canBeExpanded(task: TOpportunityTask, tasks: readonly TOpportuni
   return first !== undefined && (first.completed || isOver(first));
 }
 
+/** Tasks may be numbered anew in each opportunity. */
+export const keyOfTask = ({ id, taskId }: { id: number; taskId: number }) => `${id}/${taskId}`;
+
 export type TShiftName = { shiftType?: string; dayOfWeek?: string };
 
 const inOrder = (observations: readonly TTaskObservation[]) =>

@@ -16,6 +16,7 @@ import {
   opportunitiesFetch,
 } from './actions';
 import { noHistoryFilters } from './filters';
+import { keyOfTask } from './observations';
 import type { TBegunObservation, TStoreOpportunities } from './types';
 
 /** What belongs to the user who was there, and not to the restaurant. */
@@ -36,11 +37,11 @@ const change = (
 
 const keepBegun = (
   state: TStoresState,
-  { storeId, taskId }: { storeId: number; taskId: number },
+  { storeId, ...task }: { storeId: number; id: number; taskId: number },
   begun?: TBegunObservation,
 ) =>
   change(state, storeId, {
-    begunObservations: { ...state[storeId]?.begunObservations, [taskId]: begun },
+    begunObservations: { ...state[storeId]?.begunObservations, [keyOfTask(task)]: begun },
   });
 
 /** Each restaurant's part in what is kept of them all. */

@@ -6,6 +6,7 @@ import { translate } from '@/i18n/translate';
 import { emptyArray } from '@/state/slices';
 import { groupBy } from '@/utils/lists';
 import { noHistoryFilters } from './filters';
+import { keyOfTask } from './observations';
 import type { TPastOpportunity } from './types';
 
 type TState = { stores: TStoresState };
@@ -43,8 +44,10 @@ export const selectMutedOpportunities = createSelector([selectOpportunities], (o
 export const selectOpportunityDetails = (state: TState, storeId: number, id: number) =>
   state.stores[storeId]?.opportunityDetails?.[id];
 
-export const selectBegunObservation = (state: TState, storeId: number, taskId: number) =>
-  state.stores[storeId]?.begunObservations?.[taskId];
+export const selectBegunObservation = (
+  state: TState,
+  { storeId, ...task }: { storeId: number; id: number; taskId: number },
+) => state.stores[storeId]?.begunObservations?.[keyOfTask(task)];
 
 export const selectHistoryFilters = (state: TState, storeId: number) =>
   state.stores[storeId]?.opportunityFilters ?? noHistoryFilters;

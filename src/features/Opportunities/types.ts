@@ -143,7 +143,7 @@ export type TStoreOpportunities = {
   chosenOpportunities?: readonly number[];
   /** Of this week's and of past ones, by id. */
   opportunityDetails?: Record<string, TOpportunityDetails>;
-  /** By task. */
+  /** By opportunity and task. */
   begunObservations?: Record<string, TBegunObservation | undefined>;
   opportunityFilters?: THistoryFilters;
   opportunityHistory?: TOpportunityHistory;

@@ -44,9 +44,11 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
   const isBusy = useIsLoading(observationSave, detailsFetch);
   const { hasFailed } = useProgress(observationSave);
 
+  const about = { storeId, id: opportunityId, taskId: task.id };
+
   const createState = () => {
     const checkPoint = getCheckPoint(task, shift ?? {});
-    const begun = selectBegunObservation(getState(), storeId, task.id);
+    const begun = selectBegunObservation(getState(), about);
     const isBegun = !checkPoint.isLocked && begun?.checkPoint === nameOf(checkPoint);
     const form: TForm = isBegun
       ? { comment: begun.comment, photo: begun.photo }
@@ -74,7 +76,7 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     const { comment, photo } = entered;
     const isNews = !observation || isChange(entered);
     const begun = isNews ? { checkPoint: nameOf(checkPoint), comment, photo } : undefined;
-    dispatch(keepObservation(begun, { storeId, taskId: task.id }));
+    dispatch(keepObservation(begun, about));
   }, PAUSE);
   const setForm = (next: TForm) => {
     setState({ ...state, form: next });
@@ -90,7 +92,7 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     dispatch(
       saveObservation(
         { shiftInstanceId: shift?.id, status, comment, photo },
-        { storeId, id: opportunityId, taskId: task.id, observationId: observation?.id },
+        { ...about, observationId: observation?.id },
       ),
     );
   }, PAUSE);

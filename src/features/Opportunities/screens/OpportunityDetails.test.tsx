@@ -120,7 +120,7 @@ it('keeps what couldn’t be recorded for when the user comes back', async () =>
   const comeBack = async (comment: string) => {
     // The new screen is there before the old one goes, which has the last word otherwise.
     await waitFor(() =>
-      expect(selectBegunObservation(app.getState(), params.storeId, 3101001)).toMatchObject({
+      expect(selectBegunObservation(app.getState(), { ...params, taskId: 3101001 })).toMatchObject({
         comment,
       }),
     );
@@ -145,6 +145,23 @@ it('keeps what couldn’t be recorded for when the user comes back', async () =>
     { status: 500 },
     { status: 204, body: { status: 'NOT_QUALIFIED', comment: 'Far too slow' } },
   ]);
+});
+
+it('keeps what was begun for a task out of another opportunity’s task of the same number', async () => {
+  const app = await open();
+  const field = () => screen.getByLabelText('Enter explanation (optional)');
+  await app.shows(/\(1\/4 - /);
+  await fireEvent.changeText(field(), 'Too slow');
+  const known = selectOpportunityDetails(app.getState(), params.storeId, params.id);
+  const other = { ...params, id: 310101 };
+  await app.world.disturb({
+    path: `v2/stores/${other.storeId}/opportunities/${other.id}`,
+    status: 200,
+    body: { ...known, id: other.id, title: 'Another one' },
+  });
+  await act(() => navigationRef.dispatch(StackActions.push('TESTED_SCREEN', other)));
+  await app.shows('Another one');
+  expect(field()).toHaveDisplayValue('');
 });
 
 it('lets nobody record anything before the restaurant has chosen', async () => {
