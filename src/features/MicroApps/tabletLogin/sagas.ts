@@ -1,18 +1,19 @@
 import { put } from 'redux-saga/effects';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { translate } from '@/i18n/translate';
 import { handleSaveError } from '@/network/handleSaveError';
 import { requestTask } from '@/network/requestTask';
 import { onEvery, onLatest, onLeading } from '@/state/tasks';
 import { tabletCodeCheck, tabletLogin, tabletLoginRefusal } from './actions';
 import { checkTabletCode, confirmTabletCode } from './api';
 
-const check = requestTask(
-  tabletCodeCheck,
-  ({ meta }) => checkTabletCode(meta.code),
-  handleSaveError,
-);
-const logIn = requestTask(tabletLogin, ({ meta }) => confirmTabletCode(meta.code), handleSaveError);
+const tellFailure = (error: unknown) =>
+  handleSaveError(error, {
+    title: translate('mobile.restaurantMicroApp.login.modal.failed.title'),
+  });
+const check = requestTask(tabletCodeCheck, ({ meta }) => checkTabletCode(meta.code), tellFailure);
+const logIn = requestTask(tabletLogin, ({ meta }) => confirmTabletCode(meta.code), tellFailure);
 /** The back end answers a refusal by an error. */
 const refuse = requestTask(
   tabletLoginRefusal,
