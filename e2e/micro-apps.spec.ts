@@ -133,6 +133,30 @@ test('a notification leads to a place in its micro-app, and an urgent one comes 
   await expect(page.getByText('You can find the Stock orders microapp here')).toBeHidden();
 });
 
+test('a notification takes nobody from what a micro-app is at', async ({ page, world }) => {
+  const planner = await open(page, 'Shift planner');
+  await expect
+    .poll(async () => Object.keys((await world.held('notifications')).devices))
+    .toHaveLength(1);
+  await planner.getByRole('button', { name: 'Next week' }).click();
+  await planner.getByRole('button', { name: 'Save', exact: true }).click();
+  const tap = async (body: Parameters<typeof world.notify>[0]['body']) => {
+    await world.notify({ to: 'mia.hartley', title: 'News', body });
+    await page.getByTestId('PushNotice').click();
+  };
+
+  await tap({ notificationTarget: { mappId: 'stock-orders' } });
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await expect(planner.getByText('Week 2')).toBeVisible();
+
+  await tap({ feedId: '22201' });
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(planner.getByText('Week 2')).toBeVisible();
+  await tap({ feedId: '22201' });
+  await page.getByRole('button', { name: 'Leave without saving' }).click();
+  await expect(page.getByRole('button', { name: 'Back, Owen Pryce' })).toBeVisible();
+});
+
 test('a coach comes back from a notification’s micro-app to the menu', async ({ page, world }) => {
   await page.goto('/');
   await signIn(page, 'Rosa Delgado');
@@ -170,7 +194,13 @@ test('the restaurant’s tablet lets in who enters its code and agrees', async (
   const code = page.getByLabel(/^Input the 6-digit code/);
   await code.fill('12a34');
   await code.fill('12a3456');
-  await expect(page.getByText('This code is wrong. Please input again')).toBeVisible();
+  const isWrong = page.getByText('This code is wrong. Please input again');
+  await expect(isWrong).toBeVisible();
+  await code.fill('12345');
+  await expect(isWrong).toBeHidden();
+  await world.disturb({ path: 'v1/mapp/qr', status: 404 });
+  await code.fill('123457');
+  await expect(isWrong).toBeVisible();
 
   const enter = async (answer: string) => {
     await code.fill('482913');
@@ -186,5 +216,5 @@ test('the restaurant’s tablet lets in who enters its code and agrees', async (
   await page.getByRole('button', { name: 'Ok' }).click();
   await expect(page.getByText('Hi Mia Hartley!')).toBeVisible();
   expect((await world.held('microApps')).tablet.userName).toBe('mia.hartley');
-  expect(await world.calls('POST', 'v1/mapp/qr')).toHaveLength(5);
+  expect(await world.calls('POST', 'v1/mapp/qr')).toHaveLength(6);
 });

@@ -142,7 +142,14 @@ export const AppNavigator = memo(function AppNavigator() {
                   name={EAppNavigatorRoutes.NOTIFICATION_CENTER_V2}
                   component={NotificationCenter}
                 />
-                <Stack.Screen name={EAppNavigatorRoutes.MICRO_APP_WEBVIEW} component={MicroApp} />
+                <Stack.Screen
+                  name={EAppNavigatorRoutes.MICRO_APP_WEBVIEW}
+                  component={MicroApp}
+                  // Another one opens over it, and takes nothing away that was entered there.
+                  getId={({ params = {} }) =>
+                    'mappId' in params ? String(params.mappId) : undefined
+                  }
+                />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.RESTAURANT_MICRO_APP}
                   component={TabletLogin}

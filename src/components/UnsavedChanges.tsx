@@ -16,6 +16,21 @@ export function useUnsavedChanges(hasChanges: boolean) {
   }, [report, formId, hasChanges]);
 }
 
+/** Asks who is about to leave a screen on which something isn't saved. */
+export const askToLeave = (leave: () => void) =>
+  openModal({
+    name: EModals.CONFIRM,
+    params: {
+      title: 'mobile.common.unsavedChanges.title',
+      subtitle: 'mobile.common.unsavedChanges.subtitle',
+      // The loud button is the one that loses nothing.
+      confirmButtonText: 'mobile.common.unsavedChanges.stay',
+      cancelButtonText: 'mobile.common.unsavedChanges.leave',
+      onConfirm: (close) => close(),
+      onCancel: leave,
+    },
+  });
+
 /** Asks, once for all forms of a screen, before the user leaves it with something unsaved. */
 export function UnsavedChanges({ children }: { children: ReactNode }) {
   const dispatch = useDispatch();
@@ -27,22 +42,7 @@ export function UnsavedChanges({ children }: { children: ReactNode }) {
     });
   }, []);
 
-  useLeaveGuard(changedForms.length > 0, (leave) => {
-    dispatch(
-      openModal({
-        name: EModals.CONFIRM,
-        params: {
-          title: 'mobile.common.unsavedChanges.title',
-          subtitle: 'mobile.common.unsavedChanges.subtitle',
-          // The loud button is the one that loses nothing.
-          confirmButtonText: 'mobile.common.unsavedChanges.stay',
-          cancelButtonText: 'mobile.common.unsavedChanges.leave',
-          onConfirm: (close) => close(),
-          onCancel: leave,
-        },
-      }),
-    );
-  });
+  useLeaveGuard(changedForms.length > 0, (leave) => dispatch(askToLeave(leave)));
 
   return <ReportContext value={report}>{children}</ReportContext>;
 }

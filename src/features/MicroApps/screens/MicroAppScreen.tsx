@@ -1,9 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { askToLeave } from '@/components/UnsavedChanges';
 import type { TWebViewHandle } from '@/components/WebPage';
 import { translate } from '@/i18n/translate';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { colors } from '@/theme/colors';
 import { PROCESSING } from '../bridge';
 import { AddressBar } from '../components/AddressBar';
@@ -20,19 +23,29 @@ export function MicroAppScreen() {
 
 function OpenMicroApp({ microApp }: { microApp: TMicroApp }) {
   const navigation = useNavigation();
+  const dispatch = useDispatch();
   const page = useRef<TWebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);
   const [isLoading, setIsLoading] = useState(true);
   const progress = useRef<unknown>(undefined);
+  const [isHeld, setIsHeld] = useState(false);
   const { mappLocation, isHideAddressBar, nameTranslationKey, imageUrl } = microApp;
   const [address, setAddress] = useState(mappLocation);
 
-  const leave = () => navigation.goBack();
+  const follow = (value?: unknown) => {
+    progress.current = value;
+    setIsHeld(value === PROCESSING);
+  };
   const close = () => {
     // The page says by itself what the user has to wait for.
     if (progress.current === PROCESSING) page.current?.postMessage(PROCESSING);
-    else leave();
+    else navigation.goBack();
   };
+  // The back key and notifications don't come by the page.
+  useLeaveGuard(isHeld, (leave) => {
+    if (progress.current === PROCESSING) dispatch(askToLeave(leave));
+    else leave();
+  });
 
   return (
     <View style={styles.screen}>
@@ -50,18 +63,17 @@ function OpenMicroApp({ microApp }: { microApp: TMicroApp }) {
           ref={page}
           url={mappLocation}
           microApp={microApp}
-          onLoadStart={() => {
-            // What the page before was at has ended with it.
-            progress.current = undefined;
-          }}
+          // What the page before was at has ended with it.
+          onLoadStart={() => follow()}
           onLoadEnd={() => setIsLoading(false)}
           onAddress={setAddress}
           onNavigation={setCanGoBack}
           onDismiss={close}
-          onForceDismiss={leave}
-          onProgress={(value) => {
-            progress.current = value;
+          onForceDismiss={() => {
+            follow();
+            navigation.goBack();
           }}
+          onProgress={follow}
         />
         {isLoading && <LoadingOverlay />}
       </View>
