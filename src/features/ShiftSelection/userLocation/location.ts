@@ -15,11 +15,11 @@ export const checkLocationPermission = async () =>
 const hasLocationPermission = async () => (await requestPermission('location')) === 'granted';
 
 /** Where the user is now; nothing when they don't allow it or it can't be found out. */
-export async function getCurrentPosition(): Promise<TPosition | undefined> {
+export async function getCurrentPosition(timeout = TIMEOUT_IN_MS): Promise<TPosition | undefined> {
   if (!(await hasLocationPermission())) return undefined;
   try {
     const { latitude, longitude } = await readPosition({
-      timeout: TIMEOUT_IN_MS,
+      timeout,
       highAccuracy: true,
     });
     return { latitude, longitude };
