@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, race, select, take } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { selectStoreIdForOnlyMgrApp } from '@/auth/profile/selectors';
 import { sinceSaved } from '@/network/requestTask';
 import { onEvery } from '@/state/tasks';
@@ -10,7 +10,12 @@ import {
   likeSubmission,
   postRemoval,
   voteSubmission,
+  whitelistedDomainsFetch,
 } from './actions';
+import { getWhitelistedDomain } from './api';
+import { selectWhitelistedDomains } from './selectors';
+import { linksOf } from './text/links';
+import type { TMarkedText } from './text/types';
 
 const OWN_CHANGES = [
   likeSubmission,
@@ -57,3 +62,13 @@ export const onLatestPage = <Meta>(
       request.match(other) && keyOf(other.meta) === keyOf(action.meta);
     yield* race({ loaded: call(load, action), newer: take(isNewer) });
   });
+
+/** Where the links of a text may lead. A text without any doesn't wait for that. */
+export function* getDomains(written: TMarkedText) {
+  const known = yield* select(selectWhitelistedDomains);
+  if (known || linksOf(written, []).blocked.length === 0) return known ?? [];
+  const domains = yield* call(getWhitelistedDomain);
+  // From now on the composer names such a link by itself.
+  yield* put(whitelistedDomainsFetch.success(domains));
+  return domains;
+}

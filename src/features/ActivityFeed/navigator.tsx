@@ -7,11 +7,12 @@ import {
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { createContext, type ReactNode, use, useEffect } from 'react';
-import { useDispatch } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { headerNoneOptions, titled } from '@/components/headers/options';
-import { useCallOnce } from '@/components/hooks/useCallOnce';
+import { useAsking } from '@/components/hooks/useAsking';
+import { useRequest } from '@/components/hooks/useRequest';
 import { withTabLabel } from '@/components/tabs/withTabLabel';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
@@ -26,6 +27,7 @@ import { AllFeedsTab, TeamMemberFeedsTab } from './lists/screens/AllFeedsTab';
 import { GroupPosts } from './lists/screens/GroupPosts';
 import { GroupsTab } from './lists/screens/GroupsTab';
 import { MyFeedsTab } from './lists/screens/MyFeedsTab';
+import { selectGroupsTotal } from './selectors';
 import { PostSheets } from './sheets/PostSheets';
 import type { TActivityFeedParams, TFeedTabParams, TFeedTarget } from './types';
 
@@ -91,12 +93,12 @@ const groupsTab = (
 const TargetContext = createContext<TFeedTarget | undefined>(undefined);
 
 function Home() {
-  const dispatch = useDispatch();
   const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
   const target = use(TargetContext);
   useToggleTabBottomNavigation(true);
   // Who writes comments may do so for one of their groups, if there are any.
-  useCallOnce(() => dispatch(groupsTotalFetch.request()));
+  const isMissing = useSelector(selectGroupsTotal) === undefined;
+  useAsking({ ...useRequest(groupsTotalFetch), isMissing, onlyMissing: false });
   useEffect(() => {
     if (!target) return;
     // A stack that has only just come drops what it is told in the same breath.

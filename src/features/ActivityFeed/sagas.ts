@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectPrimaryBrand, selectUserVelmoraId } from '@/auth/profile/selectors';
-import { loadTask } from '@/network/requestTask';
+import { loadTask, requestTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { DEFAULT_PAGE_SIZE } from '@/utils/constants';
@@ -81,10 +81,15 @@ const loadGroups = loadTask(
 const loadCustomGroups = loadTask(customGroupsFetch, ({ meta: { offset } }) =>
   getFeedCustomGroup({ offset, pageSize: DEFAULT_PAGE_SIZE }),
 );
-const loadGroupsTotal = loadTask(groupsTotalFetch, async () => {
-  const page = await getFeedCustomGroup({ type: 'ALL', offset: 0, pageSize: 1 });
-  return page.totalElements;
-});
+/** Nobody has asked for this: a failure is no news to the user. */
+const loadGroupsTotal = requestTask(
+  groupsTotalFetch,
+  async () => {
+    const page = await getFeedCustomGroup({ type: 'ALL', offset: 0, pageSize: 1 });
+    return page.totalElements;
+  },
+  () => {},
+);
 
 /** A notification names it. Of another brand, or without the user, it isn't offered. */
 const loadInvitedGroup = loadTask(invitedGroupFetch, function* ({ meta: { groupId } }) {

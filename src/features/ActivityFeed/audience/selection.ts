@@ -77,7 +77,11 @@ export function getChosen(
     if (groups.length > 0) chosen[level.level] = groups;
   }
   const restaurants = chosen[EViewersGroupLevel.RESTAURANT] ?? [];
-  if (ownRestaurant && ticked.has(ownRestaurant.id) && !restaurants.includes(ownRestaurant)) {
+  if (
+    ownRestaurant &&
+    ticked.has(ownRestaurant.id) &&
+    !idsOf(restaurants).includes(ownRestaurant.id)
+  ) {
     chosen[EViewersGroupLevel.RESTAURANT] = [...restaurants, ownRestaurant];
   }
   return chosen;

@@ -15,10 +15,9 @@ import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { now } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
-import { postRemoval, whitelistedDomainsFetch } from '../actions';
+import { postRemoval } from '../actions';
 import {
   getActivityFeedPosts,
-  getWhitelistedDomain,
   PUBLISHING_LIMIT,
   postAttachment,
   postMedia,
@@ -26,12 +25,11 @@ import {
   postNewRecognition,
   removePost,
 } from '../api';
+import { getDomains } from '../asking';
 import { getViewersToPost } from '../audience/levels';
-import { selectWhitelistedDomains } from '../selectors';
 import { languageOf } from '../text/language';
 import { linksOf } from '../text/links';
 import { readMarkup, toMarkup } from '../text/markup';
-import type { TMarkedText } from '../text/types';
 import type { TFeedPost, TStoredFile } from '../types';
 import {
   clearNewPostData,
@@ -164,16 +162,6 @@ function* getAudience() {
 }
 
 class BlockedLink extends Error {}
-
-/** Where the links of a text may lead. A text without any doesn't wait for that. */
-function* getDomains(written: TMarkedText) {
-  const known = yield* select(selectWhitelistedDomains);
-  if (known || linksOf(written, []).blocked.length === 0) return known ?? [];
-  const domains = yield* call(getWhitelistedDomain);
-  // From now on the composer names such a link by itself.
-  yield* put(whitelistedDomainsFetch.success(domains));
-  return domains;
-}
 
 function* describeFailure(error: unknown) {
   if (error instanceof MissingFile) {

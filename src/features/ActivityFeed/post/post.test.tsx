@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { navigationRef } from '@/navigation/service';
 import { findMember } from '../../../../backend/feed/members.ts';
+import { setFeedFormInfoCommentAs } from '../draft/actions';
 import { commentItemTestID } from './components/CommentItem';
 import { PostDetails } from './screens/PostDetails';
 
@@ -21,6 +22,9 @@ async function openPost(isWanted: (post: TPost) => boolean, commentPlace?: numbe
   const app = await openScreen(PostDetails, {
     params,
     prepare: async (world) => {
+      // Where links may lead stays unknown: what holds none goes out all the same.
+      const domains = 'v1/wiki/content/feedWhitelistedDomain/all';
+      await world.disturb({ path: domains, times: 'always', status: 500 });
       const post = (await readPosts(world)).findLast(isWanted);
       if (!post) throw new Error('There is no such post.');
       params.postId = String(post.id);
@@ -61,6 +65,13 @@ it('keeps a comment until it is there', async () => {
   await fireEvent.press(await screen.findByText('Delete'));
   await app.confirm();
   await app.shows('No comments yet!');
+});
+
+it('names the group that a comment is for, also when nobody knows which groups there are', async () => {
+  const app = await openPost(({ createdBy }) => createdBy !== MIA);
+  await app.dispatch(setFeedFormInfoCommentAs({ id: 5, name: 'Closing team' }));
+  await fireEvent.press(bar());
+  await app.shows('Closing team');
 });
 
 it('asks for news when a notification leads to the post that is open', async () => {

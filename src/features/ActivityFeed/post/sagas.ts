@@ -34,7 +34,6 @@ import {
   getPostDetails,
   getPostReactions,
   getPostViews,
-  getWhitelistedDomain,
   postUserComment,
   postUserReaction,
   postUserVotePoll,
@@ -43,15 +42,10 @@ import {
   removePost,
   removeUserReaction,
 } from '../api';
-import { asChanged, onLatestPage } from '../asking';
+import { asChanged, getDomains, onLatestPage } from '../asking';
 import { selectCommentGroupId } from '../draft/selectors';
 import { findPoll, isVoted } from '../polls';
-import {
-  selectComments,
-  selectPost,
-  selectUnclearComment,
-  selectWhitelistedDomains,
-} from '../selectors';
+import { selectComments, selectPost, selectUnclearComment } from '../selectors';
 import { readMarkup, toMarkup } from '../text/markup';
 import type { TFeedComment, TFeedPost, TSentComment } from '../types';
 
@@ -227,8 +221,7 @@ const commentOn = (postId: string) => ({
 const sendComment = requestTask(
   commentSubmission,
   function* ({ payload, meta: { postId } }) {
-    const domains =
-      (yield* select(selectWhitelistedDomains)) ?? (yield* call(getWhitelistedDomain));
+    const domains = yield* getDomains(payload);
     const customGroupId = yield* select(selectCommentGroupId);
     const { items } =
       (yield* select(selectComments, postId)) ?? (yield* call(getPostComments, postId, 0));

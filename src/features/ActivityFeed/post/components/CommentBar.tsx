@@ -16,7 +16,7 @@ import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { CustomGroupList } from '../../audience/components/CustomGroupList';
 import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../../constants';
 import { setFeedFormInfoCommentAs } from '../../draft/actions';
-import { selectCommentAs } from '../../draft/selectors';
+import { selectCommentAs, selectCommentGroupId } from '../../draft/selectors';
 import { selectGroupsTotal, selectIsCommentAwaited, selectUnsentComment } from '../../selectors';
 import { CommentForm, type TCommentForm } from './CommentForm';
 
@@ -39,7 +39,9 @@ export function CommentBar({ postId, onSend }: TProps) {
   const unsent = useSelected(selectUnsentComment, postId)?.text.trim();
   const begun = isSending ? undefined : unsent;
   const commentAs = useSelector(selectCommentAs);
-  const hasGroups = (useSelector(selectGroupsTotal) ?? 0) > 0;
+  const groupId = useSelector(selectCommentGroupId);
+  // Nobody writes for a group without seeing it, also as long as nobody knows which groups there are.
+  const hasGroups = (useSelector(selectGroupsTotal) ?? 0) > 0 || groupId !== undefined;
   const title = translate('mobile.feed.createComment.title');
   const height = FORM_HEIGHT + bottom + (hasGroups ? AUTHOR_ROW_HEIGHT : 0);
   return (
