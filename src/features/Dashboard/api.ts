@@ -1,6 +1,6 @@
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { scoreRecord } from '@/components/dashboard/scores';
-import { answerOf } from '@/network/answers';
+import { answerOf, foundOr } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import { getDayDate } from '@/utils/dates';
@@ -10,8 +10,12 @@ import { dashboard, leaderboardPage } from './types';
 export const getDashboard = (storeId: number) =>
   answerOf(dashboard, networkManager.get(pathOf`stores/${storeId}/dashboard`));
 
+/** Of a new restaurant there is none yet. */
 export const getScoreCard = (storeId: number, period: EScoreCardPeriod = EScoreCardPeriod.MONTH) =>
-  answerOf(scoreRecord, networkManager.get(pathOf`stores/${storeId}/scorecard`, { period }));
+  foundOr(
+    {},
+    answerOf(scoreRecord, networkManager.get(pathOf`stores/${storeId}/scorecard`, { period })),
+  );
 
 export const getScoreCardMetrics = (storeId: number, date: string, period: EScoreCardPeriod) =>
   answerOf(

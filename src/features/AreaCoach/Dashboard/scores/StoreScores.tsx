@@ -39,7 +39,8 @@ export function StoreScores({ storeId, period }: TProps) {
     >
       {(record) => {
         // What is known of the last point is the period's own, unless the back end leaves it out.
-        const shown = ofDay ?? (day === lastDay && record.metrics?.length ? record : undefined);
+        const isOwn = day === undefined || (day === lastDay && !!record.metrics?.length);
+        const shown = ofDay ?? (isOwn ? record : undefined);
         return (
           <>
             <Loaded

@@ -49,3 +49,13 @@ it('admits that a score isn’t known, and tries again', async () => {
   await shows('Key Metrics');
   await shows('Overall Score');
 });
+
+it('says that a new restaurant has no score yet', async () => {
+  const { shows, notice } = await open(store, (world) =>
+    world.disturb({ path: 'stores/1101/scorecard', status: 404 }),
+  );
+  await shows('Overall Score');
+  screen.getByText('Data not available');
+  expect(screen.queryByText('Try again')).toBeNull();
+  expect(notice().name).toBeFalsy();
+});
