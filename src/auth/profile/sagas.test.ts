@@ -93,14 +93,21 @@ it.each([
   ['holds a broken user', makeIdToken({ drovbot_user: '{' })],
   ['is none', 'token'],
   ['names a user whose profile is no profile', makeIdToken({ drovbot_user: '{"id":1}' })],
-  ['names a user whose profile is refused', makeIdToken({ drovbot_user: '{"id":1}' }), 403],
-])('says that the sign-in has failed when the token %s', async (_, idToken, status = 200) => {
-  startFakeServer({ 'GET v1/users/profile': () => ({ status, body: '<html>' }) });
-  const { dispatch, payloadsOf, areTasksRunning, getState } = await startSession();
-  dispatch(fetchTokenSuccess({ idToken }));
-  await jest.advanceTimersByTimeAsync(5000);
-  expect(getState().modal.params).toMatchObject({ title: 'Sorry, you can’t log in' });
-  expect(payloadsOf(navigateToLogin)).toEqual([{ source: 'app_logout' }]);
-  expect(payloadsOf(setProfile)).toEqual([]);
-  expect(areTasksRunning()).toBe(true);
-});
+  [
+    'names a user whose profile is refused',
+    makeIdToken({ drovbot_user: '{"id":1}' }),
+    { status: 403 },
+  ],
+])(
+  'says that the sign-in has failed when the token %s',
+  async (_, idToken, answer = { body: '<html>' }) => {
+    startFakeServer({ 'GET v1/users/profile': () => answer });
+    const { dispatch, payloadsOf, areTasksRunning, getState } = await startSession();
+    dispatch(fetchTokenSuccess({ idToken }));
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(getState().modal.params).toMatchObject({ title: 'Sorry, you can’t log in' });
+    expect(payloadsOf(navigateToLogin)).toEqual([{ source: 'app_logout' }]);
+    expect(payloadsOf(setProfile)).toEqual([]);
+    expect(areTasksRunning()).toBe(true);
+  },
+);
