@@ -77,12 +77,12 @@ const ShiftNoteDetail = lazyScreen(
 
 const Tabs = createMaterialTopTabNavigator<TActivityFeedParams>();
 
-const allFeedsOptions = withTabLabel('mobile.feed.tabs.allFeeds.tab.title');
+const allFeedsOptions = () => withTabLabel('mobile.feed.tabs.allFeeds.tab.title');
 const groupsTab = (
   <Tabs.Screen
     name={GROUPS}
     component={GroupsTab}
-    options={withTabLabel('mobile.feed.tabs.groups.tab.title')}
+    options={() => withTabLabel('mobile.feed.tabs.groups.tab.title')}
   />
 );
 
