@@ -2,7 +2,7 @@ import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
 import { startSession } from '@/auth/testing/startSession';
 import { makeIdToken } from '@/auth/testing/tokens';
 import { toggleFeatures } from '@/config/featureToggles/actions';
-import { startFakeServer } from '@/network/testing/fakeServer';
+import { startFakeServer, type TAnswer } from '@/network/testing/fakeServer';
 import { setProfile, setVelmoraProfile } from './actions';
 
 jest.mock('@/navigation/service');
@@ -88,7 +88,7 @@ it('takes another user from the token alone', async () => {
   expect(server.requestsTo('GET v1/users/profile')).toEqual([]);
 });
 
-it.each([
+it.each<[string, string, TAnswer?]>([
   ['names nobody', makeIdToken()],
   ['holds a broken user', makeIdToken({ drovbot_user: '{' })],
   ['is none', 'token'],
