@@ -1,4 +1,5 @@
 import { AppIcons } from '@/components/icons/AssetsManager';
+import type { TMappedIcon } from '@/components/icons/names';
 import { colors } from '@/theme/colors';
 import { ESummaryCategory } from '../Visits/constants';
 
@@ -13,15 +14,21 @@ export const AUDIT_CATEGORY_SORT_ORDER: readonly string[] = [
   ESummaryCategory.FRCStandards,
 ];
 
-export const SUMMARY_CATEGORY_ICON_NAMES_MAPPING: Readonly<Record<string, string>> = {
-  [ESummaryCategory.FoodSafety]: AppIcons.FoodSafety,
-  [ESummaryCategory.BrandStandards]: AppIcons.BrandStandard,
-  [ESummaryCategory.LocalStandards]: AppIcons.LocalStandard,
-  [ESummaryCategory.GrowthOptimization]: AppIcons.GrowthOptimization,
-  [ESummaryCategory.Operations]: AppIcons.BrandStandards,
-  [ESummaryCategory.PerfectOps]: AppIcons.BrandStandards,
-  [ESummaryCategory.FRCStandards]: AppIcons.BrandStandard,
+const categoryIcons: Readonly<Record<string, TMappedIcon>> = {
+  [ESummaryCategory.FoodSafety]: 'FoodSafety',
+  [ESummaryCategory.BrandStandards]: 'BrandStandard',
+  [ESummaryCategory.LocalStandards]: 'LocalStandard',
+  [ESummaryCategory.GrowthOptimization]: 'GrowthOptimization',
+  [ESummaryCategory.Operations]: 'BrandStandards',
+  [ESummaryCategory.PerfectOps]: 'BrandStandards',
+  [ESummaryCategory.FRCStandards]: 'BrandStandard',
 };
+
+/** As the coach's brand draws it, which isn't known yet when this file is loaded. */
+export function getCategoryIconName(category: string): string | undefined {
+  const icon = categoryIcons[category];
+  return icon && AppIcons[icon];
+}
 
 // The boxes in which counts stand
 export const BACKGROUND_COLOR_BY_BIZ_LEVEL = {

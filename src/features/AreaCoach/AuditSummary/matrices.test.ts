@@ -1,4 +1,4 @@
-import { AppIcons } from '@/components/icons/AssetsManager';
+import { AppIcons, initBrand } from '@/components/icons/AssetsManager';
 import { colors } from '@/theme/colors';
 import type { TOXAScoreMatrixRow } from '../Audit/types';
 import {
@@ -77,5 +77,16 @@ describe('the scoring grid', () => {
       { color: colors.green500, iconName: AppIcons.AS },
       { color: colors.green500, iconName: AppIcons.IC },
     ]);
+  });
+
+  it('draws the categories as the brand in force does', () => {
+    const iconIn = (brand?: string) => {
+      initBrand(brand);
+      const [row] = createThirdPartyScoringRenderData([
+        { category: 'Brand Standards', deviations: {} },
+      ]);
+      return row?.categoryIconName;
+    };
+    expect([iconIn('QVR'), iconIn()]).toEqual(['brandStandardQvr', 'brandStandard']);
   });
 });

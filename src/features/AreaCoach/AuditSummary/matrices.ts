@@ -12,7 +12,7 @@ import type { TSummaryCategoryRating } from '../Visits/types';
 import {
   AUDIT_CATEGORY_SORT_ORDER,
   BACKGROUND_COLOR_BY_BIZ_LEVEL,
-  SUMMARY_CATEGORY_ICON_NAMES_MAPPING,
+  getCategoryIconName,
 } from './constants';
 import { calculateCategoryScore, sumPoints } from './scoring';
 import type { TScoredCategory, TScoredVisit } from './types';
@@ -92,7 +92,7 @@ export function createThirdPartyScoringRenderData(
   );
   return categories.map(({ category, deviations, categoryScore = '' }) => ({
     summaryCategory: category,
-    categoryIconName: SUMMARY_CATEGORY_ICON_NAMES_MAPPING[category],
+    categoryIconName: getCategoryIconName(category),
     categoryScoreColorAndIcon: getOverallScoreIconAndColor(
       categoryScore,
       category !== ESummaryCategory.FoodSafety,

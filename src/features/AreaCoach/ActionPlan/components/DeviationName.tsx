@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
 import { fonts } from '@/theme/fonts';
-import { SUMMARY_CATEGORY_ICON_NAMES_MAPPING } from '../../AuditSummary/constants';
+import { getCategoryIconName } from '../../AuditSummary/constants';
 import type { TActionPlanDeviation } from '../types';
 
 type TProps = Pick<TActionPlanDeviation, 'summaryCategory' | 'categoryName' | 'subcategoryName'>;
 
 /** Where in the visit's form a deviation stands. */
 export function DeviationName({ summaryCategory = '', categoryName, subcategoryName }: TProps) {
-  const icon = SUMMARY_CATEGORY_ICON_NAMES_MAPPING[summaryCategory];
+  const icon = getCategoryIconName(summaryCategory);
   return (
     <View style={styles.row}>
       {icon && <SvgIcon name={icon} width={32} height={32} />}
