@@ -7,7 +7,7 @@ import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { postsFetch } from '../actions';
 import { ActivityFeedNavigator } from '../navigator';
-import { selectPostList } from '../selectors';
+import { selectPost, selectPostList } from '../selectors';
 
 const FEEDS = 'v2/activity-feeds/feeds';
 
@@ -56,6 +56,30 @@ it('goes on to the next page also after a refresh that it hasn’t asked for', a
       { query: { offset: '20' } },
     ]),
   );
+});
+
+it('shows what is new also to whoever scrolls on before that has come', async () => {
+  const app = await openScreen(ActivityFeedNavigator);
+  const list = { tab: 'ALL_FEEDS' } as const;
+  const known = () => selectPostList(app.getState(), list);
+  await waitFor(() => expect(known()?.nextOffset).toBe(40));
+  const { idToken } = await app.world.signIn('ben.okafor');
+  const newest = () => selectPost(app.getState(), known()?.items[0] ?? '');
+  const post = {
+    type: 'Post',
+    content: 'Just now',
+    language: null,
+    mentions: [],
+    groups: newest()?.groups,
+    medias: [],
+    attachments: [],
+  };
+  await app.world.ask('POST', '/v1/activity-feeds/feeds', post, idToken);
+  await app.world.disturb({ path: FEEDS, delay: 300 });
+  await act(() => app.dispatch(postsFetch.ALL_FEEDS.request(undefined, { list, offset: 0 })));
+  await scrollOn(20_000);
+  await waitFor(() => expect(known()?.nextOffset).toBeGreaterThan(41));
+  expect(newest()?.content).toBe('Just now');
 });
 
 it('asks anew when it comes back to the front after more than three minutes', async () => {

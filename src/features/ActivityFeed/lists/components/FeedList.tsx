@@ -3,6 +3,7 @@ import { FlashList, type FlashListRef, type ViewToken } from '@shopify/flash-lis
 import { useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { useDispatch, useStore } from 'react-redux';
+import { useEndReached } from '@/components/hooks/useEndReached';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -79,6 +80,12 @@ export function FeedList({
   useNetworkReturn(() => {
     if (isPaging && hasFailed) loadMore(askedOffset);
   });
+  // Only the last page that is asked for comes: what is new would be lost to whoever scrolls on.
+  const onEndReached = useEndReached(isLoading, () => {
+    const { nextOffset = 0, totalElements = 0 } = posts ?? {};
+    // A page that brought nothing isn't asked for again and again.
+    if (nextOffset < totalElements && nextOffset !== askedOffset) loadMore(nextOffset);
+  });
 
   const renew = useCallback(() => {
     const { updatedAt = now() } = selectPostList(getState(), list) ?? {};
@@ -134,10 +141,7 @@ export function FeedList({
           renderItem={({ item }) => <PostCard postId={item} isReadOnly={isReadOnly} />}
           viewabilityConfig={SEEN}
           onViewableItemsChanged={registerSeen}
-          onEndReached={() => {
-            // A page that brought nothing isn't asked for again and again.
-            if (nextOffset < totalElements && nextOffset !== askedOffset) loadMore(nextOffset);
-          }}
+          onEndReached={onEndReached}
           // So many screens ahead: who scrolls on quickly doesn't wait for the next page.
           onEndReachedThreshold={3}
           showsVerticalScrollIndicator={false}
