@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { getUsers } from '../api';
 import type { TFeedUser } from '../types';
@@ -38,13 +39,18 @@ export function usePeopleSearch(query?: string) {
   }, [query, retries]);
 
   const isAnswered = answer?.query === query;
+  const hasFailed = isAnswered && answer?.hasFailed === true;
+  const retry = () => {
+    setAnswer(undefined);
+    setRetries(retries + 1);
+  };
+  useNetworkReturn(() => {
+    if (hasFailed) retry();
+  });
   return {
     users: answer?.users,
     isLoading: query !== undefined && !isAnswered,
-    hasFailed: isAnswered && answer?.hasFailed === true,
-    retry: () => {
-      setAnswer(undefined);
-      setRetries(retries + 1);
-    },
+    hasFailed,
+    retry,
   };
 }

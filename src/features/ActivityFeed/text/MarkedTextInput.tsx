@@ -67,8 +67,8 @@ export function MarkedTextInput({ ref, written, onChange, limit, style, ...rest 
       return followed && readNameBeginning(newText, followed) !== undefined ? followed : undefined;
     });
   const nameBeginning = typedName && readNameBeginning(text, typedName);
-  const { users = emptyArray, isLoading } = usePeopleSearch(nameBeginning || undefined);
-  const isNobody = users.length === 0 && !isLoading;
+  const { users = emptyArray, isLoading, hasFailed } = usePeopleSearch(nameBeginning || undefined);
+  const isNobody = users.length === 0 && !isLoading && !hasFailed;
   if (nameBeginning && nameBeginning.length > LONGEST_OPEN_SEARCH && isNobody)
     setTypedName(undefined);
 

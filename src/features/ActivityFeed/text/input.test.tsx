@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { openScreen } from '@/app/testing/openScreen';
+import { connectionChange } from '@/network/connectivity/actions';
 import { placeCaret } from '@/platform/StyledTextInput';
 import { selectNewPostTips } from '../draft/selectors';
 import { PostTextInput } from './PostTextInput';
@@ -42,6 +43,18 @@ it('offers whom an "@" may mean, and takes a name away as a whole', async () => 
   await type('Hi @8 pm we');
   await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
   expect(await searches()).toBe(3);
+});
+
+it('goes on looking for somebody when a search fails: that says nothing about the name', async () => {
+  const { world, dispatch } = await openScreen(Composer);
+  const path = '**/users/search';
+  await world.disturb({ path, status: 503 });
+  await type('@');
+  await type('@mia h');
+  await waitFor(async () => expect(await world.calls('GET', path)).toHaveLength(1));
+  await dispatch(connectionChange(false));
+  await dispatch(connectionChange(true));
+  await screen.findByLabelText('Mia Hartley');
 });
 
 it('attaches the tips that a text refers to, and says when there is no such tip', async () => {
