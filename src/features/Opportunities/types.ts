@@ -44,7 +44,7 @@ export const pastOpportunity = v.object({
   userCompleted: person,
   /** By weekday. Days without an observation may be missing. */
   observationStatusMap: detailOr(
-    v.record(v.string(), v.nullish(v.enum(EOpportunitiesWeeklyTaskStatus))),
+    v.record(v.string(), detail(v.enum(EOpportunitiesWeeklyTaskStatus))),
     {},
   ),
 });

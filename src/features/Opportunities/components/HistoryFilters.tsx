@@ -8,6 +8,7 @@ import { FilterCheckBoxTab } from '@/features/RoutineHistory/filters/components/
 import { useOpenFilter } from '@/features/RoutineHistory/filters/components/useOpenFilter';
 import { EFilterKey } from '@/features/RoutineHistory/filters/constants';
 import type { TFilterDate } from '@/features/RoutineHistory/filters/types';
+import { dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { getDayDate } from '@/utils/dates';
@@ -54,6 +55,7 @@ function Panel({ filter, accepted, restaurants, onAccept }: TPanelProps) {
           {...ends}
           labels={{ from: `${DATES}.startDate`, to: `${DATES}.endDate` }}
           dates={{ from: chosen.startDate, to: chosen.endDate }}
+          maximumDate={dateNow().toDate()}
           onChange={({ from, to }) => change({ startDate: toDay(from), endDate: toDay(to) })}
         />
       );

@@ -14,12 +14,21 @@ type TProps = {
   onChange: (dates: TFilterDates) => void;
   /** The keys of what the two fields are called. */
   labels?: Readonly<Record<EFilterDateType, string>>;
+  /** No later day can be chosen. */
+  maximumDate?: Date;
   handleDone: () => void;
   handleClear: () => void;
 };
 
 /** From which day to which. */
-export const DateFilterTab = ({ dates, onChange, labels, handleClear, handleDone }: TProps) => (
+export const DateFilterTab = ({
+  dates,
+  onChange,
+  labels,
+  maximumDate,
+  handleClear,
+  handleDone,
+}: TProps) => (
   <>
     <View style={styles.dates}>
       {Object.values(EFilterDateType).map((end) => {
@@ -33,6 +42,7 @@ export const DateFilterTab = ({ dates, onChange, labels, handleClear, handleDone
               accessibilityLabel={label}
               pickerMode={EDatePickerMode.DATE}
               date={day ? date(day).toDate() : null}
+              maximumDate={maximumDate}
               onTimeChange={(picked) => onChange({ ...dates, [end]: picked })}
             />
           </View>
