@@ -150,6 +150,10 @@ test('fills in a form on demand', async ({ page, world }) => {
   const submitted = card(page, 'How do the routines work for you');
   await expect(submitted).toContainText('Last Submitted a few seconds ago');
   await expect(card(page, 'Delivery check')).toBeVisible();
+  // The next guest may have something to say, too.
+  await submitted.click();
+  await expect(page.getByRole('textbox', { name: 'What would you change?' })).toHaveValue('');
+  await button(page, /^Back/).click();
 
   // The shift's own routines open as before.
   await button(page, /^Back/).click();

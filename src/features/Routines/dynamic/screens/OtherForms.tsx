@@ -15,6 +15,7 @@ import {
   fetchChecklistsV2,
   setRoutineDataType,
 } from '../../lists/actions';
+import { useFreshLists } from '../../lists/hooks';
 import { ETypeChecklist } from '../../questions/constants';
 import { RoutineCard } from '../components/RoutineCard';
 import { selectOnDemandForms, selectSuccessRoutinesByStoreId } from '../selectors';
@@ -35,6 +36,9 @@ export function OtherForms() {
     if (!storeId || !shiftId) return;
     dispatch(fetchChecklistsV2(createRoutinesRequest(storeId, shiftId, SUCCESS_ROUTINE)));
   }, [dispatch, storeId, shiftId]);
+
+  // A form that was submitted can be filled in again.
+  useFreshLists(load);
 
   // The screens of a routine are the same for both kinds, and are told here which one they show.
   useEffect(() => {
