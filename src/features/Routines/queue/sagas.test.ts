@@ -3,6 +3,7 @@ import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
+import { selectCurrentChecklistsData } from '../lists/selectors';
 import { bodyOf, place, prepareShift, routine, signIn, startShift } from '../testing/startShift';
 import { completeChecklistItemOffline, noteSeenAnswers, syncPendingChecklists } from './actions';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from './selectors';
@@ -12,8 +13,9 @@ jest.mock('@/navigation/service');
 beforeEach(prepareShift);
 afterEach(() => jest.useRealTimers());
 
-it('keeps a shift’s work without a network, and sends it in one piece', async () => {
-  const app = startShift();
+it('keeps a shift’s work without a network, sends it in one piece, and lists what comes next', async () => {
+  const next = { ...routine, id: 13 };
+  const app = startShift({ 'GET checklists': () => ({ body: { checklists: [next] } }) });
   app.dispatch(connectionChange(false));
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 0 });
@@ -25,7 +27,8 @@ it('keeps a shift’s work without a network, and sends it in one piece', async 
   app.dispatch(connectionChange(true));
   app.dispatch(syncPendingChecklists());
   await app.pass();
-  expect(app.sent()).toEqual(['PATCH v2/checklists/12']);
+  expect(app.sent()).toEqual(['PATCH v2/checklists/12', 'GET checklists']);
+  expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ id: 13 }]);
   expect(bodyOf(app.server.requests[0]?.body)).toEqual({
     items: [expect.objectContaining({ id: 5 }), expect.objectContaining({ id: 6, value: 0 })],
     status: 'COMPLETED',

@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
+import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isAtFault, isRefusal } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
@@ -187,6 +188,10 @@ function* sendSubmissionSaga(address: TPendingAddress) {
   } catch (error) {
     if (!isRefusal(error)) throw error;
     return yield* call(reviewSubmissionSaga, address, record, error);
+  }
+  // A form for which there is need again is back in the lists by now.
+  if ((yield* select(selectAssignedStoreId)) === address.storeId) {
+    yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
   }
   yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
   return [];
