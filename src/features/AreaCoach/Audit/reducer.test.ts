@@ -6,6 +6,7 @@ import { createVisitSuccess } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess } from '../Visits/actions';
 import { EScoring, EStandardTextColors } from '../Visits/constants';
 import {
+  clearAndReuploadAuditPhotos,
   clearVisitInfoFromStore,
   fetchActiveVisitSuccess,
   postRemoveAuditPhotoSuccess,
@@ -277,6 +278,28 @@ describe('photos', () => {
     const [id = ''] = removals ?? [];
     const gone = run(state, postRemoveAuditPhotoSuccess({ id }, standard));
     expect(pendingOf(gone)?.pendingStandardsPhotosToRemove).toBeUndefined();
+  });
+
+  it('stay there, and get their label, when one that is to be sent anew was never removed', () => {
+    const [labelled] = photosOf(run(loaded, setAuditPhotos([photo], standard), uploaded)) ?? [];
+    const anew = run(
+      taken,
+      uploaded,
+      label('Fryer', 99),
+      clearAndReuploadAuditPhotos(labelled ? [labelled] : [], standard),
+    );
+    expect(pendingOf(anew)?.pendingStandardsPhotosToRemove).toEqual({ [key]: ['99'] });
+    const found = run(anew, uploaded);
+    expect(photosOf(found)?.[0]).toMatchObject({ id: 99, photoLabel: 'Fryer' });
+    expect(pendingOf(found)).toEqual({
+      pendingStandardsPhotos: { [key]: ['local_2'] },
+      pendingStandardsPhotoLabel: { [key]: ['local_1'] },
+    });
+    const sentAnew = [{ id: 100, fileName: 'fryer.jpg', photoLabel: 'Fryer' }];
+    expect(pendingOf(run(anew, uploadAuditPhotoSuccess(sentAnew, meta)))).toEqual({
+      pendingStandardsPhotos: { [key]: ['local_2'] },
+      pendingStandardsPhotosToRemove: { [key]: ['99'] },
+    });
   });
 
   it('leave alone what another device has added to the item', () => {

@@ -161,7 +161,7 @@ export function receivePhotos(
   const place = getPhotoStateRefKey(meta);
   if (!place || !state.visits[meta.visitId]) return ended;
   const { visitId } = meta;
-  const { photoKey, pendingStateKey, pendingLabelStateKey } = place;
+  const { photoKey, pendingStateKey, pendingLabelStateKey, pendingRemoveStateKey } = place;
   const before = photosAt(state, visitId, place);
   const labels = state.pendingVisits[visitId]?.[pendingLabelStateKey]?.[photoKey] ?? [];
   const answerTo = ({ fileName }: TAuditPhoto) =>
@@ -178,9 +178,12 @@ export function receivePhotos(
   const labelled = before.flatMap((photo) =>
     answerTo(photo)?.photoLabel === photo.photoLabel ? [photo.localId] : [],
   );
+  const there = before.flatMap((photo) => answerTo(photo)?.id.toString() ?? []);
   return changePending(setPhotos(ended, visitId, place, photos), visitId, (pending) => {
     const received = changeIds(pending, pendingStateKey, photoKey, drop(uploaded));
-    return changeIds(received, pendingLabelStateKey, photoKey, drop(labelled));
+    // One that was to be sent anew, and is still there as it was, must not be removed any more.
+    const kept = changeIds(received, pendingRemoveStateKey, photoKey, drop(there));
+    return changeIds(kept, pendingLabelStateKey, photoKey, drop(labelled));
   });
 }
 
@@ -193,15 +196,18 @@ export function sendAnew(
   const { photoKey, pendingStateKey, pendingLabelStateKey, pendingRemoveStateKey } = place;
   const ids = payload.flatMap(leftBehind);
   const localIds = payload.map(({ localId }) => localId);
+  const localIdOf = new Map(payload.map(({ id, localId }) => [`${id}`, localId]));
   const photos = mapChanged(photosAt(state, meta.visitId, place), (photo) => {
     const { id, status, isTried, ...local } = photo;
     return localIds.includes(photo.localId) ? local : photo;
   });
   return changePending(setPhotos(state, meta.visitId, place, photos), meta.visitId, (pending) => {
     const removed = changeIds(pending, pendingRemoveStateKey, photoKey, add(ids));
-    // A photo takes its label along.
-    const unlabelled = changeIds(removed, pendingLabelStateKey, photoKey, drop(ids));
-    return changeIds(unlabelled, pendingStateKey, photoKey, add(localIds));
+    // A photo takes its label along, unless it turns out to be there still, with an older one.
+    const labelled = changeIds(removed, pendingLabelStateKey, photoKey, (labels) =>
+      labels.map((label) => localIdOf.get(label) ?? label),
+    );
+    return changeIds(labelled, pendingStateKey, photoKey, add(localIds));
   });
 }
 
