@@ -101,7 +101,22 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
     change(row, { correctiveActions });
   }
 
+  function closeNotice() {
+    const state = getState();
+    const name = selectModalName(state);
+    if (!name) return;
+    const { checklistId, storeId } = selectModalParams<{ checklistId: number; storeId: number }>(
+      state,
+    );
+    const isSubmission =
+      name === EModals.SUCCESS_SUBMIT_CHECKLIST || name === EModals.OFFLINE_SUBMIT_CHECKLIST;
+    if (isSubmission && storeId) dispatch(submitChecklistSuccess(checklistId, storeId));
+    dispatch(closeModal());
+  }
+
   async function changePhotos({ item, address }: TRow) {
+    // Nobody takes a photo behind a notice, where the same one wouldn't be shown again.
+    while (selectModalName(getState())) closeNotice();
     const meta = open(address);
     const { attachments = [] } = item;
     const photo = random.pick(attachments);
@@ -172,18 +187,7 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
   }
 
   return {
-    closeNotice() {
-      const state = getState();
-      const name = selectModalName(state);
-      if (!name) return;
-      const { checklistId, storeId } = selectModalParams<{ checklistId: number; storeId: number }>(
-        state,
-      );
-      const isSubmission =
-        name === EModals.SUCCESS_SUBMIT_CHECKLIST || name === EModals.OFFLINE_SUBMIT_CHECKLIST;
-      if (isSubmission && storeId) dispatch(submitChecklistSuccess(checklistId, storeId));
-      dispatch(closeModal());
-    },
+    closeNotice,
 
     /** One thing that leaders do; `reload` is a pull on the list. */
     async act(reload: () => void) {
