@@ -21,7 +21,7 @@ export const groupsAdapter = createEntityAdapter<TChecklistGroup, string>({ sele
 export const itemsAdapter = createEntityAdapter<TChecklistItem, string>({ selectId: keyOf });
 
 /** A form that comes again and is done for now: nothing of it can be filled in. */
-const isFinished = ({ recurring, status, lastSubmittedDate }: TChecklist) =>
+export const isFinished = ({ recurring, status, lastSubmittedDate }: TChecklist) =>
   recurring && status === CHECKLIST_STATUS_COMPLETED && Boolean(lastSubmittedDate);
 
 /** Takes routines apart into the entities of the dynamic storage. */

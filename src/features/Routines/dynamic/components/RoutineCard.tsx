@@ -23,6 +23,7 @@ import { hasUnsentWork } from '../../queue/filing';
 import { selectStorePendingData } from '../../queue/selectors';
 import { toRestaurantTime } from '../../restaurantTime';
 import type { TRoutinesParams } from '../../types';
+import { isFinished } from '../entities';
 import { convertOtherFormDate } from '../lastSubmitted';
 import { selectCheckListByIdAndType, selectCountCompletedChecklistByType } from '../selectors';
 import { getPercentage, getStanding, type TStanding } from '../standing';
@@ -91,6 +92,7 @@ export const RoutineCard = memo(function RoutineCard({
   const { name, dueDate, status, submitTimestamp } = routine;
   const isForm = type === ETypeChecklist.SUCCESS_ROUTINE;
   const { label, iconName } = standings[getStanding(routine)];
+  const isClosed = Boolean(submitTimestamp) || isFinished(routine);
 
   const open = () => {
     if (!storeId) return;
@@ -114,7 +116,7 @@ export const RoutineCard = memo(function RoutineCard({
           iconName={iconName}
         />
       )}
-      <PressableOpacity disabled={Boolean(submitTimestamp)} onPress={open} style={styles.card}>
+      <PressableOpacity disabled={isClosed} onPress={open} style={styles.card}>
         <View style={styles.texts}>
           <BaseText style={styles.name}>{name}</BaseText>
           <View style={styles.line}>
@@ -130,10 +132,7 @@ export const RoutineCard = memo(function RoutineCard({
             </View>
           )}
         </View>
-        <PercentageProgress
-          percentage={getPercentage(progress)}
-          isCompletedIcon={Boolean(submitTimestamp)}
-        />
+        <PercentageProgress percentage={getPercentage(progress)} isCompletedIcon={isClosed} />
       </PressableOpacity>
     </View>
   );

@@ -101,18 +101,20 @@ it('tells how each routine stands, and opens what is not submitted', async () =>
         routine(3, 'Lunch', { status: 'IN_PROGRESS', dueDate: past }),
         routine(4, 'Cleaning', { status: 'IN_PROGRESS' }),
         routine(5, 'Closing'),
+        routine(6, 'Stock', { recurring: true, status: 'COMPLETED', lastSubmittedDate: past }),
       ],
       meta,
     ),
   );
-  expect(screen.getByText('2/5')).toBeVisible();
+  expect(screen.getByText('2/6')).toBeVisible();
   expect(
     screen.getAllByText(/^(ON TIME|LATE|IN PROGRESS|NOT STARTED)$/).map(({ children }) => children),
-  ).toEqual([['ON TIME'], ['LATE'], ['LATE'], ['IN PROGRESS'], ['NOT STARTED']]);
+  ).toEqual([['ON TIME'], ['LATE'], ['LATE'], ['IN PROGRESS'], ['NOT STARTED'], ['ON TIME']]);
   expect(within(card('Opening')).getByText('Submitted at 12:58')).toBeVisible();
   expect(within(card('Closing')).getByText('Submit by 13:00')).toBeVisible();
 
   await fireEvent.press(card('Opening'));
+  await fireEvent.press(card('Stock'));
   await fireEvent.press(card('Lunch'));
   expect(mockNavigate.mock.calls).toEqual([
     [
