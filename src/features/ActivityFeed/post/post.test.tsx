@@ -3,6 +3,7 @@ import { openScreen } from '@/app/testing/openScreen';
 import { navigationRef } from '@/navigation/service';
 import { findMember } from '../../../../backend/feed/members.ts';
 import { setFeedFormInfoCommentAs } from '../draft/actions';
+import { selectComments } from '../selectors';
 import { commentItemTestID } from './components/CommentItem';
 import { PostDetails } from './screens/PostDetails';
 
@@ -99,4 +100,18 @@ it('begins with the comment that a notification has told of', async () => {
     return `${firstName} ${lastName}`;
   };
   expect(names.slice(0, 3)).toEqual([30, 0, 1].map(nameOf));
+});
+
+it('goes on with the comments where a page of them couldn’t be loaded', async () => {
+  const app = await openPost(({ before }) => before.comments > 40);
+  const path = `v2/activity-feeds/feeds/${app.params.postId}/comments`;
+  const offsets = async () =>
+    (await app.world.calls('GET', path)).map(({ query }) => Object(query).offset);
+  await waitFor(() =>
+    expect(selectComments(app.getState(), app.params.postId ?? '')).toBeDefined(),
+  );
+  await app.world.disturb({ path, status: 500 });
+  await fireEvent(screen.getByText(/ views$/), 'endReached');
+  await fireEvent.press(await screen.findByText('Try again'));
+  await waitFor(async () => expect(await offsets()).toEqual(['0', '20', '20']));
 });

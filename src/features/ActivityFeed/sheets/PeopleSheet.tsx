@@ -1,13 +1,12 @@
 import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
-import { ActivityIndicator, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { Loaded } from '@/components/status/Loaded';
-import { colors } from '@/theme/colors';
 import { reactionsFetch, viewsFetch } from '../actions';
 import { UserRecordItem } from '../people/UserRecordItem';
 import { selectReactions, selectViews } from '../selectors';
@@ -25,26 +24,28 @@ type TPeopleProps = {
 function People({ postId, family, people }: TPeopleProps) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
-  const request = useRequest(family, { postId, offset: 0 });
+  const { nextOffset = 0, totalElements = 0 } = people ?? {};
+  const { request, listProps } = usePaging({
+    ...useRequest(family, { postId, offset: 0 }),
+    loadNext:
+      nextOffset < totalElements
+        ? () => dispatch(family.request(undefined, { postId, offset: nextOffset }))
+        : undefined,
+  });
+  // Pulling a sheet down closes it.
+  const { onEndReached, onEndReachedThreshold, ListFooterComponent } = listProps;
   return (
     <Loaded {...request} data={people}>
-      {({ items, nextOffset, totalElements }) => (
+      {({ items }) => (
         <BottomSheetFlatList
           data={items}
           keyExtractor={({ key }) => key}
           renderItem={({ item }) => <UserRecordItem {...item.person} />}
           ItemSeparatorComponent={Separator}
           ListEmptyComponent={NoDataComponent}
-          ListFooterComponent={
-            request.isLoading && items.length > 0 ? (
-              <ActivityIndicator color={colors.primary500} style={styles.loading} />
-            ) : undefined
-          }
-          onEndReached={() => {
-            if (nextOffset >= totalElements || request.isLoading) return;
-            dispatch(family.request(undefined, { postId, offset: nextOffset }));
-          }}
-          onEndReachedThreshold={0.5}
+          ListFooterComponent={ListFooterComponent}
+          onEndReached={onEndReached}
+          onEndReachedThreshold={onEndReachedThreshold}
           bounces={false}
           contentContainerStyle={{ paddingBottom: bottom }}
         />
@@ -72,5 +73,3 @@ export function Viewers({ postId }: { postId: string }) {
   };
   return <People postId={postId} family={viewsFetch} people={people} />;
 }
-
-const styles = StyleSheet.create({ loading: { padding: 16 } });

@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectUserName } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useEndReached } from '@/components/hooks/useEndReached';
 import { useRequest } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
@@ -54,6 +55,10 @@ function useAuthors() {
     if (customRequest.hasFailed) loadCustom();
   };
   useNetworkReturn(retry);
+  const loadMore = useEndReached(customRequest.isLoading, () => {
+    if (!custom || custom.nextOffset >= custom.totalElements) return;
+    dispatch(customAuthorsFetch.request(undefined, { ...FIRST_PAGE, offset: custom.nextOffset }));
+  });
 
   const sections: { title: string; description?: string; data: readonly TPostAuthor[] }[] = [
     {
@@ -74,10 +79,7 @@ function useAuthors() {
     hasFailed: fixedRequest.hasFailed || customRequest.hasFailed,
     isMissing: !fixed || !custom,
     retry,
-    loadMore: () => {
-      if (!custom || customRequest.isLoading || custom.nextOffset >= custom.totalElements) return;
-      dispatch(customAuthorsFetch.request(undefined, { ...FIRST_PAGE, offset: custom.nextOffset }));
-    },
+    loadMore,
   };
 }
 

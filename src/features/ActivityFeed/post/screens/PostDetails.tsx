@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
@@ -44,7 +45,14 @@ function useComments(postId: string, commentId?: string) {
   const comments = useSelected(selectComments, postId, commentId);
   const single = useSelected(selectSingleComment, postId, commentId);
   const isSingleAwaited = useIsLoading(singleCommentFetch) && commentId !== undefined && !single;
-  const request = useRequest(commentsFetch, { postId, offset: 0 });
+  const { nextOffset = 0, totalElements = 0 } = comments ?? {};
+  const { request, listProps } = usePaging({
+    ...useRequest(commentsFetch, { postId, offset: 0 }),
+    loadNext:
+      nextOffset < totalElements
+        ? () => dispatch(commentsFetch.request(undefined, { postId, offset: nextOffset }))
+        : undefined,
+  });
   useCallOnce(() => {
     if (commentId) dispatch(singleCommentFetch.request(undefined, { postId, commentId }));
   });
@@ -52,10 +60,7 @@ function useComments(postId: string, commentId?: string) {
     ...request,
     isLoading: request.isLoading || isSingleAwaited,
     data: isSingleAwaited ? undefined : comments,
-    loadMore: () => {
-      if (!comments || request.isLoading || comments.nextOffset >= comments.totalElements) return;
-      dispatch(commentsFetch.request(undefined, { postId, offset: comments.nextOffset }));
-    },
+    listProps,
   };
 }
 
@@ -73,7 +78,7 @@ type TBodyProps = {
 };
 
 function Body({ post, commentId, isReadOnly, isRefreshing, onRefresh }: TBodyProps) {
-  const { loadMore, ...comments } = useComments(post.id, commentId);
+  const { listProps, ...comments } = useComments(post.id, commentId);
   const userId = useSelector(selectUserVelmoraId);
   const { id: postId } = post;
   const openManagement = useDeletionSheet(COMMENT_KEYS);
@@ -98,6 +103,7 @@ function Body({ post, commentId, isReadOnly, isRefreshing, onRefresh }: TBodyPro
   return (
     <>
       <FlatList
+        {...listProps}
         {...scrollProps}
         ref={list}
         data={comments.data?.items ?? emptyArray}
@@ -135,13 +141,6 @@ function Body({ post, commentId, isReadOnly, isRefreshing, onRefresh }: TBodyPro
             </Loaded>
           </>
         }
-        ListFooterComponent={
-          comments.isLoading && comments.data ? (
-            <ActivityIndicator style={styles.loading} />
-          ) : undefined
-        }
-        onEndReached={loadMore}
-        onEndReachedThreshold={0.5}
         style={styles.list}
       />
       {!isReadOnly && (
