@@ -12,6 +12,7 @@ import { ENotificationSource, ENotificationStatus } from '../constants';
 import type {
   TNotificationCenterState,
   TNotificationHistoryItem,
+  TNotificationHistoryPage,
   TNotificationList,
 } from '../types';
 
@@ -23,14 +24,33 @@ export const notificationCenterInitialState: TNotificationCenterState = {
 const asRead = (item: TNotificationHistoryItem): TNotificationHistoryItem =>
   item.status === ENotificationStatus.SEEN ? item : { ...item, status: ENotificationStatus.SEEN };
 
-/** The page, behind those that are known; a first page begins the list anew. */
-function withPage(
-  list: TNotificationList | undefined,
-  { records, lastKey }: { records: TNotificationHistoryItem[]; lastKey?: unknown },
-) {
-  const known = new Set(list?.items.map(({ notificationId }) => notificationId));
-  const news = records.filter(({ notificationId }) => !known.has(notificationId));
-  return { items: [...(list?.items ?? []), ...news], lastKey };
+const without = (
+  items: readonly TNotificationHistoryItem[],
+  others: readonly TNotificationHistoryItem[],
+) => {
+  const ids = new Set(others.map(({ notificationId }) => notificationId));
+  return items.filter(({ notificationId }) => !ids.has(notificationId));
+};
+
+/** The next page, behind those that are known. */
+const withNextPage = (
+  { items }: TNotificationList,
+  { records, lastKey }: TNotificationHistoryPage,
+) => ({ items: [...items, ...without(records, items)], lastKey });
+
+/**
+ * The latest page, before those that are known: news comes by itself, and who is reading older ones stays
+ * there. When it doesn't reach as far as what is known, something is missing between, and the list begins
+ * anew.
+ */
+function withLatestPage({ items, lastKey }: TNotificationList, page: TNotificationHistoryPage) {
+  const { records } = page;
+  const end = items.findIndex(
+    ({ notificationId }) => notificationId === records.at(-1)?.notificationId,
+  );
+  return end < 0 || page.lastKey === undefined
+    ? { items: records, lastKey: page.lastKey }
+    : { items: [...records, ...without(items.slice(end + 1), records)], lastKey };
 }
 
 export const notificationCenterReducer = createReducer(
@@ -41,10 +61,11 @@ export const notificationCenterReducer = createReducer(
         notificationsFetch[source].success,
         ({ lists }, { payload: { page }, meta }) => {
           const { lastKey } = meta;
-          const list = lists[source];
+          const list = lists[source] ?? { items: [] };
+          if (!page) return;
+          if (lastKey === undefined) lists[source] = withLatestPage(list, page);
           // A later page of a list that has begun anew meanwhile has no place in it.
-          if (!page || (lastKey !== undefined && !isSame(lastKey, list?.lastKey))) return;
-          lists[source] = withPage(lastKey === undefined ? undefined : list, page);
+          else if (isSame(lastKey, list.lastKey)) lists[source] = withNextPage(list, page);
         },
       );
     }
@@ -64,6 +85,13 @@ export const notificationCenterReducer = createReducer(
               ? ENotificationSource.ACTIVITY_FEED
               : ENotificationSource.OTHER;
           counts[group] = Math.max(0, counts[group] - 1);
+        }
+      })
+      // The counts are asked for anew.
+      .addCase(notificationReading.fail, ({ lists }, { meta: { notificationId } }) => {
+        for (const { items } of Object.values(lists)) {
+          const item = items.find((one) => one.notificationId === notificationId);
+          if (item) item.status = ENotificationStatus.SENT;
         }
       })
       .addCase(allNotificationsReading.success, (state) => {
