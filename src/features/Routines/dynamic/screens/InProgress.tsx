@@ -1,9 +1,10 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual, useSelector } from 'react-redux';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useSelected } from '@/components/hooks/useSelected';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
 import { useTypedQuestions } from '@/features/RoutineInputs/typing';
@@ -14,12 +15,13 @@ import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { RoutineGone } from '../../components/RoutineGone';
 import { snooze } from '../../snoozes/actions';
 import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
 import type { TRoutinesParams } from '../../types';
 import { QuestionRow } from '../components/QuestionRow';
 import { selectOpenRows } from '../questionRows';
-import { selectCountCompletedChecklistItem } from '../selectors';
+import { selectCountCompletedChecklistItem, selectIsDynamicRoutineOpen } from '../selectors';
 
 type TState = Parameters<typeof selectOpenRows>[0];
 
@@ -36,6 +38,9 @@ export function InProgress() {
     return progress?.completedItemNumber === progress?.totalItemsNumber;
   });
   const isSnoozing = useIsLoading(snooze);
+  const isOpen = useSelected(selectIsDynamicRoutineOpen, id);
+  // On the way out the screen stays as it was.
+  if (useIsFocused() && !isOpen) return <RoutineGone />;
   return (
     <View style={styles.screen}>
       {isSnoozing && <LoadingScreen />}
