@@ -2,13 +2,16 @@ import { type ReactElement, useCallback, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useDebouncedCallback } from 'use-debounce';
+import { useEndReached } from '@/components/hooks/useEndReached';
 import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { Loaded } from '@/components/status/Loaded';
 import { PageFooter } from '@/components/status/PageFooter';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -66,14 +69,16 @@ export function Ranking<Item>({
     [getPage, countryIsoCode, franchiseeId, regionId, areaId, period, query, wanted],
   );
   const key = generateStoreKey({ ...scope, period, query });
-  const { list, isLoading, hasFailed, isComplete, load, loadMore } = usePages({
-    key,
-    getPage: getNextPage,
-    idOf,
+  const pages = usePages({ key, getPage: getNextPage, idOf });
+  const { list, isLoading, isRefreshing, hasRefreshFailed, hasNextFailed, load, loadMore } = pages;
+  const scrollProps = useScrollProps({ onRefresh: hasPlace ? load : undefined, isRefreshing });
+  const onEndReached = useEndReached(isRefreshing, () => {
+    // The notice of a failure moves the end, which is then told of once more.
+    if (!hasNextFailed) loadMore();
   });
-  const scrollProps = useScrollProps({
-    onRefresh: hasPlace ? load : undefined,
-    isRefreshing: isLoading && !!list,
+  useNetworkReturn(() => {
+    if (hasRefreshFailed) load();
+    if (hasNextFailed) loadMore();
   });
 
   // Lists tell of their end when they are moved, which a short one on a tall screen never is.
@@ -108,13 +113,14 @@ export function Ranking<Item>({
         ItemSeparatorComponent={ListItemSeparator}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={FORM_COLUMN}
-        onEndReached={loadMore}
+        onEndReached={onEndReached}
         onLayout={({ nativeEvent }) => {
           height.current = nativeEvent.layout.height;
         }}
         onContentSizeChange={(_, contentHeight) => fill(contentHeight)}
         ListHeaderComponent={
           <>
+            {hasRefreshFailed && <RefreshFailed onRetry={load} />}
             <View style={styles.band}>
               <BaseText style={fonts.REGULAR_14_20}>{introduction}</BaseText>
               <PeriodLine />
@@ -139,8 +145,12 @@ export function Ranking<Item>({
           )
         }
         ListFooterComponent={
-          isComplete ? undefined : (
-            <PageFooter isLoading={isLoading} hasFailed={hasFailed} onRetry={loadMore} />
+          pages.isComplete ? undefined : (
+            <PageFooter
+              isLoading={isLoading && !isRefreshing}
+              hasFailed={hasNextFailed}
+              onRetry={loadMore}
+            />
           )
         }
       />

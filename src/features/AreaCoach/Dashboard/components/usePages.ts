@@ -22,19 +22,20 @@ type TLists<Item> = Readonly<Partial<Record<string, TGrowingList<Item>>>>;
  */
 export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
   const [lists, setLists] = useState<TLists<Item>>({});
-  const running = useRef(new Set<string>());
-  const [runningKeys, setRunningKeys] = useState<readonly string[]>([]);
-  const [failedKey, setFailedKey] = useState<string>();
+  /** Which page is on its way, by the search. */
+  const running = useRef(new Map<string, number>());
+  const [awaited, setAwaited] = useState<ReadonlyMap<string, number>>(() => new Map());
+  const [failed, setFailed] = useState<{ key: string; offset: number }>();
   const list = lists[key];
 
   const ask = useCallback(
     async (offset: number) => {
       if (running.current.has(key)) return;
       const isOver = networkManager.followSession();
-      const mark = () => setRunningKeys([...running.current]);
-      running.current.add(key);
+      const mark = () => setAwaited(new Map(running.current));
+      running.current.set(key, offset);
       mark();
-      setFailedKey(undefined);
+      setFailed(undefined);
       try {
         const page = await getPage(offset);
         setLists((known) => ({
@@ -42,7 +43,7 @@ export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
           [key]: withPage(known[key], page, offset, idOf),
         }));
       } catch (error) {
-        setFailedKey(key);
+        setFailed({ key, offset });
         if (!isOver()) crashReporter.captureException(error, { list: key });
       }
       running.current.delete(key);
@@ -53,10 +54,14 @@ export function usePages<Item>({ key, getPage, idOf }: TSearch<Item>) {
 
   const load = useCallback(() => void ask(0), [ask]);
   const isComplete = !list || list.nextOffset >= list.totalElements;
+  const failedOffset = failed?.key === key ? failed.offset : undefined;
   return {
     list,
-    isLoading: runningKeys.includes(key),
-    hasFailed: failedKey === key,
+    isLoading: awaited.has(key),
+    /** What is known is asked for anew. */
+    isRefreshing: !!list && awaited.get(key) === 0,
+    hasRefreshFailed: !!list && failedOffset === 0,
+    hasNextFailed: !!failedOffset,
     load,
     isComplete,
     loadMore: () => {

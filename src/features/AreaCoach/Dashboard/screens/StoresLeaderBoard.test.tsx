@@ -49,6 +49,9 @@ it('asks nothing where no region is chosen, and again where no answer came', asy
 
   await world.disturb({ path: CALL, status: 500 });
   await fireEvent(screen.getByTestId('Ranking'), 'endReached');
+  await shows('Try again');
+  // The notice moves the list's end.
+  await fireEvent(screen.getByTestId('Ranking'), 'endReached');
   await fireEvent.press(await shows('Try again'));
   const statuses = async () => (await world.calls('GET', CALL)).map(({ status }) => status);
   await waitFor(async () => expect(await statuses()).toEqual([500, 200, 500, 200]));
