@@ -33,12 +33,16 @@ it('leads from a figure to the routines that it counts', async () => {
 });
 
 it('opens with what was missed, says what that was most often, and finds its people by its name', async () => {
-  const { shows } = await open({ ...store, routineStatus: 'NOT_SUBMITTED' });
+  const { shows, world } = await open({ ...store, routineStatus: 'NOT_SUBMITTED' });
   await routinesTab();
   await shows('Most often missed');
   await fireEvent.press(screen.getByRole('tab', { name: 'Users' }));
   // Whoever has no score yet can't be opened.
   await screen.findAllByRole('button', { name: /^[A-Z]\w+ [A-Z]\w+, .+, \d/ });
+  // Those who are missing aren't "all".
+  await world.disturb({ path: 'users', status: 500 });
+  await fireEvent(screen.getByTestId('StoreUsers'), 'endReached');
+  await shows('Try again');
 });
 
 it('admits that a score isn’t known, and tries again', async () => {

@@ -7,14 +7,13 @@ import {
 import { memo, useCallback } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { Loaded } from '@/components/status/Loaded';
-import { NextPage } from '@/components/status/NextPage';
 import { translate } from '@/i18n/translate';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { getFullName } from '@/utils/texts';
@@ -63,34 +62,30 @@ function Users({ internalStoreNumber, ...store }: TUsersProps) {
   const dispatch = useDispatch();
   const period = useSelector(selectSelectedPeriod);
   const users = useSelected(selectStoreUsers, { internalStoreNumber, period });
-  const request = useRequest(storeUsersFetch, { internalStoreNumber, period, offset: 0 });
-  const { isLoading, load } = request;
-  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: isLoading });
+  const { nextOffset: offset = 0, totalElements = 0 } = users ?? {};
+  const { request, listProps } = usePaging({
+    ...useRequest(storeUsersFetch, { internalStoreNumber, period, offset: 0 }),
+    loadNext:
+      offset < totalElements
+        ? () =>
+            dispatch(storeUsersFetch.request(undefined, { internalStoreNumber, period, offset }))
+        : undefined,
+  });
   return (
     <Loaded {...request} data={users}>
-      {({ items, nextOffset: offset, totalElements }) => {
-        const isComplete = offset >= totalElements;
-        const loadMore = () => {
-          if (isComplete || isLoading) return;
-          dispatch(storeUsersFetch.request(undefined, { internalStoreNumber, period, offset }));
-        };
-        return (
-          <FlatList
-            {...scrollProps}
-            data={items}
-            keyExtractor={({ id }) => String(id)}
-            renderItem={({ item }) => <UserRow {...store} user={item} />}
-            ItemSeparatorComponent={ListItemSeparator}
-            ListEmptyComponent={empty}
-            onEndReached={loadMore}
-            ListFooterComponent={
-              isComplete ? undefined : <NextPage isLoading={isLoading} onPress={loadMore} />
-            }
-            style={styles.list}
-            contentContainerStyle={FORM_COLUMN}
-          />
-        );
-      }}
+      {({ items }) => (
+        <FlatList
+          {...listProps}
+          testID="StoreUsers"
+          data={items}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <UserRow {...store} user={item} />}
+          ItemSeparatorComponent={ListItemSeparator}
+          ListEmptyComponent={empty}
+          style={styles.list}
+          contentContainerStyle={FORM_COLUMN}
+        />
+      )}
     </Loaded>
   );
 }
