@@ -159,7 +159,8 @@ test('a notification takes nobody from what a micro-app is at', async ({ page, w
 
 test('a coach comes back from a notification’s micro-app to the menu', async ({ page, world }) => {
   await page.goto('/');
-  await signIn(page, 'Rosa Delgado');
+  await signIn(page, 'Rosa Delgado', 'MORE_MENU');
+  await page.getByRole('button', { name: /^Hi Rosa Delgado!/ }).click();
   await expect
     .poll(async () => Object.keys((await world.held('notifications')).devices))
     .toHaveLength(1);
@@ -171,7 +172,7 @@ test('a coach comes back from a notification’s micro-app to the menu', async (
   await page.getByTestId('PushNotice').click();
   await expect(page.getByTestId('MicroAppPage')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
-  await expect(page.getByText('Hi Rosa Delgado!')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Stock orders', exact: true })).toBeVisible();
 });
 
 test('the employee portal knows a team member without asking them', async ({ page, world }) => {

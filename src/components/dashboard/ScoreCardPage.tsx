@@ -26,6 +26,8 @@ type TProps = {
   isDayLoading: boolean;
   onSelectDay: (day: string) => void;
   fractionDigits?: number;
+  /** Of a pressed point of the chart. */
+  pointDigits?: number;
   /** Stands above all. */
   renderHeader?: (score: TScoreRecord) => ReactNode;
 };
@@ -42,6 +44,7 @@ export function ScoreCardPage({
   isDayLoading,
   onSelectDay,
   fractionDigits,
+  pointDigits = fractionDigits,
   renderHeader,
 }: TProps) {
   return (
@@ -73,7 +76,7 @@ export function ScoreCardPage({
                 chartData={chart}
                 periodNumbers={periodNumbers}
                 period={period}
-                fractionDigits={fractionDigits}
+                fractionDigits={pointDigits}
                 isLoading={!chart && request.isLoading}
                 chartLineColor={temporaryColors.black100}
                 getDotColor={getScoreColor}

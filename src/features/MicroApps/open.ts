@@ -1,4 +1,5 @@
 import { EVendorToolApplication } from '@/auth/profile/constants';
+import { EBottomBarMenuRoutes } from '@/features/MoreMenu/constants';
 import {
   EAppNavigatorRoutes,
   EAreaCoachHomeRoutes,
@@ -50,8 +51,9 @@ const menuOf: Record<EVendorToolApplication, [home: string, tab: string]> = {
   ],
 };
 
-/** The role's more menu, which lists the micro-apps. */
+/** The role's more menu, which lists the micro-apps. The profile may have been left open there. */
 export function openMoreMenu(tool: EVendorToolApplication) {
   const [home, screen] = menuOf[tool];
-  interruptWithinAppNavigator(home, { screen });
+  const params = { screen: EBottomBarMenuRoutes.BOTTOM_BAR, pop: true };
+  interruptWithinAppNavigator(home, { screen, params });
 }

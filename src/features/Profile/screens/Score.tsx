@@ -28,6 +28,7 @@ function Scores(about: TUserScoreMeta) {
       score={useSelected(selectUserScore, about)}
       day={day}
       scoreOfDay={useSelected(selectUserScore, { ...about, date: day })}
+      pointDigits={2}
       isDayLoading={useProgress(userDateScoreFetch).isLoading}
       onSelectDay={(date) => {
         setDay(date);
