@@ -97,7 +97,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   tips: withOwnEntry(EReducerBasename.Tips, forOneUser(tipsReducer), tipsPersistence),
   DUDChatBot: withOwnEntry(
     EReducerBasename.DUDChatBot,
-    forOneUser(chatBotReducer),
+    throughShifts(chatBotReducer),
     chatBotPersistence,
   ),
   legal: legalReducer,

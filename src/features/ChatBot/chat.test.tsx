@@ -1,10 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { is, parse } from 'valibot';
 import { openScreen } from '@/app/testing/openScreen';
+import { cleanUserSessionData } from '@/auth/launch/actions';
 import { logOut } from '@/auth/session/actions';
-import { conversationCreation, setActiveConversation } from './actions';
+import { conversationCreation, conversationsFetch, setActiveConversation } from './actions';
 import { chatBotPersistence } from './reducer';
 import { Chat } from './screens/Chat';
+import { ChatMenu } from './screens/ChatMenu';
 import { selectActiveConversationId, selectChat, selectConversations } from './selectors';
 import { conversationsPage } from './types';
 
@@ -70,6 +72,8 @@ it.each([
   // Nobody waits after a restart, and what was written is still there.
   const { chats } = chatBotPersistence.tidyUp(app.readBot());
   expect(Object.values(chats)).toMatchObject([{ messages: [{ status: 'unanswered' }] }]);
+  // Nor does the end of the shift take it away.
+  await app.dispatch(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
 
   await fireEvent.press(screen.getByText('Try again'));
   await app.shows(ANSWER);
@@ -84,6 +88,16 @@ it.each([{ totalElements: 0 }, { items: null, totalElements: 0 }, { items: [], t
     expect(is(conversationsPage, { ...page, items: undefined, totalElements: 3 })).toBe(false);
   },
 );
+
+it('goes on to older conversations for whoever reached the end while the list was being refreshed', async () => {
+  const app = await openScreen(ChatMenu);
+  const title = await app.shows('Plan a quiet Monday');
+  const count = () => selectConversations(app.getState())?.items.length;
+  expect(count()).toBe(20);
+  await app.dispatch(conversationsFetch.request(undefined, { offset: 0 }));
+  await fireEvent(title, 'endReached');
+  await waitFor(() => expect(count()).toBe(26));
+});
 
 it('puts each answer behind its own prompt, whichever comes first', async () => {
   const app = await openChat();

@@ -1,17 +1,15 @@
-import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { Loaded } from '@/components/status/Loaded';
-import { PageFooter } from '@/components/status/PageFooter';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { EAreaCoachHeaderVariant } from '@/navigation/routes';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
@@ -38,51 +36,29 @@ export function ChatMenu() {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
   const conversations = useSelector(selectConversations);
-  const { load, isLoading, hasFailed } = useRequest(conversationsFetch, { offset: 0 });
-  /** Of the last page that was asked for: 0 after a refresh. */
-  const [askedOffset, setAskedOffset] = useState(0);
-  const isPaging = askedOffset > 0;
-  const refresh = () => {
-    setAskedOffset(0);
-    load();
-  };
-  const loadMore = (offset: number) => {
-    setAskedOffset(offset);
-    dispatch(conversationsFetch.request(undefined, { offset }));
-  };
-  const scrollProps = useScrollProps({ onRefresh: refresh, isRefreshing: isLoading && !isPaging });
+  const { nextOffset = 0, totalElements = 0 } = conversations ?? {};
+  const { request, listProps } = usePaging({
+    ...useRequest(conversationsFetch, { offset: 0 }),
+    loadNext:
+      nextOffset < totalElements
+        ? () => dispatch(conversationsFetch.request(undefined, { offset: nextOffset }))
+        : undefined,
+  });
   return (
     <View style={styles.screen}>
       <GeneralHeader
         variant={EAreaCoachHeaderVariant.CROSS}
         title={translate('mobile.feed.dud.bot.menu.title')}
       />
-      <Loaded
-        data={conversations}
-        isLoading={isLoading}
-        hasFailed={hasFailed && !isPaging}
-        load={load}
-        onlyMissing
-      >
-        {({ items, nextOffset, totalElements }) => (
+      <Loaded {...request} data={conversations?.items} onlyMissing>
+        {(items) => (
           <FlatList
-            {...scrollProps}
+            {...listProps}
             data={items}
             keyExtractor={keyOf}
             renderItem={({ item }) => <ConversationRow conversation={item} />}
-            onEndReached={() => {
-              if (nextOffset < totalElements && !isLoading && !hasFailed) loadMore(nextOffset);
-            }}
-            onEndReachedThreshold={0.5}
             showsVerticalScrollIndicator={false}
             ListEmptyComponent={NoConversations}
-            ListFooterComponent={
-              <PageFooter
-                isLoading={isLoading && isPaging}
-                hasFailed={hasFailed && isPaging}
-                onRetry={() => loadMore(nextOffset)}
-              />
-            }
             style={styles.screen}
             contentContainerStyle={[styles.list, { paddingBottom: bottom }]}
           />
