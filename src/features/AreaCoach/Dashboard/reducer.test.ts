@@ -44,6 +44,8 @@ it('begins afresh for another brand and for another user, not for the same brand
   const same = reduce(...known, updateSelectedBrand({ brand: 'DV' }));
   expect(same).toEqual(reduce(...known));
   expect(selectStoreScores(same, scope)?.items).toHaveLength(1);
+  const leadsShift = updateSelectedBrand({ brand: 'QVR', isRestaurants: true });
+  expect(reduce(...known, leadsShift)).toEqual(same);
   const other = reduce(...known, updateSelectedBrand({ brand: 'QVR' }));
   expect(other.arlDashboard).toEqual({ ...arlDashboardInitState, brand: 'QVR' });
   expect(reduce(...known, cleanUserSessionData()).arlDashboard).toBe(arlDashboardInitState);
