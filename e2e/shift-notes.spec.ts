@@ -33,6 +33,14 @@ test('a note stands in the shift’s routine until it is removed', async ({ page
   expect(removed).toMatchObject({ path: written?.path, body: { value: null } });
 
   await noteField(page).fill('Half a thou');
+  await world.notify({
+    to: 1101,
+    title: 'Routine due soon',
+    notificationName: 'checklistReminder',
+  });
+  await page.getByTestId('PushNotice').click();
+  await button(page, 'Back').click();
+  await expect(noteField(page)).toHaveValue('Half a thou');
   await button(page, /^Back/).click();
   await expect(text(page, 'Your note will not be saved')).toBeVisible();
   await button(page, 'Continue').click();

@@ -83,6 +83,13 @@ export function hasLeft(name: string, id: number) {
   return state !== undefined && !isOpenIn(state, name, id);
 }
 
+const holds = (state: TOpenScreens | undefined, name: string): boolean =>
+  state?.routes.some((route) => route.name === name || holds(route.state, name)) ?? false;
+
+/** Whether a screen of this name is open anywhere, also behind another tab. */
+export const isOpen = (name: string) =>
+  navigationRef.isReady() && holds(navigationRef.getRootState(), name);
+
 function getAppStack() {
   const { routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
   return routes.find(({ name }) => name === ERootNavigatorRoutes.APP_NAVIGATOR)?.state;

@@ -11,7 +11,12 @@ import {
   EAreaCoachHomeRoutes,
   EStoreNavigatorRoutes,
 } from '@/navigation/routes';
-import { interruptWithinAppNavigator } from '@/navigation/service';
+import {
+  interruptWithinAppNavigator,
+  isOpen,
+  isTopOfAppStack,
+  navigate,
+} from '@/navigation/service';
 
 /** What of the feed a notification is about. */
 export type TFeedNotification = {
@@ -58,6 +63,8 @@ export function navigateToActivityFeed(
   return true;
 }
 
+const { CHECKLISTS_TAB_NAVIGATOR, SHIFT_NOTES, CURRENT_SHIFT_NOTES_FORM } = EChecklistRoutes;
+
 /** Opens the shift's routines, or the past ones that were missed. */
 export function navigateToRoutines(isMissed: boolean) {
   const tab = isMissed
@@ -66,8 +73,17 @@ export function navigateToRoutines(isMissed: boolean) {
         params: { statuses: [CHECKLIST_STATUS_NOT_SUBMITTED] },
       }
     : { screen: EChecklistRoutes.CHECKLISTS_CURRENT };
+  const { CHECKLISTS } = EStoreNavigatorRoutes;
+  if (isTopOfAppStack(EAppNavigatorRoutes.STORE_NAVIGATOR) && !isOpen(CURRENT_SHIFT_NOTES_FORM)) {
+    // Told to the routines' own stack, which asks before a half-written note goes.
+    navigate(CHECKLISTS);
+    navigate(CHECKLISTS_TAB_NAVIGATOR, tab);
+    return;
+  }
+  const isWriting = [SHIFT_NOTES, CURRENT_SHIFT_NOTES_FORM].some(isOpen);
   interruptWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR, {
-    screen: EStoreNavigatorRoutes.CHECKLISTS,
-    params: { screen: EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR, params: tab, pop: true },
+    screen: CHECKLISTS,
+    // Where nobody is asked, a note stays below the list.
+    params: { screen: CHECKLISTS_TAB_NAVIGATOR, params: tab, pop: !isWriting },
   });
 }
