@@ -72,6 +72,36 @@ test('puts a question off, submits the rest, and has the question back', async (
   await expect(text(page, 'There are no snoozed tasks.')).toBeVisible();
 });
 
+test('asks once for snoozed tasks that don’t come', async ({ page, world }) => {
+  const path = 'v1/checklists/snoozed-items';
+  const snoozes = Array.from({ length: 20 }, (_, id) => ({
+    id,
+    expiredAt: '2040-01-01T10:00:00Z',
+    status: 'SNOOZED',
+    snoozedItem: { id, name: `Question ${id}` },
+  }));
+  await world.disturb({
+    path,
+    times: 'always',
+    status: 200,
+    body: { items: snoozes, totalElements: 60 },
+  });
+  await openMarketHall(page);
+  await text(page, 'Snoozed Tasks').click();
+  await text(page, 'Question 0').hover();
+  await world.clearFaults();
+  await world.disturb({ path, times: 'always', status: 500 });
+  const notice = text(page, /^Oops! Something wrong/);
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(notice).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await button(page, 'Got it').click();
+  await expect(notice).toHaveCount(0);
+  const statuses = (await world.calls('GET', path)).map(({ status }) => status);
+  expect(statuses.filter((status) => status === 500)).toEqual([500]);
+});
+
 test('keeps what is answered and submitted offline, and sends it once, with the right time', async ({
   page,
   world,

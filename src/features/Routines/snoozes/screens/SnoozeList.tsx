@@ -3,7 +3,6 @@ import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftDayOfWeek, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
-import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useProgress } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -51,7 +50,7 @@ function Snoozes({ items, storeId }: TProps) {
   const dispatch = useDispatch();
   const total = useSelector(selectSnoozeListTotalElements);
   const offset = useSelector(selectSnoozeListOffset);
-  const isLoading = useIsLoading(snoozeListFetch);
+  const { isLoading, hasFailed } = useProgress(snoozeListFetch);
 
   const loadMore = () => {
     if (!storeId || isLoading || items.length >= total) return;
@@ -63,7 +62,8 @@ function Snoozes({ items, storeId }: TProps) {
       data={items}
       renderItem={({ item }) => <SnoozedTask snooze={item} />}
       keyExtractor={({ id }) => String(id)}
-      onEndReached={loadMore}
+      // The spinner moves the list's end, which is then told of once more.
+      onEndReached={hasFailed ? undefined : loadMore}
       onEndReachedThreshold={0.2}
       ItemSeparatorComponent={ListItemSeparator}
       ListHeaderComponent={items.length > 0 ? <Summary total={total} /> : undefined}
