@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { navigationRef } from '@/navigation/service';
 import { findMember } from '../../../../backend/feed/members.ts';
+import { commentsFetch } from '../actions';
 import { setFeedFormInfoCommentAs } from '../draft/actions';
 import { selectComments } from '../selectors';
 import { commentItemTestID } from './components/CommentItem';
@@ -18,7 +19,7 @@ type TPost = Awaited<ReturnType<typeof readPosts>>[number];
 const readPosts = async (world: TWorld) => Object.values((await world.held('feed')).posts);
 
 /** Opens a post of this kind, as Mia Hartley. */
-async function openPost(isWanted: (post: TPost) => boolean, commentPlace?: number) {
+async function openPost(isWanted: (post: TPost) => boolean, commentPlace?: number, delay?: number) {
   const params: { postId?: string; commentId?: string } = {};
   const app = await openScreen(PostDetails, {
     params,
@@ -29,6 +30,7 @@ async function openPost(isWanted: (post: TPost) => boolean, commentPlace?: numbe
       const post = (await readPosts(world)).findLast(isWanted);
       if (!post) throw new Error('There is no such post.');
       params.postId = String(post.id);
+      if (delay) await world.disturb({ path: 'v2/activity-feeds/feeds/*/comments', delay });
       if (commentPlace !== undefined) params.commentId = String(post.id * 1000 + commentPlace);
     },
   });
@@ -114,4 +116,13 @@ it('goes on with the comments where a page of them couldn’t be loaded', async 
   await fireEvent(screen.getByText(/ views$/), 'endReached');
   await fireEvent.press(await screen.findByText('Try again'));
   await waitFor(async () => expect(await offsets()).toEqual(['0', '20', '20']));
+});
+
+it('waits for its own comments also when those of another post come first', async () => {
+  const app = await openPost(({ before }) => before.comments === 0, undefined, 1000);
+  await screen.findByText(/ views$/);
+  const nothing = { items: [], length: 0, totalElements: 0 };
+  await app.dispatch(commentsFetch.success(nothing, { postId: '1', offset: 0 }));
+  expect(screen.queryByText('This couldn’t be loaded')).toBeNull();
+  await app.shows('No comments yet!');
 });

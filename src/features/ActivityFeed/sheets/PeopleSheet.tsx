@@ -8,6 +8,7 @@ import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { Loaded } from '@/components/status/Loaded';
 import { reactionsFetch, viewsFetch } from '../actions';
+import { isAwaited } from '../lists';
 import { UserRecordItem } from '../people/UserRecordItem';
 import { selectReactions, selectViews } from '../selectors';
 import type { TFeedPerson, TPaged } from '../types';
@@ -35,7 +36,7 @@ function People({ postId, family, people }: TPeopleProps) {
   // Pulling a sheet down closes it.
   const { onEndReached, onEndReachedThreshold, ListFooterComponent } = listProps;
   return (
-    <Loaded {...request} data={people}>
+    <Loaded {...request} data={people} isLoading={isAwaited(people, request)}>
       {({ items }) => (
         <BottomSheetFlatList
           data={items}

@@ -22,6 +22,7 @@ import { now } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { postsFetch, registerPostsView } from '../../actions';
 import { PostCard } from '../../cards/PostCard';
+import { isAwaited } from '../../lists';
 import { selectPostList } from '../../selectors';
 import type { TFeedList } from '../../types';
 
@@ -127,7 +128,12 @@ export function FeedList({
   });
 
   return (
-    <Loaded data={posts} isLoading={isLoading} hasFailed={hasFailed && !isPaging} load={refresh}>
+    <Loaded
+      data={posts}
+      isLoading={isAwaited(posts, { isLoading, hasFailed })}
+      hasFailed={hasFailed && !isPaging}
+      load={refresh}
+    >
       {({ items, nextOffset, totalElements }) => (
         <FlashList
           {...listCell}

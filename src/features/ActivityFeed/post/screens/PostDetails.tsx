@@ -26,6 +26,7 @@ import {
   singleCommentFetch,
 } from '../../actions';
 import { PostContent } from '../../cards/PostContent';
+import { isAwaited } from '../../lists';
 import {
   selectComments,
   selectIsPostDeleted,
@@ -58,7 +59,7 @@ function useComments(postId: string, commentId?: string) {
   });
   return {
     ...request,
-    isLoading: request.isLoading || isSingleAwaited,
+    isLoading: isAwaited(comments, request) || isSingleAwaited,
     data: isSingleAwaited ? undefined : comments,
     listProps,
   };
@@ -170,7 +171,7 @@ function Page({ postId, commentId, isReadOnly }: TPageProps) {
   return (
     <View style={styles.page}>
       <PostHeader post={post} isReadOnly={isReadOnly} />
-      <Loaded {...request} data={post}>
+      <Loaded {...request} data={post} isLoading={isAwaited(post, request)}>
         {(known) => (
           <Body
             post={known}
