@@ -83,7 +83,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   trainings: trainingsReducer,
   activityFeed: withOwnEntry(
     EReducerBasename.ActivityFeed,
-    forOneUser(activityFeedReducer),
+    throughShifts(activityFeedReducer),
     activityFeedPersistence,
   ),
   feedDraft: withOwnEntry(EReducerBasename.FeedDraft, throughShifts(feedDraftReducer), {}),

@@ -1,4 +1,5 @@
 import { createReducer, isAnyOf, original } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
 import { withPage } from '@/utils/lists';
 import { isSame } from '@/utils/records';
 import {
@@ -66,6 +67,12 @@ const copyText = ({ text, mentions }: TMarkedText) => ({ text, mentions: [...men
 
 export const activityFeedReducer = createReducer(activityFeedInitialState, (builder) =>
   builder
+    // After a shift comes another restaurant with other posts. What somebody was writing waits.
+    .addCase(cleanUserSessionData, ({ unsentComments, unclearComments }) => ({
+      ...activityFeedInitialState,
+      unsentComments,
+      unclearComments,
+    }))
     .addCase(postFetch.request, (state, { meta }) => {
       // It may only have been said to be gone.
       delete state.deletedPosts[meta.postId];
