@@ -1,6 +1,8 @@
-import { put } from 'typed-redux-saga';
+import { call, put, race, take } from 'typed-redux-saga';
 import { getValidTokenSuccess } from '@/auth/launch/actions';
-import { fetchTokenSuccess } from '@/auth/session/actions';
+import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
+import { nextTrySaga } from '@/network/connectivity/nextTry';
+import { isTurnedAway } from '@/network/failures';
 import { loadTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { pointReferencesFetch, totalPointsFetch } from './actions';
@@ -13,8 +15,19 @@ function* askForReferences() {
   yield* put(pointReferencesFetch.request());
 }
 
+/** Nobody asks for them again in a whole shift, and nothing would have its points. */
+function* askAgain({ payload }: ReturnType<typeof pointReferencesFetch.fail>) {
+  if (isTurnedAway(payload)) return;
+  const { isOver } = yield* race({
+    isWorthIt: call(nextTrySaga),
+    isOver: take([navigateToLogin, pointReferencesFetch.request]),
+  });
+  if (!isOver) yield* call(askForReferences);
+}
+
 export function* pointsSaga() {
   yield onLatest(pointReferencesFetch.request, loadReferences);
+  yield onLatest(pointReferencesFetch.fail, askAgain);
   yield onLatest(totalPointsFetch.request, loadTotal);
   yield onEvery([fetchTokenSuccess, getValidTokenSuccess], askForReferences);
 }
