@@ -94,6 +94,7 @@ it('goes on to older conversations for whoever reached the end while the list wa
   const title = await app.shows('Plan a quiet Monday');
   const count = () => selectConversations(app.getState())?.items.length;
   expect(count()).toBe(20);
+  await app.world.disturb({ method: 'GET', path: 'v1/chatbot/conversations', delay: 300 });
   await app.dispatch(conversationsFetch.request(undefined, { offset: 0 }));
   await fireEvent(title, 'endReached');
   await waitFor(() => expect(count()).toBe(26));
