@@ -4,6 +4,7 @@ import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { logOut } from '@/auth/session/actions';
 import { conversationCreation, conversationsFetch, setActiveConversation } from './actions';
+import { BotEntry } from './components/BotEntry';
 import { chatBotPersistence } from './reducer';
 import { Chat } from './screens/Chat';
 import { ChatMenu } from './screens/ChatMenu';
@@ -98,6 +99,16 @@ it('goes on to older conversations for whoever reached the end while the list wa
   await app.dispatch(conversationsFetch.request(undefined, { offset: 0 }));
   await fireEvent(title, 'endReached');
   await waitFor(() => expect(count()).toBe(26));
+});
+
+it('stays away without a word where nobody has entered it for the brand', async () => {
+  const app = await openScreen(BotEntry, {
+    prepare: ({ disturb }) =>
+      disturb({ path: 'v1/wiki/content/brandFeature/custom', status: 404, times: 'always' }),
+  });
+  await waitFor(() => expect(app.getState().DUDChatBot.access).toBeDefined());
+  expect(screen.queryByText('Chat with DUD')).toBeNull();
+  expect(app.notice().name).toBeFalsy();
 });
 
 it('puts each answer behind its own prompt, whichever comes first', async () => {

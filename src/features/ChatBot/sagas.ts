@@ -7,6 +7,7 @@ import {
   getBrandFeature,
 } from '@/config/brandFeatures';
 import { translate } from '@/i18n/translate';
+import { foundOr } from '@/network/answers';
 import { isNotFound } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
@@ -52,12 +53,13 @@ const tellUndone = (key: string) => (error: unknown) =>
 const loadAccess = requestTask(
   chatAccessFetch,
   async ({ meta }) => {
-    const feature = await getBrandFeature(ECMSPlatformFeature.DrovBot, {
+    const asked = getBrandFeature(ECMSPlatformFeature.DrovBot, {
       feature: ECMSBrandFeature.GenAIChatBot,
       key: ECMSBrandFeatureKey.Enabled,
       ...meta,
     });
-    return feature ?? {};
+    // What nobody has entered for a brand and country isn't on there.
+    return (await foundOr(undefined, asked)) ?? {};
   },
   (error) =>
     handleError(error, {
