@@ -55,9 +55,7 @@ it('a photo goes with the post that it was chosen for, and with no other', async
 
   const finishLate = await choosePhoto();
   await act(() => navigationRef.goBack());
-  await waitFor(() =>
-    expect(screen.queryByText('Create Post', { includeHiddenElements: true })).toBeNull(),
-  );
+  // The composer is still sliding away.
   await finishLate();
   await waitFor(async () => expect(await files.list(DRAFT_FILES)).toEqual([]));
   expect(selectNewPostData(getState()).postMedias).toBeUndefined();

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { openModal } from '@/components/modals/actions';
@@ -6,6 +6,7 @@ import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
 import { translate } from '@/i18n/translate';
+import { useIsOpen } from '@/navigation/useIsOpen';
 import { crashReporter } from '@/platform/crashReporter';
 import { pickDocument } from '@/platform/documentPicker';
 import type { TPhoto } from '@/platform/photos';
@@ -37,19 +38,13 @@ export function useAttachments() {
   const [isPicking, setIsPicking] = useState(false);
 
   /** What comes after the composer has gone belongs to no draft: the next one may be another user's. */
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
   const drop = (paths: readonly string[]) => {
     for (const path of paths) void unlinkAttachment(path);
   };
 
   const keepPhotos = (paths: string[], photos: TPhoto[]) => {
-    if (!isOpen.current) return drop(paths);
+    if (!isOpen()) return drop(paths);
     dispatch(
       addMedias(
         photos.map(({ uri, fileName, width, height }) => ({
@@ -88,7 +83,7 @@ export function useAttachments() {
         folderPath: DRAFT_FILES,
       });
       if (!document) return;
-      if (!isOpen.current) {
+      if (!isOpen()) {
         if (document !== 'tooLarge') drop([document.path]);
       } else if (document === 'tooLarge') {
         const limit = FILE_SIZE_LIMIT_IN_MEGABYTES;

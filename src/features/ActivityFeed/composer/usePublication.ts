@@ -4,8 +4,7 @@ import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { openModal } from '@/components/modals/actions';
-import { EModals } from '@/components/modals/constants';
+import { useQuestion } from '@/components/modals/useQuestion';
 import { useBackGuard } from '@/navigation/useLeaveGuard';
 import type { TRequestFamily } from '@/state/loading';
 import { logClick } from '@/utils/analytics';
@@ -58,20 +57,16 @@ export function usePublication<Written>(creation: TCreation<Written>, { where, g
 /** Asks before the draft is thrown away, and leaves the composer then. */
 export function useDiscard() {
   const dispatch = useDispatch();
+  const ask = useQuestion();
   return (leave: () => void) =>
-    dispatch(
-      openModal({
-        name: EModals.CONFIRM_V2,
-        params: {
-          subtitle: 'mobile.feed.createPost.exit.description',
-          confirmButtonText: 'mobile.feed.createPost.exit.confirm',
-          cancelButtonText: 'mobile.common.no',
-          onConfirm: (close) => {
-            leave();
-            dispatch(clearNewPostData());
-            close();
-          },
-        },
-      }),
-    );
+    ask({
+      subtitle: 'mobile.feed.createPost.exit.description',
+      confirmButtonText: 'mobile.feed.createPost.exit.confirm',
+      cancelButtonText: 'mobile.common.no',
+      onConfirm: (close) => {
+        leave();
+        dispatch(clearNewPostData());
+        close();
+      },
+    });
 }

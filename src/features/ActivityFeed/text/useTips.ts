@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { getTipInfo } from '@/features/Tips/api';
 import { titleOfCategory } from '@/features/Tips/categories';
+import { useIsOpen } from '@/navigation/useIsOpen';
 import { isAtFault } from '@/network/failures';
 import { MAX_TIPS_COUNT } from '../constants';
 import { attachImagesAndAddPostTips } from '../draft/actions';
@@ -14,13 +15,7 @@ export function useTips() {
   const dispatch = useDispatch();
   const attached = useSelector(selectNewPostTips);
   const [isLoading, setIsLoading] = useState(false);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   const attach = async (tipIds: readonly string[]) => {
     const wanted = tipIds
@@ -32,7 +27,7 @@ export function useTips() {
     const answers = await Promise.allSettled(wanted.map(getTipInfo));
     setIsLoading(false);
     // The next post must not begin with them.
-    if (!isOpen.current) return;
+    if (!isOpen()) return;
 
     const tips = answers.flatMap((answer) => {
       if (answer.status === 'rejected') return [];
