@@ -1,6 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { colors } from '@/theme/colors';
 import type { TActivityFeedParams } from '../../types';
 import { FeedList } from '../components/FeedList';
 
@@ -10,11 +13,16 @@ export function GroupPosts() {
   const { params } = useRoute<RouteProp<TActivityFeedParams, 'GROUP_POSTS'>>();
   const { type, groupId } = params;
   const [list] = useState({ tab: 'GROUPS', type, groupId } as const);
+  const { bottom } = useSafeAreaInsets();
   return (
-    <FeedList
-      list={list}
-      emptyTitle="mobile.feed.group.feeds.list.empty.title"
-      emptySubtitle="mobile.feed.group.feeds.list.empty.subTitle"
-    />
+    <View style={[styles.screen, { paddingBottom: bottom }]}>
+      <FeedList
+        list={list}
+        emptyTitle="mobile.feed.group.feeds.list.empty.title"
+        emptySubtitle="mobile.feed.group.feeds.list.empty.subTitle"
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.gray100 } });

@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
@@ -82,6 +83,7 @@ function Body({ post, commentId, isReadOnly, isRefreshing, onRefresh }: TBodyPro
   const { listProps, ...comments } = useComments(post.id, commentId);
   const userId = useSelector(selectUserVelmoraId);
   const { id: postId } = post;
+  const { bottom } = useSafeAreaInsets();
   const openManagement = useDeletionSheet(COMMENT_KEYS);
   const manage = useCallback(
     (commentId: string) => openManagement(commentRemoval.request(undefined, { postId, commentId })),
@@ -143,6 +145,8 @@ function Body({ post, commentId, isReadOnly, isRefreshing, onRefresh }: TBodyPro
           </>
         }
         style={styles.list}
+        // Otherwise the bar below keeps clear of the screen's edge.
+        contentContainerStyle={{ paddingBottom: isReadOnly ? bottom : 0 }}
       />
       {!isReadOnly && (
         <CommentBar
