@@ -250,13 +250,13 @@ export const createAudits: TCreateWork = async (scene) => {
     },
   };
 
-  /** Whatever was sent of a visit has to be in its coach's name. */
+  /** Whatever was sent of a visit has to be in its coach's name. With a token that has run out it is in nobody's. */
   async function findImpostors() {
     const calls = await world.calls(undefined, 'v1/visits/*/**');
     return calls
       .filter(({ method, path, person }) => {
         const owner = coaches.find(({ visits }) => visits.includes(Number(path.split('/')[3])));
-        return method !== 'GET' && owner && owner.userName !== person;
+        return method !== 'GET' && owner && person && owner.userName !== person;
       })
       .map(({ method, path, person }) => `${person} has sent ${method} ${path}`);
   }
