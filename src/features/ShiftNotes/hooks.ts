@@ -15,6 +15,7 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { EActivityFeedNavigatorRoutes } from '@/features/ActivityFeed/constants';
 import { EAppNavigatorRoutes, EStoreNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
@@ -85,6 +86,30 @@ export function useNoteDraft() {
         }),
       ),
   };
+}
+
+/** Asks before a half-written note goes. */
+export function useNoteGuard(isHeld: boolean, drop?: () => void) {
+  const dispatch = useDispatch();
+  useLeaveGuard(isHeld, (leave) => {
+    dispatch(
+      openModal({
+        name: EModals.CONFIRM,
+        params: {
+          title: 'mobile.shiftnotes.unsavedShiftNoteWarningTitle',
+          subtitle: 'mobile.shiftnotes.unsavedShiftNoteWarningSubtitle',
+          // The loud button is the one that loses nothing.
+          confirmButtonText: 'mobile.common.back',
+          cancelButtonText: 'mobile.common.continue',
+          onConfirm: (close) => close(),
+          onCancel: () => {
+            drop?.();
+            leave();
+          },
+        },
+      }),
+    );
+  });
 }
 
 /** Whose note it is, and where it belongs. */

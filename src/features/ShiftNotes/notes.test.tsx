@@ -50,6 +50,15 @@ async function addPhoto(name: string) {
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
 }
 
+it('asks before a half-written note goes', async () => {
+  const { openForm, notice } = await openList();
+  await openForm();
+  await fireEvent.changeText(field(), 'Till 1 is');
+  await fireEvent.press(screen.getByLabelText('Back, Create Shift Note'));
+  expect(notice().title).toBe('mobile.shiftnotes.unsavedShiftNoteWarningTitle');
+  expect(field()).toHaveProp('value', 'Till 1 is');
+});
+
 it('sends again what hasn’t arrived of a note, and shows it to its author alone', async () => {
   const { world, openForm, finish, shows, getState, notice } = await openList();
   await openForm();

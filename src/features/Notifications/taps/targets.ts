@@ -74,7 +74,7 @@ export function navigateToRoutines(isMissed: boolean) {
       }
     : { screen: EChecklistRoutes.CHECKLISTS_CURRENT };
   const { CHECKLISTS } = EStoreNavigatorRoutes;
-  if (isTopOfAppStack(EAppNavigatorRoutes.STORE_NAVIGATOR) && !isOpen(CURRENT_SHIFT_NOTES_FORM)) {
+  if (isTopOfAppStack(EAppNavigatorRoutes.STORE_NAVIGATOR)) {
     // Told to the routines' own stack, which asks before a half-written note goes.
     navigate(CHECKLISTS);
     navigate(CHECKLISTS_TAB_NAVIGATOR, tab);

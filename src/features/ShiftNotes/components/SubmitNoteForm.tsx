@@ -6,18 +6,15 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
-import { openModal } from '@/components/modals/actions';
-import { EModals } from '@/components/modals/constants';
 import { PhotoItem } from '@/components/photos/PhotoItem';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { lineSubmission, submitShiftNote } from '../actions';
 import { MAX_NOTE_LENGTH } from '../constants';
-import { useNoteDraft, useNoteMeta } from '../hooks';
+import { useNoteDraft, useNoteGuard, useNoteMeta } from '../hooks';
 import { UnsentNotice } from './UnsentNotice';
 
 /** Takes a note for a line of the shift's routine, with one photo at most. */
@@ -30,25 +27,7 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
   const isSubmitting = useIsLoading(lineSubmission);
 
   const isFilled = value.trim() !== '' || photo !== undefined;
-  useLeaveGuard(isFilled && !isSubmitting, (leave) => {
-    dispatch(
-      openModal({
-        name: EModals.CONFIRM,
-        params: {
-          title: 'mobile.shiftnotes.unsavedShiftNoteWarningTitle',
-          subtitle: 'mobile.shiftnotes.unsavedShiftNoteWarningSubtitle',
-          // The loud button is the one that loses nothing.
-          confirmButtonText: 'mobile.common.back',
-          cancelButtonText: 'mobile.common.continue',
-          onConfirm: (close) => close(),
-          onCancel: () => {
-            drop();
-            leave();
-          },
-        },
-      }),
-    );
-  });
+  useNoteGuard(isFilled && !isSubmitting, drop);
 
   const submit = () => {
     const meta = metaOf(note.id);

@@ -4,7 +4,7 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -29,7 +29,7 @@ import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { submitShiftNoteV2 } from '../actions';
 import { UnsentNotice } from '../components/UnsentNotice';
 import { MAX_NOTE_LENGTH, MAX_NOTE_PHOTOS } from '../constants';
-import { useNoteDraft, useNoteMeta } from '../hooks';
+import { useNoteDraft, useNoteGuard, useNoteMeta } from '../hooks';
 import type { TShiftNotesParams } from '../types';
 
 /**
@@ -54,6 +54,10 @@ export function NoteForm() {
   // The back end takes no more, and would refuse the note's last ones for good.
   const hasRoom = photos.length + (unsent?.arrivedPhotos ?? 0) < MAX_NOTE_PHOTOS;
 
+  const isChanged =
+    value !== (unsent?.value ?? '') || photos.join() !== (unsent?.photos ?? []).join();
+  useNoteGuard(isChanged && !isFinished);
+
   const leadOn = () => {
     if (!canSkip) return navigation.goBack();
     return navigation.navigate(
@@ -67,8 +71,12 @@ export function NoteForm() {
     if (!meta || !shiftId || isFinished) return;
     setIsFinished(true);
     dispatch(submitShiftNoteV2({ note }, { ...meta, shiftId }));
-    leadOn();
   };
+  // Only then does nothing hold the user here.
+  const leave = useEffectEvent(leadOn);
+  useEffect(() => {
+    if (isFinished) leave();
+  }, [isFinished]);
 
   const label = translate('mobile.shiftnotes.leaveANote');
   return (
