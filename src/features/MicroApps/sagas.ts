@@ -1,4 +1,4 @@
-import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
@@ -21,6 +21,7 @@ import { isTopOfAppStack } from '@/navigation/service';
 import { handleError } from '@/network/handleError';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { onEvery, onLatest, start } from '@/state/tasks';
+import { SEC_IN_MS } from '@/utils/time';
 import { microAppAuthorization, microAppConfirmation, microAppsFetch } from './actions';
 import { getUserMicroApps, postMappAuthorize, postMappConfirmAuthorize } from './api';
 import { openEmployeePortal, openMicroApp, openMoreMenu } from './open';
@@ -61,9 +62,16 @@ const find = (id?: string) =>
     );
   };
 
+/** Later, the user is at something else, and nothing may take them from there. */
+const REFRESH_LIMIT = 5 * SEC_IN_MS;
+
 function* refreshMicroApps() {
   yield* put(microAppsFetch.request());
-  yield* race([take([microAppsFetch.success, microAppsFetch.fail]), take(cleanUserSessionData)]);
+  yield* race([
+    take([microAppsFetch.success, microAppsFetch.fail]),
+    take(cleanUserSessionData),
+    delay(REFRESH_LIMIT),
+  ]);
 }
 
 /** What is known may be of yesterday: a micro-app that isn't among it can be new. */
