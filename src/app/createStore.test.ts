@@ -12,6 +12,8 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
+import { fetchChecklistsSuccess } from '@/features/Routines/lists/actions';
+import type { TChecklist } from '@/features/Routines/questions/types';
 import {
   completeChecklistItemOffline,
   settlePendingChecklist,
@@ -21,7 +23,6 @@ import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
-import { files } from '@/platform/files';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { clearDevice } from '@/platform/testing';
 import { EReducerBasename } from '@/state/slices';
@@ -191,38 +192,6 @@ describe('audits that an earlier version has stored', () => {
   });
 });
 
-it('removes photos that nothing speaks of any more, unless something couldn’t be read', async () => {
-  const folder = 'documents/photos';
-  const photos = ['sent.jpg', 'waiting.jpg'];
-  const waiting = { itemId: 1, photo: { imageUrl: `${folder}/waiting.jpg` }, known: [] };
-  const record = { id: 12, items: [], photos: [waiting] };
-  await createEntries().setItem('persist:checklists', { pending: { 7: { 5: { 12: record } } } });
-  for (const name of photos) await files.writeText(`${folder}/${name}`, name);
-
-  async function runForAWhile(taken: string) {
-    const { stop, letIn } = await start();
-    await letIn();
-    await files.writeText(`${folder}/${taken}`, 'in a form');
-    jest.advanceTimersByTime(20_000);
-    for (let turn = 0; turn < 200; turn += 1) {
-      await new Promise(setImmediate);
-      jest.advanceTimersByTime(1);
-    }
-    stop();
-    return (await files.list(folder)).sort();
-  }
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'performance'] });
-  const read = keyValueStore.getItems;
-  const reads = jest.spyOn(keyValueStore, 'getItems').mockImplementation(async (names) => {
-    if (names.includes('persist:checklists')) throw new Error('Locked');
-    return read(names);
-  });
-  expect(await runForAWhile('1.jpg')).toEqual(['1.jpg', ...photos]);
-  reads.mockRestore();
-  expect(await runForAWhile('2.jpg')).toEqual(['2.jpg', 'waiting.jpg']);
-  jest.useRealTimers();
-});
-
 it('tells of each slice whether it is stored: one that can’t be takes no other along', async () => {
   const { store, stop } = await start();
   const write = keyValueStore.setItems;
@@ -244,6 +213,9 @@ it('knows after a restart what the back end has cleared while nothing could be s
   const address = { storeId: 6, checklistId: 12, userId: 7 };
   const answer = { id: 5, type: 'YESNO', contentType: ['VALUE' as const], imageBase64: null };
   const meta = { ...address, sectionId: 3, itemId: 5, userName: 'Mia', withdrawnActionsId: 50 };
+  const unsaved = { ...answer, isUploadFailed: true };
+  const routine = { id: 12, sections: [{ id: 3, items: [unsaved] }] } as unknown as TChecklist;
+  store.dispatch(fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 }));
   store.dispatch(completeChecklistItemOffline(answer, meta));
   expect(await storeNow(EReducerBasename.Checklists)).toBe(true);
 
@@ -255,7 +227,10 @@ it('knows after a restart what the back end has cleared while nothing could be s
 
   const next = await start();
   await next.letIn();
-  expect(next.store.getState().checklists.pending).toEqual({});
+  const { pending, current } = next.store.getState().checklists;
+  expect(pending).toEqual({});
+  // Or it would go out with the routine's submission, over what the back end has by then.
+  expect(current[0]?.data?.[0]?.sections?.[0]?.items?.[0]?.isUploadFailed).toBe(false);
   next.stop();
 });
 

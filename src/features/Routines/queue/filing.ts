@@ -43,7 +43,7 @@ export const lacksPhoto = ({ photos }: Partial<TPendingChecklist> = {}, itemId: 
 /** Whether anybody's answer to the question still waits. */
 export const isAwaited = (
   pending: TPendingChecklists,
-  { storeId, checklistId }: TPendingAddress,
+  { storeId, checklistId }: Omit<TPendingAddress, 'userId'>,
   itemId: number,
 ) =>
   Object.keys(pending).some((userId) =>

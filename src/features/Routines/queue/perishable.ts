@@ -1,5 +1,9 @@
+import { createNextState } from '@reduxjs/toolkit';
+import { endUpload } from '../answers/uploads';
+import { findItems } from '../lists/findItems';
+import { hasUploadMark } from '../questions/rules';
 import type { TStoredChecklists } from '../types';
-import { isEmpty, setPending } from './filing';
+import { isAwaited, isEmpty, setPending } from './filing';
 import type { TPendingAddress, TPendingChecklists } from './types';
 
 const recordsOf = (pending: TPendingChecklists) =>
@@ -50,6 +54,21 @@ export const waitingAnswers = {
       };
       return setPending(all, address, isEmpty(rest) ? undefined : rest);
     }, pending);
-    return { ...stored, pending: left };
+    const all = {
+      current: [],
+      dataMandatoryRoutines: {},
+      dataSuccessRoutines: {},
+      ...stored,
+      pending: left,
+    };
+    // Shown as unsaved, they would be filed once more with the routine's submission.
+    const settled = findItems(all, (item, checklistId, storeId) => {
+      const place = { storeId, checklistId };
+      const isGone = isAwaited(pending, place, item.id) && !isAwaited(left, place, item.id);
+      return isGone && hasUploadMark(item);
+    });
+    return createNextState(all, (state) => {
+      for (const { address } of settled) endUpload(state, address, 'saved');
+    });
   },
 };
