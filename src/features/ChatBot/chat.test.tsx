@@ -3,12 +3,22 @@ import { is, parse } from 'valibot';
 import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { logOut } from '@/auth/session/actions';
-import { conversationCreation, conversationsFetch, setActiveConversation } from './actions';
+import {
+  conversationCreation,
+  conversationsFetch,
+  messagesFetch,
+  setActiveConversation,
+} from './actions';
 import { BotEntry } from './components/BotEntry';
-import { chatBotPersistence } from './reducer';
+import { chatBotPersistence, chatBotReducer } from './reducer';
 import { Chat } from './screens/Chat';
 import { ChatMenu } from './screens/ChatMenu';
-import { selectActiveConversationId, selectChat, selectConversations } from './selectors';
+import {
+  selectActiveConversationId,
+  selectCanCreateConversation,
+  selectChat,
+  selectConversations,
+} from './selectors';
 import { conversationsPage } from './types';
 
 const GREETING = /How can I help you today/;
@@ -109,6 +119,19 @@ it('stays away without a word where nobody has entered it for the brand', async 
   await waitFor(() => expect(app.getState().DUDChatBot.access).toBeDefined());
   expect(screen.queryByText('Chat with DUD')).toBeNull();
   expect(app.notice().name).toBeFalsy();
+});
+
+it('leads on from a conversation that the bot has left without an answer', () => {
+  const conversationId = 'silent';
+  const prompt = { prompt: 'Hello?', conversationName: 'Hello?', messages: [] };
+  const canCreate = (exchanges: (typeof prompt)[]) => {
+    const DUDChatBot = [
+      setActiveConversation({ conversationId, name: '', pin: false, updatedTime: '' }),
+      messagesFetch.success({ exchanges }, { conversationId }),
+    ].reduce(chatBotReducer, chatBotReducer(undefined, { type: '' }));
+    return selectCanCreateConversation({ DUDChatBot });
+  };
+  expect([canCreate([prompt]), canCreate([])]).toEqual([true, false]);
 });
 
 it('puts each answer behind its own prompt, whichever comes first', async () => {

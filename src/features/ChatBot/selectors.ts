@@ -23,11 +23,12 @@ export function selectActiveConversationName(state: TState) {
   return selectChat(state, id)?.name ?? listed?.name ?? '';
 }
 
-/** There is no second new conversation before the first one has had an answer. */
+/** There is no second new conversation before the first one has begun: with an answer, or elsewhere. */
 export function selectCanCreateConversation(state: TState) {
   const id = selectActiveConversationId(state);
   const chat = selectChat(state, id);
-  return id !== undefined && (!chat || chat.messages.some(({ from }) => from === 'bot'));
+  const hasBegun = chat?.messages.some((message) => message.from === 'bot' || !message.status);
+  return id !== undefined && (!chat || hasBegun === true);
 }
 
 export const selectIsPinLimitReached = (state: TState) =>
