@@ -1,5 +1,4 @@
 import { call, select } from 'typed-redux-saga';
-import { isIdTokenExpired } from '@/auth/launch/tokens';
 import { selectNotificationDeviceEndpointArn } from '@/features/Notifications/selectors';
 import type { TShift } from '@/features/stores/types';
 import { networkManager } from '@/network/networkManager';
@@ -14,7 +13,8 @@ export function* leaveShiftSaga(shift?: TShift) {
   const { id_token: idToken } = yield* call([networkManager, networkManager.getTokens]);
   const deviceEndpointArn = yield* select(selectNotificationDeviceEndpointArn);
   const hasNews = shift || deviceEndpointArn;
-  if (!hasNews || !idToken || isIdTokenExpired(idToken)) return;
+  // One that has run out while the app lay there is renewed, as for any request.
+  if (!hasNews || !idToken) return;
   try {
     yield* call(postLogout, shift?.storeId, shift?.id, deviceEndpointArn);
   } catch (error) {

@@ -71,7 +71,11 @@ it('shows what has come, and says what hasn’t', async () => {
 
 it('ties the device to its user, and leaves nothing for the next one', async () => {
   const app = await openScreen(NotificationCenter, {
-    prepare: (world) => world.disturb({ path: 'v1/notification/register', status: 500 }),
+    prepare: async (world) => {
+      // The token has run out by the time of the logout.
+      await world.change('signIn', { idTokenSeconds: 30 });
+      await world.disturb({ path: 'v1/notification/register', status: 500 });
+    },
   });
   await findTab('ALL (2)');
   const registrations = () => app.world.calls('POST', 'v1/notification/register');
