@@ -2,12 +2,13 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 /**
  * For a list that comes in pages. It tells of its end once, and who was there while the list was being
- * refreshed would never see the next page: that is asked for afterwards.
+ * refreshed would never see the next page: that is asked for afterwards. A refresh that has failed isn't
+ * over until another one brings an answer.
  */
-export function useEndReached(isRefreshing: boolean, loadMore: () => void) {
+export function useEndReached(isRefreshing: boolean, loadMore: () => void, hasFailed = false) {
   const isWaiting = useRef(false);
   const goOn = useEffectEvent(() => {
-    if (!isWaiting.current) return;
+    if (!isWaiting.current || hasFailed) return;
     isWaiting.current = false;
     loadMore();
   });

@@ -44,17 +44,19 @@ export function usePagedSearch<Item>({
     setIsPaging(false);
     search(wanted, { pageSize, offset: 0 });
   }, [search, isSearchable, wanted, pageSize]);
-  const loadMore = useEndReached(isLoading && !isPaging, () => {
+  const hasRefreshFailed = hasFailed && !isPaging;
+  const loadMore = () => {
     // An empty list is always at its end.
     if (items.length === 0 || !pages.hasNext || isLoading || !isSearchable(wanted)) return;
     // What is there was perhaps found with another text: the next page would join the wrong ones.
-    if (hasFailed && !isPaging) {
+    if (hasRefreshFailed) {
       load();
       return;
     }
     setIsPaging(true);
     search(wanted, { pageSize, offset: pages.nextOffset });
-  });
+  };
+  const onEndReached = useEndReached(isLoading && !isPaging, loadMore, hasRefreshFailed);
 
   const follow = useEffectEvent((next: string, found?: string) => {
     if (found !== undefined && next !== found) load();
@@ -72,8 +74,8 @@ export function usePagedSearch<Item>({
     submit: () => settle.flush(),
     isLoading,
     isPaging,
-    hasFailed: hasFailed && !isPaging,
+    hasFailed: hasRefreshFailed,
     load,
-    loadMore,
+    loadMore: hasRefreshFailed ? loadMore : onEndReached,
   };
 }

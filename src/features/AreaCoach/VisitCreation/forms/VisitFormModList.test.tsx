@@ -37,3 +37,18 @@ it('never shows what another text has found, or nobody, for a search without an 
   await waitFor(() => expect(count()).toBeGreaterThan(0));
   expect(await world.calls('POST', PEOPLE)).toHaveLength(3);
 });
+
+it('asks once more after a refresh that failed only when it is told to', async () => {
+  const { dispatch, shows, world } = await openScreen(List, { user: 'helen.ward' });
+  await dispatch(fetchFranchisees({ query: '', restaurantParams: restaurant }, defaultPagination));
+  await waitFor(() => expect(count()).toBeGreaterThan(1));
+  await world.disturb({ path: PEOPLE, status: 503, times: 'always' });
+  await dispatch(fetchFranchisees({ query: '', restaurantParams: restaurant }, defaultPagination));
+  await shows('This couldn’t be loaded');
+  // The notice moves the list's end.
+  const [row] = screen.getAllByTestId(/^ListItem@_\d/);
+  if (row) await fireEvent(row, 'endReached');
+  await fireEvent.press(await shows('Try again'));
+  await shows('This couldn’t be loaded');
+  expect(await world.calls('POST', PEOPLE)).toHaveLength(3);
+});

@@ -100,7 +100,8 @@ export function VisitFormModList({
             ) : undefined
           }
           refreshControl={refreshControl}
-          onEndReached={found.loadMore}
+          // The notice moves the list's end, which is then told of once more.
+          onEndReached={hasFailed ? undefined : found.loadMore}
           contentContainerStyle={FORM_COLUMN}
         />
       ) : (
