@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { IconButton } from '@/components/buttons/IconButton';
 import { AppIcons } from '@/components/icons/AssetsManager';
-import { openModal } from '@/components/modals/actions';
+import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
@@ -26,7 +26,7 @@ export function BleConnect({
 }: TProps) {
   const dispatch = useDispatch();
   const device = useConnectedThermometer();
-  const { read } = useThermometerManager();
+  const { read, getState } = useThermometerManager();
   const [isReading, setIsReading] = useState(false);
 
   // The field may have changed by the time the value comes.
@@ -57,9 +57,22 @@ export function BleConnect({
     return () => wait.abort();
   }, [isReading, isOilChecking, read, report]);
 
+  // A reading for a field that has gone would be lost: nobody is asked for it any more. A button that
+  // goes with its thermometer comes back.
+  const asked = useRef<TCaptureParams>(undefined);
+  useEffect(
+    () => () => {
+      if (asked.current && getState().link.phase === 'connected') {
+        dispatch(withdrawModal(asked.current));
+      }
+    },
+    [dispatch, getState],
+  );
+
   const press = () => {
     if (device?.isHandle) {
-      dispatch(openModal({ name: EModals.CAPTURE_TEMP, params: { ...report, isOilChecking } }));
+      asked.current = { ...report, isOilChecking };
+      dispatch(openModal({ name: EModals.CAPTURE_TEMP, params: asked.current }));
     } else setIsReading(true);
   };
   return (

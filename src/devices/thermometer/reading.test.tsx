@@ -103,6 +103,15 @@ it('goes on waiting when the thermometer was lost for a moment', async () => {
   expect(screen.getByText('Connect')).toBeOnTheScreen();
 });
 
+it('asks for no reading once its field has gone', async () => {
+  bluetoothSimulator.addHandle();
+  const { show } = await start();
+  await measure(0);
+  expect(screen.getByText(CAPTURE)).toBeOnTheScreen();
+  await show(null);
+  expect(screen.queryByText(CAPTURE)).toBeNull();
+});
+
 it('tells whoever asked when there will be no value', async () => {
   const handle = bluetoothSimulator.addHandle();
   const { dispatch } = await start();
