@@ -6,7 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectUserName } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
-import { useEndReached } from '@/components/hooks/useEndReached';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
@@ -42,7 +42,14 @@ function useAuthors() {
   const fixed = useSelector(selectFixedAuthors);
   const custom = useSelector(selectCustomAuthors);
   const fixedRequest = useRequest(fixedAuthorsFetch);
-  const customRequest = useRequest(customAuthorsFetch, FIRST_PAGE);
+  const { nextOffset: offset = 0, totalElements = 0 } = custom ?? {};
+  const { request: customRequest, listProps } = usePaging({
+    ...useRequest(customAuthorsFetch, FIRST_PAGE),
+    loadNext:
+      offset < totalElements
+        ? () => dispatch(customAuthorsFetch.request(undefined, { ...FIRST_PAGE, offset }))
+        : undefined,
+  });
 
   const loadFixed = fixedRequest.load;
   const loadCustom = customRequest.load;
@@ -55,10 +62,6 @@ function useAuthors() {
     if (customRequest.hasFailed) loadCustom();
   };
   useNetworkReturn(retry);
-  const loadMore = useEndReached(customRequest.isLoading, () => {
-    if (!custom || custom.nextOffset >= custom.totalElements) return;
-    dispatch(customAuthorsFetch.request(undefined, { ...FIRST_PAGE, offset: custom.nextOffset }));
-  });
 
   const sections: { title: string; description?: string; data: readonly TPostAuthor[] }[] = [
     {
@@ -75,11 +78,12 @@ function useAuthors() {
 
   return {
     sections: sections.filter(({ data }) => data.length > 0),
-    isLoading: fixedRequest.isLoading || customRequest.isLoading,
+    isLoading: fixedRequest.isLoading || (customRequest.isLoading && !custom),
     hasFailed: fixedRequest.hasFailed || customRequest.hasFailed,
     isMissing: !fixed || !custom,
     retry,
-    loadMore,
+    onEndReached: listProps.onEndReached,
+    pageFooter: listProps.ListFooterComponent,
   };
 }
 
@@ -108,7 +112,8 @@ export const CustomGroupList = memo(function CustomGroupList({
   onSubmit,
 }: TProps) {
   const { bottom } = useSafeAreaInsets();
-  const { sections, isLoading, hasFailed, isMissing, retry, loadMore } = useAuthors();
+  const { sections, isLoading, hasFailed, isMissing, retry, onEndReached, pageFooter } =
+    useAuthors();
   const [selected, setSelected] = useState(initSelected);
   const List = isNormalList
     ? SectionList<TPostAuthor, (typeof sections)[number]>
@@ -146,7 +151,7 @@ export const CustomGroupList = memo(function CustomGroupList({
             </View>
           )}
           stickySectionHeadersEnabled={false}
-          onEndReached={loadMore}
+          onEndReached={onEndReached}
           onEndReachedThreshold={0.2}
           ListFooterComponent={
             <>
@@ -159,6 +164,7 @@ export const CustomGroupList = memo(function CustomGroupList({
                   text={isMissing ? translate('mobile.common.loadFailed.title') : undefined}
                 />
               )}
+              {pageFooter}
             </>
           }
           contentContainerStyle={FORM_COLUMN}
