@@ -1,4 +1,5 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { goBack } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
 import {
   newPostGroupsFetch,
@@ -37,6 +38,26 @@ it('narrows the viewers down from the brand, one level at a time', async () => {
   expect(screen.queryByRole('button', { name: 'Country' })).toBeNull();
   await press('Done');
   await find('Viewers: Asia Pacific + 1');
+});
+
+it('leaves the viewers as they were to whoever goes back', async () => {
+  const app = await openComposer();
+  await app.postAs('Mia Hartley');
+  await press(/^Viewers/);
+  await press('Hierarchy Level', 'radio');
+  await press('Brand');
+  await press('DV', 'checkbox');
+  await press('Business Unit');
+  await press('Europe', 'checkbox');
+  await find('Country');
+  await press('Done');
+  await press('Viewers: Europe');
+  await press('Brand');
+  await press('DV', 'checkbox');
+  await act(() => goBack());
+  await press('Viewers: Europe');
+  await press('Done');
+  await find('Viewers: Europe');
 });
 
 it('offers the restaurant of the shift to whom it isn’t their own', async () => {

@@ -1,5 +1,5 @@
-import { useMemo, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { isSame } from '@/utils/records';
@@ -36,6 +36,7 @@ const idsToPost = (chosen?: TViewersByLevel) =>
 /** What is chosen in the picker. The draft has it once the user is done. */
 export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) {
   const dispatch = useDispatch();
+  const store = useStore<Parameters<typeof selectPostAs>[0]>();
   const isPersonal = useSelector(selectPostAs)?.id === FEED_SELECT_GROUP_AS_PERSONAL_ID;
   const isShiftManager =
     useSelector(selectSelectedVendorTool) === EVendorToolApplication.ShiftManager;
@@ -60,6 +61,18 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
   const [customGroup, setCustomGroup] = useState<TFeedCustomGroup | undefined>(customGroupBefore);
   const offered = useMemo(() => getOfferedLevels(viewers), [viewers]);
 
+  /**
+   * What was on offer before the first tap. Whoever goes back without being done finds it again: with fewer
+   * levels, what is chosen in them would be lost, and a whole brand would read what was for a country.
+   */
+  const untouched = useRef<TViewersByLevel>(undefined);
+  const restore = useEffectEvent(() => {
+    // Who has been signed out has no draft any more.
+    const hasDraft = selectPostAs(store.getState()) !== undefined;
+    if (untouched.current && hasDraft) dispatch(updateNewPostViewers(untouched.current));
+  });
+  useEffect(() => () => restore(), []);
+
   /** Whose own groups are to be offered, too. */
   const [openedId, setOpenedId] = useState<number>();
   const open = (groupId?: number) => {
@@ -68,6 +81,7 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
   };
 
   const tap = (group: TViewerGroup) => {
+    untouched.current ??= viewers;
     const next = tapGroup(offered, ticked, group);
     setTicked(next);
     dispatch(updateNewPostViewers(withoutNarrower(viewers, group.level)));
@@ -81,6 +95,7 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
     );
 
   const save = () => {
+    untouched.current = undefined;
     const chosen = getChosen(offered, ticked, ownRestaurant);
     if (isForRecipients) {
       dispatch(updateNewPostRecipientsSectionSelected(section));
