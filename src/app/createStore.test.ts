@@ -213,7 +213,7 @@ it('knows after a restart what the back end has cleared while nothing could be s
   const address = { storeId: 6, checklistId: 12, userId: 7 };
   const answer = { id: 5, type: 'YESNO', contentType: ['VALUE' as const], imageBase64: null };
   const meta = { ...address, sectionId: 3, itemId: 5, userName: 'Mia', withdrawnActionsId: 50 };
-  const unsaved = { ...answer, isUploadFailed: true };
+  const unsaved = { ...answer, value: 'yes', isUploadFailed: true };
   const routine = { id: 12, sections: [{ id: 3, items: [unsaved] }] } as unknown as TChecklist;
   store.dispatch(fetchChecklistsSuccess([routine], { storeId: 6, shiftId: 1 }));
   store.dispatch(completeChecklistItemOffline(answer, meta));
@@ -230,7 +230,8 @@ it('knows after a restart what the back end has cleared while nothing could be s
   const { pending, current } = next.store.getState().checklists;
   expect(pending).toEqual({});
   // Or it would go out with the routine's submission, over what the back end has by then.
-  expect(current[0]?.data?.[0]?.sections?.[0]?.items?.[0]?.isUploadFailed).toBe(false);
+  const [item] = current[0]?.data?.[0]?.sections?.[0]?.items ?? [];
+  expect(item).toMatchObject({ value: null, isUploadFailed: true });
   next.stop();
 });
 

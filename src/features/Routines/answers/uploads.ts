@@ -1,7 +1,13 @@
 import { getItemKey } from '../questions/keys';
-import type { TRoutineItemMeta } from '../questions/types';
+import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
 import type { TStoredChecklists } from '../types';
-import { finishItem, getUploadStatuses, storeOf, updateCurrentChecklistItem } from './changes';
+import {
+  finishItem,
+  getUploadStatuses,
+  storeOf,
+  updateCurrentChecklistItem,
+  withdrawalOf,
+} from './changes';
 
 const settledMarks = {
   ...getUploadStatuses(false, true, false),
@@ -26,4 +32,16 @@ export function endUpload(state: TStoredChecklists, address: TRoutineItemMeta, e
   if (!store) updateCurrentChecklistItem(state, address, marks);
   else if (end === 'saved' || end === 'waiting') finishItem(store, getItemKey(address), marks);
   else Object.assign(store.itemsAdapter.entities[getItemKey(address)] ?? {}, marks);
+}
+
+/** Leaves a question without the answer that it showed: it has to be given again. */
+export function forgetAnswer(state: TStoredChecklists, address: TRoutineItemMeta) {
+  const store = storeOf(state, address);
+  const none = (item: TChecklistItem): Partial<TChecklistItem> => ({
+    ...withdrawalOf({ contentType: [], value: null, notAvailable: false }, item),
+    ...unsavedMarks,
+    outOfRange: false,
+  });
+  if (store) finishItem(store, getItemKey(address), none);
+  else updateCurrentChecklistItem(state, address, none);
 }

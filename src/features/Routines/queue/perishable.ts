@@ -1,5 +1,6 @@
 import { createNextState } from '@reduxjs/toolkit';
-import { endUpload } from '../answers/uploads';
+import { isEmptyOrWhiteSpace } from '@/utils/texts';
+import { forgetAnswer } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { hasUploadMark } from '../questions/rules';
 import type { TStoredChecklists } from '../types';
@@ -61,14 +62,16 @@ export const waitingAnswers = {
       ...stored,
       pending: left,
     };
-    // Shown as unsaved, they would be filed once more with the routine's submission.
+    // The back end has them, or something newer, or has refused them: nobody knows any more. Still there,
+    // they would be filed once more with the routine's submission.
     const settled = findItems(all, (item, checklistId, storeId) => {
       const place = { storeId, checklistId };
       const isGone = isAwaited(pending, place, item.id) && !isAwaited(left, place, item.id);
-      return isGone && hasUploadMark(item);
+      const isAnswered = item.notAvailable || !isEmptyOrWhiteSpace(item.value);
+      return isGone && isAnswered && hasUploadMark(item);
     });
     return createNextState(all, (state) => {
-      for (const { address } of settled) endUpload(state, address, 'saved');
+      for (const { address } of settled) forgetAnswer(state, address);
     });
   },
 };
