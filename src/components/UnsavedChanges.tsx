@@ -3,6 +3,7 @@ import { useDispatch } from 'react-redux';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { openModal } from './modals/actions';
 import { EModals } from './modals/constants';
+import type { TConfirmV2Params } from './modals/types';
 
 const ReportContext = createContext<(formId: string, hasChanges: boolean) => void>(() => {});
 
@@ -16,20 +17,16 @@ export function useUnsavedChanges(hasChanges: boolean) {
   }, [report, formId, hasChanges]);
 }
 
-/** Asks who is about to leave a screen on which something isn't saved. */
-export const askToLeave = (leave: () => void) =>
-  openModal({
-    name: EModals.CONFIRM,
-    params: {
-      title: 'mobile.common.unsavedChanges.title',
-      subtitle: 'mobile.common.unsavedChanges.subtitle',
-      // The loud button is the one that loses nothing.
-      confirmButtonText: 'mobile.common.unsavedChanges.stay',
-      cancelButtonText: 'mobile.common.unsavedChanges.leave',
-      onConfirm: (close) => close(),
-      onCancel: leave,
-    },
-  });
+/** For who is about to leave a screen on which something isn't saved. */
+export const leavingQuestion = (leave: () => void): TConfirmV2Params => ({
+  title: 'mobile.common.unsavedChanges.title',
+  subtitle: 'mobile.common.unsavedChanges.subtitle',
+  // The loud button is the one that loses nothing.
+  confirmButtonText: 'mobile.common.unsavedChanges.stay',
+  cancelButtonText: 'mobile.common.unsavedChanges.leave',
+  onConfirm: (close) => close(),
+  onCancel: leave,
+});
 
 /** Asks, once for all forms of a screen, before the user leaves it with something unsaved. */
 export function UnsavedChanges({ children }: { children: ReactNode }) {
@@ -42,7 +39,9 @@ export function UnsavedChanges({ children }: { children: ReactNode }) {
     });
   }, []);
 
-  useLeaveGuard(changedForms.length > 0, (leave) => dispatch(askToLeave(leave)));
+  useLeaveGuard(changedForms.length > 0, (leave) =>
+    dispatch(openModal({ name: EModals.CONFIRM, params: leavingQuestion(leave) })),
+  );
 
   return <ReportContext value={report}>{children}</ReportContext>;
 }

@@ -1,9 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useQuestion } from '@/components/modals/useQuestion';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
-import { askToLeave } from '@/components/UnsavedChanges';
+import { leavingQuestion } from '@/components/UnsavedChanges';
 import type { TWebViewHandle } from '@/components/WebPage';
 import { translate } from '@/i18n/translate';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
@@ -23,7 +23,7 @@ export function MicroAppScreen() {
 
 function OpenMicroApp({ microApp }: { microApp: TMicroApp }) {
   const navigation = useNavigation();
-  const dispatch = useDispatch();
+  const ask = useQuestion();
   const page = useRef<TWebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);
   const [isLoading, setIsLoading] = useState(true);
@@ -43,7 +43,7 @@ function OpenMicroApp({ microApp }: { microApp: TMicroApp }) {
   };
   // The back key and notifications don't come by the page.
   useLeaveGuard(isHeld, (leave) => {
-    if (progress.current === PROCESSING) dispatch(askToLeave(leave));
+    if (progress.current === PROCESSING) ask(leavingQuestion(leave));
     else leave();
   });
 
