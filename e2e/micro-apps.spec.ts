@@ -134,24 +134,26 @@ test('a notification leads to a place in its micro-app, and an urgent one comes 
 });
 
 test('a notification takes nobody from what a micro-app is at', async ({ page, world }) => {
-  const planner = await open(page, 'Shift planner');
+  await open(page, 'Stock orders');
   await expect
     .poll(async () => Object.keys((await world.held('notifications')).devices))
     .toHaveLength(1);
-  await planner.getByRole('button', { name: 'Next week' }).click();
-  await planner.getByRole('button', { name: 'Save', exact: true }).click();
   const tap = async (body: Parameters<typeof world.notify>[0]['body']) => {
     await world.notify({ to: 'mia.hartley', title: 'News', body });
     await page.getByTestId('PushNotice').click();
   };
 
-  await tap({ notificationTarget: { mappId: 'stock-orders' } });
-  await page.getByRole('button', { name: 'Close', exact: true }).click();
-  await expect(planner.getByText('Week 2')).toBeVisible();
+  // The one that is open already stays below.
+  await tap({ notificationTarget: { mappId: 'shift-planner' } });
+  const planner = page.getByTestId('MicroAppPage').last().frameLocator('iframe');
+  await planner.getByRole('button', { name: 'Next week' }).click();
+  await planner.getByRole('button', { name: 'Save', exact: true }).click();
 
-  await tap({ feedId: '22201' });
-  await page.getByRole('button', { name: 'Keep editing' }).click();
-  await expect(planner.getByText('Week 2')).toBeVisible();
+  for (const body of [{ notificationTarget: { mappId: 'stock-orders' } }, { feedId: '22201' }]) {
+    await tap(body);
+    await page.getByRole('button', { name: 'Keep editing' }).click();
+    await expect(planner.getByText('Week 2')).toBeVisible();
+  }
   await tap({ feedId: '22201' });
   await page.getByRole('button', { name: 'Leave without saving' }).click();
   await expect(page.getByRole('button', { name: 'Back, Owen Pryce' })).toBeVisible();

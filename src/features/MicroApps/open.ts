@@ -23,7 +23,8 @@ export function openMicroApp(microApp: TMicroApp, target?: string) {
     navigateWithinAppNavigator(EAppNavigatorRoutes.RESTAURANT_MICRO_APP);
     return;
   }
-  navigateWithinAppNavigator(EAppNavigatorRoutes.MICRO_APP_WEBVIEW, {
+  // It may be open already, below another one that is at work.
+  interruptWithinAppNavigator(EAppNavigatorRoutes.MICRO_APP_WEBVIEW, {
     ...microApp,
     mappLocation: placeIn(microApp, target),
   });
