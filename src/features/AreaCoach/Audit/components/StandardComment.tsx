@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useDebouncedCallback } from 'use-debounce';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useLastWord } from '@/components/hooks/useLastWord';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
@@ -63,24 +64,28 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
   const { visitId, standard } = props;
   const place = placeOf(props);
   const saved = useSelected(selectComment, place).text ?? '';
+  const [before] = useState(saved);
   const [text = saved, setText] = useState<string>();
+  const isDecided = useRef(false);
 
-  const isOpen = useRef(true);
-  useEffect(
-    () => () => {
-      isOpen.current = false;
-    },
-    [],
-  );
+  const keep = (comment: string) => {
+    if (comment !== saved)
+      dispatch(setStandardOrPicklistComment({ comment: { text: comment } }, place));
+  };
+  // A notification can lead away in the middle of a sentence. Only "Cancel" throws it away.
+  useLastWord(() => {
+    if (text && !isDecided.current) keep(text);
+  });
+  const close = (comment: string) => {
+    isDecided.current = true;
+    keep(comment);
+    onCancel();
+  };
   // At once: the app may be gone in a moment. Two presses save once.
-  const save = useDebouncedCallback(
-    () => {
-      dispatch(setStandardOrPicklistComment({ comment: { text } }, place));
-      if (isOpen.current) onCancel();
-    },
-    DEFAULT_DEBOUNCE_WAIT,
-    { leading: true, trailing: false },
-  );
+  const save = useDebouncedCallback(() => close(text), DEFAULT_DEBOUNCE_WAIT, {
+    leading: true,
+    trailing: false,
+  });
 
   return (
     <View style={styles.sheet}>
@@ -108,7 +113,7 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
         <View style={styles.button}>
           <SecondaryButton
             text={translate('mobile.common.cancel')}
-            onPress={onCancel}
+            onPress={() => close(before)}
             nativeComponentTestProps={standardCommentFormTestIDs.CancelButton}
           />
         </View>

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { createVisitSuccess } from '../../VisitCreation/actions';
+import { selectVisitById } from '../selectors';
 import { AuditHome } from './AuditHome';
 
 it('doesn’t take a Smart Visit for loaded that is stored from before it had its questions', async () => {
@@ -14,4 +15,21 @@ it('doesn’t take a Smart Visit for loaded that is stored from before it had it
   await app.world.clearFaults();
   await fireEvent.press(screen.getByText('Try again'));
   expect((await screen.findAllByRole('tab')).length).toBeGreaterThan(0);
+});
+
+it.each([
+  ['keeps the half comment of a coach who is led away', 'The edge is', []],
+  ['forgets a comment that is cancelled', undefined, ['Cancel']],
+])('%s', async (_, kept, presses) => {
+  const app = await openScreen(AuditHome, {
+    user: 'rosa.delgado',
+    params: { visitId: 7003, visitTypeName: 'Classic Crust' },
+  });
+  const [button] = await screen.findAllByLabelText(/^Add General Comment: /);
+  if (button) await fireEvent.press(button);
+  await fireEvent.changeText(await screen.findByLabelText('Add General Comment'), 'The edge is');
+  for (const name of presses) await fireEvent.press(screen.getByText(name));
+  await screen.unmount();
+  const { standardComment = {} } = selectVisitById(app.getState(), 7003) ?? {};
+  expect(Object.values(standardComment).map(({ text }) => text)).toEqual(kept ? [kept] : []);
 });
