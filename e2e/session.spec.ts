@@ -48,6 +48,9 @@ test('whose shift can’t be read isn’t asked to choose one: there is another 
   await world.clearFaults();
   await retry.click();
   await expect(page.getByText("Choose your restaurant for today's shift")).toBeVisible();
+  // Nor is who only wanted to have a look.
+  await page.getByText('Choose another app').click();
+  await expect(page.getByTestId('VendorToolSelector_AreaCoachAppButton')).toBeVisible();
 });
 
 test('the login page’s refusal is told, and nobody is signed in', async ({ page, world }) => {

@@ -1,16 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { validateShift } from '@/auth/launch/actions';
-import { selectOfferedVendorTools } from '@/auth/roles/selectors';
-import { softLogout } from '@/auth/session/actions';
-import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { LoadFailed } from '@/components/status/LoadFailed';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { translate } from '@/i18n/translate';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { colors } from '@/theme/colors';
-import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 
 /**
  * For a shift manager of whom nobody could say whether they lead a shift. To choose one, as if they
@@ -18,7 +14,6 @@ import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
  */
 export function UnknownShift() {
   const dispatch = useDispatch();
-  const hasOtherRoles = useSelector(selectOfferedVendorTools).length > 1;
   const [isAsking, setIsAsking] = useState(false);
   const ask = () => {
     if (isAsking) return;
@@ -30,19 +25,10 @@ export function UnknownShift() {
   return (
     <View style={styles.screen}>
       <LoadFailed title={translate('mobile.shiftSelection.unknownShift')} onRetry={ask} />
-      {hasOtherRoles && (
-        <View style={styles.footer}>
-          <SecondaryButton
-            text={translate('mobile.shiftSelection.otherRole')}
-            onPress={() => dispatch(softLogout())}
-          />
-        </View>
-      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
-  footer: { ...FORM_COLUMN, padding: GRID_OFFSET_HORIZONTAL },
 });
