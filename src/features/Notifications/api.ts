@@ -1,4 +1,4 @@
-import { answerOf, done } from '@/network/answers';
+import { answerOf, done, foundOr } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf, queryOf } from '@/network/path';
 import type { TStoreIdMeta } from './actions';
@@ -44,14 +44,18 @@ export async function getCountNotificationHistories(
 
 const asSeen = { status: ENotificationStatus.SEEN };
 
+/** One that is gone by now has nobody to be unread for. */
 export const patchNotificationStatus = ({ notificationId, isStores }: TNotificationMeta) =>
-  answerOf(
-    done,
-    networkManager.patch(
-      isStores
-        ? pathOf`/v1/notification-histories/${notificationId}`
-        : pathOf`/v1/user-notification-histories/${notificationId}`,
-      asSeen,
+  foundOr(
+    undefined,
+    answerOf(
+      done,
+      networkManager.patch(
+        isStores
+          ? pathOf`/v1/notification-histories/${notificationId}`
+          : pathOf`/v1/user-notification-histories/${notificationId}`,
+        asSeen,
+      ),
     ),
   );
 

@@ -2,10 +2,11 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { selectIsLogoutLoading } from '@/auth/profile/selectors';
 import { logOut } from '@/auth/session/actions';
+import { selectModalName } from '@/components/modals/selectors';
 import { pushSimulator } from '@/platform/push/simulator';
 import { appStateChanged } from '@/state/actions';
 import { makeSelectIsLoading } from '@/state/loading';
-import { notificationCountsFetch, refreshNotifications } from './actions';
+import { notificationCountsFetch, notificationReading, refreshNotifications } from './actions';
 import { NotificationCenter } from './center/screens/NotificationCenter';
 import { selectNotificationCounts, selectRegisteredUser } from './selectors';
 
@@ -48,6 +49,13 @@ it('shows as unread again what the back end hasn’t marked', async () => {
   await findTab('ALL (2)');
   await waitFor(() => expect(app.notice().subtitle).toBe('Unable to mark notification as seen'));
   await findTab('ALL (3)');
+  // One that somebody has taken back needs no marking, and no word about it.
+  await app.confirm();
+  await app.world.disturb({ path: 'v1/user-notification-histories/*', status: 404 });
+  await fireEvent.press(await app.shows(ASKED));
+  await findTab('ALL (2)');
+  await waitFor(() => expect(makeSelectIsLoading(notificationReading)(app.getState())).toBe(false));
+  expect(selectModalName(app.getState())).toBeUndefined();
 });
 
 it('shows what has come, and says what hasn’t', async () => {
