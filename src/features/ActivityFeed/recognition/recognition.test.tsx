@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
 import {
@@ -61,6 +62,19 @@ it('has a note improved as it was typed last, and once', async () => {
   await press('Improve With AI');
   await waitFor(async () => expect(await find('Improve With AI')).toBeEnabled());
   expect(await note()).toHaveDisplayValue(value);
+});
+
+it('has a note that comes late in the draft, and says nothing of it elsewhere', async () => {
+  const app = await openForSomebody();
+  await type('Thanks.');
+  await app.world.disturb({ path: '**/generate', delay: 500 });
+  await press('Improve With AI');
+  await act(() => goBack());
+  await waitFor(() => expect(app.draft().recognitionText).toMatch(/^Person 0, .*Thanks\./));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(selectSnackbarState(app.getState()).visible).toBe(false);
+  await app.open();
+  expect(await note()).toHaveDisplayValue(/^Person 0, /);
 });
 
 it('drops a note that comes after the recognition was discarded', async () => {

@@ -11,6 +11,7 @@ import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { useIsOpen } from '@/navigation/useIsOpen';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -52,7 +53,10 @@ function useNote() {
     keep(text);
   };
   /** With what the draft has already. What the user wrote can be had back. */
+  const isOpen = useIsOpen();
   const replace = (text: string) => {
+    // Whoever has left meanwhile finds it in the draft: an "Undo" elsewhere would reach nothing.
+    if (!isOpen()) return;
     keep.cancel();
     setNote(text);
     const isTyped = note.trim() !== '' && !premadeNotes.some(({ content }) => content === note);
