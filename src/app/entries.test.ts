@@ -108,6 +108,13 @@ it('doesn’t bring back what was done with while nothing could be written', asy
   write.mockRestore();
   await entries.setItem('queue', { waiting: ['b', 'c', 'a'] });
   expect(await open().getItem('queue')).toEqual({ waiting: ['b', 'c', 'a'] });
+
+  // Nor while another entry's write takes its time.
+  jest.spyOn(keyValueStore, 'setItems').mockReturnValue(new Promise(() => {}));
+  void entries.setItem('profile', { id: 7 });
+  void entries.setItem('queue', { waiting: ['c'] });
+  await new Promise(setImmediate);
+  expect(await open().getItem('queue')).toEqual({ waiting: ['c'] });
 });
 
 it('writes nothing while it still reads: a phone would refuse one of the two', async () => {

@@ -235,6 +235,8 @@ export function createEntries() {
   const perishables = new Map<string, TPerishable>();
   /** The names that are marked, by entry. */
   const marked = new Map<string, ReadonlySet<string>>();
+  /** Marks that are to go with whichever write comes next: their own may have to wait for many others. */
+  const outdated = new Set<string>();
   /** What couldn't be read is left alone: a start without it must not overwrite it. */
   const unreadable = new Set<string>();
 
@@ -248,8 +250,13 @@ export function createEntries() {
       else texts.push([name, text]);
     }
     // First, as it has to hold whatever becomes of the rest.
-    const marks = removed.filter((name) => name.startsWith(markOf(key)));
-    if (marks.length > 0) await keyValueStore.removeItems(marks).catch(() => {});
+    const marks = [...outdated];
+    if (marks.length > 0) {
+      await keyValueStore.removeItems(marks).then(
+        () => marks.forEach((mark) => void outdated.delete(mark)),
+        () => {},
+      );
+    }
     try {
       await keyValueStore.setItems(texts);
     } catch (error) {
@@ -286,8 +293,14 @@ export function createEntries() {
     const known = marked.get(key);
     const names = new Set(perishable.namesOf(value));
     if (!known) changes.set(markOf(key), 'marked');
-    for (const name of names) if (!known?.has(name)) changes.set(markOf(key, name), 'waiting');
-    for (const name of known ?? []) if (!names.has(name)) changes.set(markOf(key, name), null);
+    const change = (name: string, text: string | null) => {
+      const mark = markOf(key, name);
+      changes.set(mark, text);
+      if (text) outdated.delete(mark);
+      else outdated.add(mark);
+    };
+    for (const name of names) if (!known?.has(name)) change(name, 'waiting');
+    for (const name of known ?? []) if (!names.has(name)) change(name, null);
     marked.set(key, names);
   }
 
