@@ -8,6 +8,8 @@ import {
   syncPendingChecklistsSuccess,
 } from '@/features/Routines/queue/actions';
 import { selectUnsentWork as selectUnsentRoutines } from '@/features/Routines/queue/selectors';
+import { selectFinishedNotes } from '@/features/ShiftNotes/selectors';
+import { sendWaitingNotesSaga } from '@/features/ShiftNotes/sending';
 import { onLeading } from '@/state/tasks';
 import {
   selectUnsentWork,
@@ -16,13 +18,19 @@ import {
   unsentWorkChange,
   unsentWorkTried,
 } from '@/state/unsentWork';
+import { groupBy } from '@/utils/lists';
 
 /** What waits in the features' queues, by its author. */
 const selectUnsent = createSelector(
-  [selectUnsentRoutines, selectUnsentVisits],
-  (routines, visits): TUnsentWork[] => {
+  [selectUnsentRoutines, selectUnsentVisits, selectFinishedNotes],
+  (routines, visits, finished): TUnsentWork[] => {
     const authors = new Map<string, TUnsentWork>();
-    for (const work of [...routines, ...visits]) {
+    const notes = [...groupBy(finished, ({ userId }) => String(userId))].map(([userId, own]) => ({
+      userId,
+      userName: own[0]?.userName ?? '',
+      notes: own.length,
+    }));
+    for (const work of [...routines, ...visits, ...notes]) {
       const known = authors.get(work.userId);
       authors.set(work.userId, {
         ...known,
@@ -51,7 +59,7 @@ function* sendRoutinesSaga() {
 }
 
 function* sendUnsentWorkSaga() {
-  yield* all([call(sendRoutinesSaga), call(sendVisitsSaga)]);
+  yield* all([call(sendRoutinesSaga), call(sendVisitsSaga), call(sendWaitingNotesSaga)]);
   yield* call(tellUnsentWorkSaga);
   yield* put(unsentWorkTried());
 }

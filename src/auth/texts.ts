@@ -29,6 +29,8 @@ export const authTexts = {
   'mobile.login.error.title': 'Sorry, you can’t log in',
   'mobile.login.unsent.byConnection': '{{name}}: {{work}}. Sent as soon as there is a connection.',
   'mobile.login.unsent.byLogin': '{{name}}: {{work}}. Sent when {{name}} logs in here.',
+  'mobile.login.unsent.notes.many': '{{count}} shift notes',
+  'mobile.login.unsent.notes.one': '1 shift note',
   'mobile.login.unsent.routines.many': '{{count}} routines',
   'mobile.login.unsent.routines.one': '1 routine',
   'mobile.login.unsent.title': 'Work that isn’t sent yet',

@@ -6,6 +6,7 @@ export type TUnsentWork = {
   userName: string;
   routines?: number;
   visits?: number;
+  notes?: number;
 };
 
 /**

@@ -7,7 +7,7 @@ import { selectUnsentWork } from '@/state/unsentWork';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
-const countOf = (what: 'routines' | 'visits', count = 0) =>
+const countOf = (what: 'routines' | 'visits' | 'notes', count = 0) =>
   count > 0
     ? [translate(`mobile.login.unsent.${what}.${count === 1 ? 'one' : 'many'}`, { count })]
     : [];
@@ -20,10 +20,14 @@ export function UnsentWork() {
   return (
     <View style={styles.box}>
       <BaseText style={styles.title}>{translate('mobile.login.unsent.title')}</BaseText>
-      {unsent.map(({ userId, userName, routines, visits }) => {
+      {unsent.map(({ userId, userName, routines, visits, notes }) => {
         const isInSession = userId === String(sessionUserId);
         const key = `mobile.login.unsent.${isInSession ? 'byConnection' : 'byLogin'}`;
-        const work = [...countOf('routines', routines), ...countOf('visits', visits)].join(', ');
+        const work = [
+          ...countOf('routines', routines),
+          ...countOf('visits', visits),
+          ...countOf('notes', notes),
+        ].join(', ');
         return (
           <BaseText key={userId} style={styles.text}>
             {translate(key, { name: userName || userId, work })}

@@ -59,11 +59,19 @@ export const setPreviousAssignedShiftId = createAction<number>(
 
 // Writing
 
-type TNoteMeta = { noteId: string; userId: number | string; storeId: number; sentAt: number };
+type TNoteMeta = {
+  noteId: string;
+  userId: number | string;
+  userName?: string;
+  storeId: number;
+  sentAt: number;
+};
+/** Sent once more by the app itself: nobody waits to hear how that was. */
+type TAgain = { isAgain?: boolean };
 
 /** Writes a note into a free line of the shift's routine. */
 export const lineSubmission = makeApiActions<
-  { note: TNoteDraft; onSuccess: () => void },
+  { note: TNoteDraft; onSuccess: () => void } & TAgain,
   undefined,
   unknown,
   TNoteMeta & { routineId: number }
@@ -72,7 +80,7 @@ export const submitShiftNote = lineSubmission.request;
 
 /** Leaves a note with the shift itself. */
 export const noteSubmission = makeApiActions<
-  { note: TNoteDraft },
+  { note: TNoteDraft } & TAgain,
   undefined,
   unknown,
   TNoteMeta & { shiftId: number }
@@ -105,5 +113,10 @@ export const notePhotosCounted = createAction<{
   count: number;
   arrived: readonly string[];
 }>(`NOTE_PHOTOS_COUNTED@${DOMAIN}`);
+/** Its form has gone before it was finished, at the end of the shift for instance. */
+export const keepNote = createAction(
+  `KEEP_NOTE@${DOMAIN}`,
+  (note: TNoteDraft, meta: TNoteMeta) => ({ payload: note, meta }),
+);
 /** Its author doesn't want it any more. */
 export const dropUnsentNote = createAction<string>(`DROP_UNSENT_NOTE@${DOMAIN}`);

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectIsShifManagerVendorTool } from '@/auth/launch/selectors';
 import { selectIsAgreementDue } from '@/auth/legal/selectors';
@@ -7,7 +7,9 @@ import {
   selectAssignedStoreId,
   selectIsActivityFeedVisible,
   selectUserId,
+  selectUserName,
 } from '@/auth/profile/selectors';
+import { useLastWord } from '@/components/hooks/useLastWord';
 import { useProgress } from '@/components/hooks/useRequest';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -19,7 +21,7 @@ import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
-import { displayLastShiftNotes, dropUnsentNote, lastNotesDisplay } from './actions';
+import { displayLastShiftNotes, dropUnsentNote, keepNote, lastNotesDisplay } from './actions';
 import { selectOwnUnsentNotes } from './selectors';
 import type { TNoteDraft } from './types';
 
@@ -88,9 +90,19 @@ export function useNoteDraft() {
   };
 }
 
-/** Asks before a half-written note goes. */
-export function useNoteGuard(isHeld: boolean, drop?: () => void) {
+/**
+ * Asks before a half-written note goes. Where nobody is asked, since the shift has ended or the phone
+ * has put the app away, it waits for its author.
+ */
+export function useNoteGuard(note: TNoteDraft, isHeld: boolean, drop?: () => void) {
   const dispatch = useDispatch();
+  const metaOf = useNoteMeta();
+  const isGivenUp = useRef(false);
+  useLastWord(() => {
+    const meta = metaOf(note.id);
+    const isEmpty = note.value.trim() === '' && note.photos.length === 0;
+    if (isHeld && !isEmpty && !isGivenUp.current && meta) dispatch(keepNote(note, meta));
+  });
   useLeaveGuard(isHeld, (leave) => {
     dispatch(
       openModal({
@@ -103,6 +115,7 @@ export function useNoteGuard(isHeld: boolean, drop?: () => void) {
           cancelButtonText: 'mobile.common.continue',
           onConfirm: (close) => close(),
           onCancel: () => {
+            isGivenUp.current = true;
             drop?.();
             leave();
           },
@@ -115,9 +128,10 @@ export function useNoteGuard(isHeld: boolean, drop?: () => void) {
 /** Whose note it is, and where it belongs. */
 export function useNoteMeta() {
   const userId = useSelector(selectUserId);
+  const userName = useSelector(selectUserName);
   const storeId = useSelector(selectAssignedStoreId);
   return (noteId: string) =>
-    userId && storeId ? { noteId, userId, storeId, sentAt: now() } : undefined;
+    userId && storeId ? { noteId, userId, userName, storeId, sentAt: now() } : undefined;
 }
 
 const openFeed = () =>

@@ -6,6 +6,7 @@ import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { networkManager } from '@/network/networkManager';
 import { files } from '@/platform/files';
 import { takePhoto } from '@/platform/photos';
+import { sendUnsentWork } from '@/state/unsentWork';
 import { now } from '@/utils/clock';
 import {
   displayLastShiftNotes,
@@ -57,6 +58,34 @@ it('asks before a half-written note goes', async () => {
   await fireEvent.press(screen.getByLabelText('Back, Create Shift Note'));
   expect(notice().title).toBe('mobile.shiftnotes.unsavedShiftNoteWarningTitle');
   expect(field()).toHaveProp('value', 'Till 1 is');
+});
+
+it('keeps a half-written note for its author where nobody is asked, and sends it to nobody', async () => {
+  const { world, openForm, getState, dispatch } = await openList();
+  await openForm();
+  await fireEvent.changeText(field(), 'The engineer comes');
+  await screen.unmount();
+  expect(selectHasUnsentNotes(getState())).toBe(true);
+  await dispatch(sendUnsentWork());
+  expect(getState()).toMatchObject({
+    shiftNotes: { unsent: [{ value: 'The engineer comes', isSending: false }] },
+    unsentWork: [],
+  });
+  expect(await world.calls('POST', NOTES)).toEqual([]);
+});
+
+it('a finished note that couldn’t be sent goes out before its author leaves', async () => {
+  const { world, openForm, finish, shows, getState, dispatch } = await openList();
+  await openForm();
+  await fireEvent.changeText(field(), 'Till 1 is short');
+  await world.disturb({ method: 'POST', path: NOTES, status: 500 });
+  await finish();
+  await shows('A note of yours isn’t sent yet.');
+  expect(getState().unsentWork).toMatchObject([{ userName: 'Mia Hartley', notes: 1 }]);
+  await dispatch(sendUnsentWork());
+  await waitFor(() => expect(getState().unsentWork).toEqual([]));
+  const sent = (await world.calls('POST', NOTES)).map(({ status }) => status);
+  expect(sent).toEqual([500, 200]);
 });
 
 it('sends again what hasn’t arrived of a note, and shows it to its author alone', async () => {

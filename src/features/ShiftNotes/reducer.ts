@@ -1,10 +1,12 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { withPage } from '@/utils/lists';
+import { isSame } from '@/utils/records';
 import {
   detailFetch,
   dropUnsentNote,
   historyFetch,
+  keepNote,
   lineSubmission,
   linesFetch,
   noteArrived,
@@ -32,7 +34,9 @@ const changeUnsent = (
   change: (note: TUnsentNote) => TUnsentNote,
 ) => unsent.map((note) => (note.id === noteId ? change(note) : note));
 
-const toTry = ({ value, photos, place }: TUnsentNote) => ({ value, photos, place });
+/** All that the back end may have of a note. */
+const triesOf = ({ value, photos, place, earlierTries }: TUnsentNote) =>
+  place === undefined ? earlierTries : [...earlierTries, { value, photos, place }];
 
 export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder) =>
   builder
@@ -92,6 +96,15 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
         lostPhotos: [],
       })),
     }))
+    .addCase(keepNote, (state, { payload: note, meta: { noteId, ...meta } }) => {
+      const known = state.unsent.find(({ id }) => id === noteId);
+      // On its way, or as it is.
+      if (known?.isSending || (known && isSame({ ...known, ...note }, known))) return state;
+      const others = state.unsent.filter(({ id }) => id !== noteId);
+      const earlierTries = known ? triesOf(known) : [];
+      const kept = { ...meta, ...known, ...note, place: undefined, earlierTries, isSending: false };
+      return { ...state, unsent: [...others, kept] };
+    })
     .addCase(dropUnsentNote, (state, { payload }) => ({
       ...state,
       unsent: state.unsent.filter(({ id }) => id !== payload),
@@ -101,7 +114,8 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
     .addMatcher(
       isAnyOf(lineSubmission.request, noteSubmission.request),
       (state, { payload: { note }, meta }) => {
-        const { userId, storeId, sentAt } = meta;
+        const { userId, userName, storeId, sentAt } = meta;
+        const isLine = 'routineId' in meta;
         const tried = state.unsent.find(({ id }) => id === note.id);
         const others = state.unsent.filter(({ id }) => id !== note.id);
         const waiting = {
@@ -109,9 +123,11 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
           ...tried,
           ...note,
           userId,
+          userName,
           storeId,
-          place: 'routineId' in meta ? meta.routineId : meta.shiftId,
-          earlierTries: tried ? [...tried.earlierTries, toTry(tried)] : [],
+          isLine,
+          place: isLine ? meta.routineId : meta.shiftId,
+          earlierTries: tried ? triesOf(tried) : [],
           isSending: true,
         };
         return { ...state, unsent: [...others, waiting] };

@@ -42,6 +42,10 @@ export const selectOwnUnsentNotes = createSelector(
   (unsent, userId, storeId) =>
     unsent.filter((note) => !note.isSending && note.userId === userId && note.storeId === storeId),
 );
+/** Those that the back end should have by now, anybody's. */
+export const selectFinishedNotes = createSelector([selectUnsent], (unsent) =>
+  unsent.filter(({ place }) => place !== undefined),
+);
 export const selectHasUnsentNotes = (state: TStateWithUser) =>
   selectOwnUnsentNotes(state).length > 0;
 

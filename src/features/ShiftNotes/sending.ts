@@ -1,4 +1,5 @@
-import { all, call, put, select } from 'typed-redux-saga';
+import { all, call, put, select, take } from 'typed-redux-saga';
+import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
@@ -9,11 +10,11 @@ import { CHECKLIST_ITEM_TYPE_TEXT } from '@/features/Routines/questions/constant
 import { translate } from '@/i18n/translate';
 import { isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
-import { inNameOf } from '@/network/inNameOf';
+import { inNameOf, isInSession } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
-import { onEvery } from '@/state/tasks';
+import { onEvery, onLeading } from '@/state/tasks';
 import { isSame } from '@/utils/records';
 import {
   fetchShiftNotes,
@@ -26,12 +27,12 @@ import {
   notePhotosCounted,
   noteSubmission,
   type removeShiftNote,
-  type submitShiftNote,
-  type submitShiftNoteV2,
+  submitShiftNote,
+  submitShiftNoteV2,
 } from './actions';
 import { getNoteLines, getShiftNotes, postShiftNotes, postShiftNotesAttachments } from './api';
 import { isWritten } from './records';
-import { selectUnsent } from './selectors';
+import { selectFinishedNotes, selectUnsent } from './selectors';
 import type { TNoteDraft, TNoteLine, TShiftNoteInfo, TUnsentNote } from './types';
 
 /** Two notes at once would take the same free line. A logout waits for what is on its way. */
@@ -109,12 +110,13 @@ function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
       yield* put(linesFetch.request(undefined, { routineId: meta.routineId }));
       return;
     }
+    yield* put(lineSubmission.fail(undefined, meta));
+    if (payload.isAgain) return;
     const text = (name: string) => translate(`mobile.shiftnotes.maxShiftNotesReached${name}`);
     const params = { title: text('Title'), subtitle: text('Subtitle') };
     yield* put(openModal({ name: EModals.HANDLE_ERROR, params }));
-    yield* put(lineSubmission.fail(undefined, meta));
   } catch (error) {
-    if (!isOver()) yield* call(handleSaveError, error);
+    if (!isOver() && !payload.isAgain) yield* call(handleSaveError, error);
     yield* put(lineSubmission.fail(error, meta));
   }
 }
@@ -217,10 +219,34 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
     yield* put(noteSubmission.success(undefined, meta));
   } catch (error) {
     const title = translate('mobile.shiftnotes.unsent.title');
-    if (!isOver()) yield* call(handleSaveError, error, { title });
+    if (!isOver() && !payload.isAgain) yield* call(handleSaveError, error, { title });
     yield* put(noteSubmission.fail(error, meta));
   }
-  if (!isOver()) yield* put(fetchShiftNotes(undefined, { storeId: meta.storeId, offset: 0 }));
+  if (!isOver() && !payload.isAgain)
+    yield* put(fetchShiftNotes(undefined, { storeId: meta.storeId, offset: 0 }));
+}
+
+/**
+ * Sends what the user has finished and couldn't be sent then: the next shift wants to read it. Only where
+ * no form shows it, when they come or go.
+ */
+export function* sendWaitingNotesSaga() {
+  const isOwn = ({ userId }: TUnsentNote) => isInSession(userId);
+  for (const note of (yield* select(selectFinishedNotes)).filter(isOwn)) {
+    const { id, value, photos, place, userId, userName, storeId, sentAt } = note;
+    if (note.isSending || place === undefined) continue;
+    const payload = { note: { id, value, photos }, isAgain: true };
+    const meta = { noteId: id, userId, userName, storeId, sentAt };
+    yield* put(
+      note.isLine
+        ? submitShiftNote({ ...payload, onSuccess: () => {} }, { ...meta, routineId: place })
+        : submitShiftNoteV2(payload, { ...meta, shiftId: place }),
+    );
+  }
+  const ends = [lineSubmission, noteSubmission].flatMap(({ success, fail }) => [success, fail]);
+  while ((yield* select(selectUnsent)).some((note) => isOwn(note) && note.isSending)) {
+    yield* take(ends.map(String));
+  }
 }
 
 /** Outlives the session in which a note was written: it may still be on its way. */
@@ -228,4 +254,5 @@ export function* sendNotesSaga() {
   yield onEvery(lineSubmission.request, submitLineSaga);
   yield onEvery(lineRemoval.request, removeLineSaga);
   yield onEvery(noteSubmission.request, submitNoteSaga);
+  yield onLeading(setSelectedVendorTool, sendWaitingNotesSaga);
 }

@@ -115,12 +115,15 @@ type TTry = { value: string; photos: readonly string[]; place: number };
 /** A note that the back end doesn't have yet, or not with all its photos. */
 export type TUnsentNote = TNoteDraft & {
   userId: number | string;
+  userName?: string;
   storeId: number;
   isSending: boolean;
-  /** When it was sent for the first time, on the app's clock. */
+  /** When it was sent for the first time, or left half-written, on the app's clock. */
   sentAt: number;
-  /** The shift that it was sent to the last time, or the routine of that shift. */
-  place: number;
+  /** The shift that it was sent to as it is now, or the routine of that shift. None while half-written. */
+  place?: number;
+  /** It belongs into a line of the routine. */
+  isLine?: boolean;
   /** The back end may have the note as it was then, if only the answer got lost. */
   earlierTries: readonly TTry[];
   /** The text has arrived … */

@@ -27,7 +27,7 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
   const isSubmitting = useIsLoading(lineSubmission);
 
   const isFilled = value.trim() !== '' || photo !== undefined;
-  useNoteGuard(isFilled && !isSubmitting, drop);
+  useNoteGuard(note, isFilled && !isSubmitting, drop);
 
   const submit = () => {
     const meta = metaOf(note.id);

@@ -56,7 +56,7 @@ export function NoteForm() {
 
   const isChanged =
     value !== (unsent?.value ?? '') || photos.join() !== (unsent?.photos ?? []).join();
-  useNoteGuard(isChanged && !isFinished);
+  useNoteGuard(note, isChanged && !isFinished);
 
   const leadOn = () => {
     if (!canSkip) return navigation.goBack();
