@@ -21,6 +21,13 @@ test('an area coach chooses role and brand once, and is at home again later, als
   const later = await world.calls('GET', 'i18n/locales');
   expect(later.at(-1)?.headers).toMatchObject({ 'x-brand-id': 'QVR' });
 
+  // A look at the other role, without a shift there, takes neither of them away.
+  await page.getByRole('tab', { name: 'More' }).click();
+  await page.getByText('Manager App').click();
+  await page.getByText('Choose another app').click();
+  await page.getByTestId('VendorToolSelector_AreaCoachAppButton').click();
+  await expect(home).toBeVisible();
+
   await page.reload();
   await expect(home).toBeVisible();
 

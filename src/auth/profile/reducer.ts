@@ -64,10 +64,11 @@ export const profileReducer = createReducer(profileInitialState, (builder) =>
       state.assignedShift = shift;
       state.assignedStore = shift.store;
     })
-    .addCase(cleanUserSessionData, (state) => {
+    .addCase(cleanUserSessionData, (state, { payload }) => {
       delete state.assignedShift;
       delete state.assignedStore;
-      delete state.selectedBrand;
+      // A shift's end doesn't take what an area coach has chosen.
+      if (!payload?.keepVendorTool) delete state.selectedBrand;
       delete state.selectedBrandManagerApp;
       state.isJoinedToShift = false;
     })

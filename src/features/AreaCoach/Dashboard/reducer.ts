@@ -122,7 +122,9 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
     .addCase(updateSelectedBrand, (state, { payload: { brand, isRestaurants } }) =>
       isRestaurants || brand === state.brand ? state : { ...arlDashboardInitState, brand },
     )
-    .addCase(cleanUserSessionData, () => arlDashboardInitState)
+    .addCase(cleanUserSessionData, (state, { payload }) =>
+      payload?.keepVendorTool ? state : arlDashboardInitState,
+    )
     .addMatcher(
       isAnyOf(opportunityCountsFetch.success, storeOpportunityCountsFetch.success),
       (state, { payload, meta }) => ({
