@@ -16,7 +16,7 @@ export function useEndReached(isRefreshing: boolean, loadMore: () => void, hasFa
     if (!isRefreshing) goOn();
   }, [isRefreshing]);
   return () => {
-    if (isRefreshing) isWaiting.current = true;
+    if (isRefreshing || hasFailed) isWaiting.current = true;
     else loadMore();
   };
 }

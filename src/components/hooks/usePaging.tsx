@@ -35,14 +35,16 @@ export function usePaging({ isLoading, hasFailed, load, loadNext }: TPaging) {
   });
 
   const isRefreshing = isLoading && !isPaging;
+  const hasRefreshFailed = hasFailed && !isPaging;
   const scrollProps = useScrollProps({ onRefresh: begin, isRefreshing });
-  const onEndReached = useEndReached(isRefreshing, () => {
-    // A page that couldn't be loaded isn't asked for again and again.
+  // A page that couldn't be loaded isn't asked for again and again.
+  const goOn = () => {
     if (!hasFailed) loadMore();
-  });
+  };
+  const onEndReached = useEndReached(isRefreshing, goOn, hasRefreshFailed);
 
   return {
-    request: { isLoading, hasFailed: hasFailed && !isPaging, load: begin },
+    request: { isLoading, hasFailed: hasRefreshFailed, load: begin },
     listProps: {
       ...scrollProps,
       onEndReached,

@@ -29,3 +29,14 @@ it('goes on after a refresh during which its end was reached', async () => {
     ]),
   );
 });
+
+it('goes on after a refresh that failed, once another one has brought an answer', async () => {
+  const { shows, world, dispatch, getState } = await openScreen(Leaderboard);
+  const title = await shows('Last week’s results');
+  await world.disturb({ path: 'leaderboard', status: 500 });
+  await dispatch(fetchLeaderboard(undefined, { storeId: 1101, offset: 0 }));
+  const retry = await shows('Try again');
+  await fireEvent(title, 'endReached');
+  await fireEvent.press(retry);
+  await waitFor(() => expect(selectLeaderboardItems(getState())).toHaveLength(40));
+});

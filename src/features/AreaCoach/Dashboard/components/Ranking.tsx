@@ -72,10 +72,11 @@ export function Ranking<Item>({
   const pages = usePages({ key, getPage: getNextPage, idOf });
   const { list, isLoading, isRefreshing, hasRefreshFailed, hasNextFailed, load, loadMore } = pages;
   const scrollProps = useScrollProps({ onRefresh: hasPlace ? load : undefined, isRefreshing });
-  const onEndReached = useEndReached(isRefreshing, () => {
-    // The notice of a failure moves the end, which is then told of once more.
+  // The notice of a failure moves the end, which is then told of once more.
+  const goOn = () => {
     if (!hasNextFailed) loadMore();
-  });
+  };
+  const onEndReached = useEndReached(isRefreshing, goOn, hasRefreshFailed);
   useNetworkReturn(() => {
     if (hasRefreshFailed) load();
     if (hasNextFailed) loadMore();
