@@ -55,6 +55,11 @@ export type TSendingMeta = TConversationMeta & {
   /** Whoever has heard no answer doesn't know whether the prompt has arrived. */
   isRetry?: boolean;
 };
+/** Keeps what was written so far for when the conversation is opened again. */
+export const keepPrompt = createAction<TConversationMeta & { text: string }>(
+  `KEEP_PROMPT@${DOMAIN}`,
+);
+
 /** Ends with the answer or, where that had been given before, with the whole conversation. */
 export const messageSending = makeApiActions<
   undefined,

@@ -150,6 +150,21 @@ it('puts each answer behind its own prompt, whichever comes first', async () => 
   ]);
 });
 
+it('has a half-written prompt again for whoever was called away', async () => {
+  const app = await openChat();
+  const find = () =>
+    screen.findByPlaceholderText('Type a message...', undefined, { timeout: 5000 });
+  await fireEvent.changeText(await find(), 'The belt stops when');
+  const conversationId = selectActiveConversationId(app.getState()) ?? '';
+  const elsewhere = { conversationId: 'seeded-3', name: '', pin: false, updatedTime: '' };
+  await app.dispatch(setActiveConversation(elsewhere));
+  await waitFor(() => expect(app.readOpenChat()?.name).toBe('Plan a quiet Monday'));
+  expect(await find()).toHaveProp('value', '');
+  await app.dispatch(setActiveConversation({ ...elsewhere, conversationId }));
+  await app.shows(GREETING);
+  expect(await find()).toHaveProp('value', 'The belt stops when');
+});
+
 it('can be told again what an answer was worth when that got lost', async () => {
   const app = await openChat();
   await app.shows(GREETING);

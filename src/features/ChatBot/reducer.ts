@@ -9,6 +9,7 @@ import {
   conversationRenaming,
   conversationsFetch,
   feedbackSending,
+  keepPrompt,
   messageSending,
   messagesFetch,
   setActiveConversation,
@@ -125,11 +126,12 @@ export const chatBotReducer = createReducer(chatBotInitialState, (builder) =>
       messagesFetch.success,
       (state, { payload: { exchanges }, meta: { conversationId } }) => {
         if (!exchanges) return state;
-        const { name, messages } = state.chats[conversationId] ?? NEW_CHAT;
+        const { name, messages, draft } = state.chats[conversationId] ?? NEW_CHAT;
         const chat = {
           // The first prompt may be on its way.
           name: exchanges[0]?.conversationName ?? name,
           messages: withExchanges(messages, exchanges),
+          draft,
         };
         return { ...state, chats: { ...state.chats, [conversationId]: chat } };
       },
@@ -139,6 +141,9 @@ export const chatBotReducer = createReducer(chatBotInitialState, (builder) =>
       isNotFound(payload) ? withoutChat(state, conversationId) : state,
     )
 
+    .addCase(keepPrompt, (state, { payload: { conversationId, text } }) =>
+      withChat(state, conversationId, () => ({ draft: text })),
+    )
     .addCase(messageSending.request, (state, { meta: { conversationId, id, text } }) =>
       withChat(state, conversationId, ({ name, messages }) => ({
         // A conversation is called by what it begins with.

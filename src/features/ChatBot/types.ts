@@ -71,6 +71,8 @@ export type TChatMessage = TPrompt | TAnswer;
 export type TChat = {
   name: string;
   messages: readonly TChatMessage[];
+  /** A prompt that was still being written when the user left. */
+  draft?: string;
   /** Begun here: as long as nobody has written, the back end has nothing to tell. */
   isNew?: boolean;
 };

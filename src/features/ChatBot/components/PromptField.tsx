@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useLastWord } from '@/components/hooks/useLastWord';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseTextInput } from '@/components/inputs/BaseTextInput';
@@ -11,12 +12,21 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, hitSlop } from '@/theme/metrics';
 
-type TProps = { onSubmit: (text: string) => void; onFocus: () => void };
+type TProps = {
+  /** What was written the last time, and not sent. */
+  draft?: string;
+  onLeave: (text: string) => void;
+  onSubmit: (text: string) => void;
+  onFocus: () => void;
+};
 
 /** Where the user writes. The keyboard stays for the next prompt. */
-export function PromptField({ onSubmit, onFocus }: TProps) {
+export function PromptField({ draft = '', onLeave, onSubmit, onFocus }: TProps) {
   const { bottom } = useSafeAreaInsets();
-  const [text, setText] = useState('');
+  const [text, setText] = useState(draft);
+  useLastWord(() => {
+    if (text !== draft) onLeave(text);
+  });
   const placeholder = translate('mobile.feed.dud.bot.chat.text.placeholder');
   const submit = () => {
     if (text === '') return;

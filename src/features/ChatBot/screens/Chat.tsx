@@ -16,6 +16,7 @@ import { DAY_IN_MS } from '@/utils/time';
 import {
   conversationCreation,
   conversationsFetch,
+  keepPrompt,
   messageSending,
   messagesFetch,
 } from '../actions';
@@ -32,10 +33,14 @@ const SETTLING_MS = 200;
 
 const keyOf = ({ id }: TChatMessage) => id;
 
-type TConversationProps = { conversationId: string; messages: readonly TChatMessage[] };
+type TConversationProps = {
+  conversationId: string;
+  messages: readonly TChatMessage[];
+};
 
 function Conversation({ conversationId, messages }: TConversationProps) {
   const dispatch = useDispatch();
+  const draft = useSelected(selectChat, conversationId)?.draft;
   const [isNew] = useState(messages.length === 0);
   const [isTipShown, setIsTipShown] = useState(isNew);
   const list = useRef<FlatList<TChatMessage>>(null);
@@ -64,6 +69,8 @@ function Conversation({ conversationId, messages }: TConversationProps) {
         />
       </View>
       <PromptField
+        draft={draft}
+        onLeave={(text) => dispatch(keepPrompt({ conversationId, text }))}
         onFocus={() => setIsTipShown(false)}
         onSubmit={(text) =>
           dispatch(messageSending.request(undefined, { conversationId, id: randomUUID(), text }))
