@@ -39,7 +39,8 @@ export function forgetAnswer(state: TStoredChecklists, address: TRoutineItemMeta
   const store = storeOf(state, address);
   const none = (item: TChecklistItem): Partial<TChecklistItem> => ({
     ...withdrawalOf({ contentType: [], value: null, notAvailable: false }, item),
-    ...unsavedMarks,
+    // A photo of it that is saved later says nothing of that.
+    ...marksOf.refused,
     outOfRange: false,
   });
   if (store) finishItem(store, getItemKey(address), none);
