@@ -79,11 +79,14 @@ export const listOf = <Entry>(entry: TSchemaOf<Entry>) =>
 
 const anyItems = v.array(v.unknown());
 
-/** A page of a long list. A call that leaves `items` out where there are none has a schema for them. */
-export const pageOf = <Entry>(entry: TSchemaOf<Entry>, items: TSchemaOf<unknown[]> = anyItems) => {
+function makePage<Entry, Total>(
+  entry: TSchemaOf<Entry>,
+  items: TSchemaOf<unknown[]>,
+  totalElements: TSchemaOf<Total>,
+) {
   const entries = listOf(entry);
   return v.pipe(
-    v.object({ items, totalElements: v.number() }),
+    v.object({ items, totalElements }),
     v.transform((page) => ({
       items: v.parse(entries, page.items),
       /** How many there were, with those that can't be read: the next page begins after them. */
@@ -91,7 +94,17 @@ export const pageOf = <Entry>(entry: TSchemaOf<Entry>, items: TSchemaOf<unknown[
       totalElements: page.totalElements,
     })),
   );
-};
+}
+
+/** A page of a long list. A call that leaves `items` out where there are none has a schema for them. */
+export const pageOf = <Entry>(entry: TSchemaOf<Entry>, items: TSchemaOf<unknown[]> = anyItems) =>
+  makePage(entry, items, v.number());
+
+/** The same of a search that needn't say how much there is in all. */
+export const searchPageOf = <Entry>(
+  entry: TSchemaOf<Entry>,
+  items: TSchemaOf<unknown[]> = anyItems,
+) => makePage(entry, items, detail(v.number()));
 
 /** A field that its record can do without: one that is null or odd is absent, too. */
 export const detail = <Output>(schema: TSchemaOf<Output>) =>

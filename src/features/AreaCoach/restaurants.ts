@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { answerOf, detail, detailOr, listOf, maybe } from '@/network/answers';
+import { answerOf, detail, detailOr, searchPageOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 
 /** A page of a search, and where it begins. */
@@ -27,21 +27,6 @@ export const addPage = <Item>(
   hasNext: length >= pageSize,
   nextOffset: offset + length,
 });
-
-const anyItems: v.GenericSchema<unknown, unknown[]> = v.array(v.unknown());
-
-/** A page of a search whose answer needn't say how much there is in all. */
-export const searchPage = <Item>(entry: v.GenericSchema<unknown, Item>, items = anyItems) => {
-  const entries = listOf(entry);
-  return v.pipe(
-    v.object({ items, totalElements: maybe(v.number()) }),
-    v.transform((page) => ({
-      items: v.parse(entries, page.items),
-      length: page.items.length,
-      totalElements: page.totalElements,
-    })),
-  );
-};
 
 /** Parts of the organisation, by which the people of a restaurant are found. */
 const id = detail(v.union([v.number(), v.string()]));
@@ -72,7 +57,7 @@ const restaurant = v.pipe(
 );
 export type TRestaurant = v.InferOutput<typeof restaurant>;
 
-const restaurantsPage = searchPage(restaurant);
+const restaurantsPage = searchPageOf(restaurant);
 
 /** The restaurants of the area coach who is signed in; countries narrow them down. */
 export const getRestaurants = (

@@ -1,9 +1,9 @@
 import * as v from 'valibot';
-import { answerOf, detailOr, done, listOf } from '@/network/answers';
+import { answerOf, detailOr, done, listOf, searchPageOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import { newVisit } from '../Audit/types';
-import { searchPage, type TPaging } from '../restaurants';
+import type { TPaging } from '../restaurants';
 import {
   conductedType,
   country,
@@ -19,8 +19,8 @@ import {
 
 /** Where nothing was found, the list may be missing. */
 const items = detailOr(v.array(v.unknown()), []);
-const countriesPage = searchPage(country, items);
-const franchiseesPage = searchPage(franchisee, items);
+const countriesPage = searchPageOf(country, items);
+const franchiseesPage = searchPageOf(franchisee, items);
 
 export const getCountries = (query: string, { pageSize, offset }: TPaging) =>
   answerOf(countriesPage, networkManager.get('v1/countries', { query, pageSize, offset }));

@@ -3,7 +3,7 @@ import {
   VISIT_TYPE_HOMEPAGE_FALLBACK_ICON,
   VISIT_TYPE_HOMEPAGE_FALLBACK_MINI_ICON,
 } from '@/components/images/visitTypeFallbackIcons';
-import { detail, listOf, maybe, orNothing } from '@/network/answers';
+import { detail, listOf, maybe, orNothing, searchPageOf } from '@/network/answers';
 import {
   EScoreMatrix,
   type EVisitEntityType,
@@ -91,18 +91,7 @@ export type TVisit = Partial<v.InferOutput<typeof visit>> & {
 };
 
 /** One page of all visits. */
-export const visitsPage = v.pipe(
-  v.object({
-    items: v.nullish(v.array(v.unknown()), []),
-    totalElements: detail(v.number()),
-  }),
-  v.transform(({ items, totalElements }) => ({
-    items: v.parse(listOf(visit), items),
-    /** How many there were, with those that can't be read: the next page begins after them. */
-    length: items.length,
-    totalElements,
-  })),
-);
+export const visitsPage = searchPageOf(visit, v.nullish(v.array(v.unknown()), []));
 
 /** What the list of all visits is narrowed down to. */
 export type TVisitsFilters = {

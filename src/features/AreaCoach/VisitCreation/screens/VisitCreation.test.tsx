@@ -51,7 +51,8 @@ it('goes on after a page with something in it that can’t be read', async () =>
   const { shows, world } = await openScreen(VisitCreation, {
     user: 'helen.ward',
     params: { visitTypeId: 61, visitTypeName: 'Safety' },
-    prepare: (server) => server.disturb({ path: assigned, status: 200, body: { items } }),
+    prepare: (server) =>
+      server.disturb({ path: assigned, status: 200, body: { items, totalElements: 'many' } }),
   });
   await fireEvent(await shows('no. 1'), 'endReached');
   await waitFor(async () =>

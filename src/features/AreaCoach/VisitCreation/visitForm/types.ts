@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import { detail, whole } from '@/network/answers';
-import { searchPage, type TPages, type TPaging, type TRestaurant } from '../../restaurants';
+import { detail, searchPageOf, whole } from '@/network/answers';
+import type { TPages, TPaging, TRestaurant } from '../../restaurants';
 import type { TDayPart } from './constants';
 
 const text = detail(v.string());
@@ -14,7 +14,7 @@ const franchiseeUser = whole({
 });
 export type TFranchiseeUser = v.InferOutput<typeof franchiseeUser>;
 
-export const franchiseeUsersPage = searchPage(franchiseeUser);
+export const franchiseeUsersPage = searchPageOf(franchiseeUser);
 
 /** Where the people of a restaurant are looked for. */
 export type TRestaurantParams = Pick<
