@@ -71,7 +71,7 @@ type TAgain = { isAgain?: boolean };
 
 /** Writes a note into a free line of the shift's routine. */
 export const lineSubmission = makeApiActions<
-  { note: TNoteDraft; onSuccess: () => void } & TAgain,
+  { note: TNoteDraft } & TAgain,
   undefined,
   unknown,
   TNoteMeta & { routineId: number }

@@ -4,6 +4,7 @@ import { openScreen } from '@/app/testing/openScreen';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { networkManager } from '@/network/networkManager';
+import { subscribeToAppState } from '@/platform/appState';
 import { files } from '@/platform/files';
 import { takePhoto } from '@/platform/photos';
 import { sendUnsentWork } from '@/state/unsentWork';
@@ -202,7 +203,7 @@ async function openLines() {
     noteId = value,
     changed = {},
   ) => {
-    const payload = { note: { id: noteId, value, photos }, onSuccess: () => {} };
+    const payload = { note: { id: noteId, value, photos } };
     const meta = { noteId, userId, storeId, sentAt: now(), routineId };
     await dispatch(submitShiftNote(payload, { ...meta, ...changed }));
   };
@@ -246,6 +247,24 @@ it('two devices that write at the same moment keep both notes', async () => {
   await world.ask('PUT', `/checklists/${routine?.id}/items/${id}`, body, idToken);
   await isOver();
   expect((await readNotes()).map(({ value }) => value).sort()).toEqual(['One', 'Two']);
+});
+
+it('a finished note in its form goes out whole, and leaves nothing there that would be kept', async () => {
+  const { world, dispatch, getState, shows, isOver, readNotes } = await openLines();
+  await world.disturb({ method: 'PUT', path: LINE, status: 500 });
+  await fireEvent.changeText(field(), 'Till 1 is short ');
+  await fireEvent.press(screen.getByText('Submit'));
+  await shows('This note isn’t sent yet.');
+  await isOver();
+  await act(async () => {
+    for (const [listener] of jest.mocked(subscribeToAppState).mock.calls) listener('background');
+  });
+  expect(getState().unsentWork).toMatchObject([{ notes: 1 }]);
+  await dispatch(sendUnsentWork());
+  await waitFor(() => expect(getState().unsentWork).toEqual([]));
+  await screen.unmount();
+  expect(getState().shiftNotes.unsent).toEqual([]);
+  expect(await readNotes()).toMatchObject([{ value: 'Till 1 is short' }]);
 });
 
 it('removes nothing in the name of whoever has signed in meanwhile', async () => {

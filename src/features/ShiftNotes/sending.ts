@@ -105,9 +105,7 @@ function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
     if (yield* inTurn(TURN, () => writeLine(action))) {
       yield* put(lineSubmission.success(undefined, meta));
       for (const photo of payload.note.photos) yield* call(unlinkAttachment, photo);
-      if (isOver()) return;
-      payload.onSuccess();
-      yield* put(linesFetch.request(undefined, { routineId: meta.routineId }));
+      if (!isOver()) yield* put(linesFetch.request(undefined, { routineId: meta.routineId }));
       return;
     }
     yield* put(lineSubmission.fail(undefined, meta));
@@ -239,7 +237,7 @@ export function* sendWaitingNotesSaga() {
     const meta = { noteId: id, userId, userName, storeId, sentAt };
     yield* put(
       note.isLine
-        ? submitShiftNote({ ...payload, onSuccess: () => {} }, { ...meta, routineId: place })
+        ? submitShiftNote(payload, { ...meta, routineId: place })
         : submitShiftNoteV2(payload, { ...meta, shiftId: place }),
     );
   }

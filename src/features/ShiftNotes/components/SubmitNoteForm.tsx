@@ -1,7 +1,9 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { usePrevious } from '@/components/hooks/usePrevious';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
@@ -12,9 +14,11 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { isSame } from '@/utils/records';
 import { lineSubmission, submitShiftNote } from '../actions';
 import { MAX_NOTE_LENGTH } from '../constants';
 import { useNoteDraft, useNoteGuard, useNoteMeta } from '../hooks';
+import { selectUnsent } from '../selectors';
 import { UnsentNotice } from './UnsentNotice';
 
 /** Takes a note for a line of the shift's routine, with one photo at most. */
@@ -24,16 +28,26 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
   const { note, unsent, change, reset, drop, discard } = useNoteDraft();
   const { value, photos } = note;
   const [photo] = photos;
+  const finished = { ...note, value: value.trim() };
   const isSubmitting = useIsLoading(lineSubmission);
 
-  const isFilled = value.trim() !== '' || photo !== undefined;
-  useNoteGuard(note, isFilled && !isSubmitting, drop);
+  const isFilled = finished.value !== '' || photo !== undefined;
+  useNoteGuard(finished, isFilled && !isSubmitting, drop);
+
+  // Whoever has sent it: the app does, too, when its author leaves. What was changed since stays.
+  const waiting = useSelector(selectUnsent).find(({ id }) => id === note.id);
+  const lastWaiting = usePrevious(waiting);
+  const hasArrived =
+    !waiting && lastWaiting && isSame({ ...lastWaiting, ...finished }, lastWaiting);
+  const clear = useEffectEvent(reset);
+  useEffect(() => {
+    if (hasArrived) clear();
+  }, [hasArrived]);
 
   const submit = () => {
     const meta = metaOf(note.id);
     if (!meta) return;
-    const payload = { note: { ...note, value: value.trim() }, onSuccess: reset };
-    dispatch(submitShiftNote(payload, { ...meta, routineId }));
+    dispatch(submitShiftNote({ note: finished }, { ...meta, routineId }));
   };
 
   const label = translate('mobile.shiftnotes.leaveANote');
@@ -68,7 +82,7 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
       <View style={styles.button}>
         <PrimaryButton
           text={translate('mobile.common.submit')}
-          isDisabled={value.trim() === '' || isSubmitting}
+          isDisabled={finished.value === '' || isSubmitting}
           isLoading={isSubmitting}
           onPress={submit}
         />
