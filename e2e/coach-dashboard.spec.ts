@@ -59,3 +59,15 @@ test('of 400 restaurants the one that missed most in a month is two presses away
   await expect(page.getByText(`${counts[0]} routines`)).toBeVisible();
   await expect(page.getByText('MISSED', { exact: true }).first()).toBeVisible();
 });
+
+test('a missed routine, read from the figures, leads back to all the rest', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado');
+  const press = (name: RegExp) =>
+    page.getByRole('button', { name }).filter({ visible: true }).first().click();
+  await press(/^Missed: .*Routines/);
+  await press(/MISSED/);
+  await press(/^Back, .* @ /);
+  await press(/^Back, All My Routines/);
+  await page.getByRole('tab', { name: 'Visits' }).click();
+});

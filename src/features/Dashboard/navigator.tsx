@@ -9,6 +9,7 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { goBack } from '@/navigation/service';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { EDashboardNavigatorRoutes } from './constants';
 import { Dashboard } from './screens/Dashboard';
 
@@ -41,59 +42,62 @@ const ScoreCard = lazyScreen(async () => (await import('./screens/ScoreCard')).S
 const Stack = createStackNavigator();
 
 /** The restaurant at a glance, and the screens that its cards open. */
-export const MyRestaurantStackNavigator = () => (
-  <BottomSheetProvider>
-    <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptions}>
-      <Stack.Screen
-        name={EDashboardNavigatorRoutes.DASHBOARD}
-        component={Dashboard}
-        options={() => ({
-          title: translate('mobile.dashboard.headerTitle'),
-          headerRight: () => (
-            <NotificationCenterHeader categoryType={ETipsCategoryType.Restaurant} />
-          ),
-        })}
-      />
-      <Stack.Screen
-        name={EDashboardNavigatorRoutes.LEADERBOARD}
-        component={Leaderboard}
-        options={titled('mobile.leaderboard.header')}
-      />
-      <Stack.Screen
-        name={EDashboardNavigatorRoutes.SCORE_CARD}
-        component={ScoreCard}
-        options={titled('mobile.dashboard.scoreCard.drovScore')}
-      />
-      <Stack.Screen
-        name={EDashboardNavigatorRoutes.RESTAURANT_FORECAST}
-        component={RestaurantForecast}
-        options={{ header: () => <ForecastHeader goBack={goBack} /> }}
-      />
-      <Stack.Screen
-        name={EDashboardNavigatorRoutes.TEAM_MEMBER_TRAINING_DETAIL}
-        component={TeamTrainingDetail}
-        options={titled('mobile.dashboard.tabs.teamMemberProfile')}
-      />
-      <Stack.Screen
-        name={EDashboardNavigatorRoutes.FEEDBACK_LIST}
-        component={StoreFeedbackList}
-        options={titled('mobile.storeFeedback.title')}
-      />
-      <Stack.Screen
-        name={EDashboardNavigatorRoutes.FEEDBACK_DETAILS}
-        component={StoreFeedbackDetails}
-        options={titled('mobile.storeFeedback.details.title')}
-      />
-      <Stack.Group screenOptions={{ presentation: 'modal', headerShown: false }}>
+export function MyRestaurantStackNavigator() {
+  useToggleTabBottomNavigation(true);
+  return (
+    <BottomSheetProvider>
+      <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptions}>
         <Stack.Screen
-          name={EDashboardNavigatorRoutes.FEEDBACK_FILTERS}
-          component={StoreFeedbackFilters}
+          name={EDashboardNavigatorRoutes.DASHBOARD}
+          component={Dashboard}
+          options={() => ({
+            title: translate('mobile.dashboard.headerTitle'),
+            headerRight: () => (
+              <NotificationCenterHeader categoryType={ETipsCategoryType.Restaurant} />
+            ),
+          })}
         />
         <Stack.Screen
-          name={EDashboardNavigatorRoutes.FEEDBACK_FILTERS_DATEPICKER}
-          component={StoreFeedbackFiltersDatePicker}
+          name={EDashboardNavigatorRoutes.LEADERBOARD}
+          component={Leaderboard}
+          options={titled('mobile.leaderboard.header')}
         />
-      </Stack.Group>
-    </Stack.Navigator>
-  </BottomSheetProvider>
-);
+        <Stack.Screen
+          name={EDashboardNavigatorRoutes.SCORE_CARD}
+          component={ScoreCard}
+          options={titled('mobile.dashboard.scoreCard.drovScore')}
+        />
+        <Stack.Screen
+          name={EDashboardNavigatorRoutes.RESTAURANT_FORECAST}
+          component={RestaurantForecast}
+          options={{ header: () => <ForecastHeader goBack={goBack} /> }}
+        />
+        <Stack.Screen
+          name={EDashboardNavigatorRoutes.TEAM_MEMBER_TRAINING_DETAIL}
+          component={TeamTrainingDetail}
+          options={titled('mobile.dashboard.tabs.teamMemberProfile')}
+        />
+        <Stack.Screen
+          name={EDashboardNavigatorRoutes.FEEDBACK_LIST}
+          component={StoreFeedbackList}
+          options={titled('mobile.storeFeedback.title')}
+        />
+        <Stack.Screen
+          name={EDashboardNavigatorRoutes.FEEDBACK_DETAILS}
+          component={StoreFeedbackDetails}
+          options={titled('mobile.storeFeedback.details.title')}
+        />
+        <Stack.Group screenOptions={{ presentation: 'modal', headerShown: false }}>
+          <Stack.Screen
+            name={EDashboardNavigatorRoutes.FEEDBACK_FILTERS}
+            component={StoreFeedbackFilters}
+          />
+          <Stack.Screen
+            name={EDashboardNavigatorRoutes.FEEDBACK_FILTERS_DATEPICKER}
+            component={StoreFeedbackFiltersDatePicker}
+          />
+        </Stack.Group>
+      </Stack.Navigator>
+    </BottomSheetProvider>
+  );
+}

@@ -7,6 +7,7 @@ import { translate } from '@/i18n/translate';
 import { defaultTabBarOptions } from '@/navigation/options';
 import { coveredScreens, topTabs } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { EOpportunitiesNavigatorRoutes } from './constants';
 import { ActiveTab } from './screens/ActiveTab';
 import { HistoryTab } from './screens/HistoryTab';
@@ -31,17 +32,20 @@ const TopTabs = () => (
 const Stack = createStackNavigator();
 
 /** Where the restaurant could do better. */
-export const Opportunities = () => (
-  <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptions}>
-    <Stack.Screen
-      name={EOpportunitiesNavigatorRoutes.OPPORTUNITIES_HOME}
-      component={TopTabs}
-      options={() => ({
-        title: translate('mobile.opportunities.headerTitle'),
-        headerRight: () => (
-          <NotificationCenterHeader categoryType={ETipsCategoryType.Opportunity} />
-        ),
-      })}
-    />
-  </Stack.Navigator>
-);
+export function Opportunities() {
+  useToggleTabBottomNavigation(true);
+  return (
+    <Stack.Navigator {...coveredScreens} screenOptions={defaultStackScreenOptions}>
+      <Stack.Screen
+        name={EOpportunitiesNavigatorRoutes.OPPORTUNITIES_HOME}
+        component={TopTabs}
+        options={() => ({
+          title: translate('mobile.opportunities.headerTitle'),
+          headerRight: () => (
+            <NotificationCenterHeader categoryType={ETipsCategoryType.Opportunity} />
+          ),
+        })}
+      />
+    </Stack.Navigator>
+  );
+}

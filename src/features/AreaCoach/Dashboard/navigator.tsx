@@ -6,6 +6,7 @@ import { translate } from '@/i18n/translate';
 import { EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
+import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { EARLDashboardRoutes } from './constants';
 import { AllMyOpportunities } from './screens/AllMyOpportunities';
@@ -29,43 +30,53 @@ const { CHEVRON } = EAreaCoachHeaderVariant;
 const named = createAreaCoachStackScreenOption({ variant: CHEVRON });
 
 /** The restaurants of an area coach at a glance, and what each figure leads to. */
-export const AreaCoachDashboardNavigator = () => (
-  <BottomSheetProvider>
-    <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
-      <Stack.Screen
-        name={EARLDashboardRoutes.AC_DASHBOARD}
-        component={AreaCoachDashboard}
-        options={{
-          title: translate('mobile.coachDashboard.headerTitle'),
-          headerRight: () => <NotificationCenterHeader />,
-        }}
-      />
-      <Stack.Screen
-        name={EARLDashboardRoutes.ALL_OPPORTUNITIES}
-        component={AllMyOpportunities}
-        options={titled('mobile.coachDashboard.allOpportunities.headerTitle', CHEVRON)}
-      />
-      <Stack.Screen
-        name={EARLDashboardRoutes.STORES_LEADER_BOARD}
-        component={StoresLeaderBoard}
-        options={titled('mobile.coachDashboard.restaurantLeaderboard.detail.headerTitle', CHEVRON)}
-      />
-      <Stack.Screen
-        name={EARLDashboardRoutes.TEAM_LEADER_BOARD}
-        component={TeamLeaderBoard}
-        options={titled('mobile.coachDashboard.teamLeaderboard.detail.headerTitle', CHEVRON)}
-      />
-      <Stack.Screen
-        name={EARLDashboardRoutes.STORE_DETAILS}
-        component={StoreDetails}
-        options={named}
-      />
-      <Stack.Screen name={EARLDashboardRoutes.USER_DETAIL} component={UserDetail} options={named} />
-      <Stack.Screen
-        name={EARLDashboardRoutes.USER_DETAIL_SCORECARD}
-        component={UserScorecard}
-        options={named}
-      />
-    </Stack.Navigator>
-  </BottomSheetProvider>
-);
+export function AreaCoachDashboardNavigator() {
+  useToggleTabBottomNavigation(true);
+  return (
+    <BottomSheetProvider>
+      <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
+        <Stack.Screen
+          name={EARLDashboardRoutes.AC_DASHBOARD}
+          component={AreaCoachDashboard}
+          options={{
+            title: translate('mobile.coachDashboard.headerTitle'),
+            headerRight: () => <NotificationCenterHeader />,
+          }}
+        />
+        <Stack.Screen
+          name={EARLDashboardRoutes.ALL_OPPORTUNITIES}
+          component={AllMyOpportunities}
+          options={titled('mobile.coachDashboard.allOpportunities.headerTitle', CHEVRON)}
+        />
+        <Stack.Screen
+          name={EARLDashboardRoutes.STORES_LEADER_BOARD}
+          component={StoresLeaderBoard}
+          options={titled(
+            'mobile.coachDashboard.restaurantLeaderboard.detail.headerTitle',
+            CHEVRON,
+          )}
+        />
+        <Stack.Screen
+          name={EARLDashboardRoutes.TEAM_LEADER_BOARD}
+          component={TeamLeaderBoard}
+          options={titled('mobile.coachDashboard.teamLeaderboard.detail.headerTitle', CHEVRON)}
+        />
+        <Stack.Screen
+          name={EARLDashboardRoutes.STORE_DETAILS}
+          component={StoreDetails}
+          options={named}
+        />
+        <Stack.Screen
+          name={EARLDashboardRoutes.USER_DETAIL}
+          component={UserDetail}
+          options={named}
+        />
+        <Stack.Screen
+          name={EARLDashboardRoutes.USER_DETAIL_SCORECARD}
+          component={UserScorecard}
+          options={named}
+        />
+      </Stack.Navigator>
+    </BottomSheetProvider>
+  );
+}
