@@ -74,7 +74,8 @@ export function navigateToRoutines(isMissed: boolean) {
       }
     : { screen: EChecklistRoutes.CHECKLISTS_CURRENT };
   const { CHECKLISTS } = EStoreNavigatorRoutes;
-  if (isTopOfAppStack(EAppNavigatorRoutes.STORE_NAVIGATOR)) {
+  // A home that has only just come has no lists yet, and would drop what they are told.
+  if (isTopOfAppStack(EAppNavigatorRoutes.STORE_NAVIGATOR) && isOpen(CHECKLISTS_TAB_NAVIGATOR)) {
     // Told to the routines' own stack, which asks before a half-written note goes.
     navigate(CHECKLISTS);
     navigate(CHECKLISTS_TAB_NAVIGATOR, tab);

@@ -52,8 +52,8 @@ function useNote() {
     setNote(text);
     keep(text);
   };
-  /** With what the draft has already. What the user wrote can be had back. */
   const isOpen = useIsOpen();
+  /** With what the draft has already. What the user wrote can be had back. */
   const replace = (text: string) => {
     // Whoever has left meanwhile finds it in the draft: an "Undo" elsewhere would reach nothing.
     if (!isOpen()) return;
