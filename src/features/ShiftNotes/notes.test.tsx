@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeDynamic } from '@/app/oddAnswers/steps';
 import { openScreen } from '@/app/testing/openScreen';
+import { selectModalParams } from '@/components/modals/selectors';
+import type { TConfirmParams } from '@/components/modals/types';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { networkManager } from '@/network/networkManager';
@@ -52,13 +54,24 @@ async function addPhoto(name: string) {
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
 }
 
-it('asks before a half-written note goes', async () => {
-  const { openForm, notice } = await openList();
+/** Phones do so for their camera, too. */
+const putAway = () =>
+  act(async () => {
+    for (const [listener] of jest.mocked(subscribeToAppState).mock.calls) listener('background');
+  });
+
+it('asks before a half-written note goes, which then is gone', async () => {
+  const { openForm, notice, getState } = await openList();
   await openForm();
+  await fireEvent.changeText(field(), 'Till 1');
+  await putAway();
   await fireEvent.changeText(field(), 'Till 1 is');
   await fireEvent.press(screen.getByLabelText('Back, Create Shift Note'));
   expect(notice().title).toBe('mobile.shiftnotes.unsavedShiftNoteWarningTitle');
   expect(field()).toHaveProp('value', 'Till 1 is');
+  await act(async () => selectModalParams<TConfirmParams>(getState()).onCancel?.());
+  await waitFor(() => expect(screen.queryByText('Finish')).toBeNull());
+  expect(selectHasUnsentNotes(getState())).toBe(false);
 });
 
 it('keeps a half-written note for its author where nobody is asked, and sends it to nobody', async () => {
@@ -256,9 +269,7 @@ it('a finished note in its form goes out whole, and leaves nothing there that wo
   await fireEvent.press(screen.getByText('Submit'));
   await shows('This note isn’t sent yet.');
   await isOver();
-  await act(async () => {
-    for (const [listener] of jest.mocked(subscribeToAppState).mock.calls) listener('background');
-  });
+  await putAway();
   expect(getState().unsentWork).toMatchObject([{ notes: 1 }]);
   await dispatch(sendUnsentWork());
   await waitFor(() => expect(getState().unsentWork).toEqual([]));

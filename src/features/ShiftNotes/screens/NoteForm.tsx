@@ -46,7 +46,7 @@ export function NoteForm() {
 
   const shiftId = useSelector(selectAssignedShiftId);
   const metaOf = useNoteMeta();
-  const { note, unsent, change, addPhoto, discard } = useNoteDraft();
+  const { note, unsent, change, addPhoto, drop, discard } = useNoteDraft();
   const { value, photos } = note;
   const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
   const [isFinished, setIsFinished] = useState(false);
@@ -56,7 +56,9 @@ export function NoteForm() {
 
   const isChanged =
     value !== (unsent?.value ?? '') || photos.join() !== (unsent?.photos ?? []).join();
-  useNoteGuard(note, isChanged && !isFinished);
+  // Given up, it leaves nothing behind, unless it was finished before: then it still waits to be sent.
+  const wasFinished = unsent && (unsent.place !== undefined || unsent.earlierTries.length > 0);
+  useNoteGuard(note, isChanged && !isFinished, wasFinished ? undefined : drop);
 
   const leadOn = () => {
     if (!canSkip) return navigation.goBack();
