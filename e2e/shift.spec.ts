@@ -58,6 +58,19 @@ test("joins a colleague's shift and is there again after a reload", async ({ pag
   expect(await world.calls('POST', 'stores/*/shift-assignments')).toHaveLength(0);
 });
 
+test('who takes a shift can’t turn to another restaurant before it is theirs', async ({
+  page,
+  world,
+}) => {
+  await openStore(page, 1102);
+  await world.disturb({ method: 'POST', path: 'stores/*/shift-assignments', delay: 3000 });
+  await visible(page, 'Store_Yes').click();
+  await expect(visible(page, 'Store_Yes')).toBeDisabled();
+  await page.getByText('Restaurant Selection').filter({ visible: true }).click();
+  await expect(page.getByText(/^Are you leading the current/)).toBeVisible();
+  await expect(visible(page, STORE_HOME)).toBeVisible();
+});
+
 test('can try again after a failure, and after a second thought about logging out', async ({
   page,
   world,

@@ -11,11 +11,13 @@ import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { selectIsModalVisible } from '@/components/modals/selectors';
 import { Loaded } from '@/components/status/Loaded';
+import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
 import { selectStoreShift } from '@/features/stores/selectors';
 import type { TShift } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_DOUBLE_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -36,6 +38,8 @@ function getQuestion({ userId, assignee, shiftType, startTimestamp, endTimestamp
       });
 }
 
+const stay = () => {};
+
 function ShiftQuestion({ shift }: { shift: TShift }) {
   const { storeId } = shift;
   const dispatch = useDispatch();
@@ -45,11 +49,16 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
   const isSupervisor = useIsShiftSupervisor(storeId);
   const confirmLogout = useConfirmedLogout();
   const [isPressed, setIsPressed] = useState(false);
+  const [isTaking, setIsTaking] = useState(false);
+  // Another restaurant's page would be open by the time that this one's shift is theirs.
+  useLeaveGuard(isTaking, stay);
 
   // What a press has begun either leaves this screen or ends in a modal: a question that was
   // declined, in whatever way, or a failure. After it the user may choose again.
   useEffect(() => {
-    if (!isModalVisible) setIsPressed(false);
+    if (isModalVisible) return;
+    setIsPressed(false);
+    setIsTaking(false);
   }, [isModalVisible]);
 
   const isDisabled = isPressed || isLoggingOut;
@@ -57,7 +66,11 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
     setIsPressed(true);
     act();
   };
-  return (
+  const take = () => {
+    setIsTaking(true);
+    dispatch(assignShift({ shift }, { storeId }));
+  };
+  const question = (
     <ScrollView
       style={styles.screen}
       contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}
@@ -69,7 +82,7 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
             shift.userId ? 'mobile.shiftSelection.lead' : 'mobile.shiftSelection.confirm',
           )}
           isDisabled={isDisabled}
-          onPress={once(() => dispatch(assignShift({ shift }, { storeId })))}
+          onPress={once(take)}
           nativeComponentTestProps={{ testID: 'Store_Yes' }}
         />
         {shift.userId ? (
@@ -98,6 +111,12 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
         </BaseText>
       </View>
     </ScrollView>
+  );
+  return (
+    <View style={styles.screen}>
+      {question}
+      {isTaking && !isModalVisible && <LoadingOverlay />}
+    </View>
   );
 }
 
