@@ -60,6 +60,43 @@ it('leaves the viewers as they were to whoever goes back', async () => {
   await find('Viewers: Europe');
 });
 
+it('leaves the viewers as they were after others have been chosen', async () => {
+  const app = await openComposer();
+  await app.postAs('Mia Hartley');
+  await press(/^Viewers/);
+  await press('Hierarchy Level', 'radio');
+  await press('Brand');
+  await press('DV', 'checkbox');
+  await press('Business Unit');
+  await press('Europe', 'checkbox');
+  await press('Country');
+  await press('Netherlands', 'checkbox');
+  await press('Done');
+
+  await press('Viewers: Netherlands');
+  await press('Brand');
+  await press('DV', 'checkbox');
+  await press('Custom Groups', 'radio');
+  await press('Planet Bristol', 'checkbox');
+  await press('Done');
+  await press('Viewers: Planet Bristol');
+  await press('Hierarchy Level', 'radio');
+  await press('Country');
+  expect(await find('Netherlands', 'checkbox')).toBeChecked();
+  await press('Done');
+
+  await find('Viewers: Netherlands');
+  await press(/^Recipients/);
+  await press('Group', 'tab');
+  await press('Business Unit');
+  await press('All Business Units', 'checkbox');
+  await press('Done');
+  await find(/^Recipients: .+ \+ 1$/);
+  await press('Viewers: Netherlands');
+  await press('Done');
+  await find('Viewers: Netherlands');
+});
+
 it('offers the restaurant of the shift to whom it isn’t their own', async () => {
   const restaurant = { id: 7, level: 'STORE', levelId: '3101', levelName: 'Quay Street' };
   const area = { id: 8, level: 'AREA', levelId: 'A1', levelName: 'Area 1', assigned: true };

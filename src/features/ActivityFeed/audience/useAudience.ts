@@ -57,7 +57,8 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
       ? (sectionBefore ?? EViewerSection.CURRENT_RESTAURANT)
       : EViewerSection.HIERARCHY_LEVEL,
   );
-  const [ticked, setTicked] = useState(() => getTicked(chosenBefore));
+  const [tickedBefore] = useState(() => getTicked(chosenBefore));
+  const [ticked, setTicked] = useState(tickedBefore);
   const [customGroup, setCustomGroup] = useState<TFeedCustomGroup | undefined>(customGroupBefore);
   const offered = useMemo(() => getOfferedLevels(viewers), [viewers]);
 
@@ -95,14 +96,19 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
     );
 
   const save = () => {
-    untouched.current = undefined;
-    const chosen = getChosen(offered, ticked, ownRestaurant);
+    const isOfCustomGroup = section === EViewerSection.CUSTOM_GROUPS;
+    // What was chosen of the others stays behind a custom group, and needs what was on offer.
+    if (!isOfCustomGroup) untouched.current = undefined;
+    // Viewers and recipients share what is on offer: looking at one must not change it after the other.
+    const chosen =
+      chosenBefore && ticked === tickedBefore
+        ? chosenBefore
+        : getChosen(offered, ticked, ownRestaurant);
     if (isForRecipients) {
       dispatch(updateNewPostRecipientsSectionSelected(section));
       dispatch(updateRecognitionGroup(chosen));
       return;
     }
-    const isOfCustomGroup = section === EViewerSection.CUSTOM_GROUPS;
     const newCustomGroup = isOfCustomGroup ? customGroup : undefined;
     const isSameAudience =
       newCustomGroup?.id === customGroupBefore?.id &&
