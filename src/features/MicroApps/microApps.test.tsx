@@ -1,7 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { selectModalName, selectModalParams } from '@/components/modals/selectors';
+import type { TConfirmV2Params } from '@/components/modals/types';
 import { NotificationCenter } from '@/features/Notifications/center/screens/NotificationCenter';
+import { navigate } from '@/navigation/service';
 import { placeIn } from './open';
 import { MicroAppScreen } from './screens/MicroAppScreen';
 import { selectMicroApps } from './selectors';
@@ -102,6 +104,22 @@ it('asks only once whether a micro-app may know the user', async () => {
   await say(`${HOME}/today`, authenticate);
   await waitFor(() => expect(mockPage.told).toHaveLength(2));
   expect(selectModalName(app.getState())).toBeUndefined();
+});
+
+it('asks before a notification leads a page at work elsewhere', async () => {
+  const app = await openScreen(MicroAppScreen, { params: microApp });
+  const address = () => screen.getByTestId('MicroAppPage').props.source.uri;
+  const lead = (place: string) =>
+    act(() => navigate('TESTED_SCREEN', { ...microApp, mappLocation: `${HOME}/${place}` }));
+  await lead('rules');
+  expect(address()).toBe(`${HOME}/rules`);
+
+  await say(`${HOME}/rules`, { type: 'PROGRESS_UPDATE', payload: 'PROCESSING' });
+  await lead('today');
+  expect(address()).toBe(`${HOME}/rules`);
+  const { onCancel } = selectModalParams<TConfirmV2Params>(app.getState());
+  await act(() => onCancel?.());
+  expect(address()).toBe(`${HOME}/today`);
 });
 
 it('shows where the page is, and brings back one that the system has ended', async () => {

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useQuestion } from '@/components/modals/useQuestion';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -16,18 +16,36 @@ import type { TMicroApp, TMicroAppParams } from '../types';
 
 /** A micro-app, over the whole screen. */
 export function MicroAppScreen() {
-  const microApp = useRoute<RouteProp<TMicroAppParams, 'MICRO_APP_WEBVIEW'>>().params;
-  // A notification can bring another one, or another place of it.
-  return <OpenMicroApp key={microApp.mappLocation} microApp={microApp} />;
+  const wanted = useRoute<RouteProp<TMicroAppParams, 'MICRO_APP_WEBVIEW'>>().params;
+  const ask = useQuestion();
+  const progress = useRef<unknown>(undefined);
+  const [microApp, setMicroApp] = useState(wanted);
+  /** A notification can bring another place of it, while the page is at work. */
+  const follow = useEffectEvent((next: TMicroApp) => {
+    const go = () => {
+      progress.current = undefined;
+      setMicroApp(next);
+    };
+    const isElsewhere = next.mappLocation !== microApp.mappLocation;
+    if (isElsewhere && progress.current === PROCESSING) ask(leavingQuestion(go));
+    else if (isElsewhere) go();
+  });
+  useEffect(() => follow(wanted), [wanted]);
+  return <OpenMicroApp key={microApp.mappLocation} microApp={microApp} progress={progress} />;
 }
 
-function OpenMicroApp({ microApp }: { microApp: TMicroApp }) {
+type TProps = {
+  microApp: TMicroApp;
+  /** What the page has told of its work. */
+  progress: RefObject<unknown>;
+};
+
+function OpenMicroApp({ microApp, progress }: TProps) {
   const navigation = useNavigation();
   const ask = useQuestion();
   const page = useRef<TWebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);
   const [isLoading, setIsLoading] = useState(true);
-  const progress = useRef<unknown>(undefined);
   const [isHeld, setIsHeld] = useState(false);
   const { mappLocation, isHideAddressBar, nameTranslationKey, imageUrl } = microApp;
   const [address, setAddress] = useState(mappLocation);
