@@ -3,6 +3,7 @@ import { is, parse } from 'valibot';
 import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { logOut } from '@/auth/session/actions';
+import { makeSelectHasFailed } from '@/state/loading';
 import {
   conversationCreation,
   conversationsFetch,
@@ -109,6 +110,19 @@ it('goes on to older conversations for whoever reached the end while the list wa
   await app.dispatch(conversationsFetch.request(undefined, { offset: 0 }));
   await fireEvent(title, 'endReached');
   await waitFor(() => expect(count()).toBe(26));
+});
+
+it('goes on to them also when only another refresh brings an answer', async () => {
+  const app = await openScreen(ChatMenu);
+  const title = await app.shows('Plan a quiet Monday');
+  const refresh = () => app.dispatch(conversationsFetch.request(undefined, { offset: 0 }));
+  const path = 'v1/chatbot/conversations';
+  await app.world.disturb({ method: 'GET', path, delay: 300, status: 500 });
+  await refresh();
+  await fireEvent(title, 'endReached');
+  await waitFor(() => expect(makeSelectHasFailed(conversationsFetch)(app.getState())).toBe(true));
+  await refresh();
+  await waitFor(() => expect(selectConversations(app.getState())?.items).toHaveLength(26));
 });
 
 it('stays away without a word where nobody has entered it for the brand', async () => {

@@ -81,12 +81,14 @@ export function FeedList({
   useNetworkReturn(() => {
     if (isPaging && hasFailed) loadMore(askedOffset);
   });
-  // Only the last page that is asked for comes: what is new would be lost to whoever scrolls on.
-  const onEndReached = useEndReached(isLoading, () => {
+  const hasRefreshFailed = hasFailed && !isPaging;
+  const goOn = () => {
     const { nextOffset = 0, totalElements = 0 } = posts ?? {};
     // A page that brought nothing isn't asked for again and again.
     if (nextOffset < totalElements && nextOffset !== askedOffset) loadMore(nextOffset);
-  });
+  };
+  // Only the last page that is asked for comes: what is new would be lost to whoever scrolls on.
+  const onEndReached = useEndReached(isLoading, goOn, hasRefreshFailed);
 
   const renew = useCallback(() => {
     const { updatedAt = now() } = selectPostList(getState(), list) ?? {};
@@ -131,7 +133,7 @@ export function FeedList({
     <Loaded
       data={posts}
       isLoading={isAwaited(posts, { isLoading, hasFailed })}
-      hasFailed={hasFailed && !isPaging}
+      hasFailed={hasRefreshFailed}
       load={refresh}
     >
       {({ items, nextOffset, totalElements }) => (
