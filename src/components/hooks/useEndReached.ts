@@ -5,7 +5,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
  * refreshed would never see the next page: that is asked for afterwards. A refresh that has failed isn't
  * over until another one brings an answer.
  */
-export function useEndReached(isRefreshing: boolean, loadMore: () => void, hasFailed = false) {
+export function useEndReached(isRefreshing: boolean, loadMore: () => void, hasFailed: boolean) {
   const isWaiting = useRef(false);
   const goOn = useEffectEvent(() => {
     if (!isWaiting.current || hasFailed) return;
