@@ -5,7 +5,7 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
 import { connectionChange } from '@/network/connectivity/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isOfflineSaga, isUnanswered } from '@/network/failures';
+import { isOfflineSaga, isRefusal, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError, withMessage } from '@/network/responseError';
@@ -13,6 +13,7 @@ import { isAwaited } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
+import { refreshLists } from '../lists/actions';
 import { selectItemAt, selectStateKeyOf } from '../lists/selectors';
 import { readPhoto } from '../photos/photoFile';
 import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
@@ -106,6 +107,8 @@ function* sendFiledSaga(
     yield* call(handleError, withMessage(error, text));
     // The connection is there all the same: once more, without another word.
     if (isUnanswered(error)) yield* put(syncPendingChecklists());
+    // A colleague may have submitted the routine meanwhile: then it says so itself.
+    else if (isRefusal(error)) yield* put(refreshLists());
     return;
   }
   const { isUploadFailed } = (yield* select(selectItemAt, meta)) ?? {};

@@ -1,4 +1,4 @@
-import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { useState } from 'react';
 import { openScreen } from '@/app/testing/openScreen';
 import { selectAssignedShift } from '@/auth/profile/selectors';
@@ -60,6 +60,19 @@ it('shows what somebody else has done to the routine since, and that it is close
 
   await world.change('routines', { byId: { [params.id]: { submitted: Date.now() } } });
   await dispatch(refreshLists());
+  await shows('This routine isn’t open any more');
+});
+
+it('says why an answer is refused once a colleague has submitted the routine', async () => {
+  const params = { id: 0, storeId: STORE };
+  const { world, shows } = await loadList(params, async (ownWorld) => {
+    params.id = (await findRoutine(ownWorld)).routine.id;
+  });
+  await act(openRoutine);
+  await shows(QUESTION);
+  await world.change('routines', { byId: { [params.id]: { submitted: Date.now() } } });
+  const answers = within(screen.getByLabelText(QUESTION));
+  await fireEvent.press(answers.getByRole('radio', { name: 'Yes' }));
   await shows('This routine isn’t open any more');
 });
 
