@@ -75,8 +75,11 @@ test('a tapped push message opens what it is about, and nothing when it leads no
   await page.getByRole('button', { name: 'Got it' }).click();
   await expect(page.getByText('My Feed')).toBeVisible();
   // It was only refused once. However many posts are opened, there is one feed below them.
+  await page.getByRole('button', { name: 'Create Tools' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
   await tapNext(aboutPost);
   await expect(post(page)).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await tapNext({ ...aboutPost, body: { feedId: '22210' } });
   await expect(post(page)).toBeHidden();
   await expect(page.getByTestId('FeedList')).toHaveCount(1);

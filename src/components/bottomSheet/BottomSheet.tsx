@@ -16,6 +16,7 @@ import { colors } from '@/theme/colors';
 import { SHEET_MAX_WIDTH } from '@/theme/metrics';
 import { DefaultBottomSheetBackdrop } from './DefaultBottomSheetBackdrop';
 import { HeaderHandle, SHEET_TITLE_ID } from './HeaderHandle';
+import { useClosing } from './openSheets';
 import { Course, PartInSight } from './position';
 import { SHEETS } from './SheetHost';
 import { type TSheet, useSheet } from './useSheet';
@@ -28,6 +29,8 @@ export type TBottomSheetProps = Omit<BottomSheetModalProps, 'children'> & {
   forceSnapPoints?: boolean;
   /** False for content that scrolls by itself: one of the sheet kit's lists. */
   scrolls?: boolean;
+  /** Something is typed in it that goes with it: only the user closes it. */
+  isForm?: boolean;
   children?: ReactNode;
 };
 
@@ -35,8 +38,9 @@ export type TBottomSheetProps = Omit<BottomSheetModalProps, 'children'> & {
  * A panel that slides up over the lower part of the screen. What draws and moves it is large: none of
  * that runs before the sheet is first opened.
  */
-export function BottomSheet({ ref, onDismiss, ...rest }: TBottomSheetProps) {
+export function BottomSheet({ ref, onDismiss, isForm = false, ...rest }: TBottomSheetProps) {
   const { isNeeded, isOpen, drawing, ...course } = useSheet(ref);
+  useClosing(isOpen && !isForm, () => course.dismiss());
   useBackKey(() => {
     course.dismiss();
     return true;
@@ -57,7 +61,7 @@ export function BottomSheet({ ref, onDismiss, ...rest }: TBottomSheetProps) {
   );
 }
 
-type TPanelProps = Omit<TBottomSheetProps, 'ref'> & {
+type TPanelProps = Omit<TBottomSheetProps, 'ref' | 'isForm'> & {
   drawing: number;
   course: Pick<ReturnType<typeof useSheet>, 'attach' | 'followCourse' | 'followChange'>;
 };

@@ -15,6 +15,7 @@ import {
 } from '@/auth/profile/selectors';
 import { navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
+import { closeSheets } from '@/components/bottomSheet/openSheets';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { EMappEventLogger } from '@/features/MicroApps/constants';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
@@ -67,6 +68,7 @@ function* openRoutinesSaga({ storeId, notificationName }: TNotificationData) {
 /** `place` is where a micro-app's notification was pressed. */
 function* openTargetSaga(data: TNotificationData, place: string) {
   const { mappId, notificationTarget, notificationId } = data;
+  closeSheets();
   if (mappId) {
     logClick({ where: place, mappId });
     const target = { mappId, notificationTarget, notificationId };

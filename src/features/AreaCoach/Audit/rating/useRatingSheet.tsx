@@ -30,6 +30,7 @@ export function useRatingSheet(visitId: number, screenClass: string) {
       title: translate('mobile.coach.audit.smartVisit.ratingVisit.title'),
       body: <SmartVisitRating onClose={handleClose} />,
       bottomSheetProps: {
+        isForm: true,
         forceSnapPoints: true,
         snapPoints: [SMART_VISIT_RATING_BOTTOM_SHEET_CONTENT_HEIGHT + bottom, '80%'],
         backdropComponent: (props: BottomSheetBackdropProps) => (

@@ -85,6 +85,7 @@ export function useChecklistCorrectiveActions() {
         />
       ),
       bottomSheetProps: {
+        isForm: true,
         forceSnapPoints: true,
         scrolls: false,
         snapPoints: [CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT + bottom, '100%'],
