@@ -66,7 +66,7 @@ function measureStart({ button, answer }: TStart) {
 /**
  * Serves a build, and measures its start in a browser that nobody looks into: with a debugger attached
  * it reads every script twice. The pages measure themselves, and tell the server that they come from.
- * Those whose host begins with "bare" belong to the build that the app is held against.
+ * Those whose host begins with "bare" or "least" belong to the builds that the app is held against.
  */
 export function servePages(port: number) {
   let starts: readonly TStart[] = [];
@@ -75,7 +75,7 @@ export function servePages(port: number) {
 
   const server = createServer(async (request, response) => {
     const { hostname, pathname, search } = new URL(`http://${request.headers.host}${request.url}`);
-    const build = hostname.startsWith('bare') ? 'dist/bare' : 'dist/web';
+    const build = `dist/${/^(bare|least)/.exec(hostname)?.[0] ?? 'web'}`;
     const start = starts[readings.length];
     if (pathname === '/reading') {
       readings.push(JSON.parse(await text(request)));

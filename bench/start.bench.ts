@@ -19,14 +19,15 @@ const bare = (round: number): TStart => ({
 });
 
 /** The best of each counts: what else the machine does only ever makes them worse. */
-function report(app: readonly TStartReading[], least: readonly TStartReading[], what: string) {
-  const best = (readings: readonly TStartReading[], key: keyof TStartReading) =>
-    Math.min(...readings.map((one) => one[key]));
+function report(readings: readonly TStartReading[], what: string) {
+  const best = (turn: number, key: keyof TStartReading) =>
+    Math.min(...readings.filter((_, index) => index % 3 === turn).map((one) => one[key]));
   const say = (title: string, key: keyof TStartReading, unit: string, scale = 1) => {
-    const [value, reference] = [best(app, key) / scale, best(least, key) / scale];
-    const ratio = (value / reference).toFixed(1);
+    const [reference = 0, least = 0, value = 0] = [0, 1, 2].map((turn) => best(turn, key) / scale);
+    const ratio = (to: number) => (value / to).toFixed(1);
     console.log(
-      `  ${title}: ${value.toFixed()} ${unit}, ${ratio} × ${reference.toFixed()} ${unit}`,
+      `  ${title}: ${value.toFixed()} ${unit}, ${ratio(reference)} × ${reference.toFixed()} ${unit}, ` +
+        `${ratio(least)} × ${least.toFixed()} ${unit} with a store and empty screens`,
     );
   };
   say(`From opening the page until ${what} acts`, 'pressed', 'ms');
@@ -34,12 +35,11 @@ function report(app: readonly TStartReading[], least: readonly TStartReading[], 
   say('  script loaded by then', 'script', 'KB', 1024);
 }
 
-/** The bare app and the app take turns. */
-const takeTurns = (app: (round: number) => TStart) =>
-  Array.from({ length: ROUNDS }, (_, round) => [bare(round), app(round)]).flat();
+type TStartOf = (round: number) => TStart;
 
-const every = (readings: readonly TStartReading[], turn: number) =>
-  readings.filter((_, index) => index % 2 === turn);
+/** The bare app, one with a store and empty screens, and the app take turns. */
+const takeTurns = (least: TStartOf, app: TStartOf) =>
+  Array.from({ length: ROUNDS }, (_, round) => [bare(round), least(round), app(round)]).flat();
 
 test.describe('from opening the page', () => {
   let profile: string;
@@ -54,13 +54,20 @@ test.describe('from opening the page', () => {
   });
 
   test('to the login', async ({ launchOptions: { executablePath = '' }, worldName }) => {
-    const starts = takeTurns((round) => ({
-      url: pageOf(`${worldName}-${round}`),
-      button: '//*[@data-testid="Auth_LoginButton"]',
-      answer: '//*[text()="Velmora SSO"]',
-    }));
+    const starts = takeTurns(
+      (round) => ({
+        url: pageOf(`least${round}`),
+        button: '//*[text()="Log In"]',
+        answer: '//*[text()="Next"]',
+      }),
+      (round) => ({
+        url: pageOf(`${worldName}-${round}`),
+        button: '//*[@data-testid="Auth_LoginButton"]',
+        answer: '//*[text()="Velmora SSO"]',
+      }),
+    );
     const readings = await pages.measure(starts, executablePath, profile);
-    report(every(readings, 1), every(readings, 0), 'a press on "Log In"');
+    report(readings, 'a press on "Log In"');
   });
 
   test('to a signed-in user’s home', async ({ launchOptions, worldName }) => {
@@ -80,13 +87,19 @@ test.describe('from opening the page', () => {
       button: '//*[@data-testid="CHECKLISTS"]',
       answer: '//*[text()="Line temperature check"]',
     };
+    const least: TStart = {
+      url: pageOf('least-home'),
+      button: '//*[@data-testid="Routines"]',
+      answer: '(//*[text()="Two"])[2]',
+    };
     const { executablePath = '' } = launchOptions;
-    await pages.measure(Array(WARM_UP).fill(home), executablePath, profile);
-    const readings = await pages.measure(
-      takeTurns(() => home),
-      executablePath,
-      profile,
+    const warmUp = Array(WARM_UP).fill([least, home]).flat();
+    await pages.measure(warmUp, executablePath, profile);
+    const starts = takeTurns(
+      () => least,
+      () => home,
     );
-    report(every(readings, 1), every(readings, 0), 'a press on the routines’ tab');
+    const readings = await pages.measure(starts, executablePath, profile);
+    report(readings, 'a press on the routines’ tab');
   });
 });

@@ -9,6 +9,7 @@ const build = (folder, settings) => buildWeb({ ...env, ...settings }, folder);
 const built =
   (await build('dist/bare', { EXPO_PUBLIC_BENCH: 'bare' })) ||
   (await build('dist/lists', { EXPO_PUBLIC_BENCH: 'lists' })) ||
+  (await build('dist/least', { EXPO_PUBLIC_BENCH: 'start' })) ||
   (await build('dist/web'));
 say('Benches (the best of several readings; other work on this machine makes them worse)');
 const args = ['test', '-c', 'playwright.bench.config.ts', ...process.argv.slice(2)];
