@@ -39,8 +39,6 @@ test('a coach creates a visit to one of her restaurants, also after the first tr
   await press(page, 'Create Visit');
   await expect(page.getByText(/^You already have 5 active visits/)).toBeVisible();
   await press(page, 'Ok');
-  await press(page, /^Close/);
-  await press(page, 'Cancel creating');
   await expect(page.getByText('No manager on shift')).toBeVisible();
 
   // Presses within half a second count as one.

@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
@@ -39,23 +39,29 @@ function requestFor(visit: TNewVisit) {
   return visit.calendarId ? createVisitFromEvent(visit) : createVisit(visit);
 }
 
-/** Whether the visit that this screen has asked for exists. */
-function useIsCreated() {
+/** What has become of the visit that this screen has asked for. */
+function useOutcome() {
   const isCreating = useIsLoading(visitCreation, countryVisitCreation, visitFromEventCreation);
   const wasCreating = usePrevious(isCreating);
   const { hasError } = useSelector(selectVisitCreationFormParams);
-  const [isCreated, setIsCreated] = useState(false);
-  if (wasCreating && !isCreating && !hasError && !isCreated) setIsCreated(true);
-  return isCreated;
+  const [outcome, setOutcome] = useState<'created' | 'failed'>();
+  if (wasCreating && !isCreating && !outcome) setOutcome(hasError ? 'failed' : 'created');
+  return outcome;
 }
 
-/** Has the visit created, and leads back to the open ones; with a Smart Visit, on to its questions. */
+/**
+ * Has the visit created, and leads back to the open ones; with a Smart Visit, on to its questions. Back in
+ * the form, whoever has got none can try again.
+ */
 export function VisitCreationLoading() {
   const { params } = useRoute<RouteProp<TVisitCreationParams, 'AreaCoachVisitCreationLoading'>>();
   const dispatch = useDispatch();
   const { getState } = useStore<TState>();
   const { value, completeEasing } = useEasing({ max: NEARLY_DONE });
-  const isCreated = useIsCreated();
+  const outcome = useOutcome();
+  const isCreated = outcome === 'created';
+  const hasFailed = outcome === 'failed';
+  const { goBack, canGoBack, isFocused } = useNavigation();
   useCallOnce(() => dispatch(requestFor(params)));
 
   const leadOn = useEffectEvent(() => {
@@ -75,7 +81,7 @@ export function VisitCreationLoading() {
   }, [isCreated, completeEasing]);
 
   const ask = useQuestion();
-  useBackGuard(true, (leave) =>
+  useBackGuard(!hasFailed, (leave) =>
     ask({
       subtitle: 'mobile.coach.visit.creation.form.leaveConfirm',
       confirmButtonText: 'mobile.common.creating.cancel',
@@ -86,6 +92,10 @@ export function VisitCreationLoading() {
       },
     }),
   );
+
+  useEffect(() => {
+    if (hasFailed && isFocused() && canGoBack()) goBack();
+  }, [hasFailed, isFocused, canGoBack, goBack]);
 
   return (
     <VisitOnItsWay
