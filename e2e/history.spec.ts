@@ -40,6 +40,25 @@ test('late routines of the past are found and can only be read', async ({ page, 
   expect(await world.calls('PUT', '**')).toEqual([]);
 });
 
+test('what was submitted since the last look is the first in sight', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
+  const history = page.getByRole('tab', { name: 'HISTORY' });
+  await history.click();
+  await expect(page.getByText('Start of shift food safety').first()).toBeInViewport();
+  await page.getByRole('tab', { name: 'CURRENT' }).click();
+
+  await page.getByText('Dining room and rest rooms').first().click();
+  const answers = page.getByRole('radio', { name: 'Yes' }).filter({ visible: true });
+  await expect(answers).toHaveCount(3);
+  for (const answer of await answers.all()) await answer.click();
+  await page.getByRole('button', { name: 'Submit', exact: true }).click();
+  await page.getByText('Got it').click();
+  await history.click();
+  const newest = page.getByRole('button').filter({ hasText: /Dining room.*Mia Hartley/ });
+  await expect(newest.first()).toBeInViewport({ ratio: 1 });
+});
+
 test('a dynamic routine of the past is found by its type, and can only be read', async ({
   page,
   world,

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { memo, type ReactElement, useEffect, useMemo, useRef } from 'react';
+import { memo, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
@@ -39,6 +39,8 @@ import { ShiftHeading } from './ShiftHeading';
 
 /** How many screens before its end the list asks for more. */
 const SCREENS_AHEAD = 2;
+/** Up to here the first routine is in sight. */
+const TOP = 50;
 
 type TState = Parameters<typeof selectHistorySearch>[0];
 
@@ -123,7 +125,12 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
   const nextOffset = useSelected(selectHistoryChecklistsNextOffset, key);
   const isComplete = useSelected(selectIsAllHistoryChecklistsLoaded, key);
   const isFetching = useSelector(selectIsHistoryChecklistsFetching);
-  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: isFetching });
+  const [isAtTop, setIsAtTop] = useState(true);
+  const scrollProps = useScrollProps({
+    onRefresh: load,
+    isRefreshing: isFetching,
+    onScroll: ({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y < TOP),
+  });
 
   // What another search has found begins at its top.
   const list = useRef<FlashListRef<THistoryChecklist>>(null);
@@ -152,6 +159,8 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
             {...listCell}
             {...scrollProps}
             ref={list}
+            // Who is at the top sees what was just submitted; nobody else loses their place.
+            maintainVisibleContentPosition={{ disabled: isAtTop }}
             data={routines}
             keyExtractor={({ id }) => String(id)}
             renderItem={({ item, index }) => (
