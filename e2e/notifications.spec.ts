@@ -58,6 +58,23 @@ test('leads from the notification center to what was missed, and marks all as re
   ]);
 });
 
+test('a team member’s push message opens the post, over their own feed', async ({
+  page,
+  world,
+}) => {
+  await start(page, world, 'Tom Reyes');
+  await page.getByRole('button', { name: 'FRC', exact: true }).click();
+  await expect(page.getByTestId('FeedList')).toBeVisible();
+  await world.notify({ ...aboutPost, to: 'tom.reyes' });
+  await notice(page).click();
+  await expect(post(page)).toBeVisible();
+  await post(page).click();
+  await expect(page.getByTestId('FeedList')).toBeVisible();
+  await world.notify({ to: 'tom.reyes', title: 'Join us', body: { customGroupId: '10004' } });
+  await notice(page).click();
+  await expect(page.getByRole('tab', { name: 'Groups', selected: true })).toBeVisible();
+});
+
 test('a tapped push message opens what it is about, and nothing when it leads nowhere', async ({
   page,
   world,

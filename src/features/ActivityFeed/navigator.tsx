@@ -92,13 +92,9 @@ const groupsTab = (
  */
 const TargetContext = createContext<TFeedTarget | undefined>(undefined);
 
-function Home() {
+function useTarget() {
   const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
   const target = use(TargetContext);
-  useToggleTabBottomNavigation(true);
-  // Who writes comments may do so for one of their groups, if there are any.
-  const isMissing = useSelector(selectGroupsTotal) === undefined;
-  useAsking({ ...useRequest(groupsTotalFetch), isMissing, onlyMissing: false });
   useEffect(() => {
     if (!target) return;
     // A stack that has only just come drops what it is told in the same breath.
@@ -108,6 +104,14 @@ function Home() {
     });
     return () => clearTimeout(timer);
   }, [navigate, target]);
+}
+
+function Home() {
+  useTarget();
+  useToggleTabBottomNavigation(true);
+  // Who writes comments may do so for one of their groups, if there are any.
+  const isMissing = useSelector(selectGroupsTotal) === undefined;
+  useAsking({ ...useRequest(groupsTotalFetch), isMissing, onlyMissing: false });
   return (
     <Tabs.Navigator {...topTabs} screenOptions={scrolledTabBarOptions}>
       <Tabs.Screen name={ALL_FEEDS} component={AllFeedsTab} options={allFeedsOptions} />
@@ -122,6 +126,7 @@ function Home() {
 }
 
 function TeamMemberHome() {
+  useTarget();
   useToggleTabBottomNavigation(true);
   return (
     <Tabs.Navigator {...topTabs} screenOptions={scrolledTabBarOptions}>

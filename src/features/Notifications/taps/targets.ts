@@ -10,6 +10,7 @@ import {
   EAppNavigatorRoutes,
   EAreaCoachHomeRoutes,
   EStoreNavigatorRoutes,
+  ETeamMemberAppRoutes,
 } from '@/navigation/routes';
 import {
   interruptWithinAppNavigator,
@@ -26,11 +27,15 @@ export type TFeedNotification = {
   customGroupName?: string;
 };
 
-const feedOf: Partial<Record<EVendorToolApplication, { home: string; screen: string }>> = {
+const feedOf: Record<EVendorToolApplication, { home: string; screen: string }> = {
   ShiftManager: { home: EAppNavigatorRoutes.STORE_NAVIGATOR, screen: EStoreNavigatorRoutes.FEED },
   AreaCoachVisit: {
     home: EAppNavigatorRoutes.AREA_COACH_HOME,
     screen: EAreaCoachHomeRoutes.AreaCoachActivityFeed,
+  },
+  TeamMemberApp: {
+    home: EAppNavigatorRoutes.TEAM_MEMBER_APP,
+    screen: ETeamMemberAppRoutes.TeamMemberFeed,
   },
 };
 
