@@ -183,3 +183,16 @@ test('nobody opens what was for the one before', async ({ page, world }) => {
   await expect(post(page)).toBeHidden();
   expect(await world.calls('PATCH', '/v1/**')).toEqual([]);
 });
+
+test('an area coach is led to a post also in the brand whose managers have to read a notice first', async ({
+  page,
+  world,
+}) => {
+  await start(page, world, 'Grace Lindqvist');
+  await page.getByTestId('VendorToolSelector_AreaCoachAppButton').click();
+  await page.getByRole('button', { name: 'FRC' }).click();
+  await expect(page.getByTestId('FeedList')).toBeVisible();
+  await world.notify({ ...aboutPost, to: 'grace.lindqvist' });
+  await notice(page).click();
+  await expect(post(page)).toBeVisible();
+});
