@@ -1,11 +1,19 @@
-import { waitFor } from '@testing-library/react-native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { dateNow, deviceTimeZone } from '@/i18n/dates';
-import { isTopOfAppStack, navigateWithinAppNavigator } from '@/navigation/service';
+import {
+  goBack,
+  isShown,
+  isTopOfAppStack,
+  navigate,
+  navigateWithinAppNavigator,
+} from '@/navigation/service';
+import { makeSelectIsLoading } from '@/state/loading';
 import { fetchActiveVisits } from '../../Visits/actions';
 import { EVisitLevel } from '../../Visits/constants';
 import { selectActiveVisits } from '../../Visits/selectors';
-import { createVisit, createVisitFromEvent } from '../actions';
+import { createVisit, createVisitFromEvent, visitCreation } from '../actions';
 import { selectIdVisitConducted } from '../selectors';
 import { EVisitFormMod } from '../visitForm/constants';
 import { VisitCreationLoading } from './VisitCreationLoading';
@@ -65,6 +73,34 @@ it.each([
   await waitFor(() => expect(notice()).toMatchObject(expected), WAIT);
   await waitFor(() => expect(getState().visitCreation.visitCreationFormParams.hasError).toBe(true));
   expect(opened()).toHaveLength(ways);
+});
+
+const Stack = createStackNavigator();
+const Creation = () => (
+  <Stack.Navigator screenOptions={{ animation: 'none' }}>
+    <Stack.Screen name="FORM">{() => null}</Stack.Screen>
+    <Stack.Screen name="LOADING" component={VisitCreationLoading} />
+    <Stack.Screen name="NOTIFICATION">{() => null}</Stack.Screen>
+  </Stack.Navigator>
+);
+
+it.each([
+  [200, 'LOADING', 1],
+  [500, 'FORM', 0],
+])('leads on only who looks at it: %p', async (status, shown, ways) => {
+  const { world, getState } = await openScreen(Creation, { user: 'helen.ward' });
+  const answer = status === 200 ? {} : { status };
+  await world.disturb({ method: 'POST', path: 'v1/visits', delay: 300, ...answer });
+  await act(async () => navigate('LOADING', visit));
+  await act(async () => navigate('NOTIFICATION'));
+  const isCreating = makeSelectIsLoading(visitCreation);
+  await waitFor(() => expect(isCreating(getState())).toBe(false));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1200)));
+  expect(isShown('NOTIFICATION')).toBe(true);
+  expect(opened()).toEqual([]);
+  await act(async () => goBack());
+  await waitFor(() => expect(isShown(shown)).toBe(true));
+  await waitFor(() => expect(opened()).toHaveLength(ways), WAIT);
 });
 
 it('creates a visit once, also when the connection goes with the answer', async () => {

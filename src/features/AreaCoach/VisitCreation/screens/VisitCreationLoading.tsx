@@ -1,5 +1,5 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { useCallback, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
@@ -61,7 +61,7 @@ export function VisitCreationLoading() {
   const outcome = useOutcome();
   const isCreated = outcome === 'created';
   const hasFailed = outcome === 'failed';
-  const { goBack, canGoBack, isFocused } = useNavigation();
+  const { goBack, canGoBack } = useNavigation();
   useCallOnce(() => dispatch(requestFor(params)));
 
   const leadOn = useEffectEvent(() => {
@@ -74,12 +74,6 @@ export function VisitCreationLoading() {
       params: { ...params, visitId, storeId },
     });
   });
-  useEffect(() => {
-    if (!isCreated) return;
-    completeEasing();
-    setTimeout(() => leadOn(), SEC_IN_MS);
-  }, [isCreated, completeEasing]);
-
   const ask = useQuestion();
   useBackGuard(!hasFailed, (leave) =>
     ask({
@@ -93,9 +87,16 @@ export function VisitCreationLoading() {
     }),
   );
 
-  useEffect(() => {
-    if (hasFailed && isFocused() && canGoBack()) goBack();
-  }, [hasFailed, isFocused, canGoBack, goBack]);
+  // Who looks at something else by then, such as a notification, is led on once they are back.
+  useFocusEffect(
+    useCallback(() => {
+      if (hasFailed && canGoBack()) goBack();
+      if (!isCreated) return;
+      completeEasing();
+      const timer = setTimeout(() => leadOn(), SEC_IN_MS);
+      return () => clearTimeout(timer);
+    }, [hasFailed, isCreated, canGoBack, goBack, completeEasing]),
+  );
 
   return (
     <VisitOnItsWay
