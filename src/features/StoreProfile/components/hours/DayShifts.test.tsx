@@ -10,7 +10,7 @@ import { DayShifts } from './DayShifts';
 const meta = { storeId: 5 };
 const hours = (startTime: string) => ({ MONDAY: { DAY: { startTime, endTime: '17:00' } } });
 
-async function renderMonday() {
+async function renderMonday(userRole = 'RGM') {
   const store = configureStore({
     reducer: combineReducers({
       profile: profileReducer,
@@ -18,7 +18,7 @@ async function renderMonday() {
       loading: createLoadingReducer(),
     }),
     preloadedState: {
-      profile: { stores: [{ id: 5, storeName: 'Five', corvelNumber: '5', userRole: 'RGM' }] },
+      profile: { stores: [{ id: 5, storeName: 'Five', corvelNumber: '5', userRole }] },
     },
   });
   store.dispatch(scheduleFetch.success(hours('09:00'), meta));
@@ -41,4 +41,14 @@ it('follows hours that were saved from another day, unless it holds something un
   await saveElsewhere('07:00');
   expect(screen.queryByText('07:00')).toBeNull();
   expect(screen.getByTestId('DayShifts.bottomSaveButton')).toBeEnabled();
+});
+
+it.each([
+  ['RGM', 1],
+  ['Shift Supervisor', 0],
+])('offers a change only to who can save it: %s', async (userRole, count) => {
+  await renderMonday(userRole);
+  expect(screen.getByText('09:00')).toBeOnTheScreen();
+  expect(screen.queryAllByText('Change')).toHaveLength(count);
+  expect(screen.queryAllByTestId('DayShifts.bottomSaveButton')).toHaveLength(count);
 });

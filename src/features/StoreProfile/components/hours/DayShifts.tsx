@@ -141,6 +141,7 @@ export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWee
             {type === EShiftType.DAY && (
               <DueTime
                 hours={shift.DAY}
+                isReadOnly={isReadOnly}
                 onChange={(checklistDueTime) => change(type, { checklistDueTime })}
               />
             )}

@@ -66,7 +66,7 @@ function DueTimeSheet({ hours, onChange }: TProps) {
 }
 
 /** By when a day's routines are to be submitted. */
-export function DueTime({ hours, onChange }: TProps) {
+export function DueTime({ hours, isReadOnly, onChange }: TProps & { isReadOnly: boolean }) {
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const title = translate('mobile.shiftSelection.custom.prepAndSetupDueTime');
 
@@ -95,7 +95,9 @@ export function DueTime({ hours, onChange }: TProps) {
             translate('mobile.shiftSelection.custom.prepAndSetupDueTime.applyPeriod')}
         </BaseText>
       </View>
-      <UnderlinedButton text={translate('mobile.common.change')} onPress={openSheet} />
+      {!isReadOnly && (
+        <UnderlinedButton text={translate('mobile.common.change')} onPress={openSheet} />
+      )}
     </View>
   );
 }
