@@ -16,9 +16,6 @@ const brandTexts: Partial<Record<string, () => TTexts>> = {
   'DV-US': () => (require('./brandTexts/dvUs') as typeof import('./brandTexts/dvUs')).dvUsTexts,
   QVR: () => (require('./brandTexts/qvr') as typeof import('./brandTexts/qvr')).qvrTexts,
   FRC: () => (require('./brandTexts/frc') as typeof import('./brandTexts/frc')).frcTexts,
-  TRK: () =>
-    (require('./brandTexts/restaurants') as typeof import('./brandTexts/restaurants'))
-      .restaurantTexts,
 };
 
 /** Chooses the app's language, and keeps the texts of each brand and language. */

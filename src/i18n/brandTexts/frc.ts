@@ -1,13 +1,19 @@
-import { restaurantTexts } from './restaurants';
-
 /** Brand C: restaurants, its own app, and a "Manager in Charge". */
 export const frcTexts = {
-  ...restaurantTexts,
   'mobile.assets.channels.ownDrivers': 'Have Restaurant Drivers',
+  'mobile.assets.header':
+    "This tab shows aspects of your Restaurant's assets. Click the box next to a channel to ensure your routine questions are accurate.",
+  'mobile.assets.locations.drovHasExteriorToMaintain': 'Restaurant has exterior to maintain',
   'mobile.coach.visit.creation.form.mod': 'MIC',
   'mobile.coach.visit.creation.form.modTitle': 'Manager in Charge',
   'mobile.shiftSelection.firstTime.subtitle':
     "To use FyrHub's features, first you need to create a profile for this Restaurant.\n\nThe hours, assets and equipment in the profile decide which routines you see.",
+  'mobile.shiftSelection.firstTime.title':
+    'Looks like it’s your first time logging into into this Restaurant!',
   'mobile.shiftSelection.noShiftErrorModal.subtitle':
     'You can only use FyrHub during active shifts. Based on the hours in your profile, there are no active shifts at this time.',
+  'mobile.storeProfile.equipmentTab.description':
+    'Select the equipment you currently have in your Restaurant from the list below. Routine questions will display for your Shift Leaders to complete based on your selections. Walk around the store to ensure you capture all equipment. Use the + or - to adjust the number of units for each piece of equipment.',
+  'mobile.storeProfile.headerTitle': 'Restaurant Profile',
+  'mobile.storeProfile.selectDrovTimezone': 'Select Restaurant Timezone',
 };

@@ -1,8 +1,9 @@
-import { restaurantTexts } from './restaurants';
-
 /** Brand B: restaurants, its own app, and the texts of the cards that only it has. */
 export const qvrTexts = {
-  ...restaurantTexts,
+  'mobile.assets.channels.ownDrivers': 'Have Own Drivers',
+  'mobile.assets.header':
+    'This tab shows aspects of your Restaurant’s assets. Click the box next to a channel to ensure your routine questions are accurate.',
+  'mobile.assets.locations.drovHasExteriorToMaintain': 'Restaurant has exterior to maintain',
   'mobile.dashboard.metric.b2bOsat.title': 'B2B OSAT - Overall',
   'mobile.dashboard.metric.ilmaret.link': 'Go to Ilmaret',
   'mobile.dashboard.metric.noDataAvailable': 'No data available',
@@ -28,8 +29,12 @@ export const qvrTexts = {
   'mobile.dashboard.osat.title': 'OSAT - Overall',
   'mobile.dashboard.scoreCard.description':
     'Scores are based on a 1-5 point scale and are updated at the close of play every Sunday. They indicate how you are doing period to date vs the country average compared with the previous period.',
+  'mobile.dashboard.scoreCard.drovScore': 'Scorecard',
   'mobile.dashboard.team.comingSoon.subtitle': 'We are cooking up new experiences',
   'mobile.dashboard.team.comingSoon.title': 'COMING SOON!',
+  'mobile.leaderboard.header': 'Restaurant Leaderboard',
+  'mobile.leaderboard.store': 'RESTAURANT',
+  'mobile.leaderboardCard.description2': 'Check back to see where your restaurant lands!',
   'mobile.metrics.forecast.chart.channel.actual.title': 'Total sales for today',
   'mobile.metrics.forecast.chart.channel.history.chip.sixWeeks': '6 Week Avg.',
   'mobile.metrics.forecast.chart.channel.history.chip.week': 'Last Week',
@@ -66,6 +71,7 @@ export const qvrTexts = {
   'mobile.metrics.forecast.today': 'Today',
   'mobile.mrd.modal.subtitle': 'Connect to QVR Label Printer',
   'mobile.mrd.modal.title': 'QVR Label Printer',
+  'mobile.offline.screen.subtitle': 'Reconnect to use the application',
   'mobile.opportunities.categories.easiest': 'Accuracy',
   'mobile.opportunities.categories.fastest': 'Speed',
   'mobile.opportunities.categories.safest': 'Health & Safety',
@@ -74,6 +80,7 @@ export const qvrTexts = {
   'mobile.opportunities.historyTab.filterCategory.fastest': 'Speed',
   'mobile.opportunities.historyTab.filterCategory.safest': 'Health & Safety',
   'mobile.opportunities.historyTab.filterCategory.tastiest': 'Taste',
+  'mobile.profile.awards.pointsDescription': 'Earn points as you achieve success!',
   'mobile.profile.trainings.completed': 'Completed',
   'mobile.profile.trainings.emptyPage': 'This page is empty.',
   'mobile.profile.trainings.headerTitle': 'My Training',
@@ -86,7 +93,17 @@ export const qvrTexts = {
     'Please contact your administrator if another user should update your restaurant.',
   'mobile.shiftSelection.firstTime.subtitle':
     'A restaurant profile makes sure that your checklist questions apply to your restaurant.\n\nIn it you adjust your shift hours, configure your assets, and add or remove equipment. You can return to it at any time.\n\nFollow the flow and earn 5 points!',
+  'mobile.shiftSelection.firstTime.title':
+    'Looks like it’s you’re first time logging into this restaurant.',
+  'mobile.shiftSelection.manageHours': "You can manage your hours in your restaurant's profile.",
+  'mobile.shiftSelection.noShiftErrorModal.contactRGM':
+    'Talk to your RGM about updating your restaurant hours.',
   'mobile.shiftSelection.noShiftErrorModal.subtitle':
     'You can only use QVR Connect during active shifts. Based on the hours in your profile, there are no active shifts at this time.',
   'mobile.shiftnotes.remove.confirmButton': 'Remove',
+  'mobile.storeProfile.equipmentTab.description':
+    'Select the equipment you currently have in your Restaurant from the list below. Routine questions will display for your Shift Leaders to complete based on your selections. Walk around the store to ensure you capture all equipment. Use the + or - to adjust the number of units for each piece of equipment.',
+  'mobile.storeProfile.headerTitle': 'Restaurant Profile',
+  'mobile.storeProfile.selectDrovTimezone': 'Select Restaurant Timezone',
+  'mobile.storeProfile.updateTimezoneFailed': 'Unable to update the Restaurant timezone',
 };
