@@ -62,7 +62,8 @@ playScreens([
       choose('Daypart', 'Midday'),
     ],
     act: press('Create Visit'),
-    again: [pressFirst('button', 'Close'), press('Cancel creating'), press('Create Visit')],
+    // Who has got no visit is back in the form.
+    again: [press('Create Visit')],
     record: countVisits,
     // There could as well be no visits.
     believed: /^GET .*: (nothing|\[\])$/,

@@ -16,7 +16,7 @@ import { microAppsReducer } from '@/features/MicroApps/reducer';
 import { notificationCenterReducer } from '@/features/Notifications/center/reducer';
 import { pointsReducer } from '@/features/Points/reducer';
 import { userScoresReducer } from '@/features/UserScores/reducer';
-import { navigate, navigateWithinAppNavigator } from '@/navigation/service';
+import { interruptWithinAppNavigator, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
@@ -151,6 +151,6 @@ it('lists the micro-apps for this role, six to a page, before the way to the oth
   await load([...names, 'Six'].map((name) => microApp(name)));
   expect(screen.getByLabelText('2 / 2')).toBeOnTheScreen();
   await fireEvent.press(screen.getByText('Six'));
-  const [route, opened] = jest.mocked(navigateWithinAppNavigator).mock.calls[0] ?? [];
+  const [route, opened] = jest.mocked(interruptWithinAppNavigator).mock.calls[0] ?? [];
   expect([route, opened?.mappId]).toEqual(['MICRO_APP_WEBVIEW', 'Six']);
 });
