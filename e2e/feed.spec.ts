@@ -28,6 +28,8 @@ test('a post that its author deletes leaves all lists, and is asked about first'
   await manage();
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(post).toBeVisible();
+  // Presses of a button within a second count as one.
+  await page.waitForTimeout(1000);
   await manage();
   await page.getByRole('button', { name: 'Delete' }).click();
   await expect(post).toHaveCount(0);

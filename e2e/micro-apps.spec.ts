@@ -42,6 +42,7 @@ test('a page at work is closed when it is done, or wants to be', async ({ page }
   const close = page.getByRole('button', { name: 'Close, Shift planner' });
 
   await press('Next week');
+  await expect(app.getByText('Week 2')).toBeVisible();
   await press('Next week');
   await expect(app.getByText('Week 3')).toBeVisible();
   await page.getByRole('button', { name: 'Back', exact: true }).click();
