@@ -49,7 +49,7 @@ export function createStore() {
   onStoreNow(async (slice) => {
     await persistor.flush();
     return persistence.isWritten(slice);
-  });
+  }, persistence.areAllRead);
   startTasks(signInSaga);
 
   const { apiConfig } = store.getState().config;

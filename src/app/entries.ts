@@ -345,6 +345,9 @@ export function createEntries() {
     /** False while something of the entry couldn't be written. What is on its way doesn't count. */
     isWritten: (key: string) => !unwritten.has(key) && !unreadable.has(key),
 
+    /** False when an entry that was asked for couldn't be read. */
+    areAllRead: () => unreadable.size === 0,
+
     /** Says which parts of an entry perish, before it is read. */
     setPerishable: (key: string, perishable: TPerishable) => perishables.set(key, perishable),
 

@@ -116,6 +116,8 @@ export function createPersistence() {
     isWritten: (slice: EReducerBasename) =>
       storage.isWritten(KEY_PREFIX + (ownEntries.has(slice) ? slice : REDUX_PERSIST_KEY)),
 
+    areAllRead: storage.areAllRead,
+
     /** Gives a slice an entry of its own, which keeps or drops some of its fields. */
     withOwnEntry<State extends object>(
       key: EReducerBasename,

@@ -1,7 +1,6 @@
 import { runSaga } from 'redux-saga';
 import { files } from '@/platform/files';
 import { clearDevice } from '@/platform/testing';
-import { EReducerBasename } from '@/state/slices';
 import { onStoreNow } from '@/state/storedState';
 import { PHOTOS_FOLDER } from '@/utils/folders';
 import { unusedPhotosSaga } from './unusedPhotos';
@@ -21,8 +20,10 @@ it('removes photos that nothing speaks of any more, unless something couldn’t 
     return (await files.list(PHOTOS_FOLDER)).sort();
   }
   await Promise.all(['sent.jpg', 'waiting.jpg'].map(save));
-  onStoreNow(async (slice) => slice !== EReducerBasename.FeedDraft);
+  // A device that is full needs the room all the more.
+  const storeNothing = async () => false;
+  onStoreNow(storeNothing, () => false);
   expect(await runWhile('1.jpg')).toEqual(['1.jpg', 'sent.jpg', 'waiting.jpg']);
-  onStoreNow(async () => true);
+  onStoreNow(storeNothing, () => true);
   expect(await runWhile('2.jpg')).toEqual(['2.jpg', 'waiting.jpg']);
 });

@@ -1,7 +1,6 @@
-import { all, call, delay, select } from 'typed-redux-saga';
+import { call, delay, select } from 'typed-redux-saga';
 import { files } from '@/platform/files';
-import { EReducerBasename } from '@/state/slices';
-import { storeNow } from '@/state/storedState';
+import { isStateWhole } from '@/state/storedState';
 import { PHOTOS_FOLDER } from '@/utils/folders';
 
 /** Until then the app has better things to do. */
@@ -33,8 +32,7 @@ export function* unusedPhotosSaga() {
     yield* delay(0);
   }
   // What couldn't be read is still there, and may speak of any of them.
-  const areRead = yield* all(Object.values(EReducerBasename).map((slice) => call(storeNow, slice)));
-  if (areRead.includes(false)) return;
+  if (!isStateWhole()) return;
   for (const name of names) {
     const path = `${PHOTOS_FOLDER}/${name}`;
     if (!used.has(path)) yield* call(files.remove, path);

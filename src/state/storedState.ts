@@ -1,10 +1,12 @@
 import type { EReducerBasename } from './slices';
 
 let write: (slice: EReducerBasename) => Promise<boolean> = async () => true;
+let areAllRead = () => true;
 
 /** Called once by whoever makes the store. */
-export const onStoreNow = (writeSlice: typeof write) => {
+export const onStoreNow = (writeSlice: typeof write, areAllSlicesRead = areAllRead) => {
   write = writeSlice;
+  areAllRead = areAllSlicesRead;
 };
 
 /**
@@ -12,3 +14,6 @@ export const onStoreNow = (writeSlice: typeof write) => {
  * there, false when the device refused it. For work that must survive whatever comes next.
  */
 export const storeNow = (slice: EReducerBasename) => write(slice);
+
+/** Whether the state holds all that the device has stored: what can't be read is left there. */
+export const isStateWhole = () => areAllRead();
