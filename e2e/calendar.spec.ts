@@ -62,6 +62,8 @@ test('an area coach finds what is planned, also by restaurant and month, and aft
   });
   await expect.poll(() => dayAtTop(page)).toBe(shown);
 
+  // The list that is left tells of its last scroll while the next one is still on its way.
+  await world.disturb({ path: SEARCH, delay: 500 });
   await page.getByRole('button', { name: 'Today', exact: true }).click();
   await expect.poll(() => dayAtTop(page)).toBe(today);
 });

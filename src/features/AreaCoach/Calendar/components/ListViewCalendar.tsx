@@ -20,6 +20,7 @@ import { MONTH_DAY_YEAR_FORMAT, TODAY_WITH_CALENDAR_FORMAT } from '../constants'
 import { getDayOrNameOfTheDay } from '../labels';
 import type { TCalendarSection, TCalendarVisit } from '../types';
 import { ListViewCalendarItem, SECTION_ITEM_HEIGHT } from './ListViewCalendarItem';
+import { scrolledTo } from './scrolledTo';
 
 const listViewTestIds = createParentTestIDObject('ListViewCalendar', ['List']);
 
@@ -101,8 +102,9 @@ export function ListViewCalendar({ calendarData, day, onDay, target }: TProps) {
     list.current?.scrollToIndex({ index: indexOf(aim.day), animated: false });
   });
 
-  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { y } = nativeEvent.contentOffset;
+  const followScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const y = scrolledTo(event);
+    if (y === undefined) return;
     // Half a point: positions are rounded.
     const top = layout.find(({ offset, length }) => offset + length > y + 0.5);
     const row = top && rows[top.index];

@@ -20,6 +20,7 @@ import { getListDateFromSelectedDay } from '../days';
 import { searchAround } from '../search';
 import { selectFoundDays, selectStoreFilterCalendar } from '../selectors';
 import { MonthPage } from './MonthPage';
+import { scrolledTo } from './scrolledTo';
 import type { TVisitTypes } from './useCreatableTypes';
 
 const monthlyCalendarTestIds = createParentTestIDObject('MonthlyCalendar', ['List']);
@@ -68,8 +69,10 @@ export function MonthlyCalendarEventList({ target, month, onMonth, onPressDay, t
     shown.current = target;
     goTo(target.day);
   });
-  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const index = Math.round(nativeEvent.contentOffset.y / height);
+  const followScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const y = scrolledTo(event);
+    if (y === undefined) return;
+    const index = Math.round(y / height);
     const next = MONTHS[index];
     if (next && index !== shownIndex) onMonth(next);
   };
