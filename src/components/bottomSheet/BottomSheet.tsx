@@ -6,7 +6,7 @@ import {
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet';
 import { Portal } from '@gorhom/portal';
-import { type ReactNode, type Ref, useCallback } from 'react';
+import { type ReactNode, type Ref, useCallback, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Easing } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -19,6 +19,7 @@ import { HeaderHandle, SHEET_TITLE_ID } from './HeaderHandle';
 import { useClosing } from './openSheets';
 import { Course, PartInSight } from './position';
 import { SHEETS } from './SheetHost';
+import { useDirectContent } from './useDirectContent';
 import { type TSheet, useSheet } from './useSheet';
 
 export type TBottomSheetProps = Omit<BottomSheetModalProps, 'children'> & {
@@ -38,8 +39,20 @@ export type TBottomSheetProps = Omit<BottomSheetModalProps, 'children'> & {
  * A panel that slides up over the lower part of the screen. What draws and moves it is large: none of
  * that runs before the sheet is first opened.
  */
-export function BottomSheet({ ref, onDismiss, isForm = false, ...rest }: TBottomSheetProps) {
+export function BottomSheet({
+  ref,
+  onDismiss,
+  isForm = false,
+  children,
+  ...rest
+}: TBottomSheetProps) {
   const { isNeeded, isOpen, drawing, ...course } = useSheet(ref);
+  const content = useDirectContent(children);
+  // What was chosen last may not have been drawn yet when the sheet goes.
+  const latestOnDismiss = useRef(onDismiss);
+  useLayoutEffect(() => {
+    latestOnDismiss.current = onDismiss;
+  });
   useClosing(isOpen && !isForm, () => course.dismiss());
   useBackKey(() => {
     course.dismiss();
@@ -53,8 +66,10 @@ export function BottomSheet({ ref, onDismiss, isForm = false, ...rest }: TBottom
             {...rest}
             drawing={drawing}
             course={course}
-            onDismiss={() => course.followDismissal(onDismiss)}
-          />
+            onDismiss={() => course.followDismissal(latestOnDismiss.current)}
+          >
+            {content}
+          </Panel>
         </BottomSheetModalProvider>
       </Portal>
     )
