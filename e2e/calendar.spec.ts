@@ -41,8 +41,8 @@ test('an area coach finds what is planned, also by restaurant and month, and aft
       pressed?.click();
       await Promise.resolve();
     }
-    const escape = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true });
-    document.activeElement?.dispatchEvent(escape);
+    const key = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true });
+    document.activeElement?.dispatchEvent(key);
   });
   await expect(visible(page, 'StoreFilter_Open')).toHaveText('021002');
   await expect(page.getByText('021001', { exact: true }).filter({ visible: true })).toHaveCount(0);
