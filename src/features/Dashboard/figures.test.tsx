@@ -215,7 +215,7 @@ it('lists guest comments by the filters, without pages that somebody else asked 
     setPlatformFilter(['Guest survey', 'Online reviews']),
     setRatingFilter([4, 5]),
     setDateRangeFilter(EDateRange.Custom),
-    setCustomDateRange({ startDate: '2026-03-03', endDate: '2026-12-05' }),
+    setCustomDateRange({ startDate: '2026-03-03', endDate: '2046-12-05' }),
     cleanupStoreFeedbackItems(),
     page(0),
   );
@@ -226,7 +226,7 @@ it('lists guest comments by the filters, without pages that somebody else asked 
     pageSize: '10',
     providers: 'Guest survey,Online reviews',
     from: '2026-03-03T00:00:00',
-    to: '2026-12-05T23:59:59',
+    to: '2046-12-05T23:59:59',
     rates: '4,5',
   });
   expect(comments()?.length).toBeGreaterThan(1);

@@ -19,18 +19,21 @@ const History = () => (
   />
 );
 
+/** "Last week" or "Dec 21 - Dec 27", above what was there in that week. */
+const WEEK = /^(Last week|\w+ \d\d - \w+ \d\d)$/;
+
 const press = (role: 'button' | 'checkbox', name: string) =>
   fireEvent.press(screen.getByRole(role, { name }));
 
 it('searches several restaurants, or those of them that are chosen, page by page', async () => {
-  const { world, shows } = await openScreen(History, { user: 'rosa.delgado' });
+  const { world } = await openScreen(History, { user: 'rosa.delgado' });
   /** The last search, once there have been so many. */
   const search = async (count: number) => {
     const searches = () => world.calls('POST', 'v1/opportunities/search');
     await waitFor(async () => expect(await searches()).toHaveLength(count));
     return (await searches()).at(-1);
   };
-  await shows('Last week');
+  await screen.findAllByText(WEEK);
   const all = { storeIds: restaurants.map(({ id }) => id) };
   expect(await search(1)).toMatchObject({ query: { offset: '0' }, body: all });
   await fireEvent(screen.getByTestId('OpportunityHistory'), 'endReached');
@@ -66,9 +69,9 @@ function OneAreaAfterTheOther() {
 
 it('doesn’t show the history of one area as that of another', async () => {
   const { world, shows } = await openScreen(OneAreaAfterTheOther, { user: 'rosa.delgado' });
-  await shows('Last week');
+  await screen.findAllByText(WEEK);
   await world.disturb({ path: 'v1/opportunities/search', status: 500 });
   await fireEvent.press(screen.getByText('Next area'));
   await shows('This couldn’t be loaded');
-  expect(screen.queryByText('Last week')).toBeNull();
+  expect(screen.queryByText(WEEK)).toBeNull();
 });
