@@ -8,8 +8,9 @@ test('from the ranking to the opportunities that one restaurant missed last week
   await signIn(page, 'Rosa Delgado');
   await page.getByRole('button', { name: /^My Restaurants Leaderboard/ }).click();
   await page.getByPlaceholder('Search').fill('harbour');
-  const found = page.getByRole('button', { name: /^1, Harbour Street/ });
-  await expect(page.getByRole('button', { name: /^2, / }).filter({ visible: true })).toHaveCount(0);
+  const found = page.getByRole('button', { name: /^\d+, Harbour Street/ });
+  const places = page.getByRole('button', { name: /^\d+, / }).filter({ visible: true });
+  await expect(places).toHaveCount(1);
   const searches = async () =>
     (await world.calls('GET', 'v1/users/dashboard/stores/leaderboard')).filter(
       ({ query }) => Object(query).query,

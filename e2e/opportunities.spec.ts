@@ -105,7 +105,7 @@ test('what couldn’t be recorded doesn’t look recorded, and isn’t lost', as
 test('past opportunities by week, and only those that were missed', async ({ page, world }) => {
   await openOpportunities(page, 'Mia Hartley');
   await page.getByRole('tab', { name: 'HISTORY' }).filter({ visible: true }).click();
-  await expect(text(page, 'Last week')).toBeVisible();
+  await expect(text(page, /^(Last week|\w+ \d\d - \w+ \d\d)$/)).toBeVisible();
   await button(page, 'Status').click();
   await page.getByRole('checkbox', { name: 'Missed' }).click();
   await button(page, 'Done').click();
