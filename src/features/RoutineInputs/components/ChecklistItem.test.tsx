@@ -112,6 +112,37 @@ describe('what is typed becomes the answer', () => {
   });
 });
 
+describe('what a busy phone hands on at once, before it draws again, is answered as it was entered', () => {
+  const type = (text: string, name?: string) => () => fireEvent.changeText(field(name), text);
+  const done = () => fireEvent(field(), 'submitEditing');
+  const leave = () => fireEvent(field(), 'blur');
+  const pinPad = 'Pin Pad Serial Number';
+  it.each<[string, TChecklistItem, (() => Promise<void>)[], unknown]>([
+    ['a text', ask(), [type('ok'), type('ok.'), leave], 'ok.'],
+    ['a number', ask({ type: { name: 'INTEGER' } }), [type('1'), type('12'), done, leave], 12],
+    ['a temperature', temperature(), [type('4'), type('4.5'), done, leave], '4.5000'],
+    ['one in a unit just chosen', temperature(), [() => press('°F'), type('50'), leave], 10],
+    ['oil', oil({ value: 'Good_DPS' }), [type('Step 3'), () => press('%TPM')], '3.0000'],
+    [
+      'a card terminal',
+      ask({ name: pinPad, value: 'SN: 1234567, DUD: a1b2c3d4e5f6' }),
+      [
+        type('1234568', `Serial Number: ${pinPad}`),
+        type('a1b2c3d4e5f7', `Dud Address: ${pinPad}`),
+        () => fireEvent(field(`Dud Address: ${pinPad}`), 'blur'),
+      ],
+      'SN: 1234568, DUD: a1b2c3d4e5f7',
+    ],
+  ])('%s', async (_, item, deeds, value) => {
+    const { answers } = await startRoutine([item]);
+    await act(async () => {
+      for (const deed of deeds) await deed();
+    });
+    await settle();
+    expect(answers()).toEqual([expect.objectContaining({ value })]);
+  });
+});
+
 describe('an answer goes out once', () => {
   const values = (changes: { value?: unknown }[]) => changes.map(({ value }) => value);
 

@@ -16,7 +16,7 @@ type TProps = TAnswerInputProps & { placeholder?: string };
 /** An answer in the user's own words. */
 export function CommentInputV2({ placeholder, ...answer }: TProps) {
   const { name } = use(QuestionContext);
-  const { text, change, answerWith, leave, toggleNotAvailable } = useTypedText({
+  const { text, change, finish, leave, toggleNotAvailable } = useTypedText({
     ...answer,
     toAnswer,
   });
@@ -34,7 +34,7 @@ export function CommentInputV2({ placeholder, ...answer }: TProps) {
         blurOnSubmit
         value={text}
         onChangeText={change}
-        onSubmitEditing={() => answerWith(text)}
+        onSubmitEditing={finish}
         onBlur={leave}
         style={[
           fieldStyles.field,

@@ -37,7 +37,7 @@ function NumberInput({
   setValidationWarning,
   ...answer
 }: TNumberProps) {
-  const { text, isUnclear, change, answerWith, leave, toggleNotAvailable } = useTypedText({
+  const { text, isUnclear, change, finish, leave, toggleNotAvailable } = useTypedText({
     ...answer,
     toAnswer: (typed) => (isValid(typed.trim()) ? toInputNumberOrNull(typed) : undefined),
   });
@@ -52,7 +52,7 @@ function NumberInput({
           placeholder={placeholder}
           value={text}
           onChangeText={(typed) => change(typed.replace(',', '.'))}
-          onSubmitEditing={() => answerWith(text)}
+          onSubmitEditing={finish}
           onBlur={leave}
           isAnswered={text !== ''}
           isAlert={isUnclear}

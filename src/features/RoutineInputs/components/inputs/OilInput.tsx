@@ -46,7 +46,9 @@ export function OilInput({
     text: quality,
     change,
     show,
+    getText,
     answerWith,
+    finish,
     answerMeasured,
     leave,
     toggleNotAvailable,
@@ -76,8 +78,9 @@ export function OilInput({
   const percentage = isPercentage && text ? readTypedNumber(text) : 0;
   const changeUnit = () => {
     dispatch(updateOilMetric(otherUnit));
-    if (text) answerWith({ text: isPercentage ? text : extractNumber(text), unit: otherUnit });
-    else show({ text, unit: otherUnit });
+    const { text: last } = getText();
+    if (last) answerWith({ text: isPercentage ? last : extractNumber(last), unit: otherUnit });
+    else show({ text: last, unit: otherUnit });
   };
   const takeReading = (percent: number) => {
     if (Number.isNaN(percent)) showAlert(translate('mobile.bluetooth.oil.invalidMessage'));
@@ -96,9 +99,12 @@ export function OilInput({
       otherUnit={isSupportDPS && !answer.readOnly ? oilUnitToLabelMap[otherUnit] : undefined}
       onUnitPress={changeUnit}
       onChangeText={(typed) =>
-        change({ text: isPercentage ? typed.replaceAll(',', '.') : typed, unit })
+        change((before) => ({
+          unit: before.unit,
+          text: before.unit === EUnit.TPM ? typed.replaceAll(',', '.') : typed,
+        }))
       }
-      onSubmit={() => answerWith(quality)}
+      onSubmit={finish}
       onBlur={leave}
       onNotAvailable={toggleNotAvailable}
       isOilChecking

@@ -43,7 +43,8 @@ export function PinPadInput(answer: TAnswerInputProps) {
     isTyping,
     isUnclear,
     change,
-    answerWith,
+    getText,
+    finish,
     leave,
     toggleNotAvailable,
   } = useTypedAnswer({ ...answer, typedTexts, read, isEmpty, toAnswer });
@@ -53,7 +54,7 @@ export function PinPadInput(answer: TAnswerInputProps) {
   const field = {
     editable: !readOnly,
     onSubmitEditing: () => {
-      if (isComplete(pinPad)) answerWith(pinPad);
+      if (isComplete(getText())) finish();
     },
     onBlur: leave,
   };
@@ -67,11 +68,13 @@ export function PinPadInput(answer: TAnswerInputProps) {
           placeholder={text('serialNumber.placeholder')}
           keyboardType="number-pad"
           value={serialNumber}
-          onChangeText={(typed) => {
-            // Another terminal's number is being typed: the address belonged to the last one.
-            const isNew = !isSerialNumber(serialNumber);
-            change({ serialNumber: withoutGaps(typed), dudAddress: isNew ? '' : dudAddress });
-          }}
+          onChangeText={(typed) =>
+            change((before) => ({
+              serialNumber: withoutGaps(typed),
+              // Another terminal's number is being typed: the address belonged to the last one.
+              dudAddress: isSerialNumber(before.serialNumber) ? before.dudAddress : '',
+            }))
+          }
           isAnswered={isSerialNumber(serialNumber)}
         />
       </View>
@@ -84,7 +87,9 @@ export function PinPadInput(answer: TAnswerInputProps) {
             placeholder={text('dudAddress.placeholder')}
             autoCapitalize="none"
             value={dudAddress}
-            onChangeText={(typed) => change({ serialNumber, dudAddress: withoutGaps(typed) })}
+            onChangeText={(typed) =>
+              change((before) => ({ ...before, dudAddress: withoutGaps(typed) }))
+            }
             isAnswered={isDudAddress(dudAddress)}
           />
         </View>

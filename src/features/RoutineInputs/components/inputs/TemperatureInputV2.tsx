@@ -1,4 +1,4 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { updateTemperatureMetric } from '@/auth/profile/actions';
 import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
 import { selectShouldShowTemperatureToggle, selectTemperatureUnit } from '@/auth/profile/selectors';
@@ -62,7 +62,7 @@ export function TemperatureInputV2({
   setValidationWarning,
   ...answer
 }: TProps) {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<Parameters<typeof selectTemperatureUnit>[0]>();
   const unit = useSelector(selectTemperatureUnit) ?? EUnit.CELSIUS;
   const canChangeUnit = useSelector(selectShouldShowTemperatureToggle) && hasToggleTempUnit;
   const otherUnit = unit === EUnit.CELSIUS ? EUnit.FAHRENHEIT : EUnit.CELSIUS;
@@ -71,7 +71,7 @@ export function TemperatureInputV2({
     text: temperature,
     isTyping,
     change,
-    answerWith,
+    finish,
     answerMeasured,
     leave,
     toggleNotAvailable,
@@ -108,8 +108,14 @@ export function TemperatureInputV2({
       unit={unitLabels[unit]}
       otherUnit={canChangeUnit ? unitLabels[otherUnit] : undefined}
       onUnitPress={() => dispatch(updateTemperatureMetric(otherUnit))}
-      onChangeText={(typed) => change({ text: typed.replaceAll(',', '.'), unit })}
-      onSubmit={() => answerWith(temperature)}
+      onChangeText={(typed) =>
+        change({
+          text: typed.replaceAll(',', '.'),
+          // One that was just chosen may not show yet.
+          unit: selectTemperatureUnit(getState()) ?? EUnit.CELSIUS,
+        })
+      }
+      onSubmit={finish}
       onBlur={leave}
       onNotAvailable={toggleNotAvailable}
       onMeasure={takeReading}

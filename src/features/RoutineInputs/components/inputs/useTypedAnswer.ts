@@ -1,6 +1,7 @@
-import { use, useLayoutEffect, useState } from 'react';
+import { type SetStateAction, use, useLayoutEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { useLastWord } from '@/components/hooks/useLastWord';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { markTyping } from '../../typing';
 import { QuestionContext, type TAnswerInputProps, type TAnswerValue } from './question';
 
@@ -15,6 +16,8 @@ type TTyped<Text> = {
  * that makes no valid answer stands nowhere else.
  */
 export type TTypedTexts<Text> = Map<string, TTyped<Text>>;
+
+const isBeingTyped = (typed?: TTyped<unknown>) => typed !== undefined && typed.answer === undefined;
 
 type TOptions<Text> = TAnswerInputProps & {
   typedTexts: TTypedTexts<Text>;
@@ -42,9 +45,14 @@ export function useTypedAnswer<Text>({
   toAnswer,
 }: TOptions<Text>) {
   const { key, isUnsaved } = use(QuestionContext);
-  const [typed, setTyped] = useState(key ? typedTexts.get(key) : undefined);
-  const isTyping = typed !== undefined && typed.answer === undefined;
+  const [typed, setTyped, getTyped] = useLatestState(key ? typedTexts.get(key) : undefined);
+  const isTyping = isBeingTyped(typed);
   const text = typed && (isTyping || typed.answer === value) ? typed.text : read(value);
+  /** With what was typed since this was drawn. */
+  const getText = () => {
+    const latest = getTyped();
+    return latest && latest !== typed ? latest.text : text;
+  };
 
   const keep = (next: TTyped<Text>) => {
     setTyped(next);
@@ -62,12 +70,13 @@ export function useTypedAnswer<Text>({
   };
   const leave = () => {
     // A field that was only looked at says nothing: somebody else may have answered meanwhile.
-    if (!isTyping && !isUnsaved) return;
-    answerWith(text, { isDone: false, isNotAvailable: notAvailable && isEmpty(text) });
+    if (!isBeingTyped(getTyped()) && !isUnsaved) return;
+    const last = getText();
+    answerWith(last, { isDone: false, isNotAvailable: notAvailable && isEmpty(last) });
   };
 
   useLastWord(() => {
-    if (isTyping) leave();
+    if (isBeingTyped(getTyped())) leave();
   });
   // In an effect, so that the field knows first that the user is done. Its row may go then, and a field
   // that goes while it is typed in saves its text: that would replace "N/A" or a measured value.
@@ -82,10 +91,14 @@ export function useTypedAnswer<Text>({
     isTyping,
     /** What is typed can't be saved as it is. */
     isUnclear: typed?.text === text && toAnswer(text, false) === undefined,
-    change: (next: Text) => keep({ text: next }),
+    change: (next: SetStateAction<Text>) =>
+      keep({ text: next instanceof Function ? next(getText()) : next }),
     /** Shows another text for the answer that there is. */
     show: (next: Text) => keep({ text: next, answer: value }),
+    getText,
     answerWith,
+    /** The keyboard's key says that this is the answer. */
+    finish: () => answerWith(getText()),
     answerMeasured,
     leave,
     toggleNotAvailable: () => {
