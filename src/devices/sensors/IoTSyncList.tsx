@@ -1,11 +1,11 @@
 import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -49,8 +49,13 @@ export function IoTSyncList({ onApply, onRetry }: TProps) {
   const { data } = useSelector(selectIOTData);
   const readings = data ?? noReadings;
   // Other readings begin with a choice of their own.
-  const [choice, setChoice] = useState({ readings, selection: selectFresh(readings) });
-  const selection = choice.readings === readings ? choice.selection : selectFresh(readings);
+  const [choice, setChoice, getChoice] = useLatestState({
+    readings,
+    selection: selectFresh(readings),
+  });
+  const selectionOf = (made: typeof choice) =>
+    made.readings === readings ? made.selection : selectFresh(readings);
+  const selection = selectionOf(choice);
 
   return (
     <View style={styles.body}>
@@ -61,7 +66,9 @@ export function IoTSyncList({ onApply, onRetry }: TProps) {
           <CheckboxSensor
             reading={item}
             isActive={keyOf(item) in selection}
-            toggleCheckbox={() => setChoice({ readings, selection: toggle(selection, item) })}
+            toggleCheckbox={() =>
+              setChoice((before) => ({ readings, selection: toggle(selectionOf(before), item) }))
+            }
           />
         )}
         ItemSeparatorComponent={Line}
@@ -84,7 +91,7 @@ export function IoTSyncList({ onApply, onRetry }: TProps) {
         <PrimaryButton
           text={translate('mobile.common.apply')}
           isDisabled={Object.keys(selection).length === 0}
-          onPress={() => onApply(selection)}
+          onPress={() => onApply(selectionOf(getChoice()))}
         />
       </View>
       {isLoading && <LoadingOverlay />}

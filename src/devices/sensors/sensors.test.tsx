@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
+import { atOnce, press, question, startRoutine } from '@/features/RoutineInputs/testRoutine';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import { fetchIoTDataFail, fetchIoTDataSuccess } from '@/features/Routines/sensors/actions';
 import type { TSensorReading } from '@/features/Routines/sensors/types';
@@ -140,6 +140,15 @@ it('offers what is fresh and was measured', async () => {
   await fireEvent.press(screen.getByRole('checkbox', { name: 'FRYER 1' }));
   await fireEvent.press(screen.getByRole('checkbox', { name: 'FRIDGE 1' }));
   expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled();
+});
+
+it('takes over no reading that was left out, however busy the phone is', async () => {
+  const items = ['FRIDGE', 'OVEN', 'FRYER'].map((name, index) => sensed(index + 1, name));
+  const readings = items.map(({ equipment }) => reading(equipment ?? '', '7'));
+  const { answers } = await sync(items, readings);
+  const leaveOut = (name: string) => () => fireEvent.press(screen.getByRole('checkbox', { name }));
+  await atOnce(leaveOut('FRIDGE 1'), leaveOut('OVEN 1'), () => press('Apply'));
+  expect(answers()).toHaveLength(1);
 });
 
 it('leads to the restaurant profile when nobody has said what equipment there is', async () => {

@@ -12,7 +12,7 @@ import {
   postCheckListAttachmentsSuccess,
 } from '@/features/Routines/photos/actions';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
-import { answerField, place, press, question, startRoutine } from '../testRoutine';
+import { answerField, atOnce, place, press, question, startRoutine } from '../testRoutine';
 import { ChecklistItem } from './ChecklistItem';
 
 beforeEach(() => jest.useFakeTimers());
@@ -133,13 +133,20 @@ describe('what a busy phone hands on at once, before it draws again, is answered
       ],
       'SN: 1234568, DUD: a1b2c3d4e5f7',
     ],
-  ])('%s', async (_, item, deeds, value) => {
+  ])('%s', async (_, item, events, value) => {
     const { answers } = await startRoutine([item]);
-    await act(async () => {
-      for (const deed of deeds) await deed();
-    });
+    await atOnce(...events);
     await settle();
     expect(answers()).toEqual([expect.objectContaining({ value })]);
+  });
+
+  it('a comment', async () => {
+    const { answers } = await startRoutine([
+      ask({ type: { name: 'INTEGER', commentSupported: true }, comment: 'Till 1' }),
+    ]);
+    await fireEvent.press(screen.getByLabelText('Add comment: Question'));
+    await atOnce(type('Till 1 is short', 'Add a comment'), () => press('Save'));
+    expect(answers()).toMatchObject([{ comment: 'Till 1 is short' }]);
   });
 });
 

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import {
   selectIsSetChecklistItemPropertyLoading,
@@ -22,7 +22,7 @@ type TProps = {
 
 /** What a sheet shows of a question's comment. Nothing is saved before the button is pressed. */
 export function AddComment({ comment, onChange, handleOnSend, onClose, readonly = false }: TProps) {
-  const [text, setText] = useState(comment ?? '');
+  const [text, setText, getText] = useLatestState(comment ?? '');
   const { includeDynamicRoutine } = useFeatureDecisions();
   const isSaving = useSelector(
     includeDynamicRoutine()
@@ -42,7 +42,7 @@ export function AddComment({ comment, onChange, handleOnSend, onClose, readonly 
       <PrimaryButton
         text={translate('mobile.common.save')}
         isDisabled={readonly || isSaving || text === ''}
-        onPress={() => handleOnSend(text)}
+        onPress={() => handleOnSend(getText())}
         style={styles.button}
       />
       <SecondaryButton

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { SheetBody } from '@/components/bottomSheet/SheetBody';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
@@ -57,8 +57,10 @@ export function CorrectiveActionsSheet({
   onLeave,
   readonly = false,
 }: TProps) {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<Parameters<typeof selectCorrectiveActionsInfo>[0]>();
   const copy = useSelector(selectCorrectiveActionsInfo);
+  /** With what was entered since it was drawn. */
+  const getCopy = () => selectCorrectiveActionsInfo(getState());
   const isOptional = useFeatureDecisions().includeCorrectiveActionOptional();
   const { id, actions, canEdit } = copy;
 
@@ -80,7 +82,7 @@ export function CorrectiveActionsSheet({
     );
   });
   const leave = useEffectEvent(() => {
-    onLeave?.(copy);
+    onLeave?.(getCopy());
     dispatch(clearCorrectiveActionsInfo());
   });
   useLayoutEffect(() => {
@@ -110,7 +112,7 @@ export function CorrectiveActionsSheet({
                 text={translate('mobile.common.save')}
                 isDisabled={!isComplete(copy, isOptional)}
                 onPress={() => {
-                  handleOnSend(copy);
+                  handleOnSend(getCopy());
                   logClick({ where: EEvents.SAVE_TAP, corrective_action_id: id });
                 }}
               />

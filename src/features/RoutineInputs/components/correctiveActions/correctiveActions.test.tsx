@@ -5,7 +5,7 @@ import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/que
 import { connectionChange } from '@/network/connectivity/actions';
 import { takePhoto } from '@/platform/photos';
 import { setCorrectiveActionInfo } from '../../actions';
-import { answerField, press, question, startRoutine } from '../../testRoutine';
+import { answerField, atOnce, press, question, startRoutine } from '../../testRoutine';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 
 const actions = [
@@ -63,6 +63,19 @@ it('are saved once all that the question requires is there', async () => {
         actions: [actions[0], { ...actions[1], selected: true }],
       },
     },
+  ]);
+});
+
+it('are saved as they were entered, also when a busy phone hands on the last of it with the press', async () => {
+  const { answers } = await open({ comment: 'Moved' });
+  await press('Move the stock');
+  await atOnce(
+    () => press('Call for a repair'),
+    () => fireEvent.changeText(screen.getByDisplayValue('Moved'), 'Moved stock'),
+    () => press('Save'),
+  );
+  expect(answers()).toMatchObject([
+    { correctiveActions: { comment: 'Moved stock', actions: done } },
   ]);
 });
 
