@@ -1,15 +1,14 @@
 import { buffers } from 'redux-saga';
 import { actionChannel, call, delay, flush, put, race, select, take } from 'typed-redux-saga';
-import { selectUserId } from '@/auth/profile/selectors';
 import { getChecklistDetails } from '@/features/RoutineHistory/api';
 import { isAtFault } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { getAllItemsFromSection } from '../questions/rules';
 import type { TChecklist } from '../questions/types';
 import { noteSeenAnswers, settlePendingChecklist } from '../queue/actions';
-import { answerOf } from '../queue/filing';
+import { answerOf, findPending } from '../queue/filing';
 import { withLocalChanges } from '../queue/overlay';
-import { selectUserPendingData } from '../queue/selectors';
+import { selectPending, selectUserPendingData } from '../queue/selectors';
 import type { TPendingAddress } from '../queue/types';
 import { receiveItems } from './actions';
 import { selectChecklistsState } from './selectors';
@@ -50,22 +49,23 @@ export function* withLocalChangesSaga(routines: readonly TChecklist[], storeId: 
 
 /**
  * Asks for routines, and notes what the back end has of the questions whose answers wait: if that is
- * something else later, it is newer than those.
+ * something else later, it is newer than those. So it is for everybody whose work waits on this device:
+ * until its author is back, only others look.
  */
 export function* askForRoutines(storeId: number, ask: () => Promise<readonly TChecklist[]>) {
-  const { [storeId]: earlier = {} } = yield* select(selectUserPendingData);
+  const earlier = yield* select(selectPending);
   const routines = yield* askUntilCurrent(ask);
-  const { [storeId]: records = {} } = yield* select(selectUserPendingData);
-  const userId = yield* select(selectUserId);
-  for (const routine of routines) {
-    const { id: checklistId } = routine;
-    const waiting = records[checklistId]?.items.filter((item) =>
-      earlier[checklistId]?.items.includes(item),
-    );
-    if (!userId || !waiting?.length) continue;
-    const asked = itemsOf(routine).filter(({ id }) => waiting.some((item) => item.id === id));
-    const seen = Object.fromEntries(asked.map((item) => [item.id, answerOf(item)]));
-    yield* put(noteSeenAnswers({ userId, storeId, checklistId, seen }));
+  const pending = yield* select(selectPending);
+  for (const userId of Object.keys(pending)) {
+    for (const routine of routines) {
+      const address = { userId, storeId, checklistId: routine.id };
+      const before = findPending(earlier, address)?.items;
+      const waiting = findPending(pending, address)?.items.filter((item) => before?.includes(item));
+      if (!waiting?.length) continue;
+      const asked = itemsOf(routine).filter(({ id }) => waiting.some((item) => item.id === id));
+      const seen = Object.fromEntries(asked.map((item) => [item.id, answerOf(item)]));
+      yield* put(noteSeenAnswers({ ...address, seen }));
+    }
   }
   return routines;
 }

@@ -72,7 +72,8 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       const { pending } = plainOf(state);
       const record = findPending(pending, address);
       if (!record) return;
-      const all = { ...record.seen, ...seen };
+      // The first look after an answer counts: a later one may have found what is newer than that.
+      const all = { ...seen, ...record.seen };
       state.pending = setPending(pending, address, { ...record, seen: all });
     })
     .addCase(settlePendingChecklist, (state, { payload: settled }) => {

@@ -1,3 +1,4 @@
+import { updateProfile } from '@/auth/profile/actions';
 import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
@@ -149,9 +150,11 @@ describe('an answer that waits', () => {
   };
 
   it.each([
-    ['yields to one that somebody has given since', true],
-    ['goes out where nobody knows which is newer', false],
-  ])('%s', async (_, hasLooked) => {
+    ['yields to one that somebody has given since', ['2']],
+    ['yields also when that was loaded before', ['2', '9']],
+    ['goes out where nobody knows which is newer', []],
+  ])('%s', async (_, seen) => {
+    const hasLooked = seen.length > 0;
     let held = holding('2');
     const app = startShift({
       'GET checklists': () => ({ body: { checklists: [held] } }),
@@ -159,8 +162,11 @@ describe('an answer that waits', () => {
       'PUT checklists/12/items/6': () => ({ status: 503 }),
     });
     await app.answer(6, { value: 3 });
-    if (hasLooked) app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
-    await app.pass();
+    for (const value of seen) {
+      held = holding(value);
+      app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+      await app.pass();
+    }
     app.dispatch(closeModal());
     held = holding('9');
     await app.pass(31_000);
@@ -168,6 +174,37 @@ describe('an answer that waits', () => {
     expect(String(app.question(6)?.value)).toBe(hasLooked ? '9' : '3');
     expect(app.notice().isVisible).toBe(hasLooked);
     expect(app.getState().checklists.pending).toEqual({});
+  });
+
+  it('yields also when only the next user of the device has looked before', async () => {
+    const explained = (comment: string) => {
+      const [section] = routine.sections ?? [];
+      const items = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && { comment }) }));
+      return { ...routine, sections: [{ ...section, items }] };
+    };
+    let held = explained('');
+    const app = startShift({
+      'GET checklists': () => ({ body: { checklists: [held] } }),
+      'GET checklists/12': () => ({ body: held }),
+    });
+    const comeToWork = async (id: number) => {
+      await signIn(id);
+      app.dispatch(updateProfile({ id }));
+      app.dispatch(connectionChange(true));
+      await app.pass(1000);
+    };
+    app.dispatch(connectionChange(false));
+    await app.answer(6, { comment: 'Told the team' });
+    await comeToWork(71);
+    app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+    await app.pass();
+    held = explained('Thrown away');
+    await comeToWork(70);
+    expect(app.sent()).not.toContain('PUT checklists/12/items');
+    expect(app.question(6)).toMatchObject({ comment: 'Thrown away' });
+    expect(app.notice().params).toMatchObject({
+      title: '“Line check”: not all answers were saved',
+    });
   });
 
   it('doesn’t take along what is entered while it is looked up', async () => {

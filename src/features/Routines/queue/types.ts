@@ -46,7 +46,7 @@ export type TPendingChecklist = {
   photos?: TWaitingPhoto[];
   /** Corrective actions that a later answer withdrew, by question; the back end still has them. */
   withdrawnActions?: Record<string, number>;
-  /** What the back end had of a question when it was asked after the answer that waits was entered. */
+  /** What the back end had of a question when it was first asked after the answer that waits was entered. */
   seen?: Record<string, TAnswer>;
   /** Changes of which nobody has heard yet whether the back end took them. */
   doubts?: string[];
