@@ -28,6 +28,9 @@ export const isOutdated = (error: unknown) => statusOf(error) === 409;
 export const isUnanswered = (error: unknown) =>
   error instanceof ResponseError && error.status === 0;
 
+/** An answer came, though not the one that was hoped for: another request may fare better. */
+export const isAnswered = (error: unknown) => statusOf(error) > 0;
+
 /** No answer came in all the time that a request has. */
 export const hasTimedOut = (error: unknown) =>
   error instanceof ResponseError && error.problem === EProblem.TIMEOUT_ERROR;

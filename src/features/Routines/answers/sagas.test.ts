@@ -109,6 +109,33 @@ describe('corrective actions', () => {
     });
   });
 
+  it('hold up the submission alone, not the answers, while they can’t be withdrawn', async () => {
+    const app = startShift({
+      [path]: () => ({ status: 204 }),
+      [`${path}/clear`]: () => ({ status: 500 }),
+    });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    await app.answer(5, { correctiveActions: chosen });
+    app.dispatch(connectionChange(false));
+    await app.answer(5, { value: '4.0000', outOfRange: false });
+    await app.answer(6, { value: 3 });
+    await app.submit();
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect(bodyOf(app.server.requestsTo('PUT checklists/12/items')[0]?.body)).toMatchObject([
+      { id: 5, value: '4.0000' },
+      { id: 6, value: 3 },
+    ]);
+    expect(app.question(6)).toMatchObject({ isUploadFailed: false });
+    expect(app.question(5)).toMatchObject({ isUploadFailed: true });
+    expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+
+    app.server.routes[`${path}/clear`] = () => ({ status: 204 });
+    await app.pass(31_000);
+    expect(app.sent()).toContain('PATCH v2/checklists/12');
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+  });
+
   it('say so when their photo’s file is gone', async () => {
     const app = startShift({ [path]: () => ({ status: 204 }) });
     await app.answer(5, { value: '9.0000', outOfRange: true });

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isAtFault, isRefusal } from '@/network/failures';
+import { isAnswered, isAtFault, isRefusal } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { EProblem, isOfEndedSession, ResponseError } from '@/network/responseError';
 import { begin, inTurn, isAwaited } from '@/network/turns';
@@ -42,9 +42,13 @@ const partsOf = ({ items, actions }: Partial<TPendingChecklist> = {}, itemId: nu
   actions: Object.values(actions ?? {}).filter((one) => one.itemId === itemId),
 });
 
-/** Clears the corrective actions that later answers have withdrawn: of one question, or of all. */
+/**
+ * Clears the corrective actions that later answers have withdrawn: of one question, or of all. Fails when
+ * some are left.
+ */
 export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: number) {
   const { checklistId } = address;
+  let failure: unknown;
   const { withdrawnActions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
   for (const [key, correctiveActionId] of Object.entries(withdrawnActions)) {
     const checklistItemId = Number(key);
@@ -60,10 +64,26 @@ export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: 
         data: { ...address, checklistItemId, responseError: error },
         level: 'debug',
       });
+      if (!isAnswered(error)) throw error;
       // What can't be cleared later either must not hold up the answers.
-      if (!isAtFault(error)) throw error;
+      if (!isAtFault(error)) {
+        failure = error;
+        continue;
+      }
     }
     yield* put(settlePendingChecklist({ ...address, clearedActions: [checklistItemId] }));
+  }
+  if (failure) throw failure;
+}
+
+/** Clears them as far as the back end is able to, and tells whether none are left. */
+function* tryToClearActionsSaga(address: TPendingAddress) {
+  try {
+    yield* call(clearWithdrawnActionsSaga, address);
+    return true;
+  } catch (error) {
+    if (!isAnswered(error)) throw error;
+    return false;
   }
 }
 
@@ -199,11 +219,11 @@ function* sendSubmissionSaga(address: TPendingAddress) {
 
 function* sendRoutineSaga(address: TPendingAddress) {
   yield* call(dropReplacedSaga, address);
-  yield* call(clearWithdrawnActionsSaga, address);
+  const areActionsCleared = yield* call(tryToClearActionsSaga, address);
   const record = yield* select(selectPendingChecklist, address);
   if (!record) return;
   let answers: readonly TWaitingAnswer[] = record.items;
-  if (isSubmitted(record)) {
+  if (isSubmitted(record) && areActionsCleared) {
     // It closes the routine: what belongs to that has to be there before.
     yield* call(sendActionsSaga, address);
     yield* call(sendPhotosSaga, address);
