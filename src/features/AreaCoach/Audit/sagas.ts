@@ -35,7 +35,7 @@ import {
   type TEntry,
 } from './content/sagas';
 import { loadVisitsSaga } from './loading';
-import { cleanFolderSaga, cleanUnusedFoldersSaga } from './photoFiles';
+import { cleanFolderSaga } from './photoFiles';
 import {
   connectionChangeSaga,
   keepAndSendSaga,
@@ -43,6 +43,7 @@ import {
   syncFinishedVisitSaga,
   syncVisitsDataSaga,
 } from './sending/sagas';
+import { tidyUpSaga } from './tidyUp';
 import { putFailedVisitAttemptSaga, updateVisitInformationSaga } from './updates';
 
 /** For developers only: its code comes when they want it. */
@@ -80,7 +81,7 @@ export function* auditSaga() {
   yield fork(loadVisitsSaga);
   yield onEvery(updateVisitInformation, updateVisitInformationSaga);
   yield onEvery(putFailedVisitAttempt, putFailedVisitAttemptSaga);
-  yield onEvery(checkAndCleanUnUseFolder, cleanUnusedFoldersSaga);
+  yield onEvery(checkAndCleanUnUseFolder, tidyUpSaga);
   yield onEvery(cleanLocalPhotoFolder, cleanFolderSaga);
   yield onEvery(autoCompleteVisit, autoCompleteSaga);
 }

@@ -1,10 +1,12 @@
 import { resetAppStack } from '@/navigation/service';
 import { files } from '@/platform/files';
+import { setRecognitionMessage } from '../AuditSummary/actions';
 import { EScoring } from '../Visits/constants';
 import {
   autoCompleteVisit,
   checkAndCleanUnUseFolder,
   cleanLocalPhotoFolder,
+  clearActiveVisit,
   clearVisitInfoFromStore,
   fetchActiveVisit,
   fetchActiveVisitOffline,
@@ -66,6 +68,33 @@ it('keeps the photos of visits that are listed, known or waiting, and no others'
   app.dispatch(cleanLocalPhotoFolder({ name: '5' }));
   await pass();
   expect(await files.list(getAuditImageFolderPath())).toEqual([`${OXA}`]);
+});
+
+it('lets go of visits that were completed on another device, but of nothing that is only here', async () => {
+  const [open, entered, said, done] = [OXA, CRUST, 7004, 7005];
+  const app = await startAudit(open, entered, said, done);
+  const photoOf = (id: number) => `${getAuditImageFolderPath(`${id}`)}/a.jpg`;
+  for (const id of [entered, said, done]) {
+    await files.writeText(photoOf(id), 'a');
+    await app.world.change('visits', { [id]: { status: 'COMPLETED' } });
+  }
+  const [standard] = app.standards(entered);
+  if (!standard) throw new Error('The visit has no standards');
+  app.connect(false);
+  app.say(entered, standard, 'Cold');
+  app.dispatch(setRecognitionMessage({ visitId: said, message: 'Thanks' }));
+  app.dispatch(setActiveVisitId(done));
+  app.dispatch(checkAndCleanUnUseFolder([]));
+  await pass(1000);
+  expect(Object.keys(app.audit().visits)).toHaveLength(4);
+
+  app.dispatch(clearActiveVisit());
+  app.dispatch(checkAndCleanUnUseFolder([]));
+  await pass(1000);
+  expect(Object.keys(app.audit().visits).map(Number)).toEqual([open, entered, said]);
+  const areKept = await Promise.all([entered, said, done].map((id) => files.exists(photoOf(id))));
+  expect(areKept).toEqual([true, true, false]);
+  expect(app.getState().modal.isVisible).toBe(false);
 });
 
 it('keeps photos where they outlive updates, and removes no file that isn’t an audit’s', async () => {

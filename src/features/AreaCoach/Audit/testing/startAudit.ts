@@ -17,6 +17,7 @@ import { createBackend } from '../../../../../backend/app.ts';
 import { drawPhoto } from '../../../../../backend/photos/png.ts';
 import { backendAdapter } from '../../../../../backend/testing/axiosAdapter.ts';
 import { createWorldClient, inProcess } from '../../../../../backend/testing/client.ts';
+import { auditSummaryReducer } from '../../AuditSummary/reducer';
 import {
   fetchActiveVisitSuccess,
   selectAuditPhotos,
@@ -32,6 +33,7 @@ import type { TPicklist, TStandard } from '../types';
 const reducer = combineReducers({
   appLaunchValidation: appLaunchValidationReducer,
   audit: auditReducer,
+  auditSummary: auditSummaryReducer,
   loading: createLoadingReducer(),
   modal: modalReducer,
   network: networkReducer,
