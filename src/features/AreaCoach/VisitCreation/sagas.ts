@@ -30,6 +30,7 @@ import {
   MAX_NUMBER_OF_ACTIVE_VISITS,
 } from '../Visits/constants';
 import {
+  cancelNewVisit,
   countriesFetch,
   countryVisitCreation,
   focusAreasFetch,
@@ -47,6 +48,7 @@ import {
   getFranchiseesByCountryIsoCode,
   postGenerateSmartVisitStandardsApi,
 } from './api';
+import { cancelNewVisitSaga, isCancelled, untilCancelled } from './cancelling';
 import { createOrFindCountryVisit, createOrFindVisit, startOrFindVisit } from './created';
 import { selectIsVisitTypeConducted } from './selectors';
 import type { TChosenFocusArea } from './types';
@@ -95,6 +97,7 @@ const checkConducted = requestTask(
 
 /** Says why there is no new visit, and brings up to date what the coach went by. */
 function* tellNotCreated(error: unknown) {
+  if (isCancelled(error)) return;
   crashReporter.addBreadcrumb({
     category: 'API',
     message: 'createVisitFail, createCountryVisitFail, createVisitFromEventFail',
@@ -133,8 +136,9 @@ function* withCopyable<Visit extends { copyNA: boolean }>(visit: Visit) {
 const createVisit = requestTask(
   visitCreation,
   function* ({ payload: request }) {
-    const visit = yield* withCopyable(request);
-    const response = yield* createOrFindVisit(visit);
+    const response = yield* untilCancelled(request, function* () {
+      return yield* createOrFindVisit(yield* withCopyable(request));
+    });
     return { request, response };
   },
   tellNotCreated,
@@ -143,8 +147,9 @@ const createVisit = requestTask(
 const createCountryVisit = requestTask(
   countryVisitCreation,
   function* ({ payload: request }) {
-    const visit = yield* withCopyable(request);
-    const response = yield* createOrFindCountryVisit(visit);
+    const response = yield* untilCancelled(request, function* () {
+      return yield* createOrFindCountryVisit(yield* withCopyable(request));
+    });
     return { request, response };
   },
   tellNotCreated,
@@ -157,7 +162,9 @@ const createVisitFromEvent = requestTask(
     const duty = mod ? { mod } : { modMissedReason };
     const metadata = { ...duty, daypart, copyNA, visitTypeId: request.visitTypeId };
     const start = { id: calendarId, eventDate, metadata };
-    const response = yield* startOrFindVisit(start, request.corvelNumber);
+    const response = yield* untilCancelled(request, () =>
+      startOrFindVisit(start, request.corvelNumber),
+    );
     return { request, response };
   },
   tellNotCreated,
@@ -227,6 +234,7 @@ export function* visitCreationSaga() {
   yield onEvery(countryVisitCreation.request, createCountryVisit);
   yield onLatest(visitFromEventCreation.request, createVisitFromEvent);
   yield onEvery(visitFromEventCreation.success, eventStartedSaga);
+  yield onEvery(cancelNewVisit, cancelNewVisitSaga);
 
   yield onLatest(focusAreasFetch.request, fetchFocusAreasSaga);
   yield onLatest(smartVisitGeneration.request, generateQuestions);

@@ -17,6 +17,7 @@ import { openVisitsHome } from '../../navigation';
 import { EOtherVisitTypes, EVisitLevel } from '../../Visits/constants';
 import { selectVisitTypeById } from '../../Visits/selectors';
 import {
+  cancelNewVisit,
   countryVisitCreation,
   createCountryVisit,
   createVisit,
@@ -83,6 +84,7 @@ export function VisitCreationLoading() {
       onConfirm: (close) => {
         close();
         leave();
+        dispatch(cancelNewVisit());
       },
     }),
   );
