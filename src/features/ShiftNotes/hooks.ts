@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectIsShifManagerVendorTool } from '@/auth/launch/selectors';
 import { selectIsAgreementDue } from '@/auth/legal/selectors';
@@ -10,6 +10,7 @@ import {
   selectUserName,
 } from '@/auth/profile/selectors';
 import { useLastWord } from '@/components/hooks/useLastWord';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useProgress } from '@/components/hooks/useRequest';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -48,7 +49,9 @@ const createDraft = (): TNoteDraft => ({ id: createUuid(), value: '', photos: []
 export function useNoteDraft() {
   const dispatch = useDispatch();
   const unsentNotes = useSelector(selectOwnUnsentNotes);
-  const [draft, setDraft] = useState<TNoteDraft>(() => unsentNotes[0] ?? createDraft());
+  const [draft, setDraft, getDraft] = useLatestState<TNoteDraft>(
+    () => unsentNotes[0] ?? createDraft(),
+  );
   const { id, value, photos } = draft;
 
   const drop = () => {
@@ -61,12 +64,22 @@ export function useNoteDraft() {
   const discarded = unsent?.info ? 'discardPhotos' : 'discard';
   return {
     note: { id, value, photos },
+    /** With what was entered since it was drawn. */
+    getNote(): TNoteDraft {
+      const latest = getDraft();
+      return { id: latest.id, value: latest.value, photos: latest.photos };
+    },
     /** The note as it waits, if it does. */
     unsent,
     change: (change: Partial<TNoteDraft>) => setDraft((current) => ({ ...current, ...change })),
     /** The camera takes its time: the note may have changed meanwhile. */
     addPhoto: (photo: string) =>
       setDraft((current) => ({ ...current, photos: [...current.photos, photo] })),
+    removePhoto: (photo: string) =>
+      setDraft((current) => ({
+        ...current,
+        photos: current.photos.filter((path) => path !== photo),
+      })),
     reset,
     drop,
     /** Asks first: it can't be undone. */

@@ -102,6 +102,19 @@ it('a finished note that couldn’t be sent goes out before its author leaves', 
   expect(sent).toEqual([500, 200]);
 });
 
+it('a note goes out with its last word, also when a busy phone hands that on together with the press', async () => {
+  const { world, openForm, getState } = await openList();
+  await openForm();
+  await fireEvent.changeText(field(), 'Till 1 is');
+  await act(async () => {
+    await fireEvent.changeText(field(), 'Till 1 is short');
+    await fireEvent.press(screen.getByText('Finish'));
+  });
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  const notes = (await world.calls('POST', NOTES)).map(({ body }) => body);
+  expect(notes).toMatchObject([{ value: 'Till 1 is short' }]);
+});
+
 it('sends again what hasn’t arrived of a note, and shows it to its author alone', async () => {
   const { world, openForm, finish, shows, getState, notice } = await openList();
   await openForm();

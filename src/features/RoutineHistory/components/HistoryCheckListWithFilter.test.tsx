@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeDynamic } from '@/app/oddAnswers/steps';
 import { openScreen } from '@/app/testing/openScreen';
 import { updateRoutinesWidgetFilter } from '@/features/Dashboard/widgetPeriod';
 import { HistoryCheckListWithFilter } from './HistoryCheckListWithFilter';
@@ -25,6 +26,26 @@ it('lists the routines of all the user’s restaurants page by page, and of thos
     { query: { offset: '0' }, body: { storeIds: [1102] } },
   ]);
 });
+
+it.each([false, true])(
+  'searches by all that a busy phone hands on together with “Done” (dynamic: %s)',
+  async (isDynamic) => {
+    const { shows, world } = await openScreen(
+      () => <HistoryCheckListWithFilter storeId={1101} handleItemPress={open} />,
+      { prepare: isDynamic ? makeDynamic : undefined },
+    );
+    await fireEvent.press(await shows('Status'));
+    await shows('Late');
+    await act(async () => {
+      for (const name of ['Late', 'Missed', 'Done']) await press(name);
+    });
+    await waitFor(async () =>
+      expect((await world.calls('POST', 'checklists/history')).at(-1)).toMatchObject({
+        body: { status: ['OVERDUE', 'NOT_SUBMITTED'] },
+      }),
+    );
+  },
+);
 
 it('opens with the statuses that it is given and with the dashboard’s period', async () => {
   const statuses = ['OVERDUE'];

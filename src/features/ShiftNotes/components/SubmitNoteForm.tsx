@@ -19,16 +19,19 @@ import { lineSubmission, submitShiftNote } from '../actions';
 import { MAX_NOTE_LENGTH } from '../constants';
 import { useNoteDraft, useNoteGuard, useNoteMeta } from '../hooks';
 import { selectUnsent } from '../selectors';
+import type { TNoteDraft } from '../types';
 import { UnsentNotice } from './UnsentNotice';
+
+const finish = (note: TNoteDraft): TNoteDraft => ({ ...note, value: note.value.trim() });
 
 /** Takes a note for a line of the shift's routine, with one photo at most. */
 export function SubmitNoteForm({ routineId }: { routineId: number }) {
   const dispatch = useDispatch();
   const metaOf = useNoteMeta();
-  const { note, unsent, change, reset, drop, discard } = useNoteDraft();
+  const { note, getNote, unsent, change, reset, drop, discard } = useNoteDraft();
   const { value, photos } = note;
   const [photo] = photos;
-  const finished = { ...note, value: value.trim() };
+  const finished = finish(note);
   const isSubmitting = useIsLoading(lineSubmission);
 
   const isFilled = finished.value !== '' || photo !== undefined;
@@ -47,7 +50,7 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
   const submit = () => {
     const meta = metaOf(note.id);
     if (!meta) return;
-    dispatch(submitShiftNote({ note: finished }, { ...meta, routineId }));
+    dispatch(submitShiftNote({ note: finish(getNote()) }, { ...meta, routineId }));
   };
 
   const label = translate('mobile.shiftnotes.leaveANote');

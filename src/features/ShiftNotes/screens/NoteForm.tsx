@@ -4,13 +4,14 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftId } from '@/auth/profile/selectors';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
 import { PhotoPostItem } from '@/components/photos/PhotoPostItem';
@@ -46,10 +47,10 @@ export function NoteForm() {
 
   const shiftId = useSelector(selectAssignedShiftId);
   const metaOf = useNoteMeta();
-  const { note, unsent, change, addPhoto, drop, discard } = useNoteDraft();
+  const { note, getNote, unsent, change, addPhoto, removePhoto, drop, discard } = useNoteDraft();
   const { value, photos } = note;
   const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
-  const [isFinished, setIsFinished] = useState(false);
+  const [isFinished, setIsFinished, getIsFinished] = useLatestState(false);
   const hasTextArrived = unsent?.info !== undefined;
   // The back end takes no more, and would refuse the note's last ones for good.
   const hasRoom = photos.length + (unsent?.arrivedPhotos ?? 0) < MAX_NOTE_PHOTOS;
@@ -70,9 +71,9 @@ export function NoteForm() {
   };
   const finish = () => {
     const meta = metaOf(note.id);
-    if (!meta || !shiftId || isFinished) return;
+    if (!meta || !shiftId || getIsFinished()) return;
     setIsFinished(true);
-    dispatch(submitShiftNoteV2({ note }, { ...meta, shiftId }));
+    dispatch(submitShiftNoteV2({ note: getNote() }, { ...meta, shiftId }));
   };
   // Only then does nothing hold the user here.
   const leave = useEffectEvent(leadOn);
@@ -122,7 +123,7 @@ export function NoteForm() {
                 isDetailedMode
                 isDelete
                 onPress={() => showPreviewModalWithIndex(index)}
-                removeImageProp={() => change({ photos: photos.filter((path) => path !== photo) })}
+                removeImageProp={() => removePhoto(photo)}
                 photoPostStyle={styles.photo}
                 containerStyle={styles.photoBox}
               />

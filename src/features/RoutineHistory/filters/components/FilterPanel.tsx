@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import type { SetStateAction } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { colors } from '@/theme/colors';
 import { toggle } from '@/utils/lists';
 import { acceptSelectedFilters } from '../actions';
@@ -22,7 +23,7 @@ type TProps = { activeFilter: EFilters; storeId?: number; onClose: () => void };
 export function FilterPanel({ activeFilter, storeId, onClose }: TProps) {
   const dispatch = useDispatch();
   const accepted = useSelector(selectAcceptedFilters);
-  const [selection, setSelection] = useState(accepted);
+  const [selection, setSelection, getSelection] = useLatestState(accepted);
 
   const accept = (chosen: TFilterSelection) => {
     const storeIds = chosen[EFilters.storeName].accepted;
@@ -40,7 +41,7 @@ export function FilterPanel({ activeFilter, storeId, onClose }: TProps) {
           accept(noFilters);
         }}
         handleDone={() => {
-          accept(selection);
+          accept(getSelection());
           onClose();
         }}
       />
@@ -55,7 +56,7 @@ type TTabProps = TEnds & {
   filter: EFilters;
   storeId?: number;
   selection: TFilterSelection;
-  onChange: (selection: TFilterSelection) => void;
+  onChange: (change: SetStateAction<TFilterSelection>) => void;
 };
 
 function FilterTab({ filter, storeId, selection, onChange, ...ends }: TTabProps) {
@@ -65,7 +66,7 @@ function FilterTab({ filter, storeId, selection, onChange, ...ends }: TTabProps)
         <DateFilterTab
           {...ends}
           dates={selection[filter].accepted}
-          onChange={(dates) => onChange({ ...selection, [filter]: { accepted: dates } })}
+          onChange={(dates) => onChange((before) => ({ ...before, [filter]: { accepted: dates } }))}
         />
       );
     case EFilters.duration:
@@ -75,7 +76,9 @@ function FilterTab({ filter, storeId, selection, onChange, ...ends }: TTabProps)
           optionList={getDurationOptions()}
           filterKey={EFilterKey.DURATION}
           chooseItem={selection[filter].accepted}
-          handleChange={(_, value) => onChange({ ...selection, [filter]: { accepted: value } })}
+          handleChange={(_, value) =>
+            onChange((before) => ({ ...before, [filter]: { accepted: value } }))
+          }
         />
       );
     case EFilters.storeName: {
@@ -89,7 +92,10 @@ function FilterTab({ filter, storeId, selection, onChange, ...ends }: TTabProps)
               filterKey={EFilterKey.STORE}
               currentValue={accepted}
               handleChange={(_, id) =>
-                onChange({ ...selection, [filter]: { accepted: toggle(accepted, id) } })
+                onChange((before) => ({
+                  ...before,
+                  [filter]: { accepted: toggle(before[filter].accepted, id) },
+                }))
               }
               chunkSize={ROWS}
             />
@@ -103,7 +109,10 @@ function FilterTab({ filter, storeId, selection, onChange, ...ends }: TTabProps)
         ...ends,
         currentValue: accepted,
         handleChange: (_: EFilterKey, value: string) =>
-          onChange({ ...selection, [filter]: { accepted: toggle(accepted, value) } }),
+          onChange((before) => ({
+            ...before,
+            [filter]: { accepted: toggle(before[filter].accepted, value) },
+          })),
         chunkSize: ROWS,
       };
       if (filter === EFilters.status) {

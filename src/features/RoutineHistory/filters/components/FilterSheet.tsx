@@ -1,10 +1,11 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { SheetBody } from '@/components/bottomSheet/SheetBody';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
 import { CalendarRangePicker } from '@/components/dates/CalendarRangePicker';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { translate } from '@/i18n/translate';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getDayDate } from '@/utils/dates';
@@ -30,19 +31,19 @@ function FilterListingBottomSheet<Value extends string | number>({
   isMultipleAllowed = true,
   isLong = false,
 }: TListProps<Value>) {
-  const [chosen, setChosen] = useState([...currentValue]);
+  const [chosen, setChosen, getChosen] = useLatestState([...currentValue]);
   const rows = optionList.map(({ value, label }) => (
     <BottomSheetItemComponent
       key={value}
       title={label}
       selected={chosen.includes(value)}
-      onPress={() => setChosen(isMultipleAllowed ? toggle(chosen, value) : [value])}
+      onPress={() => setChosen((before) => (isMultipleAllowed ? toggle(before, value) : [value]))}
     />
   ));
   const done = (
     <PrimaryButtonLarge
       text={translate('mobile.filter.footer.done')}
-      onPress={() => handleDone(chosen)}
+      onPress={() => handleDone(getChosen())}
     />
   );
   if (isLong)
@@ -59,8 +60,10 @@ type TDatesProps = { dates: TFilterDates; handleDone: (dates: TFilterDates) => v
 
 /** A calendar for the days of a history; one day alone is a period too. */
 function DateFilterTabV2({ dates, handleDone }: TDatesProps) {
-  const [from, setFrom] = useState(dates.from ? getDayDate(dates.from) : null);
-  const [to, setTo] = useState(dates.to ? getDayDate(dates.to) : null);
+  const [{ from, to }, setPeriod, getPeriod] = useLatestState({
+    from: dates.from ? getDayDate(dates.from) : null,
+    to: dates.to ? getDayDate(dates.to) : null,
+  });
   return (
     <>
       <CalendarRangePicker
@@ -68,10 +71,7 @@ function DateFilterTabV2({ dates, handleDone }: TDatesProps) {
         maxDate={getDayDate()}
         dateFrom={from}
         dateTo={to}
-        onDayPress={(start, end) => {
-          setFrom(start);
-          setTo(end);
-        }}
+        onDayPress={(start, end) => setPeriod({ from: start, to: end })}
         containerStyle={styles.calendar}
       />
       <Buttons>
@@ -81,7 +81,10 @@ function DateFilterTabV2({ dates, handleDone }: TDatesProps) {
         />
         <PrimaryButtonLarge
           text={translate('mobile.filter.footer.done')}
-          onPress={() => handleDone({ from, to: to ?? from })}
+          onPress={() => {
+            const last = getPeriod();
+            handleDone({ from: last.from, to: last.to ?? last.from });
+          }}
         />
       </Buttons>
     </>

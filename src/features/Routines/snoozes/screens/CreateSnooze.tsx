@@ -1,11 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectUserId } from '@/auth/profile/selectors';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { RadioButton } from '@/components/choices/RadioButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
@@ -18,12 +18,17 @@ import type { TRoutinesParams } from '../../types';
 import { snooze, snoozeChecklistItem } from '../actions';
 import { DatePickerScreen } from '../components/DatePickerScreen';
 import { ESnoozeType } from '../constants';
+import type { TSnoozeOption } from '../types';
 
 export const SnoozeTypeLabel: Readonly<Record<ESnoozeType, string>> = {
   [ESnoozeType.ROUTINE]: 'mobile.coach.snooze.creation.routine',
   [ESnoozeType.SHIFT]: 'mobile.coach.snooze.creation.shift',
   [ESnoozeType.PICK_A_DATE]: 'mobile.coach.snooze.creation.pickDate',
 };
+
+/** The end of a snooze; none as long as its day is still to be chosen. */
+const endOf = (option: TSnoozeOption, day: string | null) =>
+  option.name === ESnoozeType.PICK_A_DATE ? day && getISODate(day) : option.maxSnoozeTimestamp;
 
 /** Puts a question off: until the next routine, the next shift, or a day. */
 export function CreateSnooze() {
@@ -33,21 +38,21 @@ export function CreateSnooze() {
   const { snoozeOptions, checklistId, itemId, sectionId } = params;
   const userId = useSelector(selectUserId);
   const isLoading = useIsLoading(snooze);
-  const [optionId, setOptionId] = useState(snoozeOptions[0]?.id);
-  const [day, setDay] = useState<string | null>(null);
-
-  const option = snoozeOptions.find(({ id }) => id === optionId);
-  const isDayWanted = option?.name === ESnoozeType.PICK_A_DATE;
-  const expiredDate = isDayWanted ? day && getISODate(day) : option?.maxSnoozeTimestamp;
+  const [optionId, setOptionId, getOptionId] = useLatestState(snoozeOptions[0]?.id);
+  const [day, setDay, getDay] = useLatestState<string | null>(null);
+  const find = (wantedId?: number) => snoozeOptions.find(({ id }) => id === wantedId);
+  const option = find(optionId);
 
   const save = () => {
-    if (!option || !expiredDate || !userId) return;
+    const chosen = find(getOptionId());
+    const expiredDate = chosen && endOf(chosen, getDay());
+    if (!chosen || !expiredDate || !userId) return;
     dispatch(
       snoozeChecklistItem({
         checklistId,
         checklistItemId: itemId,
         sectionId,
-        snoozeOptionId: option.id,
+        snoozeOptionId: chosen.id,
         expiredDate,
         snoozedBy: userId,
       }),
@@ -69,7 +74,7 @@ export function CreateSnooze() {
             ))}
           </View>
         </RadioButton.Group>
-        {isDayWanted && (
+        {option?.name === ESnoozeType.PICK_A_DATE && (
           <DatePickerScreen
             selectedDate={day}
             onDayPress={setDay}
@@ -80,7 +85,7 @@ export function CreateSnooze() {
       <View style={styles.footer}>
         <PrimaryButton
           text={translate('mobile.routine.createSnooze.btn')}
-          isDisabled={!expiredDate}
+          isDisabled={!option || !endOf(option, day)}
           isLoading={isLoading}
           debounceTime={DEFAULT_DEBOUNCE_WAIT}
           onPress={save}

@@ -86,6 +86,15 @@ it('puts a question off until the end of the choice that counts', async () => {
   ]);
 });
 
+it('goes by the choice that a busy phone hands on together with the press', async () => {
+  const { payloadsOf } = await start(<CreateSnooze />);
+  await act(async () => {
+    await choose('Until next routine');
+    await press('Snooze');
+  });
+  expect(payloadsOf(snoozeChecklistItem)).toMatchObject([{ snoozeOptionId: 2 }]);
+});
+
 it('lists what is put off, and gives it back', async () => {
   const { dispatch, payloadsOf } = await start(<SnoozeList />);
   await dispatch(fetchSnoozeListFail(new Error('lost')));
