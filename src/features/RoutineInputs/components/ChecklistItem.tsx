@@ -16,7 +16,7 @@ import { AnswerInput } from './inputs/AnswerInput';
 import { QuestionContext } from './inputs/question';
 import { StatusIcon } from './StatusIcon';
 import { Tag } from './Tag';
-import { useQuestion } from './useQuestion';
+import { useChecklistItem } from './useChecklistItem';
 
 type TProps = {
   item: TChecklistItem;
@@ -49,7 +49,7 @@ function Question({
       ? selectDependentIdsByIdParent(state, setKeyWithIds(checklistId, sectionId, parentItemId))
       : undefined,
   );
-  const { item, meta, context, answer, ...question } = useQuestion(stored, address);
+  const { item, meta, context, answer, ...question } = useChecklistItem(stored, address);
   const [hasWarning, setHasWarning] = useState(false);
 
   const { id, name, details, tagName } = item;

@@ -9,7 +9,7 @@ import { AnswerInput } from './inputs/AnswerInput';
 import { QuestionContext } from './inputs/question';
 import { StatusIcon } from './StatusIcon';
 import { Tag } from './Tag';
-import { type TAddress, useQuestion } from './useQuestion';
+import { type TAddress, useChecklistItem } from './useChecklistItem';
 
 type TProps = TAddress & {
   item: TChecklistItem;
@@ -22,7 +22,7 @@ export const ChecklistMatrixItem = memo(function ChecklistMatrixItem({
   setValidationWarning,
   ...address
 }: TProps) {
-  const { item, meta, context, answer, ...question } = useQuestion(stored, address);
+  const { item, meta, context, answer, ...question } = useChecklistItem(stored, address);
   const { id, type, tagName, matrixQuestionTitle } = item;
   const setWarning = useCallback(
     (isWarning: boolean) => setValidationWarning(id, isWarning),

@@ -65,7 +65,7 @@ function findMissing({
 }
 
 /** All that a row or a cell needs to show a question and to take its answer. */
-export function useQuestion(
+export function useChecklistItem(
   stored: TChecklistItem,
   { storeId, checklistId, sectionId, groupId }: TAddress,
 ) {
