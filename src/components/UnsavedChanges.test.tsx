@@ -63,6 +63,13 @@ it('asks once for all forms of a screen, stays with the loud button, and leaves 
   expect(getScreen()).toBe('List');
 });
 
+it('takes its question back when the screen goes by itself', async () => {
+  const { leave, getModal } = await openForms(true);
+  await leave((navigation) => navigation.goBack());
+  await leave((ref) => ref.reset({ index: 0, routes: [{ name: 'List' }] }));
+  expect(getModal().name).toBeUndefined();
+});
+
 it.each<[string, boolean, Parameters<Awaited<ReturnType<typeof openForms>>['leave']>[0]]>([
   ['the user who changed nothing', false, (navigation) => navigation.goBack()],
   ['the end of a session', true, (ref) => ref.reset({ index: 0, routes: [{ name: 'List' }] })],

@@ -1,9 +1,16 @@
-import { createContext, type ReactNode, use, useCallback, useEffect, useId, useState } from 'react';
-import { useDispatch } from 'react-redux';
+import {
+  createContext,
+  type ReactNode,
+  use,
+  useCallback,
+  useId,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
-import { openModal } from './modals/actions';
 import { EModals } from './modals/constants';
 import type { TConfirmV2Params } from './modals/types';
+import { useQuestion } from './modals/useQuestion';
 
 const ReportContext = createContext<(formId: string, hasChanges: boolean) => void>(() => {});
 
@@ -11,7 +18,8 @@ const ReportContext = createContext<(formId: string, hasChanges: boolean) => voi
 export function useUnsavedChanges(hasChanges: boolean) {
   const report = use(ReportContext);
   const formId = useId();
-  useEffect(() => {
+  // A layout effect: the next press may be the one that leaves.
+  useLayoutEffect(() => {
     report(formId, hasChanges);
     return () => report(formId, false);
   }, [report, formId, hasChanges]);
@@ -30,7 +38,7 @@ export const leavingQuestion = (leave: () => void): TConfirmV2Params => ({
 
 /** Asks, once for all forms of a screen, before the user leaves it with something unsaved. */
 export function UnsavedChanges({ children }: { children: ReactNode }) {
-  const dispatch = useDispatch();
+  const ask = useQuestion(EModals.CONFIRM);
   const [changedForms, setChangedForms] = useState<readonly string[]>([]);
   const report = useCallback((formId: string, hasChanges: boolean) => {
     setChangedForms((forms) => {
@@ -39,9 +47,7 @@ export function UnsavedChanges({ children }: { children: ReactNode }) {
     });
   }, []);
 
-  useLeaveGuard(changedForms.length > 0, (leave) =>
-    dispatch(openModal({ name: EModals.CONFIRM, params: leavingQuestion(leave) })),
-  );
+  useLeaveGuard(changedForms.length > 0, (leave) => ask(leavingQuestion(leave)));
 
   return <ReportContext value={report}>{children}</ReportContext>;
 }

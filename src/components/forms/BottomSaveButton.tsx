@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
@@ -34,6 +35,7 @@ export function BottomSaveButton({
   hideSeparator = false,
   title = translate('mobile.common.save'),
 }: TProps) {
+  const save = useOnceDrawn(onPress);
   if (isReadOnly) return null;
   return (
     <View style={style}>
@@ -47,7 +49,7 @@ export function BottomSaveButton({
         )}
         <PrimaryButton
           text={title}
-          onPress={onPress}
+          onPress={save}
           isDisabled={disabled || Boolean(reason)}
           debounceTime={DEFAULT_DEBOUNCE_WAIT}
           nativeComponentTestProps={{ testID }}

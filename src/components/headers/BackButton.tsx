@@ -7,6 +7,7 @@ import {
   View,
 } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
@@ -28,10 +29,11 @@ export const BackButton = memo(function BackButton({
   textStyle,
 }: TProps) {
   const screenFocus = useScreenFocus();
+  const leave = useOnceDrawn(goBack);
   const { width } = useWindowDimensions();
   return (
     <View style={[styles.row, { width }]}>
-      <PressableOpacity ref={screenFocus} onPress={goBack} style={styles.button}>
+      <PressableOpacity ref={screenFocus} onPress={leave} style={styles.button}>
         <SvgIcon
           name={AppIcons.ArrowBack}
           width={8}

@@ -1,5 +1,6 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
@@ -12,12 +13,13 @@ type TProps = { onPress: () => unknown; caption?: string };
 
 export function CrossButton({ onPress, caption }: TProps) {
   const screenFocus = useScreenFocus();
+  const leave = useOnceDrawn(onPress);
   const { width } = useWindowDimensions();
   return (
     <PressableOpacity
       ref={screenFocus}
       accessibilityLabel={[translate('common.close'), caption].filter(Boolean).join(', ')}
-      onPress={onPress}
+      onPress={leave}
       style={[styles.row, { width }]}
     >
       <SvgIcon name={AppIcons.SmallCross} width={12} height={12} />

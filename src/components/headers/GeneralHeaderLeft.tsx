@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
@@ -34,6 +35,7 @@ export function GeneralHeaderLeft({
   style,
 }: TGeneralHeaderLeftProps) {
   const screenFocus = useScreenFocus();
+  const leave = useOnceDrawn(onPress);
   const isCross = variant === EAreaCoachHeaderVariant.CROSS;
   return (
     <PressableOpacity
@@ -43,7 +45,7 @@ export function GeneralHeaderLeft({
         .join(', ')}
       hitSlop={DEFAULT_HIT_SLOP}
       debounceTime={DEFAULT_DEBOUNCE_LONG_WAIT}
-      onPress={onPress}
+      onPress={onPress && leave}
       style={[styles.row, style]}
     >
       {!isIconHidden && (

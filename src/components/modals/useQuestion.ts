@@ -4,8 +4,11 @@ import { openModal, withdrawModal } from './actions';
 import { EModals } from './constants';
 import type { TConfirmV2Params } from './types';
 
-/** Asks for a screen. When that goes by itself, its question does, too: there is nothing left to decide. */
-export function useQuestion() {
+/**
+ * Asks for a screen. When that goes by itself, its question does, too: there is nothing left to decide.
+ * `CONFIRM` has room for long answers: they stand one below the other.
+ */
+export function useQuestion(name: 'CONFIRM' | 'CONFIRM_V2' = EModals.CONFIRM_V2) {
   const dispatch = useDispatch();
   const asked = useRef<TConfirmV2Params>(undefined);
   useEffect(
@@ -16,6 +19,6 @@ export function useQuestion() {
   );
   return (params: TConfirmV2Params) => {
     asked.current = params;
-    dispatch(openModal({ name: EModals.CONFIRM_V2, params }));
+    dispatch(openModal({ name, params }));
   };
 }
