@@ -4,7 +4,7 @@ import { type Ref, useCallback, useImperativeHandle, useRef, useState } from 're
 export type TSheet = {
   /** From then on `follow` is told whether the sheet is open, whatever opens or closes it. */
   present: (follow?: (isOpen: boolean) => void) => void;
-  /** `next` runs once the sheet is gone. */
+  /** `next` runs once the sheet is gone. Of several presses on a sheet that closes, the last one counts. */
   dismiss: (next?: () => void) => void;
   snapToIndex: (index: number) => void;
 };
@@ -22,7 +22,7 @@ export function useSheet(ref?: Ref<TSheet>) {
   const mustPresentOnceDrawn = useRef(false);
   const mustCloseOnceOpen = useRef(false);
   const mustOpenOnceClosed = useRef(false);
-  const onceClosed = useRef<(() => void)[]>([]);
+  const onceClosed = useRef<() => void>(undefined);
   const tell = useRef<(isOpen: boolean) => void>(undefined);
   const [isOpen, setIsOpen] = useState(false);
   const [isNeeded, setIsNeeded] = useState(false);
@@ -50,7 +50,7 @@ export function useSheet(ref?: Ref<TSheet>) {
     mustOpenOnceClosed.current = false;
     mustCloseOnceOpen.current = phase.current === 'opening';
     if (next && phase.current === 'closed') next();
-    else if (next) onceClosed.current.push(next);
+    else if (next) onceClosed.current = next;
     if (phase.current !== 'open') return;
     phase.current = 'closing';
     sheet.current?.dismiss();
@@ -111,7 +111,9 @@ export function useSheet(ref?: Ref<TSheet>) {
       announce(false);
       // Callers like to close their sheet here once more: that is no answer to the call to open it.
       onDismiss?.();
-      for (const next of onceClosed.current.splice(0)) next();
+      const next = onceClosed.current;
+      onceClosed.current = undefined;
+      next?.();
       if (mustOpen) present();
       else if (phase.current === 'closed') {
         drawing.current += 1;

@@ -1,7 +1,13 @@
-import { useCallback, useRef } from 'react';
+import { createContext, use, useCallback, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 
 export type TPressHandler = (event: GestureResponderEvent) => unknown;
+
+/**
+ * Says whether what holds the buttons inside is still there. A busy phone tells two presses in one go: the
+ * second one would still find the button of a dialog that the first one has closed.
+ */
+export const IsThereContext = createContext((): boolean => true);
 
 /**
  * A handler that lets a burst of taps act once: the first tap at once, a later one only after a
@@ -9,15 +15,16 @@ export type TPressHandler = (event: GestureResponderEvent) => unknown;
  * another `onPress` doesn't let the second tap of a hurried finger through.
  */
 export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
+  const isThere = use(IsThereContext);
   const lastTap = useRef(Number.NEGATIVE_INFINITY);
   const press = useCallback(
     (event: GestureResponderEvent) => {
       const tap = performance.now();
       const isOfBurst = tap - lastTap.current < debounceTime;
       lastTap.current = tap;
-      if (!isOfBurst) onPress?.(event);
+      if (!isOfBurst && isThere()) onPress?.(event);
     },
-    [onPress, debounceTime],
+    [onPress, debounceTime, isThere],
   );
   return onPress ? press : undefined;
 }

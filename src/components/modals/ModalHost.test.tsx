@@ -80,6 +80,22 @@ it('begins each modal anew, also with the body of the one before', async () => {
   expect(draft()).toBe('Two');
 });
 
+it('takes one answer, also when two presses come before the next drawing', async () => {
+  const { ask } = await start();
+  const leave = jest.fn();
+  await ask(
+    { name: EModals.CONFIRM, params: { cancelButtonText: 'Leave', onCancel: leave } },
+    { name: EModals.BASE_MODAL, params: { subtitle: 'Next' } },
+  );
+  const button = screen.getByText('Leave');
+  await act(async () => {
+    await fireEvent.press(button);
+    await fireEvent.press(button);
+  });
+  expect(leave).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('Next')).toBeOnTheScreen();
+});
+
 it('runs the back handler of the name before it closes', async () => {
   const onBack = jest.fn();
   modalManager.registerModal(EModals.NO_SHIFT_ERROR, () => null, onBack);

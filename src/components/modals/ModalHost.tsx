@@ -1,19 +1,24 @@
-import { Component, type ReactNode, useEffect, useState } from 'react';
+import { Component, type ReactNode, useCallback, useEffect, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { IsThereContext } from '@/components/buttons/usePress';
 import { crashReporter } from '@/platform/crashReporter';
 import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { colorWithOpacity } from '@/utils/colors';
 import { closeModal } from './actions';
 import { MODAL_TITLE_ID } from './constants';
+import type { TModalState } from './reducer';
 import { modalManager } from './registry';
 import { selectModal } from './selectors';
 
 /** Draws the modal that shows, above everything else. Mounted once, by the app's root. */
 export function ModalHost() {
   const dispatch = useDispatch();
+  const { getState } = useStore<{ modal: TModalState }>();
   const modal = useSelector(selectModal);
+  const { params } = modal;
+  const isThere = useCallback(() => selectModal(getState()).params === params, [getState, params]);
   const Body = modalManager.getModal(modal.name);
   // The next modal can have the same body: it begins anew.
   const [shown, setShown] = useState({ modal, turn: 0 });
@@ -42,7 +47,9 @@ export function ModalHost() {
       <KeyboardAvoidingView behavior="padding" style={styles.content}>
         {Body && (
           <BodyBoundary key={shown.turn} onFault={close}>
-            <Body />
+            <IsThereContext value={isThere}>
+              <Body />
+            </IsThereContext>
           </BodyBoundary>
         )}
       </KeyboardAvoidingView>
