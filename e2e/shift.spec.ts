@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, signIn, test, visible } from './app';
 
 const STORE_HOME = 'MORE_MENU';
@@ -100,8 +100,10 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   const start = button(page, 'Get Started');
   await expect(start).not.toBeInViewport();
   await page.mouse.move(200, 200);
-  await page.mouse.wheel(0, 400);
-  await expect(start).toBeInViewport({ ratio: 1 });
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(start).toBeInViewport({ ratio: 1, timeout: 1000 });
+  }).toPass();
   await page.setViewportSize({ width: 400, height: 800 });
   await start.click();
 
@@ -139,10 +141,21 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
 
   const back = page.getByText('Shift Assignment');
   await page.getByRole('tab', { name: 'EQUIPMENT' }).click();
-  await page.getByRole('checkbox', { name: 'Fryer' }).click();
-  await back.click();
+  // A busy phone tells two presses in one go, and draws only after that. Each counts all the same.
+  const pressTwo = async (first: Locator, second: Locator) => {
+    await first.click({ trial: true });
+    await first.evaluate(
+      (one: HTMLElement, other) => {
+        one.click();
+        if (other instanceof HTMLElement) other.click();
+      },
+      await second.elementHandle(),
+    );
+  };
+  await pressTwo(page.getByRole('checkbox', { name: 'Fryer' }), back);
   await button(page, 'Keep editing').click();
-  await page.getByRole('button', { name: 'Fryer +' }).click();
+  const more = page.getByRole('button', { name: 'Fryer +' });
+  await pressTwo(more, more);
   await visible(page, 'EquipmentTab.bottomSaveButton').dblclick();
   await expect(visible(page, 'EquipmentTab.bottomSaveButton')).toBeDisabled();
 
@@ -151,7 +164,7 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   const equipment = await world.calls('PUT', '**/stores/1103/equipment');
   expect(equipment).toHaveLength(1);
   expect(equipment[0]?.body).toContainEqual(
-    expect.objectContaining({ name: 'Fryer', quantity: 2 }),
+    expect.objectContaining({ name: 'Fryer', quantity: 3 }),
   );
 });
 

@@ -1,5 +1,6 @@
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useLatestValue } from '@/components/hooks/useLatestValue';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -24,11 +25,14 @@ export function ListItemCheckbox({
   width = '14%',
   isMultiple = true,
 }: TProps) {
-  const press = (pressed: number) => {
-    if (!isMultiple) onChange([pressed]);
-    else if (value.includes(pressed)) onChange(value.filter((chosen) => chosen !== pressed));
-    else onChange([...value, pressed]);
-  };
+  const change = useLatestValue<readonly number[]>(value, (chosen) => onChange([...chosen]));
+  const press = (pressed: number) =>
+    change((chosen) => {
+      if (!isMultiple) return [pressed];
+      return chosen.includes(pressed)
+        ? chosen.filter((one) => one !== pressed)
+        : [...chosen, pressed];
+    });
   return (
     <View role={isMultiple ? 'group' : 'radiogroup'} style={styles.list}>
       {data.map((item) => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useLatestValue } from '@/components/hooks/useLatestValue';
 import { Calendar, type TCalendarProps } from './Calendar';
 import { createDateRange, extendByDay, extendByWeek } from './period';
 
@@ -35,13 +36,18 @@ export function CalendarRangePicker({
     setShown({ from: dateFrom, pressed: null, turn: isPressed ? shown.turn : shown.turn + 1 });
   }
 
-  const period = { dateFrom, dateTo };
   const weeks = { offset: indexGetFirstDateOfWeek, maxDate };
-  const press = (day: string) => {
-    const [from, to] = isWeeklyClick ? extendByWeek(day, period, weeks) : extendByDay(day, period);
-    setShown({ ...shown, pressed: from });
-    onDayPress(from, to);
-  };
+  const change = useLatestValue({ dateFrom, dateTo }, (period) => {
+    setShown((current) => ({ ...current, pressed: period.dateFrom }));
+    if (period.dateFrom) onDayPress(period.dateFrom, period.dateTo);
+  });
+  const press = (day: string) =>
+    change((period) => {
+      const [from, to] = isWeeklyClick
+        ? extendByWeek(day, period, weeks)
+        : extendByDay(day, period);
+      return { dateFrom: from, dateTo: to };
+    });
   return (
     <Calendar
       key={shown.turn}

@@ -11,7 +11,8 @@ const ICON_SIZE = 24;
 
 type TProps = {
   value: number;
-  onChange: (value: number) => void;
+  /** One more, or one less. Two quick presses count both, so it goes by what its owner has by then. */
+  onStep: (step: 1 | -1) => void;
   /** Shows the number alone. */
   disabled?: boolean;
   /** What is counted, for those who can't see the row. */
@@ -19,11 +20,11 @@ type TProps = {
 };
 
 /** A number from 1 on, with a step down and a step up. */
-export function CounterPanel({ value, onChange, disabled = false, label = '' }: TProps) {
-  const renderStep = (icon: string, name: string, next: number) => (
+export function CounterPanel({ value, onStep, disabled = false, label = '' }: TProps) {
+  const renderStep = (icon: string, name: string, step: 1 | -1) => (
     <PressableOpacity
-      onPress={() => onChange(next)}
-      disabled={next < 1}
+      onPress={() => onStep(step)}
+      disabled={value + step < 1}
       hitSlop={DEFAULT_HIT_SLOP}
       accessibilityLabel={`${label} ${name}`.trim()}
     >
@@ -31,15 +32,15 @@ export function CounterPanel({ value, onChange, disabled = false, label = '' }: 
         name={icon}
         width={ICON_SIZE}
         height={ICON_SIZE}
-        color={next < 1 ? colors.gray300 : colors.primary500}
+        color={value + step < 1 ? colors.gray300 : colors.primary500}
       />
     </PressableOpacity>
   );
   return (
     <View style={styles.row}>
-      {!disabled && renderStep(AppIcons.Minus, '-', value - 1)}
+      {!disabled && renderStep(AppIcons.Minus, '-', -1)}
       <BaseText style={styles.value}>{value}</BaseText>
-      {!disabled && renderStep(AppIcons.Plus, '+', value + 1)}
+      {!disabled && renderStep(AppIcons.Plus, '+', 1)}
     </View>
   );
 }

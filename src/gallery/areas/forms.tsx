@@ -144,13 +144,17 @@ function FormParts() {
   return (
     <Group title="Form parts">
       <Specimen label="CounterPanel">
-        <CounterPanel label="Fryers" value={count} onChange={setCount} />
+        <CounterPanel
+          label="Fryers"
+          value={count}
+          onStep={(step) => setCount((now) => now + step)}
+        />
       </Specimen>
       <Specimen label="at its end">
-        <CounterPanel label="Ovens" value={1} onChange={setCount} />
+        <CounterPanel label="Ovens" value={1} onStep={() => {}} />
       </Specimen>
       <Specimen label="disabled">
-        <CounterPanel disabled value={3} onChange={setCount} />
+        <CounterPanel disabled value={3} onStep={() => {}} />
       </Specimen>
       <Specimen wide label="SelectItem">
         <SelectItem title="Sensor 1" value={{ label: 'TS-1044' }} onSelectPress={() => {}} />

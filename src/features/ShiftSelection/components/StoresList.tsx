@@ -25,7 +25,7 @@ type TProps = {
   stores: readonly TUserStore[];
   handleSelectStore: (storeId: number) => void;
   selectedBrands: TSelectedBrands;
-  onSelectBrands: (brands: TSelectedBrands) => void;
+  onSelectBrands: (update: (brands: TSelectedBrands) => TSelectedBrands) => void;
   /** Shows how far each restaurant is from the user, nearest first. */
   showDistance?: boolean;
   ListHeaderComponent?: ReactElement;
@@ -59,10 +59,10 @@ export function StoresList({
 
   const selectBrand = useCallback(
     (brand: EPrimaryBrand) => {
-      onSelectBrands(toggleBrand(selectedBrands, brand));
+      onSelectBrands((brands) => toggleBrand(brands, brand));
       setSearchText('');
     },
-    [onSelectBrands, selectedBrands],
+    [onSelectBrands],
   );
   const renderItem = useCallback(
     ({ item }: { item: TStoreRow }) => (

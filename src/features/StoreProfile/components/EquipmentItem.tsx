@@ -23,7 +23,7 @@ type TProps = {
   /** The record's place in the list. */
   index: string;
   equipment: TStoreEquipment;
-  onChange: (index: string, equipment: TStoreEquipment) => void;
+  onChange: (index: string, update: (equipment: TStoreEquipment) => TStoreEquipment) => void;
   isReadOnly: boolean;
   /** Whether units get sensors in this restaurant at all. */
   isEnableSensors: boolean;
@@ -61,7 +61,7 @@ export const EquipmentItem = memo(function EquipmentItem({
           takenSensorIds={takenSensorIds}
           selectedId={storeIotDevices?.find(({ order }) => order === unit)?.deviceId}
           onSelect={(device) => {
-            onChange(index, assignSensor(equipment, { ...device, order: unit }));
+            onChange(index, (latest) => assignSensor(latest, { ...device, order: unit }));
             handleClose();
           }}
         />
@@ -82,7 +82,7 @@ export const EquipmentItem = memo(function EquipmentItem({
             height={BOX_SIZE}
             value={name}
             isActive={hasUnits}
-            onPress={(isOn) => onChange(index, tickEquipment(equipment, isOn))}
+            onPress={(isOn) => onChange(index, (latest) => tickEquipment(latest, isOn))}
             style={styles.name}
           />
         )}
@@ -91,7 +91,11 @@ export const EquipmentItem = memo(function EquipmentItem({
             value={quantity}
             label={name}
             disabled={isReadOnly}
-            onChange={(next) => onChange(index, countEquipment(equipment, next))}
+            onStep={(step) =>
+              onChange(index, (latest) =>
+                countEquipment(latest, Math.max(1, latest.quantity + step)),
+              )
+            }
           />
         )}
         {hasArrow && (

@@ -36,8 +36,11 @@ function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
   const { values: equipments, change } = useRecordForm(stored, isUpdating);
   const isChanged = equipments !== stored;
   const changeItem = useCallback(
-    (index: string, equipment: TStoreEquipment) =>
-      change((current) => ({ ...current, [index]: equipment })),
+    (index: string, update: (equipment: TStoreEquipment) => TStoreEquipment) =>
+      change((current) => {
+        const equipment = current[index];
+        return equipment ? { ...current, [index]: update(equipment) } : current;
+      }),
     [change],
   );
   const canSyncSensors = useSelector(selectEnabledIot);

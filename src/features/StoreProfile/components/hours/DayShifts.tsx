@@ -93,17 +93,17 @@ function follow(form: TForm, stored: TDaySchedule, isDayOnly: boolean): TForm {
 function useDayForm(stored: TDaySchedule, isDayOnly: boolean) {
   const [form, setForm] = useState(() => fromStored(stored, isDayOnly));
   if (form.stored !== stored) setForm(follow(form, stored, isDayOnly));
-  const edit = (changes: Partial<TForm>) => {
+  const edit = (change: (current: TForm) => Partial<TForm>) => {
     LayoutAnimation.configureNext(CHANGE_ANIMATION_CONFIG);
-    setForm({ ...form, ...changes, isEdited: true });
+    setForm((current) => ({ ...current, ...change(current), isEdited: true }));
   };
   return {
     ...form,
     shift: form.isEdited ? dropLostDueTime(form.shift) : form.shift,
     enable: (type: EShiftType, isOn: boolean) =>
-      edit({ enabled: { ...form.enabled, [type]: isOn } }),
+      edit(({ enabled }) => ({ enabled: { ...enabled, [type]: isOn } })),
     change: (type: EShiftType, hours: Partial<TShiftHours>) =>
-      edit({ shift: { ...form.shift, [type]: { ...form.shift[type], ...hours } } }),
+      edit(({ shift }) => ({ shift: { ...shift, [type]: { ...shift[type], ...hours } } })),
   };
 }
 
