@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './app';
+import { expect, signIn, test, visible } from './app';
 
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
@@ -32,9 +32,12 @@ test('a temperature out of range is saved with what is done about it', async ({ 
   const reason = page.getByText('The actual value is out of range.');
   await expect(button(page, 'Save')).toBeDisabled();
   await explainWithPhoto(page);
-  // Closed by mistake, it is as it was when it opens again.
+  // Closed by mistake, and then with the whole app, it is as it was when it opens again.
   await page.keyboard.press('Escape');
   await expect(reason).toBeHidden();
+  await page.reload();
+  await visible(page, 'CHECKLISTS').click();
+  await page.getByText('Line temperature check').click();
   await button(page, 'Corrective Actions: Hot holding cabinet').click();
   await expect(button(page, 'Save')).toBeInViewport({ ratio: 1 });
   await button(page, 'Save').click();

@@ -28,7 +28,7 @@ import { notificationCenterReducer } from '@/features/Notifications/center/reduc
 import { notificationReducer } from '@/features/Notifications/taps/reducer';
 import { pointsReducer } from '@/features/Points/reducer';
 import { historyFiltersReducer } from '@/features/RoutineHistory/filters/reducer';
-import { correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
+import { actionsDraftsReducer, correctiveActionsReducer } from '@/features/RoutineInputs/reducer';
 import { waitingAnswers } from '@/features/Routines/queue/perishable';
 import {
   checklistPersistenceWhitelist,
@@ -73,6 +73,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   actionPlan: actionPlanReducer,
   unsavedActions: unsavedActionsReducer,
   correctiveActions: correctiveActionsReducer,
+  actionsDrafts: actionsDraftsReducer,
   bluetoothConnection: bluetoothReducer,
   historyFilters: historyFiltersReducer,
   widgets: widgetsSlice.reducer,

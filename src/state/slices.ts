@@ -42,6 +42,7 @@ export const EReducerBasename = {
   UserScores: 'userScores',
   UserLocation: 'userLocation',
   CorrectiveActions: 'correctiveActions',
+  ActionsDrafts: 'actionsDrafts',
   Widgets: 'widgets',
   ActionPlan: 'actionPlan',
   UnsavedActions: 'unsavedActions',

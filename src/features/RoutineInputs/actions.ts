@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { EReducerBasename } from '@/state/slices';
-import type { TCorrectiveActionsCopy } from './types';
+import type { TActionsDraft, TCorrectiveActionsCopy, TDraftPlace } from './types';
 
 const DOMAIN = EReducerBasename.CorrectiveActions.toUpperCase();
 
@@ -14,3 +14,7 @@ export const toggleCAFollowUpActions = createAction<number>(
 );
 /** Says whether the copy may be changed. */
 export const toggleCAEditStatus = createAction<boolean>(`TOGGLE_EDIT_STATUS@${DOMAIN}`);
+
+/** What was chosen waits for its author: the user has turned away, or the shift or the app has ended. */
+export const keepActionsDraft = createAction<TActionsDraft>(`KEEP_DRAFT@${DOMAIN}`);
+export const dropActionsDraft = createAction<TDraftPlace>(`DROP_DRAFT@${DOMAIN}`);

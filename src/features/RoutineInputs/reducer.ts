@@ -1,11 +1,13 @@
 import { createReducer } from '@reduxjs/toolkit';
 import {
   clearCorrectiveActionsInfo,
+  dropActionsDraft,
+  keepActionsDraft,
   setCorrectiveActionInfo,
   toggleCAEditStatus,
   toggleCAFollowUpActions,
 } from './actions';
-import type { TCorrectiveActionsCopy } from './types';
+import type { TActionsDraft, TCorrectiveActionsCopy, TDraftPlace } from './types';
 
 export const correctiveActionsInitialState: TCorrectiveActionsCopy = {
   id: 1,
@@ -34,4 +36,19 @@ export const correctiveActionsReducer = createReducer(correctiveActionsInitialSt
     .addCase(toggleCAEditStatus, (state, { payload: canEdit }) => {
       state.canEdit = canEdit;
     });
+});
+
+/** Nobody comes back to the oldest ones: their routines are closed. */
+const MOST_DRAFTS = 20;
+
+const without = (drafts: readonly TActionsDraft[], { userId, question }: TDraftPlace) =>
+  drafts.filter((draft) => draft.userId !== userId || draft.question !== question);
+
+/** They outlive shifts and sessions: a form on demand stays open until it is submitted. */
+export const actionsDraftsReducer = createReducer<readonly TActionsDraft[]>([], (builder) => {
+  builder
+    .addCase(keepActionsDraft, (drafts, { payload }) =>
+      [...without(drafts, payload), payload].slice(-MOST_DRAFTS),
+    )
+    .addCase(dropActionsDraft, (drafts, { payload }) => without(drafts, payload));
 });

@@ -47,15 +47,18 @@ export function judgeAnswer(item: TChecklistItem, value: TChecklistItem['value']
   return { outOfRange: judged?.outOfRange };
 }
 
+/** Whether two answers say the same: "7.0000" is 7, but "0" isn't nothing. */
+export function isSameValue(one: TChecklistItem['value'], other: TChecklistItem['value']) {
+  const [before, after] = [String(one ?? ''), String(other ?? '')];
+  return before === after || (before !== '' && after !== '' && Number(before) === Number(after));
+}
+
 /** Whether there is anything to save: an answer that stands already isn't sent again, unless that failed. */
 export function isNewAnswer(item: TChecklistItem, { value, notAvailable, inputSource }: TAnswer) {
-  const before = String(item.value ?? '');
-  const after = String(value ?? '');
   const isWording = item.type.name === CHECKLIST_ITEM_TYPE_TEXT && !isOilQuality(item);
-  const isSame =
-    before === after ||
-    // "7.0000" is 7, but "0" isn't nothing.
-    (!isWording && before !== '' && after !== '' && Number(before) === Number(after));
+  const isSame = isWording
+    ? String(item.value ?? '') === String(value ?? '')
+    : isSameValue(item.value, value);
   // What was typed is worth more once a thermometer says so too.
   const isConfirmed = inputSource === ESources.MFT && item.inputSource !== ESources.MFT;
   // Corrective actions can fail too, but their answer is saved then.

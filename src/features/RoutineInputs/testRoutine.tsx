@@ -20,10 +20,11 @@ import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
 import { startStore } from '@/state/testing/startStore';
 import { ChecklistItem } from './components/ChecklistItem';
-import { correctiveActionsReducer } from './reducer';
+import { actionsDraftsReducer, correctiveActionsReducer } from './reducer';
 
 const reducer = combineReducers({
   checklists: checklistsReducer,
+  actionsDrafts: actionsDraftsReducer,
   correctiveActions: correctiveActionsReducer,
   featureToggles: featureToggleReducer,
   loading: createLoadingReducer(),

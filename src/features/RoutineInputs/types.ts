@@ -1,4 +1,5 @@
-import type { TCorrectiveActions } from '@/features/Routines/questions/types';
+import type { TCorrectiveActionsChange } from '@/features/Routines/answers/types';
+import type { TAnswer, TCorrectiveActions } from '@/features/Routines/questions/types';
 
 /** The corrective actions of one question while the user works on them. */
 export type TCorrectiveActionsCopy = TCorrectiveActions &
@@ -6,3 +7,13 @@ export type TCorrectiveActionsCopy = TCorrectiveActions &
     /** False once the question's own record is complete. */
     canEdit: boolean;
   };
+
+/** Whose work on which question's corrective actions it is. */
+export type TDraftPlace = { userId?: number | string; question: string };
+
+/** Corrective actions that somebody has chosen, and not saved yet. */
+export type TActionsDraft = TDraftPlace & {
+  /** The answer that they are about. */
+  value: TAnswer['value'];
+  entered: TCorrectiveActionsChange;
+};

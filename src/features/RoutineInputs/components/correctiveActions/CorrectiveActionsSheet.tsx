@@ -5,8 +5,10 @@ import { SheetBody } from '@/components/bottomSheet/SheetBody';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { CheckBox } from '@/components/choices/CheckBox';
+import { useLastWord } from '@/components/hooks/useLastWord';
 import { BaseText } from '@/components/text/BaseText';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
+import type { TCorrectiveActionsChange } from '@/features/Routines/answers/types';
 import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
@@ -38,10 +40,10 @@ type TProps = {
   /** Says which question it is about. */
   isNamed?: boolean;
   /** What was entered before. */
-  draft?: TCorrectiveActions;
+  draft?: TCorrectiveActionsChange;
   handleOnSend: (copy: TCorrectiveActionsCopy) => void;
   onClose: () => void;
-  /** Told what is entered when the sheet goes, whatever closed it. */
+  /** Told what is entered when the sheet goes, whatever closed it, and when the app is put away. */
   onLeave?: (copy: TCorrectiveActionsCopy) => void;
   /** For a past routine. */
   readonly?: boolean;
@@ -81,14 +83,11 @@ export function CorrectiveActionsSheet({
       }),
     );
   });
-  const leave = useEffectEvent(() => {
-    onLeave?.(getCopy());
-    dispatch(clearCorrectiveActionsInfo());
-  });
+  useLastWord(() => onLeave?.(getCopy()));
   useLayoutEffect(() => {
     begin();
-    return () => leave();
-  }, []);
+    return () => void dispatch(clearCorrectiveActionsInfo());
+  }, [dispatch]);
 
   const cancel = () => {
     onClose();

@@ -1,4 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { updateProfile } from '@/auth/profile/actions';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import type { TChecklistItem, TCorrectiveActions } from '@/features/Routines/questions/types';
@@ -6,6 +9,7 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { takePhoto } from '@/platform/photos';
 import { setCorrectiveActionInfo } from '../../actions';
 import { answerField, atOnce, press, question, startRoutine } from '../../testRoutine';
+import { ChecklistItem } from '../ChecklistItem';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 
 const actions = [
@@ -179,4 +183,41 @@ it('outlive the connection: they wait as their answer does', async () => {
   expect(answers()).toMatchObject([
     { correctiveActions: { actions: [{ selected: false }, { selected: true }] } },
   ]);
+});
+
+it('wait for their author, also past the end of the shift, until they are saved', async () => {
+  const fryer = question({
+    value: '7.0000',
+    outOfRange: true,
+    correctiveActions: { id: 7, value: { lte: 5 }, actions, commentRequired: true },
+  });
+  // A sheet goes with its screens.
+  const form = (
+    <BottomSheetProvider>
+      <ChecklistItem item={fryer} checklistId={12} sectionId={3} />
+    </BottomSheetProvider>
+  );
+  const app = await startRoutine([fryer], { profile: { id: 70 }, content: form });
+  const turnAway = () => app.show(null);
+  const comeBack = async (id: number) => {
+    await app.dispatch(cleanUserSessionData());
+    await app.dispatch(updateProfile({ id, assignedShift: { id: 10, storeId: 5 } as never }));
+    await app.show(form);
+    await fireEvent.press(screen.getByLabelText('Corrective Actions: Question'));
+  };
+  await fireEvent.press(screen.getByLabelText('Corrective Actions: Question'));
+  await press('Call for a repair');
+  await writeComment('Moved stock');
+  await turnAway();
+  await comeBack(71);
+  expect(screen.queryByDisplayValue('Moved stock')).toBeNull();
+
+  await turnAway();
+  await comeBack(70);
+  expect(screen.getByDisplayValue('Moved stock')).toBeOnTheScreen();
+  await press('Save');
+  expect(app.answers()).toMatchObject([
+    { correctiveActions: { comment: 'Moved stock', actions: [{}, { selected: true }] } },
+  ]);
+  expect(app.getState().actionsDrafts).toEqual([]);
 });

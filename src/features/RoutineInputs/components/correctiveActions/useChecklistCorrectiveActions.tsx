@@ -1,19 +1,24 @@
 import type { BottomSheetBackdropProps } from '@gorhom/bottom-sheet';
-import { useRef } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useDispatch } from 'react-redux';
+import { useStore } from 'react-redux';
+import { selectUserId } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { DefaultBottomSheetBackdrop } from '@/components/bottomSheet/DefaultBottomSheetBackdrop';
 import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
 import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/constants';
+import { getItemKey, setKeyWithIds } from '@/features/Routines/questions/keys';
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
+import { dropActionsDraft, keepActionsDraft } from '../../actions';
 import {
   CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT,
   ECorrectiveActionsEventLogger,
 } from '../../constants';
-import type { TCorrectiveActionsCopy } from '../../types';
+import { isSameValue } from '../../rules';
+import { selectActionsDraft } from '../../selectors';
+import type { TActionsDraft, TCorrectiveActionsCopy } from '../../types';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 
 type TOptions = {
@@ -29,26 +34,36 @@ type TOptions = {
 
 /** Gives what opens the sheet of a question's corrective actions. */
 export function useChecklistCorrectiveActions() {
-  const dispatch = useDispatch();
+  const store = useStore<{ profile: TUserProfile; actionsDrafts: readonly TActionsDraft[] }>();
   const { bottom } = useSafeAreaInsets();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
-  const left = useRef<Pick<TChecklistItem, 'value' | 'correctiveActions'>>(undefined);
 
   return (item: TChecklistItem, { meta, isNamed, resumes, onSheetClose }: TOptions = {}) => {
     const { value } = item;
-    // What was entered about another answer says nothing about this one.
-    const draft = resumes && left.current?.value === value ? left.current : undefined;
-    left.current = undefined;
+    const place = {
+      userId: selectUserId(store.getState()),
+      question: meta ? setKeyWithIds(meta.storeId, getItemKey(meta)) : '',
+    };
+    const draft = resumes ? selectActionsDraft(store.getState(), place) : undefined;
     let isEnded = false;
     const end = () => {
       isEnded = true;
+      store.dispatch(dropActionsDraft(place));
       handleClose();
+    };
+    const keep = ({ canEdit, comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
+      if (isEnded || !canEdit) return;
+      const isEmpty = !comment && !imageUrl && !actions.some(({ selected }) => selected);
+      const entered = { comment, imageUrl, actions };
+      store.dispatch(
+        isEmpty ? dropActionsDraft(place) : keepActionsDraft({ ...place, value, entered }),
+      );
     };
     const save = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
       if (!meta) return;
       const contentType = [EChecklistItemPropertyContentTypes.VALUE];
       const correctiveActions = { comment, imageUrl, actions };
-      dispatch(setChecklistItemProperty({ correctiveActions, contentType }, meta));
+      store.dispatch(setChecklistItemProperty({ correctiveActions, contentType }, meta));
       end();
     };
     const recordId = item.correctiveActions?.id;
@@ -75,13 +90,11 @@ export function useChecklistCorrectiveActions() {
           item={item}
           isNamed={isNamed}
           readonly={!meta}
-          draft={draft?.correctiveActions}
+          // What was entered about another answer says nothing about this one.
+          draft={draft && isSameValue(draft.value, value) ? draft.entered : undefined}
           handleOnSend={save}
           onClose={end}
-          onLeave={({ id, comment, imageUrl, actions }) => {
-            if (!isEnded)
-              left.current = { value, correctiveActions: { id, comment, imageUrl, actions } };
-          }}
+          onLeave={keep}
         />
       ),
       bottomSheetProps: {
