@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { selectAssignedShift } from '@/auth/profile/selectors';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
@@ -39,7 +40,7 @@ type TAbout = { storeId: number; opportunityId: number };
  * last. What is entered stays in it until it is saved, or the check point is another one.
  */
 export function useObservation(task: TOpportunityTask, { storeId, opportunityId }: TAbout) {
-  const { dispatch, getState } = useStore<{ loading: TLoadingState; stores: TStoresState }>();
+  const store = useStore<{ loading: TLoadingState; stores: TStoresState }>();
   const shift = useSelector(selectAssignedShift);
   const isBusy = useIsLoading(observationSave, detailsFetch);
   const { hasFailed } = useProgress(observationSave);
@@ -48,23 +49,24 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
 
   const createState = () => {
     const checkPoint = getCheckPoint(task, shift ?? {});
-    const begun = selectBegunObservation(getState(), about);
+    const begun = selectBegunObservation(store.getState(), about);
     const isBegun = !checkPoint.isLocked && begun?.checkPoint === nameOf(checkPoint);
     const form: TForm = isBegun
       ? { comment: begun.comment, photo: begun.photo }
       : { comment: checkPoint.observation?.comment ?? '' };
     return { task, shift, checkPoint, form, isBegun };
   };
-  const [state, setState] = useState(createState);
+  const [state, setState, getState] = useLatestState(createState);
   const { checkPoint, form, isBegun } = state;
   const { observation, isLocked } = checkPoint;
   /** Looks at the clock again. Gives whether the form is about something else by now. */
   const renew = () => {
     const next = createState();
-    const isOther = !isSame(next.checkPoint, checkPoint);
+    const { checkPoint: before, form: entered, isBegun: wasBegun } = getState();
+    const isOther = !isSame(next.checkPoint, before);
     // A photo that has arrived isn't the form's any more, also where the old one's address is its own now.
-    const hasArrived = observation && form.photo && !next.isBegun;
-    setState(isOther || hasArrived ? next : { ...next, form, isBegun });
+    const hasArrived = before.observation && entered.photo && !next.isBegun;
+    setState(isOther || hasArrived ? next : { ...next, form: entered, isBegun: wasBegun });
     return isOther;
   };
   if (state.task !== task || state.shift !== shift) renew();
@@ -72,24 +74,27 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
   /** Whether it would change what is recorded. */
   const isChange = ({ comment, photo }: TForm) =>
     observation !== undefined && (comment !== observation.comment || photo !== undefined);
-  const keep = useSettledChange((entered: TForm) => {
-    const { comment, photo } = entered;
-    const isNews = !observation || isChange(entered);
+  const keep = useSettledChange(() => {
+    const { comment, photo } = getState().form;
+    const isNews = !observation || isChange({ comment, photo });
     const begun = isNews ? { checkPoint: nameOf(checkPoint), comment, photo } : undefined;
-    dispatch(keepObservation(begun, about));
+    store.dispatch(keepObservation(begun, about));
   }, PAUSE);
-  const setForm = (next: TForm) => {
-    setState({ ...state, form: next });
-    keep(next);
+  const setForm = (change: Partial<TForm>) => {
+    const { form: entered, ...others } = getState();
+    setState({ ...others, form: { ...entered, ...change } });
+    keep();
   };
 
-  const send = useSettledChange((entered: TForm) => {
+  /** With all that was entered meanwhile. */
+  const send = useSettledChange(() => {
     // The half hour may have passed while the screen lay there.
     if (renew()) return;
+    const { form: entered, ...others } = getState();
     const { verdict, comment, photo } = entered;
     const status = verdict ?? observation?.status ?? EOpportunityObservationStatus.NON;
-    setState({ ...state, form: { comment, photo } });
-    dispatch(
+    setState({ ...others, form: { comment, photo } });
+    store.dispatch(
       saveObservation(
         { shiftInstanceId: shift?.id, status, comment, photo },
         { ...about, observationId: observation?.id },
@@ -100,19 +105,19 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
   /** What is recorded already is changed at once; a new check point waits for its verdict. */
   const enter = (change: Partial<TForm>) => {
     // The second tap of two can come before the form shows that the first one is on its way.
-    if (selectIsBusy(getState())) return;
-    const next = { ...form, ...change };
-    setForm(next);
-    if (observation || next.verdict) send(next);
+    if (selectIsBusy(store.getState())) return;
+    setForm(change);
+    if (observation || getState().form.verdict) send();
   };
   const dropPhoto = () => {
-    if (form.photo) void unlinkAttachment(form.photo);
+    const { photo } = getState().form;
+    if (photo) void unlinkAttachment(photo);
   };
 
   // A photo can come back from the camera while the comment before it is still being saved.
   const [taken, setTaken] = useState<string>();
   const enterTaken = useEffectEvent((photo: string) => {
-    if (selectIsBusy(getState())) return;
+    if (selectIsBusy(store.getState())) return;
     setTaken(undefined);
     dropPhoto();
     enter({ photo });
@@ -141,9 +146,9 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     /** A change of what is recorded didn't arrive. */
     isUnsaved: isChanged && (hasFailed || isBegun) && !isBusy,
     setVerdict: (verdict: EOpportunityObservationStatus) => enter({ verdict }),
-    setComment: (comment: string) => setForm({ ...form, comment }),
+    setComment: (comment: string) => setForm({ comment }),
     leaveComment: () => {
-      if (observation && form.comment !== observation.comment) enter({});
+      if (observation && getState().form.comment !== observation.comment) enter({});
     },
     setPhoto: setTaken,
     removePhoto: () => {

@@ -120,8 +120,4 @@ export async function answerField(name: string, text: string) {
 }
 export const press = (name: string) => fireEvent.press(screen.getByText(name));
 
-/** Hands on events as a phone does whose thread was busy: all at once, with nothing drawn in between. */
-export const atOnce = (...events: (() => Promise<void>)[]) =>
-  act(async () => {
-    for (const happen of events) await happen();
-  });
+export { atOnce } from '@/app/testing/atOnce';

@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { navigationRef } from '@/navigation/service';
 import { files } from '@/platform/files';
@@ -41,6 +42,20 @@ it('leaves an old observation alone when the screen has lain open past its half 
       { body: { status: 'NOT_QUALIFIED' } },
     ]),
   );
+});
+
+it.each(['before', 'after'])('records a comment typed right %s its verdict', async (when) => {
+  const app = await open();
+  await app.shows(/\(1\/4 - /);
+  const field = screen.getByLabelText('Enter explanation (optional)');
+  const verdict = () => press(GOOD);
+  const comment = () => fireEvent.changeText(field, 'Friendly');
+  await atOnce(...(when === 'before' ? [comment, verdict] : [verdict, comment]));
+  await app.shows('Submitted By Dale Morrow');
+  expect(field).toHaveDisplayValue('Friendly');
+  expect(await app.world.calls('POST', '**/tasks/*')).toMatchObject([
+    { body: { status: 'QUALIFIED', comment: 'Friendly' } },
+  ]);
 });
 
 const photo = { uri: 'documents/a.jpg', fileName: 'a.jpg', type: 'image/jpeg', fileSize: 9 };
