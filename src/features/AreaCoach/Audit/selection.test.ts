@@ -13,7 +13,7 @@ import {
   setVisitStartedAt,
 } from './actions';
 import { auditInitialState, auditReducer } from './reducer';
-import { pressPicklist, pressSubPicklist } from './selection';
+import { choosePicklist, chooseSubPicklist, pressPicklist, pressSubPicklist } from './selection';
 import type { TServerNode } from './types';
 
 const [RED, YELLOW, GREEN, NONE, PARENT] = [1, 2, 3, 4, 5];
@@ -164,6 +164,18 @@ describe('second choices', () => {
     question()?.onConfirm?.(jest.fn());
     expect(log()).toEqual([removeSubPicklistContent.type, { [PARENT]: [] }]);
   });
+});
+
+it('goes on with what has just been chosen, and doesn’t take it back', () => {
+  const { store, log } = open();
+  const next = jest.fn();
+  const parent = { ...standard, picklistId: PARENT };
+  choosePicklist(store, parent, next);
+  choosePicklist(store, parent, next);
+  chooseSubPicklist(store, { ...parent, subPicklistId: CHILD }, next);
+  chooseSubPicklist(store, { ...parent, subPicklistId: CHILD }, next);
+  expect(log()).toEqual([[PARENT], { [PARENT]: [CHILD] }]);
+  expect(next).toHaveBeenCalledTimes(4);
 });
 
 it('starts the visit with its first answer, once', () => {

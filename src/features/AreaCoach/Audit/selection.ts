@@ -132,6 +132,18 @@ export function pressPicklist(
   }
 }
 
+/**
+ * Goes on with an answer that is chosen, or chooses it first. One that was pressed a moment ago may not be
+ * drawn as chosen yet: another press would take it back.
+ */
+export function choosePicklist(store: TAuditStore, place: TPicklistPlace, next: TNext) {
+  const isChosen = selectStandardPickLists(store.getState(), place).some(
+    ({ id, selected }) => id === place.picklistId && selected,
+  );
+  if (isChosen) next();
+  else pressPicklist(store, place, next);
+}
+
 /** Any number of second choices can be made. The first one also chooses the answer that it belongs to. */
 export function pressSubPicklist(
   store: TAuditStore,
@@ -149,12 +161,7 @@ export function pressSubPicklist(
   };
 
   if (!chosen.has(subPicklistId)) {
-    const add = () => choose([...chosen, subPicklistId]);
-    const isParentChosen = selectStandardPickLists(state, picklist).some(
-      ({ id, selected }) => id === picklist.picklistId && selected,
-    );
-    if (isParentChosen) add();
-    else pressPicklist(store, picklist, add);
+    choosePicklist(store, picklist, () => choose([...chosen, subPicklistId]));
     return;
   }
 
@@ -170,4 +177,11 @@ export function pressSubPicklist(
       takeBack();
     });
   }
+}
+
+/** The same for a second choice. */
+export function chooseSubPicklist(store: TAuditStore, place: TSubPicklistPlace, next: TNext) {
+  const chosen = getSelectedSet(selectPickListSubPicklists(store.getState(), place));
+  if (chosen.has(place.subPicklistId)) next();
+  else pressSubPicklist(store, place, next);
 }

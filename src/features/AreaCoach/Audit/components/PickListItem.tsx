@@ -12,7 +12,7 @@ import { createParentTestIDObject } from '@/utils/testIds';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { EScoring } from '../../Visits/constants';
 import { getPickListColor, getPicklistCommentText } from '../labels';
-import { pressPicklist, type TAuditStore } from '../selection';
+import { choosePicklist, pressPicklist, type TAuditStore } from '../selection';
 import {
   selectComment,
   selectIsPhotoRequired,
@@ -69,7 +69,7 @@ export const PickListItem = memo(function PickListItem({
     photoCount: photos.length,
     maxPhotoCount: picklist.maxPhotoCount,
     photoCommentType,
-    precheckFn: (next: () => void) => (selected ? next() : pressPicklist(store, place, next)),
+    precheckFn: (next: () => void) => choosePicklist(store, place, next),
   };
   return (
     <View

@@ -13,7 +13,7 @@ import { ROW_COLUMN } from '@/theme/metrics';
 import { isPicklistHasValidCommentType } from '../answers';
 import { EPickListPhotoButtonType } from '../constants';
 import { getPicklistCommentText } from '../labels';
-import { pressSubPicklist, type TAuditStore } from '../selection';
+import { chooseSubPicklist, pressSubPicklist, type TAuditStore } from '../selection';
 import {
   selectComment,
   selectIsPhotoRequired,
@@ -133,7 +133,7 @@ const SubPicklistItem = memo(function SubPicklistItem({ visitId, subPicklist }: 
         photoCount={photos.length}
         maxPhotoCount={maxPhotoCount}
         photoCommentType={photoCommentType}
-        precheckFn={(next) => (selected ? next() : pressSubPicklist(store, place, next))}
+        precheckFn={(next) => chooseSubPicklist(store, place, next)}
         buttonType={
           isTyped || !photo
             ? EPickListPhotoButtonType.PHOTO_BUTTON
