@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
@@ -92,16 +93,19 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   expect(app.getState().unsavedActions).toEqual({});
 });
 
-it('adds an action once, also when the connection goes with the answer', async () => {
+it('adds an action once, also when a busy phone is pressed twice or the connection goes with the answer', async () => {
   const app = await open();
   const press = async (label: RegExp | string) =>
     fireEvent.press(await screen.findByRole('button', { name: label }));
   await press(/^Add Action: /);
-  await fireEvent.changeText(await screen.findByLabelText('Action'), 'Weigh every box');
+  await fireEvent.changeText(await screen.findByLabelText('Action'), 'Weigh');
   await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
   await app.world.disturb({ path: `${PLANS}/visits/**`, lose: 'answer' });
   await app.world.disturb({ method: 'GET', path: `${PLANS}/*`, status: 503 });
-  await press('Add Action');
+  const button = await screen.findByRole('button', { name: 'Add Action' });
+  const submit = () => fireEvent.press(button);
+  const finish = () => fireEvent.changeText(screen.getByLabelText('Action'), 'Weigh every box');
+  await atOnce(finish, submit, submit);
   await app.shows('Not saved yet: Weigh every box');
   await waitFor(() =>
     expect(selectSnackbarState(app.getState()).text).toBe('Error: Unable to create action plan'),

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { DateFilterTab } from '@/features/RoutineHistory/filters/components/DateFilterTab';
 import { FilterButtons } from '@/features/RoutineHistory/filters/components/FilterButtons';
@@ -42,10 +42,10 @@ type TPanelProps = {
 
 /** What the open filter offers. Nothing is searched for before "Done" takes the choices of all. */
 function Panel({ filter, accepted, restaurants, onAccept }: TPanelProps) {
-  const [chosen, setChosen] = useState(accepted);
-  const change = (part: Partial<THistoryFilters>) => setChosen({ ...chosen, ...part });
+  const [chosen, setChosen, getChosen] = useLatestState(accepted);
+  const change = (part: Partial<THistoryFilters>) => setChosen((last) => ({ ...last, ...part }));
   const ends = {
-    handleDone: () => onAccept(chosen),
+    handleDone: () => onAccept(getChosen()),
     handleClear: () => onAccept(noHistoryFilters),
   };
   switch (filter) {
@@ -66,7 +66,7 @@ function Panel({ filter, accepted, restaurants, onAccept }: TPanelProps) {
           filterKey={EFilterKey.TYPE}
           optionList={getFilterCategoryList()}
           currentValue={chosen.categories}
-          handleChange={(_, value) => change({ categories: toggle(chosen.categories, value) })}
+          handleChange={(_, value) => change({ categories: toggle(getChosen().categories, value) })}
         />
       );
     case EOpportunityFilters.STATUS:
@@ -76,7 +76,7 @@ function Panel({ filter, accepted, restaurants, onAccept }: TPanelProps) {
           filterKey={EFilterKey.STATUS}
           optionList={getFilterStatusList()}
           currentValue={chosen.statuses}
-          handleChange={(_, value) => change({ statuses: toggle(chosen.statuses, value) })}
+          handleChange={(_, value) => change({ statuses: toggle(getChosen().statuses, value) })}
         />
       );
     case EOpportunityFilters.RESTAURANT:
@@ -87,7 +87,7 @@ function Panel({ filter, accepted, restaurants, onAccept }: TPanelProps) {
           chunkSize={ROWS}
           optionList={restaurants.map(({ id, storeName }) => ({ value: id, label: storeName }))}
           currentValue={chosen.storeIds}
-          handleChange={(_, value) => change({ storeIds: toggle(chosen.storeIds, value) })}
+          handleChange={(_, value) => change({ storeIds: toggle(getChosen().storeIds, value) })}
         />
       );
   }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { GeneralDatePickerInput } from '@/components/inputs/GeneralDatePickerInput';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
@@ -97,8 +98,8 @@ export function ActionPlanForm() {
   const unsaved = useSelected(selectUnsavedAction, deviation.id, actionPlanId);
   const [initial] = useState(() => textsOf(edited, deadlines.proposed));
   // What couldn't be saved the last time is there again.
-  const [values, setValues] = useState(unsaved ?? initial);
-  const [isSaving, setIsSaving] = useState(false);
+  const [values, setValues, getValues] = useLatestState(unsaved ?? initial);
+  const [isSaving, setIsSaving, getIsSaving] = useLatestState(false);
   const set = (field: keyof TActionTexts) => (text: string) =>
     setValues((current) => ({ ...current, [field]: text }));
   const hasChanges = !isSame(values, initial);
@@ -134,8 +135,8 @@ export function ActionPlanForm() {
   useEffect(() => () => logExit(), []);
 
   const save = (isDraft: boolean) => {
-    if (isSaving) return;
-    const body = { visitId, deviationId: deviation.id, isCountryVisit: false, ...values };
+    if (getIsSaving()) return;
+    const body = { visitId, deviationId: deviation.id, isCountryVisit: false, ...getValues() };
     if (actionPlanId) {
       log(EVisitsLogger.EDIT_ACTION, name);
       dispatch(updateActionPlan({ body: { ...body, actionId: actionPlanId } }));

@@ -1,5 +1,6 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { WheelPicker } from '@/platform/pickers';
@@ -22,13 +23,14 @@ export const BeltTimeInput = memo(function BeltTimeInput({
   const { comment, write } = useItemComment(place);
   const minuteItems = toItems(getBeltTimeMinutes(photoCommentRange));
   const canBeNothing = minuteItems[0]?.value === 0;
-  const [time, setTime] = useState<{ minutes?: number; seconds: number }>(() => {
+  const [time, setTime, getTime] = useLatestState((): { minutes?: number; seconds: number } => {
     if (comment.beltTime) return convertMillisecondsToMMSS(comment.beltTime);
     // A wheel that begins later would show minutes that nobody has chosen.
     return { minutes: canBeNothing ? 0 : undefined, seconds: 0 };
   });
+  // Both wheels can stop before either is drawn.
   const change = (part: Partial<typeof time>) => {
-    const { minutes, seconds } = { ...time, ...part };
+    const { minutes, seconds } = { ...getTime(), ...part };
     setTime({ minutes, seconds });
     if (minutes === undefined) return;
     const beltTime = minutes * MIN_IN_MS + seconds * SEC_IN_MS;

@@ -6,6 +6,7 @@ import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { useLastWord } from '@/components/hooks/useLastWord';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
@@ -65,7 +66,7 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
   const place = placeOf(props);
   const saved = useSelected(selectComment, place).text ?? '';
   const [before] = useState(saved);
-  const [text = saved, setText] = useState<string>();
+  const [text = saved, setText, getText] = useLatestState<string | undefined>(undefined);
   const isDecided = useRef(false);
 
   const keep = (comment: string) => {
@@ -74,7 +75,8 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
   };
   // A notification can lead away in the middle of a sentence. Only "Cancel" throws it away.
   useLastWord(() => {
-    if (text && !isDecided.current) keep(text);
+    const last = getText();
+    if (last && !isDecided.current) keep(last);
   });
   const close = (comment: string) => {
     isDecided.current = true;
@@ -82,7 +84,7 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
     onCancel();
   };
   // At once: the app may be gone in a moment. Two presses save once.
-  const save = useDebouncedCallback(() => close(text), DEFAULT_DEBOUNCE_WAIT, {
+  const save = useDebouncedCallback(() => close(getText() ?? saved), DEFAULT_DEBOUNCE_WAIT, {
     leading: true,
     trailing: false,
   });

@@ -1,5 +1,6 @@
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
@@ -47,13 +48,13 @@ export function FormWithPhotoPicker({
   isPhotoRequired,
   folderPath,
 }: TProps) {
-  const [typed, setTyped] = useState(text);
+  const [typed, setTyped, getTyped] = useLatestState(text);
   const pass = useSettledChange(onSubmitFeedback, DEFAULT_DEBOUNCE_WAIT);
   const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
   useImperativeHandle(ref, () => ({
     finish: () => {
       pass.flush();
-      return typed;
+      return getTyped();
     },
   }));
   return (

@@ -3,6 +3,7 @@ import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useDispatch, useSelector } from 'react-redux';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { SwipedPages, type TSwipedPages } from '@/components/SwipedPages';
 import { showSnackbar } from '@/components/snackbar/actions';
@@ -43,7 +44,7 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
   const storeId = useSelector(selectActiveVisitInfo)?.store?.id;
   const areas: TFocusArea[] = useSelector(selectActiveVisitFocusAreas) ?? emptyArray;
   const [ratings, setRatings] = useState<ReadonlyMap<string, number>>(new Map());
-  const [comment, setComment] = useState('');
+  const [comment, setComment, getComment] = useLatestState('');
   const [step, setStep] = useState(0);
   const pages = useRef<TSwipedPages>(null);
   const position = useSharedValue(0);
@@ -65,9 +66,10 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
   };
   const save = () => {
     if (visitId === null) return;
+    const overall = getComment();
     const feedbacks = [
       ...[...ratings].map(([category, rating]) => ({ category, rating })),
-      ...(comment ? [{ category: OVERALL_FEEDBACK, comment }] : []),
+      ...(overall ? [{ category: OVERALL_FEEDBACK, comment: overall }] : []),
     ];
     dispatch(saveVisitFeedback({ visitId, feedbacks }));
     onClose();

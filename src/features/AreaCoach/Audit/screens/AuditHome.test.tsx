@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { createVisitSuccess } from '../../VisitCreation/actions';
 import { selectVisitById } from '../selectors';
@@ -19,6 +20,7 @@ it('doesn’t take a Smart Visit for loaded that is stored from before it had it
 
 it.each([
   ['keeps the half comment of a coach who is led away', 'The edge is', []],
+  ['saves all of a comment, also when a busy phone draws it last', 'The edge is', ['Save']],
   ['forgets a comment that is cancelled', undefined, ['Cancel']],
 ])('%s', async (_, kept, presses) => {
   const app = await openScreen(AuditHome, {
@@ -27,8 +29,12 @@ it.each([
   });
   const [button] = await screen.findAllByLabelText(/^Add General Comment: /);
   if (button) await fireEvent.press(button);
-  await fireEvent.changeText(await screen.findByLabelText('Add General Comment'), 'The edge is');
-  for (const name of presses) await fireEvent.press(screen.getByText(name));
+  const field = await screen.findByLabelText('Add General Comment');
+  await fireEvent.changeText(field, 'The');
+  await atOnce(
+    () => fireEvent.changeText(field, 'The edge is'),
+    ...presses.map((name) => () => fireEvent.press(screen.getByText(name))),
+  );
   await screen.unmount();
   const { standardComment = {} } = selectVisitById(app.getState(), 7003) ?? {};
   expect(Object.values(standardComment).map(({ text }) => text)).toEqual(kept ? [kept] : []);

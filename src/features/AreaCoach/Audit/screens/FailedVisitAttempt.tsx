@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
@@ -37,7 +38,7 @@ export function FailedVisitAttempt() {
   const form = useRef<TFormWithPhotoPicker>(null);
   const [message, setMessage] = useState('');
   const [photo, setPhoto] = useState<TPhoto>();
-  const [phase, setPhase] = useState<'open' | 'submitting' | 'submitted'>('open');
+  const [phase, setPhase, getPhase] = useLatestState<'open' | 'submitting' | 'submitted'>('open');
 
   const hasChanges = message !== '' || photo !== undefined;
   useLeaveQuestion(
@@ -71,7 +72,7 @@ export function FailedVisitAttempt() {
   };
   const submit = async () => {
     const visitFailedReasonComment = form.current?.finish();
-    if (!visitFailedReasonComment) return;
+    if (!visitFailedReasonComment || getPhase() !== 'open') return;
     setPhase('submitting');
     try {
       const report = {

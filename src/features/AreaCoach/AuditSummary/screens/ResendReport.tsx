@@ -6,6 +6,7 @@ import * as v from 'valibot';
 import { IconButton } from '@/components/buttons/IconButton';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { BaseTextInput } from '@/components/inputs/BaseTextInput';
 import { inputStyles } from '@/components/inputs/inputStyles';
@@ -99,17 +100,20 @@ export function ResendReport() {
     useRoute<RouteProp<TAuditSummaryParams, typeof EAuditSummaryRoutes.RESEND_REPORT>>().params;
   const { dispatch, getState } = useStore<Parameters<typeof selectIsNetworkConnected>[0]>();
   const navigation = useNavigation();
-  const [recipients, setRecipients] = useState(() => [generateNewEmailWithId()]);
-  const [isSending, setIsSending] = useState(false);
+  const [recipients, setRecipients, getRecipients] = useLatestState(() => [
+    generateNewEmailWithId(),
+  ]);
+  const [isSending, setIsSending, getIsSending] = useLatestState(false);
   const isReady = recipients.every(({ email }) => isAddress(email));
   const hasEmptyField = recipients.length > 1 && recipients.some(({ email }) => email === '');
 
   const send = async () => {
+    if (getIsSending()) return;
     setIsSending(true);
     try {
       await resendVisitPdfReport(
         visitId,
-        recipients.map(({ email }) => email.trim()),
+        getRecipients().map(({ email }) => email.trim()),
       );
       // The coach may have gone on meanwhile.
       if (navigation.isFocused()) navigation.goBack();

@@ -151,7 +151,9 @@ export function StoreFilter() {
             <Row
               restaurant={item}
               isChosen={numbers.includes(number) !== isAll}
-              onPress={() => setChoice({ isAll, numbers: toggle(numbers, number) })}
+              onPress={() =>
+                setChoice((last) => ({ ...last, numbers: toggle(last.numbers, number) }))
+              }
             />
           );
         }}
@@ -172,7 +174,7 @@ export function StoreFilter() {
                 height={24}
                 isActive={isAll}
                 label={translate('mobile.calendar.filter.selectAll')}
-                onPress={() => setChoice({ isAll: !isAll, numbers: [] })}
+                onPress={() => setChoice((last) => ({ isAll: !last.isAll, numbers: [] }))}
                 style={styles.all}
                 textStyle={styles.allText}
               />

@@ -60,7 +60,7 @@ export function NewCountryVisit() {
     copyNA: true,
     visitSubType: franchisee ? Franchisee : Country,
   });
-  const set = (changes: Partial<typeof values>) => setValues({ ...values, ...changes });
+  const set = (changes: Partial<typeof values>) => setValues((last) => ({ ...last, ...changes }));
   const { testVisit, copyNA, visitSubType } = values;
   const entered = { ...values, country, franchisee };
   const [first] = useState(entered);

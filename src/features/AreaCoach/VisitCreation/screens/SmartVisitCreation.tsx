@@ -111,9 +111,11 @@ export function SmartVisitCreation() {
   const toggle = ({ id }: TFocusAreaOffer) => {
     if (!hasLogged.current) log(EVisitsLogger.FOCUS_AREA, EVisitsLogger.AREA_LIST);
     hasLogged.current = true;
-    const next = new Set(chosen);
-    if (!next.delete(id)) next.add(id);
-    setChosen(next);
+    setChosen((last) => {
+      const next = new Set(last);
+      if (!next.delete(id)) next.add(id);
+      return next;
+    });
   };
   const explain = (area: TFocusAreaOffer) => {
     log(EVisitsLogger.INFO_ICON, route, { focus_area_name: area.name });

@@ -91,7 +91,7 @@ export function AllVisits() {
     <View style={styles.screen}>
       <ListSearchBar
         value={filters.query}
-        onChangeText={(query) => setFilters({ ...filters, query })}
+        onChangeText={(query) => setFilters((current) => ({ ...current, query }))}
         placeholder={translate('mobile.common.searchPlaceholder')}
       />
       <View style={FORM_COLUMN}>
