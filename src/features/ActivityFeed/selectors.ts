@@ -58,6 +58,9 @@ export const selectUnsentComment = (state: TState, postId: string) =>
 export const selectIsCommentAwaited = (state: TState, postId: string) =>
   state.activityFeed.awaitedComments[postId] ?? false;
 
+export const selectIsVoteAwaited = (state: TState, postId: string) =>
+  state.activityFeed.votes[postId] !== undefined;
+
 export const selectUnclearComment = (state: TState, postId: string) =>
   state.activityFeed.unclearComments[postId];
 

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { isSame } from '@/utils/records';
 import { EViewerSection, FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
 import {
@@ -52,14 +53,16 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
   const [customGroupBefore] = useSelector(selectNewPostViewersAsCG);
 
   const mayChooseCustomGroup = isPersonal && !isForRecipients;
-  const [section, setSection] = useState(
+  const [section, setSection, getSection] = useLatestState(
     ownRestaurant || mayChooseCustomGroup
       ? (sectionBefore ?? EViewerSection.CURRENT_RESTAURANT)
       : EViewerSection.HIERARCHY_LEVEL,
   );
   const [tickedBefore] = useState(() => getTicked(chosenBefore));
-  const [ticked, setTicked] = useState(tickedBefore);
-  const [customGroup, setCustomGroup] = useState<TFeedCustomGroup | undefined>(customGroupBefore);
+  const [ticked, setTicked, getTickedNow] = useLatestState(tickedBefore);
+  const [customGroup, setCustomGroup, getCustomGroup] = useLatestState<
+    TFeedCustomGroup | undefined
+  >(customGroupBefore);
   const offered = useMemo(() => getOfferedLevels(viewers), [viewers]);
 
   /**
@@ -83,7 +86,7 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
 
   const tap = (group: TViewerGroup) => {
     untouched.current ??= viewers;
-    const next = tapGroup(offered, ticked, group);
+    const next = tapGroup(offered, getTickedNow(), group);
     setTicked(next);
     dispatch(updateNewPostViewers(withoutNarrower(viewers, group.level)));
     open(getGroupToOpen(offered, next, group.level));
@@ -91,31 +94,33 @@ export function useAudience(viewers: TViewersByLevel, isForRecipients: boolean) 
 
   /** Only this restaurant, or any of the others: never both. */
   const toggleOwnRestaurant = ({ id }: TViewerGroup) =>
-    setTicked(
-      ticked.has(id) ? new Set([...ticked].filter((other) => other !== id)) : new Set([id]),
+    setTicked((before) =>
+      before.has(id) ? new Set([...before].filter((other) => other !== id)) : new Set([id]),
     );
 
   const save = () => {
-    const isOfCustomGroup = section === EViewerSection.CUSTOM_GROUPS;
+    const lastSection = getSection();
+    const lastTicked = getTickedNow();
+    const isOfCustomGroup = lastSection === EViewerSection.CUSTOM_GROUPS;
     // What was chosen of the others stays behind a custom group, and needs what was on offer.
     if (!isOfCustomGroup) untouched.current = undefined;
     // Viewers and recipients share what is on offer: looking at one must not change it after the other.
     const chosen =
-      chosenBefore && ticked === tickedBefore
+      chosenBefore && lastTicked === tickedBefore
         ? chosenBefore
-        : getChosen(offered, ticked, ownRestaurant);
+        : getChosen(offered, lastTicked, ownRestaurant);
     if (isForRecipients) {
-      dispatch(updateNewPostRecipientsSectionSelected(section));
+      dispatch(updateNewPostRecipientsSectionSelected(lastSection));
       dispatch(updateRecognitionGroup(chosen));
       return;
     }
-    const newCustomGroup = isOfCustomGroup ? customGroup : undefined;
+    const newCustomGroup = isOfCustomGroup ? getCustomGroup() : undefined;
     const isSameAudience =
       newCustomGroup?.id === customGroupBefore?.id &&
       (isOfCustomGroup || isSame(idsToPost(chosen), idsToPost(chosenBefore)));
     // Whom a recognition is for was chosen among those who could see it.
     if (!isSameAudience) dispatch(cleanRecognitionRecipients());
-    dispatch(updateNewPostViewerSectionSelected(section));
+    dispatch(updateNewPostViewerSectionSelected(lastSection));
     dispatch(updateNewPostViewersAsCG(newCustomGroup ? [newCustomGroup] : []));
     if (!isOfCustomGroup) dispatch(updateNewPostSelectedViewers(chosen));
   };

@@ -1,6 +1,6 @@
 import { useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -14,7 +14,7 @@ import { fonts } from '@/theme/fonts';
 import { now } from '@/utils/clock';
 import { updateVotePoll } from '../actions';
 import { EFeedMetadataType, POLL_QUESTION_KEY_DEFAULT } from '../constants';
-import { selectMetadata } from '../selectors';
+import { selectIsVoteAwaited, selectMetadata } from '../selectors';
 import type { TFeedPost, TPollDetail, TPollSelection } from '../types';
 import { PollCountDown } from './PollCountDown';
 
@@ -42,11 +42,16 @@ type TPollProps = { postId: string; poll: TPollDetail; own?: TPollSelection; isA
 
 /** Who may still vote sees no results: they would lead the hand. */
 function Poll({ postId, poll, own, isAuthor }: TPollProps) {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<Parameters<typeof selectIsVoteAwaited>[0]>();
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const endsAt = poll.endedAt ? Date.parse(poll.endedAt) : now();
   const hasEnded = endsAt <= now();
   const canVote = !own && !isAuthor && !hasEnded;
+
+  const vote = (answer: Parameters<typeof updateVotePoll>[0]) => {
+    // Of two quick presses, the second one finds the first vote on its way.
+    if (!selectIsVoteAwaited(getState(), postId)) dispatch(updateVotePoll(answer, { postId }));
+  };
 
   const question = poll.questions[poll.firstItemCode ?? POLL_QUESTION_KEY_DEFAULT];
   const votes = poll.result?.questions.find(({ id }) => id === question?.id)?.answers ?? [];
@@ -67,9 +72,7 @@ function Poll({ postId, poll, own, isAuthor }: TPollProps) {
         canVote ? (
           <PressableOpacity
             key={id}
-            onPress={() =>
-              dispatch(updateVotePoll({ questionId: question.id, answerId: id }, { postId }))
-            }
+            onPress={() => vote({ questionId: question.id, answerId: id })}
             style={styles.choice}
           >
             <BaseText numberOfLines={4} style={styles.choiceText}>

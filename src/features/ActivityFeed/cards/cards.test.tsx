@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { openScreen } from '@/app/testing/openScreen';
@@ -95,7 +95,10 @@ it('shows how a poll stands to who has voted, and opens a long text before the p
   await shows('100%');
   // It didn't arrive: there is a choice again.
   await waitFor(() => expect(screen.queryByText('100%')).toBeNull());
-  await fireEvent.press(screen.getByText('Salad'));
+  const answers = [screen.getByText('Salad'), screen.getByText('Soup')];
+  await act(async () => {
+    for (const answer of answers) await fireEvent.press(answer);
+  });
   await shows('1 votes');
   await waitFor(async () =>
     expect((await world.calls('POST', '**/vote')).map(({ status }) => status)).toEqual([500, 204]),

@@ -46,16 +46,23 @@ it('keeps a comment until it is there', async () => {
   await fireEvent.press(bar());
   await fireEvent.changeText(await field(), '  ');
   expect(save()).toBeDisabled();
-  await fireEvent.changeText(await field(), 'Hello');
+  await fireEvent.changeText(await field(), 'Hell');
   await app.world.disturb({
     method: 'POST',
     path: 'v1/activity-feeds/feeds/*/comments',
     status: 503,
   });
-  await fireEvent.press(save());
+  const [input, button] = [await field(), save()];
+  // A busy phone tells the last letter and a double tap in one go.
+  await act(async () => {
+    await fireEvent.changeText(input, 'Hello');
+    await fireEvent.press(button);
+    await fireEvent.press(button);
+  });
   await screen.findByLabelText('Add comment: Hello');
   await waitFor(() => expect(app.notice().title).toBe('Unable to post Comment'));
   expect(screen.getByText('No comments yet!')).toBeOnTheScreen();
+  expect(await app.world.calls('POST', 'v1/activity-feeds/feeds/*/comments')).toHaveLength(1);
 
   await fireEvent.press(bar());
   expect(await field()).toHaveTextContent('Hello');

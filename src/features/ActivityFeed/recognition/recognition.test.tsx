@@ -48,8 +48,11 @@ it('has a note improved as it was typed last, and once', async () => {
   const app = await openForSomebody(2);
   await type('Thanks.');
   await fireEvent(await note(), 'blur');
-  await type('Thanks for Friday.');
-  await press('Improve With AI');
+  const [field, improve] = [await note(), await find('Improve With AI')];
+  await act(async () => {
+    await fireEvent.changeText(field, 'Thanks for Friday.');
+    await fireEvent.press(improve);
+  });
   await waitFor(async () =>
     expect(await note()).toHaveDisplayValue(/^Person 0, Person 1, .*Thanks for Friday\./),
   );
@@ -98,4 +101,13 @@ it('thanks no more than fifteen people', async () => {
   expect(await find('Ann Lee', 'checkbox')).not.toBeChecked();
   await press('Done');
   expect(app.draft().recipientPeople).toHaveLength(15);
+
+  // A busy phone tells three presses in one go.
+  await press('Recipients: Person 0 Lee + 14');
+  const people = [await find('Person 3 Lee', 'checkbox'), await find('Person 4 Lee', 'checkbox')];
+  const done = await find('Done');
+  await act(async () => {
+    for (const button of [...people, done]) await fireEvent.press(button);
+  });
+  expect(app.draft().recipientPeople).toHaveLength(13);
 });

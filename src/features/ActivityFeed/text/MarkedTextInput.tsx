@@ -59,6 +59,9 @@ export function MarkedTextInput({ ref, written, onChange, limit, style, ...rest 
     if (field.current) placeCaret(field.current, caret);
   }, [text]);
 
+  /** What was selected in the text that is drawn: a busy phone tells several changes before the next one. */
+  const selectedBefore = useRef(held.current.selection);
+
   /** From an "@" to the caret. */
   const [typedName, setTypedName] = useState<TRange>();
   const followName = (newText: string, end: number) =>
@@ -73,7 +76,8 @@ export function MarkedTextInput({ ref, written, onChange, limit, style, ...rest 
     setTypedName(undefined);
 
   const changeText = (newText: string) => {
-    const { caret, ...edited } = editText(written, newText, held.current.selection);
+    if (held.current.text === text) selectedBefore.current = held.current.selection;
+    const { caret, ...edited } = editText(written, newText, selectedBefore.current);
     const heldCaret = newText.length - edited.text.length + caret;
     held.current = { text: newText, selection: { start: heldCaret, end: heldCaret } };
 

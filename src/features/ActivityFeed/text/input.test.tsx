@@ -45,6 +45,21 @@ it('offers whom an "@" may mean, and takes a name away as a whole', async () => 
   expect(await searches()).toBe(3);
 });
 
+it('keeps all that is typed over a name before the next drawing', async () => {
+  await openScreen(Composer);
+  await type('@');
+  await type('@mia');
+  await fireEvent.press(await screen.findByLabelText('Mia Hartley'));
+  const selection = { start: 0, end: 'Mia Hartley'.length };
+  const field = screen.getByPlaceholderText('Write your update here');
+  await fireEvent(field, 'selectionChange', { nativeEvent: { selection } });
+  await act(async () => {
+    await type('M ');
+    await type('My ');
+  });
+  expect(written).toEqual({ text: 'My ', mentions: [] });
+});
+
 it('goes on looking for somebody when a search fails: that says nothing about the name', async () => {
   const { world, dispatch } = await openScreen(Composer);
   const path = '**/users/search';

@@ -1,11 +1,12 @@
 import { BottomSheetSectionList } from '@gorhom/bottom-sheet';
-import { memo, useEffect, useState } from 'react';
+import { memo, useEffect } from 'react';
 import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectUserName } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -114,7 +115,7 @@ export const CustomGroupList = memo(function CustomGroupList({
   const { bottom } = useSafeAreaInsets();
   const { sections, isLoading, hasFailed, isMissing, retry, onEndReached, pageFooter } =
     useAuthors();
-  const [selected, setSelected] = useState(initSelected);
+  const [selected, setSelected, getSelected] = useLatestState(initSelected);
   const List = isNormalList
     ? SectionList<TPostAuthor, (typeof sections)[number]>
     : BottomSheetSectionList<TPostAuthor, (typeof sections)[number]>;
@@ -123,10 +124,10 @@ export const CustomGroupList = memo(function CustomGroupList({
   const Bar = isNormalList ? BottomBar : View;
 
   /** A group may not be loaded yet, or stand on a later page: it stays chosen all the same. */
-  const submit = () =>
-    onSubmit(
-      sections.flatMap(({ data }) => data).find(({ id }) => id === selected?.id) ?? selected,
-    );
+  const submit = () => {
+    const author = getSelected();
+    onSubmit(sections.flatMap(({ data }) => data).find(({ id }) => id === author?.id) ?? author);
+  };
 
   return (
     <>
@@ -139,7 +140,7 @@ export const CustomGroupList = memo(function CustomGroupList({
             <AuthorRow
               author={item}
               isSelected={item.id === selected?.id}
-              onPress={() => setSelected(item.id === selected?.id ? undefined : item)}
+              onPress={() => setSelected((author) => (item.id === author?.id ? undefined : item))}
             />
           )}
           renderSectionHeader={({ section: { title, description } }) => (

@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useScrollToAddition } from '@/components/hooks/useScrollToAddition';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -64,7 +65,9 @@ const nothing: TMarkedText = { text: '', mentions: [] };
 /** The text as it is typed. The draft follows: phones end apps that are behind the camera, for instance. */
 function useText() {
   const dispatch = useDispatch();
-  const [written, setWritten] = useState(useSelector(selectNewPostText) ?? nothing);
+  const [written, setWritten, getWritten] = useLatestState(
+    useSelector(selectNewPostText) ?? nothing,
+  );
   const keep = useSettledChange(
     (text: TMarkedText) => dispatch(updateNewPostText(text)),
     DEFAULT_DEBOUNCE_WAIT,
@@ -73,7 +76,7 @@ function useText() {
     setWritten(text);
     keep(text);
   };
-  return { written, write, keepNow: () => keep.flush(), forget: () => keep.cancel() };
+  return { written, getWritten, write, keepNow: () => keep.flush(), forget: () => keep.cancel() };
 }
 
 /** Writes to colleagues: a text with photos, and documents or a poll. */
@@ -83,7 +86,7 @@ export function CreatePost() {
   const { bottom } = useSafeAreaInsets();
   useToggleTabBottomNavigation(false);
 
-  const { written, write, keepNow, forget } = useText();
+  const { written, getWritten, write, keepNow, forget } = useText();
   const field = useRef<{ focus: () => void }>(null);
   const { setScroll, follow } = useScrollToAddition();
   const hasText = !isEmptyOrWhiteSpace(written.text);
@@ -116,7 +119,7 @@ export function CreatePost() {
         isPublishing={isPublishing}
         onPublishPress={() => {
           keepNow();
-          publish(written, forget);
+          publish(getWritten(), forget);
         }}
         onClose={close}
       />

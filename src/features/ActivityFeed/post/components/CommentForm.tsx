@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { selectUserName } from '@/auth/profile/selectors';
 import { SheetBody } from '@/components/bottomSheet/SheetBody';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
@@ -21,7 +21,11 @@ import { commentSubmission, keepComment } from '../../actions';
 import { LinkPreviews } from '../../cards/LinkPreviews';
 import { POST_COMMENT_MAX_LENGTH } from '../../constants';
 import { selectCommentAs } from '../../draft/selectors';
-import { selectUnsentComment, selectWhitelistedDomains } from '../../selectors';
+import {
+  selectIsCommentAwaited,
+  selectUnsentComment,
+  selectWhitelistedDomains,
+} from '../../selectors';
 import { countCharacters } from '../../text/editing';
 import { linksOf } from '../../text/links';
 import { MarkedTextInput } from '../../text/MarkedTextInput';
@@ -42,12 +46,19 @@ type TProps = {
 
 /** Takes a comment. What is typed stays until it is sent or cancelled, also when the sheet slips. */
 export function CommentForm({ ref, postId, onClose, onSend, onChooseAuthor }: TProps) {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<Parameters<typeof selectUnsentComment>[0]>();
   const written = useSelected(selectUnsentComment, postId) ?? nothing;
   const domains = useSelector(selectWhitelistedDomains) ?? emptyArray;
   const userName = useSelector(selectUserName);
   const author = useSelector(selectCommentAs);
   const keep = (comment?: TMarkedText) => dispatch(keepComment(comment, { postId }));
+  const send = () => {
+    // As it was typed last, drawn or not. The second tap of two finds the comment on its way.
+    const comment = selectUnsentComment(getState(), postId);
+    if (!comment || selectIsCommentAwaited(getState(), postId)) return;
+    dispatch(commentSubmission.request(comment, { postId }));
+    onSend();
+  };
   const field = useRef<TCommentForm>(null);
   useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }));
   const [isFocused, setIsFocused] = useState(false);
@@ -68,10 +79,7 @@ export function CommentForm({ ref, postId, onClose, onSend, onChooseAuthor }: TP
           <PrimaryButton
             text={translate('mobile.common.save')}
             isDisabled={written.text.trim() === ''}
-            onPress={() => {
-              dispatch(commentSubmission.request(written, { postId }));
-              onSend();
-            }}
+            onPress={send}
             style={styles.button}
           />
         </>

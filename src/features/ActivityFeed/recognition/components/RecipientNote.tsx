@@ -25,6 +25,8 @@ import { PremadeNote } from './PremadeNote';
 
 type TProps = {
   note: string;
+  /** As it was typed last, drawn or not. */
+  getNote: () => string;
   onType: (note: string) => void;
   /** Another note has taken the place of this one in the draft. */
   onReplace: (note: string) => void;
@@ -56,7 +58,7 @@ const ImproveButton = ({ isDisabled, onPress }: TImproveProps) => (
 );
 
 /** What is said to those whom a recognition is for: typed, taken as it is, or written for the user. */
-export function RecipientNote({ note, onType, onReplace }: TProps) {
+export function RecipientNote({ note, getNote, onType, onReplace }: TProps) {
   const dispatch = useDispatch();
   const premadeNotes = useSelector(selectSelectedPremadeTexts);
   const isNews = useSelector(selectIsNewPostUpdate) ?? false;
@@ -92,7 +94,7 @@ export function RecipientNote({ note, onType, onReplace }: TProps) {
           <ImproveButton
             isDisabled={!isNews || !hasViewers || !hasRecipients || isBeingWritten}
             onPress={() =>
-              dispatch(recognitionTextGeneration.request(note, { onSuccess: onReplace }))
+              dispatch(recognitionTextGeneration.request(getNote(), { onSuccess: onReplace }))
             }
           />
         </View>

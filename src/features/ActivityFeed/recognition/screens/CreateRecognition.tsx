@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -43,7 +43,7 @@ import { useHasViewers, useMissingAudience, useRecipients } from '../useRecipien
 function useNote() {
   const dispatch = useDispatch();
   const premadeNotes = useSelector(selectSelectedPremadeTexts);
-  const [note, setNote] = useState(useSelector(selectRecognitionText));
+  const [note, setNote, getNote] = useLatestState(useSelector(selectRecognitionText));
   const keep = useSettledChange(
     (text: string) => dispatch(updateRecognitionText(text)),
     DEFAULT_DEBOUNCE_WAIT,
@@ -57,21 +57,22 @@ function useNote() {
   const replace = (text: string) => {
     // Whoever has left meanwhile finds it in the draft: an "Undo" elsewhere would reach nothing.
     if (!isOpen()) return;
+    const before = getNote();
     keep.cancel();
     setNote(text);
-    const isTyped = note.trim() !== '' && !premadeNotes.some(({ content }) => content === note);
-    if (!isTyped || text === note) return;
+    const isTyped = before.trim() !== '' && !premadeNotes.some(({ content }) => content === before);
+    if (!isTyped || text === before) return;
     dispatch(
       showSnackbar({
         text: translate('mobile.feed.recognition.note.replaced'),
         action: {
           label: translate('mobile.feed.recognition.note.undo'),
-          onPress: () => type(note),
+          onPress: () => type(before),
         },
       }),
     );
   };
-  return { note, type, replace, forget: () => keep.cancel() };
+  return { note, getNote, type, replace, forget: () => keep.cancel() };
 }
 
 /** Thanks colleagues, where others can read it. */
@@ -87,7 +88,7 @@ export function CreateRecognition() {
     if (!hasAuthor) dispatch(newPostGroupsFetch.request(undefined, {}));
   });
 
-  const { note, type, replace, forget } = useNote();
+  const { note, getNote, type, replace, forget } = useNote();
   const hasViewers = useHasViewers();
   const hasRecipients = useRecipients().length > 0;
   const hasAward = useSelector(selectSelectedAwardBadge) !== undefined;
@@ -121,7 +122,7 @@ export function CreateRecognition() {
         // The note shows that it is on its way.
         isPublishDisabled={isNoteBeingWritten}
         isPublishing={isPublishing}
-        onPublishPress={() => publish(note, forget)}
+        onPublishPress={() => publish(getNote(), forget)}
         onClose={() => {
           if (!isPublishing) close();
         }}
@@ -146,7 +147,7 @@ export function CreateRecognition() {
               </View>
               <RecipientsBox />
               <AwardBadgesSelector />
-              <RecipientNote note={note} onType={type} onReplace={replace} />
+              <RecipientNote note={note} getNote={getNote} onType={type} onReplace={replace} />
             </>
           ),
         })}

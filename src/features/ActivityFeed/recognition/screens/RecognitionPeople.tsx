@@ -4,6 +4,7 @@ import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { showSnackbar } from '@/components/snackbar/actions';
@@ -26,18 +27,19 @@ export function RecognitionPeople() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation<NavigationProp<ParamListBase>>();
   const { bottom } = useSafeAreaInsets();
-  const [chosen, setChosen] = useState(useSelector(selectRecipientsPeople));
+  const [chosen, setChosen, getChosen] = useLatestState(useSelector(selectRecipientsPeople));
   // Nobody is asked for before something is typed.
   const [searchText, setSearchText] = useState<string>();
   const { users = chosen, isLoading, hasFailed, retry } = usePeopleSearch(searchText);
 
-  const isChosen = ({ velmoraId }: TFeedUser) =>
-    chosen.some((person) => person.velmoraId === velmoraId);
+  const isAmong = (people: readonly TFeedUser[], { velmoraId }: TFeedUser) =>
+    people.some((person) => person.velmoraId === velmoraId);
   const toggle = (person: TFeedUser) => {
-    if (isChosen(person)) {
-      setChosen(chosen.filter(({ velmoraId }) => velmoraId !== person.velmoraId));
-    } else if (chosen.length < RECOGNITION_RECIPIENT_PEOPLE_LIMIT) {
-      setChosen([...chosen, person]);
+    const before = getChosen();
+    if (isAmong(before, person)) {
+      setChosen(before.filter(({ velmoraId }) => velmoraId !== person.velmoraId));
+    } else if (before.length < RECOGNITION_RECIPIENT_PEOPLE_LIMIT) {
+      setChosen([...before, person]);
     } else {
       dispatch(showSnackbar({ text: translate('mobile.feed.recognition.recipient.limit.text') }));
     }
@@ -57,7 +59,7 @@ export function RecognitionPeople() {
         renderItem={({ item }) => (
           <CheckRow
             name={getFullName(item)}
-            isChecked={isChosen(item)}
+            isChecked={isAmong(chosen, item)}
             onPress={() => toggle(item)}
             style={styles.person}
           >
@@ -84,7 +86,7 @@ export function RecognitionPeople() {
           text={translate('mobile.common.done')}
           debounceTime={DONE_WAIT}
           onPress={() => {
-            dispatch(updateRecognitionRecipients(chosen));
+            dispatch(updateRecognitionRecipients(getChosen()));
             navigate(EActivityFeedNavigatorRoutes.CREATE_RECOGNITION, undefined, { pop: true });
           }}
         />
