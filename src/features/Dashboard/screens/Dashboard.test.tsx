@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { RestaurantForecast } from '@/features/Metrics/screens/RestaurantForecast';
-import { dateNow } from '@/i18n/dates';
-import { setClock } from '@/utils/clock';
+import { shownInZone, utcDate } from '@/i18n/dates';
+import { now, setClock } from '@/utils/clock';
 import { DATE_SEPARATED_BY_COMMA_FORMAT, DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { fetchLeaderboard } from '../actions';
 import { Dashboard } from './Dashboard';
@@ -60,7 +60,8 @@ it('never takes yesterday’s sales for today’s', async () => {
   const passMidnight = awaitMidnight();
   const app = await openScreen(RestaurantForecast, { user: 'dale.morrow' });
   await app.shows('Total sales for today');
-  const day = dateNow().format(DATE_SEPARATED_BY_COMMA_FORMAT);
+  const inLondon = utcDate(shownInZone(now(), 'Europe/London'));
+  const day = inLondon.format(DATE_SEPARATED_BY_COMMA_FORMAT);
   await app.world.disturb({ path: 'v1/sales/**', status: 500, delay: 300, times: 'always' });
   await passMidnight();
   expect(screen.getByText(day)).toBeTruthy();
