@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useRef } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { useLastWord } from '@/components/hooks/useLastWord';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { BaseTextInput, type TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
 import { FieldMessage } from '@/components/inputs/FieldMessage';
 import { inputStyles } from '@/components/inputs/inputStyles';
@@ -40,18 +41,19 @@ export function IntegerInput({
   inputStyle = styles.field,
   accessibilityLabel,
 }: TProps) {
-  const [text, setText] = useState(String(value ?? ''));
-  const [isUnreported, setIsUnreported] = useState(false);
+  const [text, setText, getText] = useLatestState(String(value ?? ''));
+  const isUnreported = useRef(false);
   const isUnclear = !isWholeNumber(text);
   const report = (tell?: (number: number | null) => void) => {
-    if (!isUnclear) tell?.(toInputNumberOrNull(text));
+    const latest = getText();
+    if (isWholeNumber(latest)) tell?.(toInputNumberOrNull(latest));
   };
   const leave = () => {
-    setIsUnreported(false);
+    isUnreported.current = false;
     report(onBlur);
   };
   useLastWord(() => {
-    if (isUnreported) leave();
+    if (isUnreported.current) leave();
   });
 
   return (
@@ -67,7 +69,7 @@ export function IntegerInput({
         value={text}
         onChangeText={(typed) => {
           setText(typed);
-          setIsUnreported(true);
+          isUnreported.current = true;
           if (isWholeNumber(typed)) onChange?.(typed);
         }}
         onSubmitEditing={() => report(onSubmit)}

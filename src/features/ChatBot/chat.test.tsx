@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { is, parse } from 'valibot';
 import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
@@ -30,8 +30,12 @@ async function write(text: string) {
   const field = await screen.findByPlaceholderText('Type a message...', undefined, {
     timeout: 5000,
   });
-  await fireEvent.changeText(field, text);
-  await fireEvent(field, 'submitEditing');
+  // A busy phone tells the text, the key that sends it and one press too many in one go.
+  await act(async () => {
+    await fireEvent.changeText(field, text);
+    await fireEvent(field, 'submitEditing');
+    await fireEvent(field, 'submitEditing');
+  });
 }
 
 async function openChat(options?: Parameters<typeof openScreen>[1]) {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
@@ -30,6 +30,8 @@ function Card({
   ...pickerProps
 }: Omit<TDateTimePickerModalProps, 'isVisible'>) {
   const [value, setValue] = useState(() => date ?? new Date(now()));
+  // "Confirm" can come before the choice is drawn.
+  const latest = useRef(value);
   const [isRefused, setIsRefused] = useState(false);
   return (
     <View style={styles.backdrop}>
@@ -46,6 +48,7 @@ function Card({
           {...pickerProps}
           value={value}
           onChange={(chosen) => {
+            latest.current = chosen;
             setValue(chosen);
             setIsRefused(false);
           }}
@@ -61,7 +64,7 @@ function Card({
           <Pressable
             role="button"
             disabled={isRefused}
-            onPress={() => onConfirm(value)}
+            onPress={() => onConfirm(latest.current)}
             style={styles.button}
           >
             <Text

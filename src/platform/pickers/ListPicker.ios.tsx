@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
@@ -33,10 +33,16 @@ export function ListPicker<Value>({
     setIsOpen(false);
     onClose?.();
   };
+  // "Done" can come before the choice is drawn.
+  const latest = useRef(value);
+  useLayoutEffect(() => {
+    latest.current = value;
+  });
   const finish = () => {
-    if (value !== undefined) {
-      onCommit(value);
-      onDone?.(value);
+    const { current: chosen } = latest;
+    if (chosen !== undefined) {
+      onCommit(chosen);
+      onDone?.(chosen);
     }
     close();
   };
@@ -64,7 +70,10 @@ export function ListPicker<Value>({
         <WheelPicker
           items={items}
           value={value}
-          onChange={onPick}
+          onChange={(picked) => {
+            latest.current = picked;
+            onPick(picked);
+          }}
           placeholder={placeholder}
           style={styles.wheel}
           testID={testID && `${testID}_Wheel`}

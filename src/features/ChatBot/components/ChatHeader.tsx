@@ -10,6 +10,7 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { goBack, navigateWithinAppNavigator } from '@/navigation/service';
 import { colors } from '@/theme/colors';
 import { createHitSlop } from '@/utils/sizes';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { conversationCreation } from '../actions';
 import {
   selectActiveConversationId,
@@ -55,6 +56,7 @@ export function ChatHeader({ isLoading }: { isLoading: boolean }) {
             accessibilityLabel={translate('mobile.feed.dud.bot.newChat')}
             iconName={AppIcons.NewChat}
             disabled={!canCreate || isLoading}
+            debounceTime={DEFAULT_DEBOUNCE_WAIT}
             onPress={() => dispatch(conversationCreation.request(undefined, { replacedId }))}
           />
         </View>

@@ -1,10 +1,11 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { MODAL_TITLE_ID } from '@/components/modals/constants';
 import { GeneralModal } from '@/components/modals/frames/GeneralModal';
@@ -43,16 +44,16 @@ export function ConfirmModal() {
   const params = useSelector(selectModalParams<TChatConfirmParams>);
   const { title, subtitle, field, confirmText, makeRequest, family } = params;
   const { cancelText = translate('mobile.common.cancel') } = params;
-  const [text, setText] = useState(field?.value ?? '');
-  const [isSubmitted, setIsSubmitted] = useState(false);
+  const [text, setText, getText] = useLatestState(field?.value ?? '');
+  const [isSubmitted, setIsSubmitted, getIsSubmitted] = useLatestState(false);
   const isRunning = useIsLoading(...(family ? [family] : []));
   useEffect(() => {
     if (isSubmitted && !isRunning) close();
   }, [isSubmitted, isRunning, close]);
 
   const confirm = () => {
-    if (isRunning || !makeRequest) return;
-    dispatch(makeRequest(text));
+    if (getIsSubmitted() || !makeRequest) return;
+    dispatch(makeRequest(getText()));
     setIsSubmitted(true);
   };
   return (

@@ -6,6 +6,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { messageSending } from '../actions';
 import type { TChatMessage, TPrompt } from '../types';
 import { BotBubble, BotRow } from './BotRow';
@@ -29,6 +30,7 @@ function Prompt({ conversationId, prompt }: { conversationId: string; prompt: TP
             text={translate('mobile.common.loadFailed.retry')}
             accessibilityLabel={`${translate('mobile.common.loadFailed.retry')}: ${text}`}
             onPress={sendAgain}
+            debounceTime={DEFAULT_DEBOUNCE_WAIT}
           />
         </View>
       )}

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useLastWord } from '@/components/hooks/useLastWord';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseTextInput } from '@/components/inputs/BaseTextInput';
@@ -23,14 +23,15 @@ type TProps = {
 /** Where the user writes. The keyboard stays for the next prompt. */
 export function PromptField({ draft = '', onLeave, onSubmit, onFocus }: TProps) {
   const { bottom } = useSafeAreaInsets();
-  const [text, setText] = useState(draft);
+  const [text, setText, getText] = useLatestState(draft);
   useLastWord(() => {
-    if (text !== draft) onLeave(text);
+    if (getText() !== draft) onLeave(getText());
   });
   const placeholder = translate('mobile.feed.dud.bot.chat.text.placeholder');
   const submit = () => {
-    if (text === '') return;
-    onSubmit(text);
+    const prompt = getText();
+    if (prompt === '') return;
+    onSubmit(prompt);
     setText('');
   };
   return (

@@ -8,6 +8,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { createHitSlop } from '@/utils/sizes';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { feedbackSending } from '../actions';
 import type { TAnswer } from '../types';
 
@@ -61,6 +62,7 @@ export function Rating({ conversationId, answer }: TProps) {
           disabled={isDisabled}
           hitSlop={HIT_SLOP}
           onPress={onPress}
+          debounceTime={DEFAULT_DEBOUNCE_WAIT}
         >
           <SvgIcon
             name={icon}

@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectIsLogoutLoading } from '@/auth/profile/selectors';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useLoadOnFocus } from '@/components/hooks/useLoadOnFocus';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -48,7 +49,7 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
   const isModalVisible = useSelector(selectIsModalVisible);
   const isSupervisor = useIsShiftSupervisor(storeId);
   const confirmLogout = useConfirmedLogout();
-  const [isPressed, setIsPressed] = useState(false);
+  const [isPressed, setIsPressed, getIsPressed] = useLatestState(false);
   const [isTaking, setIsTaking] = useState(false);
   // Another restaurant's page would be open by the time that this one's shift is theirs.
   useLeaveGuard(isTaking, stay);
@@ -59,10 +60,11 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
     if (isModalVisible) return;
     setIsPressed(false);
     setIsTaking(false);
-  }, [isModalVisible]);
+  }, [isModalVisible, setIsPressed]);
 
   const isDisabled = isPressed || isLoggingOut;
   const once = (act: () => void) => () => {
+    if (getIsPressed()) return;
     setIsPressed(true);
     act();
   };

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { makeSelectIsLoading } from '@/state/loading';
 import type { Restaurant } from '../../../../backend/restaurants/held.ts';
@@ -43,13 +43,18 @@ it.each([
   {
     name: 'hours',
     tab: HoursTab,
-    edit: () => fireEvent(screen.getByLabelText('Day Shift'), 'valueChange', false),
+    edit: async () => {
+      for (const shift of ['Day Shift', 'Overnight Shift']) {
+        await fireEvent(screen.getByLabelText(shift), 'valueChange', false);
+      }
+    },
     elsewhere: () => ({ schedule: { MONDAY: { EVENING: { checklistDueTime: '23:00' } } } }),
     read: ({ schedule: { MONDAY } = {} }: Restaurant) => [
       MONDAY?.DAY,
+      MONDAY?.OVERNIGHT,
       MONDAY?.EVENING?.checklistDueTime,
     ],
-    saved: [undefined, '23:00'],
+    saved: [undefined, undefined, '23:00'],
   },
   {
     name: 'assets',
@@ -82,7 +87,8 @@ it.each([
     await shows('Save');
     const getRestaurant = () => readRestaurant(world, 1102);
     await world.change('restaurants', { 1102: elsewhere(await getRestaurant()) });
-    await edit();
+    // A busy phone tells several changes before the next drawing.
+    await act(async () => void (await edit()));
     await press('Save');
     await waitFor(async () => expect(read(await getRestaurant())).toEqual(saved));
   },
@@ -118,18 +124,21 @@ it('shows the time zone that holds when another one was only looked at, or refus
   });
   await shows(/Europe\/London/);
   const turnWheel = async () => {
-    await fireEvent.press(screen.getByTestId('StoreTimezone'));
     const nativeEvent = { newValue: 3, newIndex: 3 };
     await fireEvent(screen.getByTestId('StoreTimezone_Wheel'), 'change', { nativeEvent });
   };
+  await fireEvent.press(screen.getByTestId('StoreTimezone'));
   await turnWheel();
   await fireEvent(screen.getByTestId('Modal'), 'requestClose');
   await shows(/Europe\/London/);
 
   for (const attempt of [1, 2]) {
     await world.disturb({ method: 'PUT', path: 'stores/*/timezone', status: 422 });
-    await turnWheel();
-    await press('Done');
+    await fireEvent.press(screen.getByTestId('StoreTimezone'));
+    await act(async () => {
+      await turnWheel();
+      await press('Done');
+    });
     await waitFor(async () => expect(await world.calls('PUT')).toHaveLength(attempt));
     await waitFor(() => expect(notice().subtitle).toBe('Unable to update the Drov timezone'));
     await shows(/Europe\/London/);
@@ -160,8 +169,10 @@ it('drops a due time that new hours leave behind, and says what holds instead', 
   await shows('11:00');
   await fireEvent.press(screen.getByLabelText('Day Shift Start time: 08:00'));
   const nativeEvent = { timestamp: new Date(2001, 0, 1, 10).getTime(), utcOffset: 0 };
-  await fireEvent(screen.getByTestId('TimeInput_Picker'), 'change', { nativeEvent });
-  await press('Confirm');
+  await act(async () => {
+    await fireEvent(screen.getByTestId('TimeInput_Picker'), 'change', { nativeEvent });
+    await press('Confirm');
+  });
   await shows('2 hours after shift start');
   await press('Save');
   await waitFor(async () =>
