@@ -124,6 +124,8 @@ export function ActionPlan() {
   const logExit = () => log(EVisitsLogger.EXIT_ICON, EActionPlanRoutes.ActionPlan);
   const leave = useEffectEvent(() => {
     logExit();
+    // On a phone the next plan can be open before this one has slid away.
+    if (selectActiveActionPlanVisitId(getState()) !== visitId) return;
     dispatch(fetchActionPlanFail());
     dispatch(clearActionPlanActiveVisitId());
     dispatch(clearActionPlanStoreId());

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -182,6 +183,7 @@ const Section = ({ title, content, isOpen, onPress, children }: TSectionProps) =
 /** A rule of the coach's own. It is taken when the screen is left, if it names a day. */
 export function CustomCadence() {
   const dispatch = useDispatch();
+  const navigation = useNavigation();
   const day = useSelector(selectDatePicker);
   const stored = useSelector(selectDataFormCalendar)?.recurrencePattern;
   const [rule, setRule] = useState<TRecurrencePattern>({
@@ -190,14 +192,15 @@ export function CustomCadence() {
   });
   const [open, setOpen] = useState<'frequency' | 'every'>();
   const toggle = (section: 'frequency' | 'every') => () =>
-    setOpen(open === section ? undefined : section);
+    setOpen((last) => (last === section ? undefined : section));
 
   const save = useEffectEvent(() => {
     const recurrencePattern = toCustomRule(rule);
     dispatch(updateCustomCalendar({ recurrencePattern }));
     if (!recurrencePattern) dispatch(saveRepeat(ECalendarRepeatValue.DOES_NOT_REPEAT));
   });
-  useEffect(() => () => save(), []);
+  // Before it has slid away: the plan may be saved by then.
+  useEffect(() => navigation.addListener('beforeRemove', () => save()), [navigation]);
 
   return (
     <ScrollView style={styles.page} contentContainerStyle={FORM_COLUMN}>

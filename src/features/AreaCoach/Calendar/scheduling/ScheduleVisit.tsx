@@ -19,6 +19,7 @@ import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { isSame } from '@/utils/records';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
+import { useClearedAfter } from '../../components/useClearedAfter';
 import { MOD } from '../../VisitCreation/forms/MOD';
 import {
   findManagerOnDuty,
@@ -115,7 +116,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
     const paging = { pageSize: FRANCHISEE_PAGE_SIZE, offset: 0 };
     dispatch(fetchFranchisees({ query: '', restaurantParams: people }, paging));
   }, [dispatch, people]);
-  useEffect(() => () => void dispatch(clearVisitFormData()), [dispatch]);
+  useClearedAfter(clearVisitFormData);
   const { items } = useSelector(selectFranchisees);
   const picked = useSelector(selectModValue);
 

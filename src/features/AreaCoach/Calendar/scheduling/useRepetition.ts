@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { useClearedAfter } from '../../components/useClearedAfter';
 import {
   clearCustomCalendar,
   deleteRepeat,
@@ -11,6 +12,8 @@ import { TODAY_WITH_CALENDAR_FORMAT } from '../constants';
 import { selectDataFormCalendar, selectDatePicker, selectRepeatData } from '../selectors';
 import type { toBeginning } from './beginning';
 import type { TEditPlanParams } from './navigation';
+
+const forgetDay = () => updateDatePicker(TODAY_WITH_CALENDAR_FORMAT);
 
 /**
  * The day and the rule are kept beside the form, since other screens change them, too. They begin with
@@ -26,12 +29,10 @@ export function useRepetition(begin: ReturnType<typeof toBeginning>, plan?: TEdi
     dispatch(saveRepeat(firstRepeat));
     dispatch(updateCustomCalendar({ recurrencePattern }));
     setIsReady(true);
-    return () => {
-      dispatch(deleteRepeat());
-      dispatch(clearCustomCalendar());
-      dispatch(updateDatePicker(TODAY_WITH_CALENDAR_FORMAT));
-    };
   }, [dispatch, firstDay, firstRepeat, recurrencePattern]);
+  useClearedAfter(deleteRepeat);
+  useClearedAfter(clearCustomCalendar);
+  useClearedAfter(forgetDay);
   return {
     isReady,
     day: useSelector(selectDatePicker),

@@ -21,6 +21,7 @@ import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { selectAuditInformationByVisitId } from '../../Audit/selectors';
 import { ECalendarRepeatValue } from '../../Calendar/constants';
 import type { TCalendarVisit } from '../../Calendar/types';
+import { useClearedAfter } from '../../components/useClearedAfter';
 import { defaultPagination } from '../../restaurants';
 import { EOtherVisitTypes, EVisitLevel, EVisitsLogger } from '../../Visits/constants';
 import { selectVisitTypeById } from '../../Visits/selectors';
@@ -83,7 +84,7 @@ function useManagers(restaurant: TRestaurantParams, planned?: TCalendarVisit) {
       lookUpFranchisee({ query: velmoraId, restaurantParams: restaurant }, defaultPagination),
     );
   }, [dispatch, restaurant, velmoraId]);
-  useEffect(() => () => void dispatch(clearVisitFormData()), [dispatch]);
+  useClearedAfter(clearVisitFormData);
 
   const { items } = useSelector(selectFranchisees);
   const found = useSelector(selectFranchiseesUsers);

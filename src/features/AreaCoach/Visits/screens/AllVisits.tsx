@@ -17,6 +17,7 @@ import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { isSame } from '@/utils/records';
 import { doesContainSpecialChars } from '@/utils/texts';
+import { useClearedAfter } from '../../components/useClearedAfter';
 import {
   allVisitsFetch,
   clearAllVisitsData,
@@ -82,7 +83,7 @@ export function AllVisits() {
   useEffect(() => {
     dispatch(fetchVisitTypes({ permission: EVisitTypePermission.VIEW, visitLevel }));
   }, [dispatch, visitLevel]);
-  useEffect(() => () => void dispatch(clearAllVisitsData()), [dispatch]);
+  useClearedAfter(clearAllVisitsData);
 
   // What other filters have found stays until the answer comes, but not when none does.
   const isOutdated = hasFailed && !isSame(filters, foundWith);
