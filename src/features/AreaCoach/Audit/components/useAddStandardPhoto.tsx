@@ -34,6 +34,7 @@ export function useAddStandardPhoto({
 }: TAddPhotos) {
   const keepPhotos = useKeepPhotos(place);
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
+  const { isFocused } = useNavigation();
   const openPhotos = useOpenPhotos(place);
   const opensPhotos =
     photoCount > 0 || maxPhotoCount <= 0 || isPicklistHasValidCommentType(photoCommentType);
@@ -48,7 +49,8 @@ export function useAddStandardPhoto({
           folderPath={getAuditImageFolderPath(String(place.visitId))}
           onConfirmPhoto={(paths, photos) => {
             keepPhotos(paths, photos);
-            openPhotos();
+            // An old device takes its time over a photo: the coach may have gone on.
+            if (isFocused()) openPhotos();
           }}
         />
       ),
