@@ -16,8 +16,11 @@ const isExcluded = (one: TSubject, other: TSubject) =>
 export const isAwaited = ({ key, part }: TSubject) =>
   turns.some((turn) => turn.key === key && turn.part === part);
 
-/** Ends when all that is going on now is over, however it ends. */
-export const whenOver = () => Promise.all(turns.map(({ ended }) => ended));
+/** Ends when all that is going on now is over, or all of one subject, however it ends. */
+export const whenOver = (subject?: TSubject) =>
+  Promise.all(
+    turns.filter((turn) => !subject || isExcluded(subject, turn)).map(({ ended }) => ended),
+  );
 
 /** From now on this is going on; gives what ends it. */
 export function begin(subject: TSubject) {
@@ -38,10 +41,10 @@ export function begin(subject: TSubject) {
  * must get changes in the order in which they were made.
  */
 export function* inTurn<Result>(subject: TSubject, work: () => Generator<unknown, Result>) {
-  const earlier = turns.filter((other) => isExcluded(subject, other));
+  const earlier = whenOver(subject);
   const end = begin(subject);
   try {
-    yield* call(() => Promise.all(earlier.map((other) => other.ended)));
+    yield* call(() => earlier);
     return yield* call(work);
   } finally {
     end();

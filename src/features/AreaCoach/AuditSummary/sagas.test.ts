@@ -4,9 +4,16 @@ import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { resetAppStack } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
+import { begin } from '@/network/turns';
 import { files } from '@/platform/files';
 import { startStore } from '@/state/testing/startStore';
-import { fetchActiveVisitSuccess, setActiveVisitId, setVisitFinishedAt } from '../Audit/actions';
+import {
+  fetchActiveVisitSuccess,
+  setActiveVisitId,
+  setAuditPhotos,
+  setVisitFinishedAt,
+} from '../Audit/actions';
+import { generatePhotoInfo } from '../Audit/keys';
 import { auditReducer } from '../Audit/reducer';
 import { completeVisit, setRecognitionMessage, setRecognitionPhoto } from './actions';
 import { auditSummaryReducer } from './reducer';
@@ -119,4 +126,29 @@ it('sends no report of a visit that has changed elsewhere before its coach has s
   expect(answers?.map(({ selected }) => selected)).toEqual([false, true]);
   expect(app.getState().auditSummary[VISIT]?.message).toBe(' Well done ');
   expect(await app.upload()).toBe('done');
+});
+
+it('leaves out no photo that is still being made smaller', async () => {
+  const app = await openSummary(visit(100));
+  const uploadDuring = (takePhoto: () => void) => {
+    const end = begin({ key: `documents/visitPhotos/${VISIT}` });
+    const outcome = app.upload();
+    takePhoto();
+    end();
+    return outcome;
+  };
+  const [standardId, fileName] = [50, 'smile.jpg'];
+  const taken = generatePhotoInfo(PHOTO.uri, { fileName }, VISIT, standardId);
+  // The coach looks at the visit once more, which is sent with its photo meanwhile.
+  const place = { visitId: VISIT, categoryId: 1, standardId };
+  const takeOfStandard = () => app.dispatch(setAuditPhotos([taken], place));
+  expect(await uploadDuring(takeOfStandard)).toBe('changed');
+  expect(app.server.requestsTo(COMPLETE)).toEqual([]);
+
+  const photo = { ...PHOTO, fileName };
+  const takeOfTeam = () => app.dispatch(setRecognitionPhoto({ visitId: VISIT, photo }));
+  expect(await uploadDuring(takeOfTeam)).toBe('done');
+  expect(JSON.parse(String(app.server.requestsTo(COMPLETE)[0]?.body))).toMatchObject({
+    recognitionPhotoFileName: fileName,
+  });
 });

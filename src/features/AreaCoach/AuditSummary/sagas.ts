@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { foundOr } from '@/network/answers';
 import { isNotFound } from '@/network/failures';
+import { whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
 import { onLeading } from '@/state/tasks';
@@ -8,12 +9,14 @@ import { isSame } from '@/utils/records';
 import { cleanLocalPhotoFolder, fetchActiveVisitSuccess } from '../Audit/actions';
 import { hasComment } from '../Audit/answers';
 import { getActiveVisit } from '../Audit/api';
+import { getAuditImageFolderPath } from '../Audit/keys';
 import { selectVisitById, selectVisitTimestamps } from '../Audit/selectors';
 import { leaveClosedVisitSaga } from '../Audit/sending/closed';
 import type { TAuditVisit, TServerVisit } from '../Audit/types';
 import { getVisitRatings } from '../Visits/api';
 import { completeVisit, completeVisitFail, completeVisitSuccess } from './actions';
 import { putCompleteVisit, type TCompletion } from './api';
+import { selectRecognitionDataByVisitId } from './selectors';
 
 /** What a visit says beside its answers, in whatever order that was entered. */
 const saidBy = ({ info, standardComment = {}, ...visit }: TAuditVisit) => [
@@ -68,9 +71,12 @@ async function isOwnReport(
 /** The screen that asked for it tells the coach how it ended, unless the visit was over before. */
 export function* completeVisitSaga({ payload, meta }: ReturnType<typeof completeVisit>) {
   const { visitId, createdAt, recognition, feedbacks = [] } = payload;
-  const { message, photo } = recognition ?? {};
   // It may just be loading.
   const seen = meta?.seen ?? (yield* select(selectVisitById, visitId));
+  // A large photo is made smaller first, which takes an old device seconds: until then nobody knows of it.
+  yield* call(whenOver, { key: getAuditImageFolderPath(String(visitId)) });
+  const { message, photo } =
+    (yield* select(selectRecognitionDataByVisitId, visitId)) ?? recognition ?? {};
   try {
     const { startedAt, finishedAt } = yield* select(selectVisitTimestamps, visitId);
     const base64 = photo?.uri ? yield* call(files.readBase64, photo.uri) : undefined;

@@ -4,7 +4,7 @@ import { closeModal } from '@/components/modals/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack, navigate, resetAppStack } from '@/navigation/service';
 import { files } from '@/platform/files';
-import { pickPhotos } from '@/platform/photos';
+import { pickPhotos, resizePhoto } from '@/platform/photos';
 import { setActiveVisitId } from '../actions';
 import { EAuditRoutes } from '../constants';
 import { AuditNavigator } from '../navigator';
@@ -58,7 +58,7 @@ it('reports the whole reason once, without a photo that can’t be sent', async 
   await type('Closed');
   await submit();
   await says(/neither a JPEG nor a PNG/);
-  await files.remove(uri);
+  await files.remove(`documents/visitPhotos/${visitId}`);
   await submit();
   await says("Can't submit failed visit attempt");
   expect(await reports()).toHaveLength(1);
@@ -84,4 +84,22 @@ it('lets a coach who is in another visit by then stay there', async () => {
   await says('Failed Visit Attempt has been submitted.');
   expect(resetAppStack).not.toHaveBeenCalled();
   expect(selectVisitById(app.getState(), visitId)).toBeUndefined();
+});
+
+it('sends a photo that was still being made smaller', async () => {
+  const { submit, type, says } = await openForm();
+  const uri = 'documents/photos/door.jpg';
+  await files.writeText(uri, 'Closed'.repeat(200_000));
+  const photo = { uri, fileName: 'door.jpg', type: 'image/jpeg', width: 4, height: 3, fileSize: 6 };
+  jest.mocked(pickPhotos).mockResolvedValueOnce({ assets: [photo] });
+  const small = 'documents/photos/small.jpg';
+  await files.writeText(small, 'Closed');
+  let shrink = (_: string) => {};
+  jest.mocked(resizePhoto).mockReturnValueOnce(new Promise((resolve) => (shrink = resolve)));
+  await fireEvent.press(screen.getByText('Take a photo'));
+  await fireEvent.press(screen.getByText('Gallery'));
+  await type('Closed');
+  await submit();
+  await act(async () => shrink(small));
+  await says(/neither a JPEG nor a PNG/);
 });

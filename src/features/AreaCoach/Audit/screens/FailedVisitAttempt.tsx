@@ -10,6 +10,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isUnanswered } from '@/network/failures';
+import { whenOver } from '@/network/turns';
 import { files } from '@/platform/files';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import type { TPhoto } from '@/platform/photos';
@@ -19,6 +20,7 @@ import { useLeaveQuestion } from '../../useLeaveQuestion';
 import { useShowRatings } from '../../useShowRatings';
 import { putFailedVisitAttempt } from '../actions';
 import type { EAuditRoutes } from '../constants';
+import { getAuditImageFolderPath } from '../keys';
 import type { TAuditParams } from '../navigation';
 import { FormWithPhotoPicker, type TFormWithPhotoPicker } from '../photos/FormWithPhotoPicker';
 import { UploadButton } from '../photos/UploadButton';
@@ -35,9 +37,10 @@ export function FailedVisitAttempt() {
   const showRatings = useShowRatings();
   const isOnline = useSelector(selectIsNetworkConnected);
   const { store, visitLevel } = useSelected(selectVisitInfoById, visitId) ?? {};
+  const folderPath = getAuditImageFolderPath(String(visitId));
   const form = useRef<TFormWithPhotoPicker>(null);
   const [message, setMessage] = useState('');
-  const [photo, setPhoto] = useState<TPhoto>();
+  const [photo, setPhoto, getPhoto] = useLatestState<TPhoto | undefined>(undefined);
   const [phase, setPhase, getPhase] = useLatestState<'open' | 'submitting' | 'submitted'>('open');
 
   const hasChanges = message !== '' || photo !== undefined;
@@ -74,6 +77,9 @@ export function FailedVisitAttempt() {
     const visitFailedReasonComment = form.current?.finish();
     if (!visitFailedReasonComment || getPhase() !== 'open') return;
     setPhase('submitting');
+    // The photo may still be on its way from the camera: an old device takes seconds to make it smaller.
+    await whenOver({ key: folderPath });
+    const photo = getPhoto();
     try {
       const report = {
         visitFailedPhotoName: photo?.fileName ?? '',
@@ -100,6 +106,7 @@ export function FailedVisitAttempt() {
           onSubmitFeedback={setMessage}
           photo={photo}
           onChangePhoto={(_, [taken]) => setPhoto(taken)}
+          folderPath={folderPath}
         />
         <View style={styles.button}>
           {!isOnline && (
