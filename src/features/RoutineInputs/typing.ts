@@ -23,3 +23,21 @@ function subscribe(listener: () => void) {
  * answer may just have been saved, and a field that goes would save half of the next one.
  */
 export const useTypedQuestions = () => useSyncExternalStore(subscribe, () => typed);
+
+/**
+ * Calls `next` once nobody has typed an answer for `pause` ms: what opens by itself takes the focus from
+ * a field, which would save half a number. Gives what calls it off.
+ */
+export function afterTyping(next: () => void, pause: number) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    if (typed.size === 0) timer = setTimeout(next, pause);
+  };
+  const unsubscribe = subscribe(wait);
+  wait();
+  return () => {
+    unsubscribe();
+    clearTimeout(timer);
+  };
+}

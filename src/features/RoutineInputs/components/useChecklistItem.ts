@@ -12,6 +12,7 @@ import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/quest
 import { translate } from '@/i18n/translate';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { isNewAnswer, judgeAnswer, type TAnswer } from '../rules';
+import { afterTyping } from '../typing';
 import { useChecklistCorrectiveActions } from './correctiveActions/useChecklistCorrectiveActions';
 import type { TAnswerInputProps } from './inputs/question';
 
@@ -87,11 +88,9 @@ export function useChecklistItem(
     openCorrectiveActions(item, { meta });
   });
   // Only once the answer is in the state, which withdraws the actions that were chosen for the last
-  // one, and once no other has taken its place.
+  // one, once no other has taken its place, and not while the user types the next one.
   useEffect(() => {
-    if (!mustAct) return;
-    const timer = setTimeout(() => openWantedActions(), SECOND_THOUGHT);
-    return () => clearTimeout(timer);
+    if (mustAct) return afterTyping(() => openWantedActions(), SECOND_THOUGHT);
   }, [mustAct]);
 
   const hasFailed = Boolean(stored.isUploadFailed || stored.isUploadPhotoFailed);

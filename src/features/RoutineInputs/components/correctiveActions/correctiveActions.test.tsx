@@ -163,6 +163,13 @@ it('are those of the question that was answered last, when two are out of range 
     ask(2, 'Fryer', 'Change the oil'),
   ]);
   await answerField('Fridge', '9');
+  const fryer = screen.getByLabelText('Fryer');
+  await fireEvent.changeText(fryer, '1');
+  await settle();
+  // A sheet would take the focus from the field, and half of the number would be saved.
+  expect(screen.queryByText('Move the stock')).toBeNull();
+  await fireEvent.changeText(fryer, '');
+  await fireEvent(fryer, 'blur');
   await settle();
   await press('Move the stock');
   await answerField('Fryer', '9');
