@@ -12,6 +12,8 @@ import {
   postCheckListAttachmentsSuccess,
 } from '@/features/Routines/photos/actions';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
+import { submitChecklist } from '@/features/Routines/submissions/actions';
+import { SubmitRoutineButton } from '@/features/Routines/submissions/components/SubmitRoutineButton';
 import { answerField, atOnce, place, press, question, startRoutine } from '../testRoutine';
 import { ChecklistItem } from './ChecklistItem';
 
@@ -148,6 +150,19 @@ describe('what a busy phone hands on at once, before it draws again, is answered
     await atOnce(type('Till 1 is short', 'Add a comment'), () => press('Save'));
     expect(answers()).toMatchObject([{ comment: 'Till 1 is short' }]);
   });
+});
+
+it('a last reading is answered before its routine is submitted, though a phone leaves the focus in the field', async () => {
+  const { actions } = await startRoutine([temperature({ value: '4.0000' })], {
+    beside: <SubmitRoutineButton id={place.checklistId} storeId={place.storeId} />,
+  });
+  await answerField('Question', '12');
+  await fireEvent.changeText(field(), '12.5');
+  await press('Submit');
+  expect(actions.slice(-2)).toMatchObject([
+    { type: setChecklistItemProperty.type, payload: { value: 12.5 } },
+    { type: submitChecklist.type },
+  ]);
 });
 
 describe('an answer goes out once', () => {

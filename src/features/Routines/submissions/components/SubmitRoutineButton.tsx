@@ -1,6 +1,7 @@
 import { Keyboard } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { hearLastWords } from '@/components/hooks/useLastWord';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { translate } from '@/i18n/translate';
 import { logClick } from '@/utils/analytics';
@@ -31,6 +32,8 @@ export function SubmitRoutineButton({
   );
 
   const submit = () => {
+    // Phones leave the focus in a field: its answer must not come after the submission.
+    hearLastWords();
     Keyboard.dismiss();
     const submission = {
       checklistId: id,
