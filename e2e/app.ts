@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { createWorldClient, overHttp, type WorldClient } from '../backend/testing/client.ts';
 
 const APP_PORT = process.env.APP_PORT ?? '8081';
@@ -19,6 +19,15 @@ async function signIn(page: Page, person: string, tab?: string) {
 const visible = (page: Page, testId: string) =>
   page.getByTestId(testId).filter({ visible: true }).first();
 
+/** Presses them as a busy phone hands it on: all at once, with nothing drawn in between. */
+async function pressAtOnce(...buttons: Locator[]) {
+  for (const button of buttons) await button.click({ trial: true });
+  const elements = await Promise.all(buttons.map((button) => button.elementHandle()));
+  await elements[0]?.evaluate((_, all) => {
+    for (const element of all) if (element instanceof HTMLElement) element.click();
+  }, elements);
+}
+
 /** Each test has a back end's world of its own, and a browser storage of its own with it. */
 export const test = base.extend<{ world: WorldClient; worldName: string }>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names from the pattern.
@@ -27,4 +36,4 @@ export const test = base.extend<{ world: WorldClient; worldName: string }>({
   baseURL: async ({ worldName }, use) => use(`http://${worldName}.localhost:${APP_PORT}`),
 });
 
-export { expect, signIn, visible };
+export { expect, pressAtOnce, signIn, visible };

@@ -1,4 +1,4 @@
-import { expect, signIn, test } from './app';
+import { expect, pressAtOnce, signIn, test } from './app';
 
 const flags = { TeamTraining: true, GuestCommentWidget: true, dev_QvrSalesForecast: true };
 
@@ -16,10 +16,12 @@ test('guest comments of the last days, from one platform and with four stars', a
   await page.getByText('See all Guest Comments').click();
   const filters = page.getByRole('button', { name: 'Rating', exact: true });
   await filters.click();
-  await page.getByRole('checkbox', { name: 'Guest survey' }).click();
-  await page.getByRole('radio', { name: 'Last 7 days' }).click();
-  await page.getByRole('checkbox', { name: '4 of 5 stars' }).click();
-  await page.getByRole('button', { name: 'Apply' }).click();
+  await pressAtOnce(
+    page.getByRole('checkbox', { name: 'Guest survey' }),
+    page.getByRole('radio', { name: 'Last 7 days' }),
+    page.getByRole('checkbox', { name: '4 of 5 stars' }),
+    page.getByRole('button', { name: 'Apply' }),
+  );
 
   const lists = async () =>
     (await world.calls('GET', 'v2/stores/*/feedback'))

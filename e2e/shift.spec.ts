@@ -1,5 +1,5 @@
-import type { Locator, Page } from '@playwright/test';
-import { expect, signIn, test, visible } from './app';
+import type { Page } from '@playwright/test';
+import { expect, pressAtOnce, signIn, test, visible } from './app';
 
 const STORE_HOME = 'MORE_MENU';
 
@@ -141,21 +141,10 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
 
   const back = page.getByText('Shift Assignment');
   await page.getByRole('tab', { name: 'EQUIPMENT' }).click();
-  // A busy phone tells two presses in one go, and draws only after that. Each counts all the same.
-  const pressTwo = async (first: Locator, second: Locator) => {
-    await first.click({ trial: true });
-    await first.evaluate(
-      (one: HTMLElement, other) => {
-        one.click();
-        if (other instanceof HTMLElement) other.click();
-      },
-      await second.elementHandle(),
-    );
-  };
-  await pressTwo(page.getByRole('checkbox', { name: 'Fryer' }), back);
+  await pressAtOnce(page.getByRole('checkbox', { name: 'Fryer' }), back);
   await button(page, 'Keep editing').click();
   const more = page.getByRole('button', { name: 'Fryer +' });
-  await pressTwo(more, more);
+  await pressAtOnce(more, more);
   await visible(page, 'EquipmentTab.bottomSaveButton').dblclick();
   await expect(visible(page, 'EquipmentTab.bottomSaveButton')).toBeDisabled();
 

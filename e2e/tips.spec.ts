@@ -1,4 +1,4 @@
-import { expect, signIn, test } from './app';
+import { expect, pressAtOnce, signIn, test } from './app';
 
 test('a tip is read step by step, rated and saved', async ({ page, world }) => {
   await page.goto('/');
@@ -14,8 +14,8 @@ test('a tip is read step by step, rated and saved', async ({ page, world }) => {
   const finish = page.getByRole('button', { name: 'Finish' });
   await page.getByRole('button', { name: 'Step 2 of 2' }).click();
   await expect(finish).toBeDisabled();
-  await page.getByRole('radio', { name: '5 of 5' }).click();
-  await finish.click();
+  await page.getByRole('radio', { name: '4 of 5' }).click();
+  await pressAtOnce(page.getByRole('radio', { name: '5 of 5' }), finish);
 
   await expect(tip).toContainText(/4\.25.*Completed/s);
   await expect(rows.last()).toContainText('Submit a routine');

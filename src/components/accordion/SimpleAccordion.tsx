@@ -53,7 +53,7 @@ export function SimpleAccordion({
         {...simpleAccordionTestIDs.Toggle}
         aria-expanded={isOpen}
         disabled={isDisabled || hideIcon}
-        onPress={() => setIsOpen(!isOpen)}
+        onPress={() => setIsOpen((isNow) => !isNow)}
       >
         <View style={[styles.header, !hideIcon && styles.besideArrow, headerContainerStyle]}>
           {customSimpleAccordionTitle ?? (

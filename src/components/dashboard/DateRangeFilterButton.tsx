@@ -17,6 +17,7 @@ import {
   type TDateRange,
   type TDateRangeFilterOption,
 } from '@/components/dates/filterPeriods';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { translate } from '@/i18n/translate';
 import { DEFAULT_BLANK } from '@/utils/constants';
 import { createParentTestIDObject } from '@/utils/testIds';
@@ -65,11 +66,15 @@ function BottomSheetContent({
   firstDayIndex,
   onSubmit,
 }: TContentProps) {
-  const [option, setOption] = useState(chosen);
-  const [picked, setPicked] = useState(range);
+  const [option, setOption, getOption] = useLatestState(chosen);
+  const [picked, setPicked, getPicked] = useLatestState(range);
   // Devices stay on for days.
   const [today] = useState(getToday);
   const isCustom = option === EDateFilterOption.Custom;
+  const submit = () => {
+    const latest = getOption();
+    if (latest !== undefined) onSubmit(latest, getPicked());
+  };
   const labelOf = ({ value, label }: TDateRangeFilterOption) =>
     isCustom && value === option && picked ? createCustomDateRangeText(picked, label) : label;
   return (
@@ -79,7 +84,7 @@ function BottomSheetContent({
           text={submitButtonText}
           isDisabled={option === undefined || (isCustom && !picked)}
           nativeComponentTestProps={bottomSheetContentTestIDs.SubmitButton}
-          onPress={() => option !== undefined && onSubmit(option, picked)}
+          onPress={submit}
           style={styles.button}
         />
       }

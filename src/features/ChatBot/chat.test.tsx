@@ -1,5 +1,6 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { is, parse } from 'valibot';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { logOut } from '@/auth/session/actions';
@@ -30,12 +31,9 @@ async function write(text: string) {
   const field = await screen.findByPlaceholderText('Type a message...', undefined, {
     timeout: 5000,
   });
-  // A busy phone tells the text, the key that sends it and one press too many in one go.
-  await act(async () => {
-    await fireEvent.changeText(field, text);
-    await fireEvent(field, 'submitEditing');
-    await fireEvent(field, 'submitEditing');
-  });
+  const submit = async () => fireEvent(field, 'submitEditing');
+  // One press too many.
+  await atOnce(() => fireEvent.changeText(field, text), submit, submit);
 }
 
 async function openChat(options?: Parameters<typeof openScreen>[1]) {

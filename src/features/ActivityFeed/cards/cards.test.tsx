@@ -1,6 +1,7 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -96,9 +97,7 @@ it('shows how a poll stands to who has voted, and opens a long text before the p
   // It didn't arrive: there is a choice again.
   await waitFor(() => expect(screen.queryByText('100%')).toBeNull());
   const answers = [screen.getByText('Salad'), screen.getByText('Soup')];
-  await act(async () => {
-    for (const answer of answers) await fireEvent.press(answer);
-  });
+  await atOnce(...answers.map((answer) => () => fireEvent.press(answer)));
   await shows('1 votes');
   await waitFor(async () =>
     expect((await world.calls('POST', '**/vote')).map(({ status }) => status)).toEqual([500, 204]),

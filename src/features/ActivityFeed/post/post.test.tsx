@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { navigationRef } from '@/navigation/service';
@@ -53,12 +54,11 @@ it('keeps a comment until it is there', async () => {
     status: 503,
   });
   const [input, button] = [await field(), save()];
-  // A busy phone tells the last letter and a double tap in one go.
-  await act(async () => {
-    await fireEvent.changeText(input, 'Hello');
-    await fireEvent.press(button);
-    await fireEvent.press(button);
-  });
+  await atOnce(
+    () => fireEvent.changeText(input, 'Hello'),
+    () => fireEvent.press(button),
+    () => fireEvent.press(button),
+  );
   await screen.findByLabelText('Add comment: Hello');
   await waitFor(() => expect(app.notice().title).toBe('Unable to post Comment'));
   expect(screen.getByText('No comments yet!')).toBeOnTheScreen();

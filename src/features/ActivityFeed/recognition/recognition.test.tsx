@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
@@ -49,10 +50,10 @@ it('has a note improved as it was typed last, and once', async () => {
   await type('Thanks.');
   await fireEvent(await note(), 'blur');
   const [field, improve] = [await note(), await find('Improve With AI')];
-  await act(async () => {
-    await fireEvent.changeText(field, 'Thanks for Friday.');
-    await fireEvent.press(improve);
-  });
+  await atOnce(
+    () => fireEvent.changeText(field, 'Thanks for Friday.'),
+    () => fireEvent.press(improve),
+  );
   await waitFor(async () =>
     expect(await note()).toHaveDisplayValue(/^Person 0, Person 1, .*Thanks for Friday\./),
   );
@@ -102,12 +103,9 @@ it('thanks no more than fifteen people', async () => {
   await press('Done');
   expect(app.draft().recipientPeople).toHaveLength(15);
 
-  // A busy phone tells three presses in one go.
   await press('Recipients: Person 0 Lee + 14');
   const people = [await find('Person 3 Lee', 'checkbox'), await find('Person 4 Lee', 'checkbox')];
   const done = await find('Done');
-  await act(async () => {
-    for (const button of [...people, done]) await fireEvent.press(button);
-  });
+  await atOnce(...[...people, done].map((button) => () => fireEvent.press(button)));
   expect(app.draft().recipientPeople).toHaveLength(13);
 });

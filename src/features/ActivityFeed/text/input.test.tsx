@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { connectionChange } from '@/network/connectivity/actions';
 import { placeCaret } from '@/platform/StyledTextInput';
@@ -53,10 +54,10 @@ it('keeps all that is typed over a name before the next drawing', async () => {
   const selection = { start: 0, end: 'Mia Hartley'.length };
   const field = screen.getByPlaceholderText('Write your update here');
   await fireEvent(field, 'selectionChange', { nativeEvent: { selection } });
-  await act(async () => {
-    await type('M ');
-    await type('My ');
-  });
+  await atOnce(
+    () => type('M '),
+    () => type('My '),
+  );
   expect(written).toEqual({ text: 'My ', mentions: [] });
 });
 

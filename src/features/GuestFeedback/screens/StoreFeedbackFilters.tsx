@@ -9,6 +9,7 @@ import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { RadioButton } from '@/components/choices/RadioButton';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useRequest } from '@/components/hooks/useRequest';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
@@ -87,11 +88,11 @@ export function StoreFeedbackFilters() {
   const storeId = useSelector(selectAssignedStoreId);
   const stored = useSelector(selectFilters);
   const providers = useSelector(selectProviders);
-  const [draft, setDraft] = useState<TDraft>(() => ({
+  const [draft, setDraft, getDraft] = useLatestState<TDraft>(() => ({
     ...stored,
     customDateRange: stored.customDateRange ?? getInitialDateRange(),
   }));
-  const change = (part: Partial<TDraft>) => setDraft({ ...draft, ...part });
+  const change = (part: Partial<TDraft>) => setDraft((current) => ({ ...current, ...part }));
   const { platforms, dateRange, customDateRange, ratings } = draft;
 
   // The calendar has come back with other days.
@@ -112,11 +113,13 @@ export function StoreFeedbackFilters() {
       customDateRange: getInitialDateRange(),
     });
   const apply = () => {
+    const chosen = getDraft();
     dispatch(cleanupStoreFeedbackItems());
-    dispatch(setPlatformFilter(platforms));
-    dispatch(setRatingFilter([...ratings].sort()));
-    dispatch(setDateRangeFilter(dateRange));
-    if (dateRange === EDateRange.Custom) dispatch(setCustomDateRange(customDateRange));
+    dispatch(setPlatformFilter(chosen.platforms));
+    dispatch(setRatingFilter([...chosen.ratings].sort()));
+    dispatch(setDateRangeFilter(chosen.dateRange));
+    if (chosen.dateRange === EDateRange.Custom)
+      dispatch(setCustomDateRange(chosen.customDateRange));
     if (storeId) dispatch(fetchFeedbackRequest(undefined, { storeId, offset: 0 }));
     goBack();
   };
@@ -136,7 +139,7 @@ export function StoreFeedbackFilters() {
                 <CheckBox
                   key={name}
                   isActive={platforms.includes(name)}
-                  onPress={() => change({ platforms: toggle(platforms, name) })}
+                  onPress={() => change({ platforms: toggle(getDraft().platforms, name) })}
                   width={24}
                   height={24}
                   iconSelected={AppIcons.CheckBoxBlackSelected}
@@ -193,7 +196,7 @@ export function StoreFeedbackFilters() {
                 key={number}
                 number={number}
                 selected={ratings.includes(number)}
-                onPress={() => change({ ratings: toggle(ratings, number) })}
+                onPress={() => change({ ratings: toggle(getDraft().ratings, number) })}
               />
             ))}
           </View>

@@ -27,7 +27,7 @@ export function StoreFeedbackFiltersDatePicker() {
     params.endDate,
   ]);
   const press = (day: string) =>
-    setPeriod(extendOnwards(day, { dateFrom: startDate, dateTo: endDate }));
+    setPeriod(([dateFrom, dateTo]) => extendOnwards(day, { dateFrom, dateTo }));
   return (
     <View style={styles.page}>
       <GeneralHeader title={translate(`${KEY}.title`)} variant={EAreaCoachHeaderVariant.CROSS} />

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -29,7 +30,7 @@ export function TabletLogin() {
   const dispatch = useDispatch();
   const tool = useSelector(selectSelectedVendorTool);
   const isLoading = useIsLoading(tabletCodeCheck, tabletLogin);
-  const [way, setWay] = useState<TWay>();
+  const [way, setWay, getWay] = useLatestState<TWay | undefined>(undefined);
   const [code, setCode] = useState('');
   const [isWrong, setIsWrong] = useState(false);
 
@@ -88,8 +89,8 @@ export function TabletLogin() {
   };
 
   const scan = (value: string) => {
-    if (!value || isLoading) return;
-    // The camera has done its part.
+    // The camera tells a code again and again, and has done its part with the first.
+    if (!value || isLoading || getWay() !== 'scan') return;
     setWay(undefined);
     const onAnswer = (isValid: boolean) => {
       if (!navigation.isFocused()) return;

@@ -1,4 +1,5 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { makeSelectIsLoading } from '@/state/loading';
 import type { Restaurant } from '../../../../backend/restaurants/held.ts';
@@ -43,11 +44,12 @@ it.each([
   {
     name: 'hours',
     tab: HoursTab,
-    edit: async () => {
-      for (const shift of ['Day Shift', 'Overnight Shift']) {
-        await fireEvent(screen.getByLabelText(shift), 'valueChange', false);
-      }
-    },
+    edit: () =>
+      atOnce(
+        ...['Day Shift', 'Overnight Shift'].map(
+          (shift) => async () => fireEvent(screen.getByLabelText(shift), 'valueChange', false),
+        ),
+      ),
     elsewhere: () => ({ schedule: { MONDAY: { EVENING: { checklistDueTime: '23:00' } } } }),
     read: ({ schedule: { MONDAY } = {} }: Restaurant) => [
       MONDAY?.DAY,
@@ -87,8 +89,7 @@ it.each([
     await shows('Save');
     const getRestaurant = () => readRestaurant(world, 1102);
     await world.change('restaurants', { 1102: elsewhere(await getRestaurant()) });
-    // A busy phone tells several changes before the next drawing.
-    await act(async () => void (await edit()));
+    await edit();
     await press('Save');
     await waitFor(async () => expect(read(await getRestaurant())).toEqual(saved));
   },
@@ -135,10 +136,7 @@ it('shows the time zone that holds when another one was only looked at, or refus
   for (const attempt of [1, 2]) {
     await world.disturb({ method: 'PUT', path: 'stores/*/timezone', status: 422 });
     await fireEvent.press(screen.getByTestId('StoreTimezone'));
-    await act(async () => {
-      await turnWheel();
-      await press('Done');
-    });
+    await atOnce(turnWheel, () => press('Done'));
     await waitFor(async () => expect(await world.calls('PUT')).toHaveLength(attempt));
     await waitFor(() => expect(notice().subtitle).toBe('Unable to update the Drov timezone'));
     await shows(/Europe\/London/);
@@ -169,10 +167,10 @@ it('drops a due time that new hours leave behind, and says what holds instead', 
   await shows('11:00');
   await fireEvent.press(screen.getByLabelText('Day Shift Start time: 08:00'));
   const nativeEvent = { timestamp: new Date(2001, 0, 1, 10).getTime(), utcOffset: 0 };
-  await act(async () => {
-    await fireEvent(screen.getByTestId('TimeInput_Picker'), 'change', { nativeEvent });
-    await press('Confirm');
-  });
+  await atOnce(
+    async () => fireEvent(screen.getByTestId('TimeInput_Picker'), 'change', { nativeEvent }),
+    () => press('Confirm'),
+  );
   await shows('2 hours after shift start');
   await press('Save');
   await waitFor(async () =>

@@ -4,6 +4,7 @@ import { useDispatch } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { StarRating } from '@/components/choices/StarRating';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
@@ -23,7 +24,7 @@ type TProps = {
 /** Asks how helpful the tip was. */
 export function TipRatingSelector({ tipId, myRating, onRated }: TProps) {
   const dispatch = useDispatch();
-  const [stars, setStars] = useState(0);
+  const [stars, setStars, getStars] = useLatestState(0);
   const isSending = useIsLoading(tipRating);
   const question = translate('mobile.tips.tip.rating.question');
   const [hasSubmitted, setHasSubmitted] = useState(false);
@@ -34,7 +35,7 @@ export function TipRatingSelector({ tipId, myRating, onRated }: TProps) {
   }, [isRated]);
   const submit = () => {
     setHasSubmitted(true);
-    dispatch(tipRating.request(undefined, { tipId, value: stars }));
+    dispatch(tipRating.request(undefined, { tipId, value: getStars() }));
     logClick({ where: ETipEventLogger.TipFinishBtn });
   };
   return (
