@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
 import { makeDynamic } from '@/app/oddAnswers/steps';
 import { openScreen } from '@/app/testing/openScreen';
+import { BaseText } from '@/components/text/BaseText';
 import { updateRoutinesWidgetFilter } from '@/features/Dashboard/widgetPeriod';
 import { HistoryCheckListWithFilter } from './HistoryCheckListWithFilter';
 
@@ -65,6 +67,27 @@ it('opens with the statuses that it is given and with the dashboard’s period',
     { status: statuses },
     { status: statuses, ...dateRange },
   ]);
+});
+
+it('stays filled when the one before is closed only now: phones let a screen slide away first', async () => {
+  const { shows } = await openScreen(() => {
+    const [lists, setLists] = useState(['first']);
+    return (
+      <>
+        <BaseText onPress={() => setLists(['first', 'second'])}>Open again</BaseText>
+        <BaseText onPress={() => setLists(['second'])}>Slid away</BaseText>
+        {lists.map((key) => (
+          <HistoryCheckListWithFilter key={key} storeId={1101} handleItemPress={open} />
+        ))}
+      </>
+    );
+  });
+  await screen.findAllByText('ON TIME');
+  await press('Open again');
+  await waitFor(() => expect(screen.getAllByText('Status')).toHaveLength(2));
+  await press('Slid away');
+  await shows('Status');
+  expect(screen.getAllByText('ON TIME')).not.toHaveLength(0);
 });
 
 it.each([

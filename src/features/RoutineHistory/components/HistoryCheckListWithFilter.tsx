@@ -62,6 +62,9 @@ type TProps = TOpening & {
   header?: ReactElement;
 };
 
+/** Whose filters the store holds: a screen that was left closes late, when the next one may be open. */
+let newest: object | undefined;
+
 /**
  * Gives what searches from an offset by the filters that hold, and what loads the list: that begins
  * with the list's own filters. When it opens for something else it begins anew, and when it closes it
@@ -83,6 +86,7 @@ function useSearch({
       const scope = storeId ? { storeId } : { storeIds: selectAcceptedStoreIdsFilter(getState()) };
       dispatch(fetchHistoryChecklists({ ...selectHistorySearch(getState()), offset }, scope));
     };
+    const own = {};
     let isOpen = false;
     const load = () => {
       if (isOpen) {
@@ -90,6 +94,7 @@ function useSearch({
         return;
       }
       isOpen = true;
+      newest = own;
       dispatch(fetchHistoryFilters(undefined, { storeId }));
       dispatch(
         acceptSelectedFilters(
@@ -102,7 +107,10 @@ function useSearch({
         ),
       );
     };
-    return { searchFrom, load, close: () => void dispatch(clearHistoryFilters()) };
+    const close = () => {
+      if (newest === own) dispatch(clearHistoryFilters());
+    };
+    return { searchFrom, load, close };
   }, [dispatch, getState, storeId, defaultStatuses, from, to]);
   useEffect(() => close, [close]);
   return search;

@@ -1,3 +1,4 @@
+import { cameraState } from '@/components/photos/cameraState';
 import { hasLeft, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
@@ -58,6 +59,18 @@ it('doesn’t submit a routine that is no longer complete when the position is k
   await app.pass(300);
   expect(app.sent()).not.toContain('PATCH v2/checklists/12');
   expect(app.getState().loading.SUBMIT_CHECKLIST).toBe(false);
+});
+
+it('doesn’t submit a routine before a photo that was just taken is there', async () => {
+  const app = startShift();
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  cameraState.isOpen = true;
+  await app.submit();
+  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+  cameraState.isOpen = false;
+  await app.pass(300);
+  expect(app.sent()).toContain('PATCH v2/checklists/12');
 });
 
 it('submits offline with an answer that the back end has refused', async () => {

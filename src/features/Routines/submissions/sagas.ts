@@ -3,6 +3,7 @@ import { call, delay, join, put, select, spawn } from 'typed-redux-saga';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { cameraState } from '@/components/photos/cameraState';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
@@ -73,7 +74,8 @@ function* waitForAnswersSaga(checklistId: number) {
       yield* select(selectChecklistsState),
       (item, id) => id === checklistId && (item.isUploading || item.isUploadingPhoto),
     );
-    isUploading = uploads.length > 0;
+    // An old device takes seconds to hand over a photo, and nobody knows of it until then.
+    isUploading = cameraState.isOpen || uploads.length > 0;
   }
 }
 

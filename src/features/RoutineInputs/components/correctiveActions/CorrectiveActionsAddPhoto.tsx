@@ -1,5 +1,5 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -15,14 +15,15 @@ import { BlockHeader } from './BlockHeader';
 
 /** The one photo in the sheet of corrective actions. */
 export function CorrectiveActionsAddPhoto() {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<Parameters<typeof selectCorrectiveActionsInfo>[0]>();
   const { id, imageUrl, imageRequired, canEdit } = useSelector(selectCorrectiveActionsInfo);
   const setPhoto = (uri: string) => dispatch(setCorrectiveActionInfo({ imageUrl: uri }));
 
   const { openCamera } = usePhotoPicker({
     onClose: () => {},
     callback({ assets: [photo] }) {
-      if (!photo) return;
+      // An old device takes its time: another question's sheet may be open by now.
+      if (!photo || selectCorrectiveActionsInfo(getState()).id !== id) return;
       if (photo.fileSize <= BYTES_IN_MEGABYTE) {
         setPhoto(photo.uri);
         return;

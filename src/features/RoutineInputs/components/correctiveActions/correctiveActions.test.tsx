@@ -172,13 +172,18 @@ it('are those of the question that was answered last, when two are out of range 
   await fireEvent(fryer, 'blur');
   await settle();
   await press('Move the stock');
+  const photo = Promise.withResolvers<Awaited<ReturnType<typeof takePhoto>>>();
+  jest.mocked(takePhoto).mockReturnValueOnce(photo.promise);
+  await press('Add Photo');
   await answerField('Fryer', '9');
   await settle();
   expect(screen.queryByText('Move the stock')).toBeNull();
   await press('Change the oil');
+  // An old device hands the first one's photo over only now.
+  await act(async () => photo.resolve(await takePhoto()));
   await press('Save');
   expect(answers().at(-1)).toMatchObject({
-    correctiveActions: { actions: [{ actionId: 200, selected: true }] },
+    correctiveActions: { actions: [{ actionId: 200, selected: true }], imageUrl: '' },
   });
 });
 
