@@ -1,8 +1,12 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { configureStore } from '@reduxjs/toolkit';
-import { act, render } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { Provider } from 'react-redux';
+import { atOnce } from '@/app/testing/atOnce';
+import { BackButton } from './headers/BackButton';
+import { BaseTextInput } from './inputs/BaseTextInput';
 import { modalReducer } from './modals/reducer';
 import { selectModalParams } from './modals/selectors';
 import type { TConfirmParams } from './modals/types';
@@ -13,8 +17,9 @@ const Stack = createStackNavigator<TRoutes>();
 const Nothing = () => null;
 
 function Form({ hasChanges }: { hasChanges: boolean }) {
-  useUnsavedChanges(hasChanges);
-  return null;
+  const [text, setText] = useState('');
+  useUnsavedChanges(hasChanges || text !== '');
+  return <BaseTextInput accessibilityLabel="Text" value={text} onChangeText={setText} />;
 }
 
 async function openForms(...changes: boolean[]) {
@@ -28,6 +33,7 @@ async function openForms(...changes: boolean[]) {
           <Stack.Screen name="Forms">
             {() => (
               <UnsavedChanges>
+                <BackButton routeFrom="Leave" goBack={() => navigation.goBack()} />
                 {changes.map((hasChanges, place) => (
                   <Form key={String(place)} hasChanges={hasChanges} />
                 ))}
@@ -61,6 +67,15 @@ it('asks once for all forms of a screen, stays with the loud button, and leaves 
   expect(getScreen()).toBe('Forms');
   await leave(() => getModal().params.onCancel?.());
   expect(getScreen()).toBe('List');
+});
+
+it('asks also when a busy phone tells the first change together with the way back', async () => {
+  const { getScreen, getModal } = await openForms(false);
+  await atOnce(
+    () => fireEvent.changeText(screen.getByLabelText('Text'), 'Till 1'),
+    () => fireEvent.press(screen.getByText('Leave')),
+  );
+  expect([getScreen(), getModal().name]).toEqual(['Forms', 'CONFIRM']);
 });
 
 it('takes its question back when the screen goes by itself', async () => {

@@ -35,7 +35,7 @@ export function BottomSaveButton({
   hideSeparator = false,
   title = translate('mobile.common.save'),
 }: TProps) {
-  const save = useOnceDrawn(onPress);
+  const save = useOnceDrawn(disabled || reason ? undefined : onPress);
   if (isReadOnly) return null;
   return (
     <View style={style}>
