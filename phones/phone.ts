@@ -73,7 +73,7 @@ function createPhone(device: Omit<Start, 'networkState'>) {
     deleteApp: () => deleteApp(device.home, device.platform),
 
     sees: (text: string) => expect.poll(() => ask('texts')).toContain(text),
-    press: (label: string) => when('press', label),
+    press: (...labels: string[]) => when('press', ...labels),
     type: (label: string, text: string) => when('type', label, text),
     textIn: (label: string) => when('textIn', label),
     hasStored: (text: string) => expect.poll(() => ask('hasStored', text)).toBe(true),

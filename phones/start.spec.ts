@@ -120,3 +120,24 @@ test('a colleague is named in a comment', async ({ phone, world }) => {
       { body: { content: 'Yes Ana Diaz ', mentions: [{ name: 'Ana Diaz', coords: [4, 12] }] } },
     ]);
 });
+
+test('a busy phone tells several presses in one go: all of them count', async ({
+  phone,
+  world,
+}) => {
+  await phone.start();
+  await phone.signIn('mia.hartley');
+  await phone.press('DASHBOARD');
+  await phone.press('Drov Profile');
+  await phone.press('EQUIPMENT');
+  await phone.press('Fryer +');
+  await phone.press('Fryer +', 'Fryer +', 'EquipmentTab.bottomSaveButton');
+  await expect
+    .poll(async () =>
+      (await world.calls('PUT', '**/stores/1101/equipment')).map(({ body }) => body),
+    )
+    .toEqual([expect.arrayContaining([expect.objectContaining({ name: 'Fryer', quantity: 5 })])]);
+
+  await phone.press('Fryer -', 'Back, Drov Profile');
+  await phone.press('Keep editing');
+});

@@ -129,6 +129,9 @@ export function createEngine({ linked, loop, views, report }: Options) {
         },
         RN$Bridgeless: true,
         RN$isRuntimeReady: () => true,
+        // Older packages ask for what the system says of their views.
+        RN$LegacyInterop_UIManager_getConstants: () => ({}),
+        RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({ Commands: {} }),
         RN$registerCallableModule: (name: string, get: () => Callable) => callables.set(name, get),
         nativeFabricUIManager: views.manager,
         __nativeComponentRegistry__hasComponent: views.has,

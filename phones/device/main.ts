@@ -57,6 +57,15 @@ function createPhone({ platform, linked, script, home, ...connection }: Start) {
       `field "${label}"`,
       ({ name, props }) => /TextInput/.test(name) && props.accessibilityLabel === label,
     ).view;
+  const findButton = (label: string) => {
+    const { path } = find(`"${label}"`, (view) => {
+      const { testID, accessibilityLabel } = view.props;
+      return [testID, accessibilityLabel, view.name === 'RCTText' && textOf(view)].includes(label);
+    });
+    const button = path.findLast(({ props }) => props.onClick);
+    if (!button) throw new Error(`"${label}" can't be pressed.`);
+    return button;
+  };
   const findWebPage = () => find('web page', ({ name }) => name === 'RNCWebView').view;
 
   return {
@@ -68,18 +77,13 @@ function createPhone({ platform, linked, script, home, ...connection }: Start) {
         .filter(({ name }) => name === 'RCTText')
         .map(textOf),
 
-    /** Presses what says this, or has it for its name or test id. */
-    async press(label: string) {
+    /**
+     * Presses what says this, or has it for its name or test id. Several presses are told as to an app that
+     * was busy: one after the other, and nothing is drawn in between.
+     */
+    async press(...labels: string[]) {
       await loop.rest();
-      const { path } = find(`"${label}"`, (view) => {
-        const { testID, accessibilityLabel } = view.props;
-        return [testID, accessibilityLabel, view.name === 'RCTText' && textOf(view)].includes(
-          label,
-        );
-      });
-      const button = path.findLast(({ props }) => props.onClick);
-      if (!button) throw new Error(`"${label}" can't be pressed.`);
-      views.send(button, 'topClick');
+      for (const button of labels.map(findButton)) views.send(button, 'topClick');
     },
 
     /** Types into a field and stays there. */

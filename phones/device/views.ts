@@ -33,6 +33,9 @@ const CORE = [
   'RootView',
 ];
 
+const DEFAULT_PRIORITY = 32;
+const EVENT_PRIORITY = 2;
+
 export const INSETS = { top: 40, right: 0, bottom: 24, left: 0 };
 
 type Options = {
@@ -52,8 +55,16 @@ export function createViews({ linked, size, report }: Options) {
   const frame = { x: 0, y: 0, ...size };
   let dispatch: Dispatch = () => {};
 
-  const send = (view: View, type: string, payload: object = {}) =>
-    dispatch(view.handle, type, { target: view.tag, ...payload });
+  /** What React is told to do now, such as an event, is drawn as soon as that is over. */
+  let priority = DEFAULT_PRIORITY;
+  const send = (view: View, type: string, payload: object = {}) => {
+    priority = EVENT_PRIORITY;
+    try {
+      dispatch(view.handle, type, { target: view.tag, ...payload });
+    } finally {
+      priority = DEFAULT_PRIORITY;
+    }
+  };
 
   const place = (view: View) => {
     if (!placed.has(view.handle)) {
@@ -111,11 +122,11 @@ export function createViews({ linked, size, report }: Options) {
     findNodeAtPoint() {},
     compareDocumentPosition: () => 0,
     setIsJSResponder() {},
-    unstable_DefaultEventPriority: 32,
-    unstable_DiscreteEventPriority: 2,
+    unstable_DefaultEventPriority: DEFAULT_PRIORITY,
+    unstable_DiscreteEventPriority: EVENT_PRIORITY,
     unstable_ContinuousEventPriority: 8,
     unstable_IdleEventPriority: 268435456,
-    unstable_getCurrentEventPriority: () => 32,
+    unstable_getCurrentEventPriority: () => priority,
   };
 
   const withAllIn = (view: View): View[] => [view, ...view.children.flatMap(withAllIn)];
