@@ -1,8 +1,9 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
-import { useLatestState } from '@/components/hooks/useLatestState';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import {
   selectIsSetChecklistItemPropertyLoading,
@@ -22,13 +23,15 @@ type TProps = {
 
 /** What a sheet shows of a question's comment. Nothing is saved before the button is pressed. */
 export function AddComment({ comment, onChange, handleOnSend, onClose, readonly = false }: TProps) {
-  const [text, setText, getText] = useLatestState(comment ?? '');
+  const [text, setText] = useState(comment ?? '');
   const { includeDynamicRoutine } = useFeatureDecisions();
   const isSaving = useSelector(
     includeDynamicRoutine()
       ? selectIsSetChecklistItemPropertyV2Loading
       : selectIsSetChecklistItemPropertyLoading,
   );
+  const canSave = !readonly && !isSaving && text !== '';
+  const save = useOnceDrawn(canSave ? () => handleOnSend(text) : undefined);
   return (
     <View style={styles.container}>
       <AddCommentInput
@@ -41,8 +44,8 @@ export function AddComment({ comment, onChange, handleOnSend, onClose, readonly 
       />
       <PrimaryButton
         text={translate('mobile.common.save')}
-        isDisabled={readonly || isSaving || text === ''}
-        onPress={() => handleOnSend(getText())}
+        isDisabled={!canSave}
+        onPress={save}
         style={styles.button}
       />
       <SecondaryButton

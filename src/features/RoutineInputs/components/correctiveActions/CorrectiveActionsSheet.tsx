@@ -6,6 +6,7 @@ import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { useLastWord } from '@/components/hooks/useLastWord';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { BaseText } from '@/components/text/BaseText';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import type { TCorrectiveActionsChange } from '@/features/Routines/answers/types';
@@ -61,10 +62,9 @@ export function CorrectiveActionsSheet({
 }: TProps) {
   const { dispatch, getState } = useStore<Parameters<typeof selectCorrectiveActionsInfo>[0]>();
   const copy = useSelector(selectCorrectiveActionsInfo);
-  /** With what was entered since it was drawn. */
-  const getCopy = () => selectCorrectiveActionsInfo(getState());
   const isOptional = useFeatureDecisions().includeCorrectiveActionOptional();
   const { id, actions, canEdit } = copy;
+  const canSave = isComplete(copy, isOptional);
 
   const begin = useEffectEvent(() => {
     const { correctiveActions, areActionsUnsaved } = item;
@@ -83,7 +83,8 @@ export function CorrectiveActionsSheet({
       }),
     );
   });
-  useLastWord(() => onLeave?.(getCopy()));
+  // With what was entered since it was drawn.
+  useLastWord(() => onLeave?.(selectCorrectiveActionsInfo(getState())));
   useLayoutEffect(() => {
     begin();
     return () => void dispatch(clearCorrectiveActionsInfo());
@@ -93,6 +94,15 @@ export function CorrectiveActionsSheet({
     onClose();
     logClick({ where: EEvents.CANCEL_TAP, corrective_action_id: id });
   };
+
+  const save = useOnceDrawn(
+    canSave
+      ? () => {
+          handleOnSend(copy);
+          logClick({ where: EEvents.SAVE_TAP, corrective_action_id: id });
+        }
+      : undefined,
+  );
 
   const text = (name: string) => translate(`mobile.correctiveActions.bottomSheet.${name}`);
   return (
@@ -109,11 +119,8 @@ export function CorrectiveActionsSheet({
             <View style={styles.button}>
               <PrimaryButton
                 text={translate('mobile.common.save')}
-                isDisabled={!isComplete(copy, isOptional)}
-                onPress={() => {
-                  handleOnSend(getCopy());
-                  logClick({ where: EEvents.SAVE_TAP, corrective_action_id: id });
-                }}
+                isDisabled={!canSave}
+                onPress={save}
               />
             </View>
           )}

@@ -83,6 +83,20 @@ it('are saved as they were entered, also when a busy phone hands on the last of 
   ]);
 });
 
+it('are saved once, and not when the last of them was taken back', async () => {
+  const { answers } = await open();
+  await press('Move the stock');
+  await atOnce(
+    () => press('Move the stock'),
+    () => press('Save'),
+  );
+  expect(answers()).toEqual([]);
+  await press('Move the stock');
+  await press('Save');
+  await press('Save');
+  expect(answers()).toHaveLength(1);
+});
+
 it('need a comment and a photo everywhere where nothing is optional', async () => {
   const { dispatch } = await open();
   await press('Move the stock');

@@ -60,7 +60,8 @@ export function useChecklistCorrectiveActions() {
       );
     };
     const save = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
-      if (!meta) return;
+      // A double tap still finds the button of the sheet that closes.
+      if (!meta || isEnded) return;
       const contentType = [EChecklistItemPropertyContentTypes.VALUE];
       const correctiveActions = { comment, imageUrl, actions };
       store.dispatch(setChecklistItemProperty({ correctiveActions, contentType }, meta));
