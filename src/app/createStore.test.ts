@@ -12,6 +12,13 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
+import {
+  postStandardOrPickListCommentSuccess,
+  selectMultiPicklistsSuccess,
+  setAuditGuidesShown,
+  uploadAuditPhoto,
+  uploadAuditPhotoSuccess,
+} from '@/features/AreaCoach/Audit/actions';
 import { fetchChecklistsSuccess } from '@/features/Routines/lists/actions';
 import type { TChecklist } from '@/features/Routines/questions/types';
 import {
@@ -233,6 +240,63 @@ it('knows after a restart what the back end has cleared while nothing could be s
   const [item] = current[0]?.data?.[0]?.sections?.[0]?.items ?? [];
   expect(item).toMatchObject({ value: null, isUploadFailed: true });
   next.stop();
+});
+
+it('sends no entry of an audit again that arrived while nothing could be stored', async () => {
+  const ids = { visitId: 1, standardId: 702 };
+  const place = { ...ids, categoryId: 7 };
+  const photo = (localId: string) => ({
+    ...ids,
+    ...{ localId, fileName: localId, localUrl: '', photoLabel: '' },
+  });
+  const photoKey = 'c:7_s:702';
+  const visit = {
+    info: { id: 1 },
+    ...{ categories: {}, standards: {}, pickLists: {}, subPicklists: {}, progress: {} },
+    standardsPhotos: { [photoKey]: ['PHOTO_a', 'PHOTO_b', 'PHOTO_c'].map(photo) },
+  };
+  const unsent = { pendingPicklistIds: { 702: [3] }, pendingComments: { 702: { text: 'cold' } } };
+  const waiting = {
+    pendingPicklistIds: { ...unsent.pendingPicklistIds, 701: [1] },
+    pendingSubPicklistIds: { 1: [11] },
+    pendingComments: { ...unsent.pendingComments, 701: { text: 'warm' } },
+    pendingStandardsPhotos: { [photoKey]: ['PHOTO_a', 'PHOTO_b', 'PHOTO_c'] },
+    pendingStandardsPhotoLabel: { [photoKey]: ['PHOTO_a'] },
+  };
+  const audit = { visits: { 1: visit }, pendingVisits: { 1: waiting }, pendingOwners: { 1: '7' } };
+  await createEntries().setItem('persist:audit', audit);
+  const { store, stop, letIn } = await start();
+  await letIn();
+  store.dispatch(setAuditGuidesShown('Pasta'));
+  expect(await storeNow(EReducerBasename.Audit)).toBe(true);
+
+  const writes = jest.spyOn(keyValueStore, 'setItems').mockRejectedValue(new Error('Full'));
+  const answer = { id: 701, picklists: [1], subPicklists: [11] };
+  store.dispatch(selectMultiPicklistsSuccess({ visitId: 1, standards: [answer] }));
+  const comment = { comment: { text: 'warm' } };
+  store.dispatch(postStandardOrPickListCommentSuccess(comment, { ...place, standardId: 701 }));
+  store.dispatch(uploadAuditPhoto(['PHOTO_a', 'PHOTO_b'].map(photo), place));
+  store.dispatch(uploadAuditPhotoSuccess([{ ...photo('PHOTO_a'), id: 5 }], place));
+  expect(await storeNow(EReducerBasename.Audit)).toBe(false);
+  stop();
+  writes.mockRestore();
+
+  const next = await start();
+  await next.letIn();
+  next.stop();
+  const { pendingVisits, visits } = next.store.getState().audit;
+  expect(pendingVisits[1]).toEqual({
+    ...unsent,
+    pendingStandardsPhotos: waiting.pendingStandardsPhotos,
+  });
+  // Whether it has the photos that were on their way, the back end is asked first.
+  expect(visits[1]?.standardsPhotos).toEqual({
+    [photoKey]: [
+      { ...photo('PHOTO_a'), isTried: true },
+      { ...photo('PHOTO_b'), isTried: true },
+      photo('PHOTO_c'),
+    ],
+  });
 });
 
 it('leaves no button waiting for what a change of role has cut off', async () => {

@@ -37,8 +37,6 @@ const hasFailed = makeSelectHasFailed(activeVisitFetch);
 /** Visits of area coaches: answers that are replaced, comments, photos, their labels, and reports. */
 export const createAudits: TCreateWork = async (scene) => {
   const { phone, network, random, world, diary } = scene;
-  // What a coach's phone can't store while it is connected comes back after a restart: not mended yet.
-  scene.storage.isHarmedOnline = false;
   const { dispatch, getState, pass } = phone;
   takePictures();
   const memory = createMemory(scene);

@@ -96,6 +96,10 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
         // Should the device lose this, too, what was in doubt before is so again.
         const doubts = loose.filter(isDoubt).flatMap(({ values }) => values);
         loose = loose.filter((entry) => !isDoubt(entry));
+        // A new label doesn't bring back a photo whose removal the device has lost.
+        if (key.startsWith('photo') && other && doubts.includes(undefined)) {
+          loose.push({ visitId, key, values: [undefined], at: serverNow() });
+        }
         entries.push({ visitId, key, values: [...doubts, one, other], at: serverNow() });
       }
       visits.set(visitId, facts);

@@ -11,8 +11,6 @@ export function createStorage(random: TRandom, serverNow: () => number) {
   const storage = {
     isFull: false,
     isSlow: false,
-    /** Whether that happens at any time, or only without a network. */
-    isHarmedOnline: true,
     /** The app is being ended: what isn't written yet never will be. */
     isCut: false,
     /** Whether something can't have been written since that moment, by the back end's clock. */

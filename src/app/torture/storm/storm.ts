@@ -13,26 +13,19 @@ export function createStorm(
   random: TRandom,
   diary: TDiary,
 ) {
-  const mayHarmStorage = () => storage.isHarmedOnline || !network.isUp;
-  const mendStorage = () => {
-    storage.isFull = false;
-    storage.isSlow = false;
-  };
-
   const events = {
     connection() {
       network.isUp = !network.isUp;
       if (!network.isUp && random.chance(0.5)) network.breakOff();
-      if (!mayHarmStorage()) mendStorage();
     },
     server() {
       network.isServerDown = !network.isServerDown;
     },
     fullStorage() {
-      storage.isFull = mayHarmStorage() && !storage.isFull;
+      storage.isFull = !storage.isFull;
     },
     slowStorage() {
-      storage.isSlow = mayHarmStorage() && !storage.isSlow;
+      storage.isSlow = !storage.isSlow;
     },
     async kill() {
       await phone.kill();
@@ -68,7 +61,8 @@ export function createStorm(
       network.isUp = true;
       network.isWild = false;
       network.isServerDown = false;
-      mendStorage();
+      storage.isFull = false;
+      storage.isSlow = false;
     },
   };
 }

@@ -1,6 +1,7 @@
 import { EScoreMatrix } from '../Visits/constants';
 import { getIsOXAOrKDSPVisitType, isEquipmentVisitType, isQAVisitType } from '../Visits/families';
 import { hasPendingWork } from './pending';
+import { waitingEntries } from './perishable';
 import { standardsAdapter } from './standards';
 import type { TAuditState, TAuditVisit, TStandard } from './types';
 
@@ -66,4 +67,5 @@ export const auditPersistence = {
   blacklist: auditStateBlacklist,
   migrations: [moveStandards, nameScoreMatrices],
   tidyUp: forgetRequests,
+  perishable: waitingEntries,
 };

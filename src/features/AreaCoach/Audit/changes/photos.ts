@@ -17,10 +17,15 @@ import { endRequest } from './requests';
 
 type TPlace = NonNullable<ReturnType<typeof getPhotoStateRefKey>>;
 
-const photosAt = (state: TAuditState, visitId: number, { stateKey, photoKey }: TPlace) =>
+export const photosAt = (state: TAuditState, visitId: number, { stateKey, photoKey }: TPlace) =>
   state.visits[visitId]?.[stateKey]?.[photoKey] ?? [];
 
-const setPhotos = (state: TAuditState, visitId: number, place: TPlace, photos: TAuditPhoto[]) =>
+export const setPhotos = (
+  state: TAuditState,
+  visitId: number,
+  place: TPlace,
+  photos: TAuditPhoto[],
+) =>
   changeVisit(state, visitId, (visit) => {
     const { stateKey, photoKey } = place;
     const map = updateOrRemoveProperty(visit[stateKey] ?? {}, photoKey, photos);
@@ -43,7 +48,7 @@ export function leftBehind({ id, localId, fileName, isTried }: TAuditPhoto): str
 
 type TIdMap = TPlace['pendingStateKey' | 'pendingRemoveStateKey' | 'pendingLabelStateKey'];
 
-function changeIds(
+export function changeIds(
   pending: TPendingVisit,
   map: TIdMap,
   photoKey: string,
@@ -61,7 +66,7 @@ const add = (more: readonly string[]) => (ids: string[]) => {
   const all = new Set([...ids, ...more]);
   return all.size === ids.length ? ids : [...all];
 };
-const drop = (gone: readonly string[]) => (ids: string[]) =>
+export const drop = (gone: readonly string[]) => (ids: string[]) =>
   ids.some((id) => gone.includes(id)) ? ids.filter((id) => !gone.includes(id)) : ids;
 
 // What the user does

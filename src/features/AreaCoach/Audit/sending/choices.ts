@@ -1,6 +1,8 @@
 import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { isAtFault } from '@/network/failures';
 import { inOneGo, inTurn } from '@/network/turns';
+import { EReducerBasename } from '@/state/slices';
+import { storeNow } from '@/state/storedState';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import {
   postRemoveAuditPhotoSuccess,
@@ -88,6 +90,8 @@ function* postCommentSaga(visitId: number, itemId: number, comment: TAuditCommen
 /** Sends what is chosen and typed, until there is no more of it. */
 function* workOffSaga(visitId: number) {
   for (let isWorthIt = true; isWorthIt; ) {
+    // Also what was entered since the last ones went out is on the device first.
+    yield* call(storeNow, EReducerBasename.Audit);
     const audit = yield* select(selectAudit);
     const standards = findStandards(audit, visitId);
     const comments = findComments(audit, visitId).slice(0, COMMENTS_AT_ONCE);
