@@ -7,6 +7,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SelectItem } from '@/components/forms/SelectItem';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { useQuestion } from '@/components/modals/useQuestion';
@@ -89,7 +90,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
 
   const [begin] = useState(() => toBeginning(plan));
   const { isReady, day, repeat, rule } = useRepetition(begin, plan);
-  const [values, setValues] = useState(begin.values);
+  const [values, setValues, getValues] = useLatestState(begin.values);
   const set = (changes: Partial<TPlanValues>) =>
     setValues((current) => ({ ...current, ...changes }));
   const [sheet, setSheet] = useState<EVisitFormSelectType | null>(null);
@@ -146,7 +147,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
         rule: itsRule,
       });
     // Where the series was planned, its first day can be another than here.
-    const event = describe(values, rule && (isMoved || !plan) ? followDay(rule, day) : rule);
+    const event = describe(getValues(), rule && (isMoved || !plan) ? followDay(rule, day) : rule);
     if (!plan) {
       const params = { ...event, ...toStart(day) };
       dispatch(createCalendarVisit({ params }, { updateCalendar, form }));

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -45,7 +45,8 @@ export function useFilterCascade() {
     regions: isFranchiseeSettled ? regions : undefined,
   };
   const defaults = getDefaults(filters, lists);
-  useEffect(() => {
+  // A layout effect: later, it could replace what the coach has chosen meanwhile.
+  useLayoutEffect(() => {
     if (defaults) dispatch(mergeARLDashboardFilterValues(defaults));
   });
 

@@ -7,6 +7,7 @@ import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useRecordForm } from '@/components/forms/useRecordForm';
 import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { useSelected } from '@/components/hooks/useSelected';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -184,7 +185,7 @@ export function VisitCreationPageContainer({
     });
   };
 
-  const submit = () => {
+  const submit = useOnceDrawn(() => {
     if (typeName === EOtherVisitTypes.SmartVisit) {
       logClick({
         where: EVisitsLogger.CREATE_VISIT_BUTTON,
@@ -194,7 +195,7 @@ export function VisitCreationPageContainer({
     }
     if (visitId) update();
     else create();
-  };
+  });
 
   if (!visitId && !isChecked) return <LoadingOverlay />;
   return (

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { isShown, resetWithinAppNavigator } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
@@ -33,8 +34,10 @@ it('looks at what is critical, and at what the coach adds', async () => {
   await fireEvent.press(screen.getByText('Select All'));
   expect(ticked()).not.toContain(false);
   await fireEvent.press(screen.getByText('Unselect all'));
-  await fireEvent.press(screen.getByRole('checkbox', { name: 'Speed of service' }));
-  await fireEvent.press(screen.getByText('Generate Questions'));
+  await atOnce(
+    () => fireEvent.press(screen.getByRole('checkbox', { name: 'Speed of service' })),
+    () => fireEvent.press(screen.getByText('Generate Questions')),
+  );
   await waitFor(async () =>
     expect(await app.world.calls('POST', 'v1/visits/7004/standards')).toMatchObject([
       { body: [{ id: 1 }, { id: 2 }, { id: 3 }] },

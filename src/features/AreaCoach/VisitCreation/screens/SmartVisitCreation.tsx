@@ -10,6 +10,7 @@ import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -97,7 +98,7 @@ export function SmartVisitCreation() {
   // An empty answer changes nothing: what was chosen stays.
   const [shown, setShown] = useState(offered);
   const critical = useMemo(() => toCriticalIds(shown), [shown]);
-  const [chosen, setChosen] = useState(critical);
+  const [chosen, setChosen, getChosen] = useLatestState(critical);
   if (offered !== shown && offered.length > 0) {
     setShown(offered);
     setChosen(toCriticalIds(offered));
@@ -128,7 +129,7 @@ export function SmartVisitCreation() {
   const generate = () => {
     log(EVisitsLogger.GENERATE_QUESTION_BUTTON, EVisitsLogger.AREA_LIST);
     const focusAreaId = areas
-      .filter(({ id }) => chosen.has(id))
+      .filter(({ id }) => getChosen().has(id))
       .map(({ id, code }) => ({ id, code }));
     if (focusAreaId.length === 0) return;
     dispatch(postGenerateSmartVisitStandards({ visitId, focusAreaId, storeId }));
