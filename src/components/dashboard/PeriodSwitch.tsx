@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors, temporaryColors } from '@/theme/colors';
@@ -31,7 +31,7 @@ export function PeriodSwitch({
   isV2UI = false,
 }: TProps) {
   const toIndex = (period?: EScoreCardPeriod) => (period === EScoreCardPeriod.YEAR ? 1 : 0);
-  const [selected, setSelected] = useState({
+  const [selected, setSelected, getSelected] = useLatestState({
     period: selectedPeriod,
     index: toIndex(selectedPeriod),
   });
@@ -54,8 +54,8 @@ export function PeriodSwitch({
             aria-checked={isSelected}
             hitSlop={HIT_SLOP}
             onPress={() => {
-              if (isSelected) return;
-              setSelected({ ...selected, index });
+              if (index === getSelected().index) return;
+              setSelected((last) => ({ ...last, index }));
               onTabPress(period);
             }}
             style={[styles.segment, look.segment, isSelected && look.selected]}

@@ -8,7 +8,11 @@ import { type TPickedPhotos, takePhoto } from '@/platform/photos';
 import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { detailsFetch } from '../actions';
-import { selectBegunObservation, selectOpportunityDetails } from '../selectors';
+import {
+  selectBegunObservation,
+  selectChosenOpportunities,
+  selectOpportunityDetails,
+} from '../selectors';
 import { OpportunityDetails } from './OpportunityDetails';
 
 afterEach(() => setClock());
@@ -179,10 +183,13 @@ it('keeps what was begun for a task out of another opportunity’s task of the s
   expect(field()).toHaveDisplayValue('');
 });
 
-it('lets nobody record anything before the restaurant has chosen', async () => {
+it('lets nobody record anything before the restaurant has chosen, and takes a double press for one', async () => {
   const app = await open({ showSelection: true });
-  await app.shows('Select');
+  const button = await app.shows('Select');
   expect(screen.queryAllByRole('radio')).toEqual([]);
+  const select = () => fireEvent.press(button);
+  await atOnce(select, select);
+  expect(selectChosenOpportunities(app.getState(), params.storeId)).toEqual([params.id]);
 });
 
 it('tells what was done in a past week, and changes nothing of it', async () => {

@@ -12,6 +12,7 @@ import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { detailsFetch, selectFocusOpportunity } from '../actions';
 import { Metrics } from '../components/Metrics';
 import { OpportunityStatus } from '../components/OpportunityStatus';
@@ -39,6 +40,7 @@ function SelectBar({ storeId, id }: { storeId: number; id: number }) {
     <BottomBar style={styles.bar}>
       <PrimaryButton
         text={translate(`mobile.opportunities.details.${isChosen ? 'unselectBtn' : 'selectBtn'}`)}
+        debounceTime={DEFAULT_DEBOUNCE_WAIT}
         onPress={() => {
           dispatch(selectFocusOpportunity(id, { storeId }));
           goBack();
