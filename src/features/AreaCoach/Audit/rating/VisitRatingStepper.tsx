@@ -49,16 +49,23 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
   const pages = useRef<TSwipedPages>(null);
   const position = useSharedValue(0);
   const nextStep = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** The page that has come, or is on its way. */
+  const coming = useRef(0);
   useEffect(() => () => clearTimeout(nextStep.current), []);
 
   const logHere = (where: string, params: object) =>
     logClick({ where, screen_class: EVisitsLogger.STAR_RATING, store_id: storeId, ...params });
 
   const rate = (index: number, { code }: TFocusArea, rating: number) => {
+    // Meant for the next area, whose stars are still sliding in.
+    if (index < coming.current) return;
     logHere(EVisitsLogger.RATE, { rating_value: rating });
     setRatings((earlier) => new Map(earlier).set(code, rating));
     clearTimeout(nextStep.current);
-    nextStep.current = setTimeout(() => pages.current?.goTo(index + 1), DELAY_BEFORE_NEXT_STEP);
+    nextStep.current = setTimeout(() => {
+      coming.current = index + 1;
+      pages.current?.goTo(coming.current);
+    }, DELAY_BEFORE_NEXT_STEP);
   };
   const skip = () => {
     onClose();

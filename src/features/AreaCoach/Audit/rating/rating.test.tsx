@@ -29,7 +29,9 @@ it('asks for one area after the other, counts the last press, and ends with a co
   await app.shows('1/3');
   await app.press('2 of 5 stars: Could be better');
   await app.press('4 of 5 stars: Good');
+  const leaving = screen.getByLabelText('3 of 5 stars: Just okay');
   await app.shows('2/3');
+  await fireEvent.press(leaving);
   await app.press('1 of 5 stars: Bad');
   await app.shows('3/3');
   await fireEvent.changeText(
