@@ -1,5 +1,6 @@
 import { requestPermission } from '@/platform/permissions';
 import { pickPhotos, type TPhotoOptions, type TPickedPhotos, takePhoto } from '@/platform/photos';
+import { SEC_IN_MS } from '@/utils/time';
 import { cameraState } from './cameraState';
 import { EImageQualityPreset, getImagePickerQualityPreset } from './constants';
 
@@ -12,18 +13,25 @@ class Camera {
     return cameraState.isOpen;
   }
 
+  /** When the picker that hasn't answered yet was asked for. */
+  private askedAt = Number.NEGATIVE_INFINITY;
+
   /** Gives nothing when the user doesn't allow the camera. */
   launchCamera = (options?: TPhotoOptions) => this.open(takePhoto, options);
 
   launchGallery = (options?: TPhotoOptions) => this.open(pickPhotos, options);
 
   private async open(picker: TPicker, options?: TPhotoOptions) {
-    if ((await requestPermission('camera')) !== 'granted') return undefined;
-    cameraState.isOpen = true;
+    // The second tap of two: its picker would end at once, and seem to be the end of the first.
+    if (performance.now() - this.askedAt < SEC_IN_MS) return undefined;
+    this.askedAt = performance.now();
     try {
+      if ((await requestPermission('camera')) !== 'granted') return undefined;
+      cameraState.isOpen = true;
       return await picker({ ...getImagePickerQualityPreset(EImageQualityPreset.HD), ...options });
     } finally {
       cameraState.isOpen = false;
+      this.askedAt = Number.NEGATIVE_INFINITY;
     }
   }
 }

@@ -95,10 +95,15 @@ it('drops moving pictures that are too big, and says so', async () => {
 it('stays open when the user takes no photo or doesn’t allow the camera', async () => {
   const { handleClose, onConfirmPhoto, choose } = await renderSheet();
   jest.mocked(takePhoto).mockImplementationOnce(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 10));
     expect(CameraInstance.isOpen).toBe(true);
     return {};
   });
+  jest.mocked(takePhoto).mockClear();
+  // A double tap opens one camera.
+  await fireEvent.press(screen.getByText('Camera'));
   await choose('Camera');
+  expect(takePhoto).toHaveBeenCalledTimes(1);
   expect(CameraInstance.isOpen).toBe(false);
 
   jest.mocked(requestPermission).mockResolvedValueOnce('blocked');

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
@@ -35,7 +35,7 @@ export function useAttachments() {
   const dispatch = useDispatch();
   const { setBottomSheetOptions, handleOpen, handleClose } = useBottomSheet();
   const photoCount = useSelector(selectNewPostMedias).length;
-  const [isPicking, setIsPicking] = useState(false);
+  const [isPicking, setIsPicking, getIsPicking] = useLatestState(false);
 
   /** What comes after the composer has gone belongs to no draft: the next one may be another user's. */
   const isOpen = useIsOpen();
@@ -75,6 +75,7 @@ export function useAttachments() {
   };
 
   const addDocument = async () => {
+    if (getIsPicking()) return;
     setIsPicking(true);
     try {
       const document = await pickDocument({
