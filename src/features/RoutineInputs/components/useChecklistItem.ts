@@ -11,7 +11,7 @@ import { isItemCompleted, validateImageAndComment } from '@/features/Routines/qu
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
-import { isNewAnswer, judgeAnswer, type TAnswer } from '../rules';
+import { isMarkedOutOfRange, isNewAnswer, judgeAnswer, type TAnswer } from '../rules';
 import { afterTyping } from '../typing';
 import { useChecklistCorrectiveActions } from './correctiveActions/useChecklistCorrectiveActions';
 import type { TAnswerInputProps } from './inputs/question';
@@ -85,7 +85,8 @@ export function useChecklistItem(
     : answered;
   const openWantedActions = useEffectEvent(() => {
     setMustAct(false);
-    openCorrectiveActions(item, { meta });
+    // Another answer may still wait to go out.
+    if (isMarkedOutOfRange(item)) openCorrectiveActions(item, { meta });
   });
   // Only once the answer is in the state, which withdraws the actions that were chosen for the last
   // one, once no other has taken its place, and not while the user types the next one.

@@ -152,8 +152,9 @@ it('are not asked for when the question turns out not to apply', async () => {
       correctiveActions: { id: 7, value: { lte: 5 }, actions },
     }),
   ]);
-  // The press takes the focus from the field first.
+  // The press takes the focus from the field first, and can take its time.
   await answerField('Question', '9');
+  await act(() => jest.advanceTimersByTime(150));
   await fireEvent.press(screen.getByLabelText('N/A: Question'));
   await settle();
   expect(answers().at(-1)).toMatchObject({ notAvailable: true });
