@@ -26,7 +26,7 @@ type TProps = {
   placeholder: string;
   /** What the field begins with. */
   text: string;
-  /** Told the text once the user pauses. */
+  /** Told the text once the user pauses, and at once when it is the first letter, or none is left. */
   onSubmitFeedback: (text: string) => void;
   photo?: Pick<TPhoto, 'uri'>;
   /** Told the photo that was taken; two empty lists when it is removed. */
@@ -67,6 +67,8 @@ export function FormWithPhotoPicker({
         onChangeText={(next) => {
           setTyped(next);
           pass(next);
+          // Whether there is a text decides on the button below, which may be pressed at once.
+          if (!next !== !typed) pass.flush();
         }}
         maxLength={MAX_TEXT_COMMENT_LENGTH}
         showCounter

@@ -29,7 +29,7 @@ async function openForm() {
     submit: () => fireEvent.press(screen.getByText('Submit Failed Visit Attempt')),
     type: async (text: string) => {
       await fireEvent.changeText(screen.getByPlaceholderText('Provide reason (mandatory)'), text);
-      await waitFor(() => expect(screen.getByRole('button', { name: /^Submit/ })).toBeEnabled());
+      expect(screen.getByRole('button', { name: /^Submit/ })).toBeEnabled();
     },
     says: (text: string | RegExp) =>
       waitFor(() => expect(selectSnackbarState(app.getState()).text).toMatch(text)),
