@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { WorldClient } from '../backend/testing/client.ts';
-import { expect, signIn, test, visible } from './app';
+import { expect, pressAtOnce, signIn, test, visible } from './app';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true });
@@ -122,7 +122,8 @@ async function answerProduct(page: Page) {
 }
 
 async function finish(page: Page) {
-  await visible(page, 'CompleteVisitButton_AuditCompleteButton').click();
+  const complete = visible(page, 'CompleteVisitButton_AuditCompleteButton');
+  await pressAtOnce(complete, complete);
   await page.getByRole('dialog').getByRole('button', { name: 'Finish Visit' }).click();
 }
 
@@ -157,6 +158,8 @@ test('a visit that is all done without a network stays so, and goes out when it 
     .poll(() => world.calls('PUT', 'v1/visits/*/complete'))
     .toMatchObject([{ status: 204, body: { finishedAt: expect.anything() } }]);
   await expect(page.getByText('Visit Summary')).toBeVisible();
+  // The second press of two has asked nothing more.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('what is refused stays out of a report only after a word, and a report that can’t go out goes later', async ({

@@ -36,6 +36,8 @@ export function useCompleteVisit(visitId: number) {
     EOtherVisitTypes.SmartVisit;
   const finish = useDebouncedCallback(
     (close: () => void) => {
+      // Its button may have been pressed twice: that is answered by now.
+      onCompleteVisit.cancel();
       dispatch(setVisitFinishedAt({ visitId, finishedAt: getISODate() }));
       close();
       if (isSmart) openRating();
