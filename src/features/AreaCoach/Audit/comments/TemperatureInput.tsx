@@ -1,6 +1,7 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useEffect, useLayoutEffect, useRef } from 'react';
 import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
 import { useLastWord } from '@/components/hooks/useLastWord';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import type { TBaseTextInputProps } from '@/components/inputs/BaseTextInput';
 import { translate } from '@/i18n/translate';
 import { decimalFormatter } from '@/utils/numbers';
@@ -80,9 +81,18 @@ export const TemperatureInput = memo(function TemperatureInput({
   hasToggleTempUnit = true,
   ...field
 }: TProps) {
-  const [typed, setTyped] = useState({ text: showIn(unit, value), unit, celsius: value });
-  const [isPending, setIsPending] = useState(false);
+  const [typed, setTyped, getTyped] = useLatestState({
+    text: showIn(unit, value),
+    unit,
+    celsius: value,
+  });
+  const [, setIsPending, getIsPending] = useLatestState(false);
   const otherUnit = unit === CELSIUS ? FAHRENHEIT : CELSIUS;
+  /** The unit that was chosen last: what is typed right after may come before that is drawn. */
+  const latestUnit = useRef(unit);
+  useLayoutEffect(() => {
+    latestUnit.current = unit;
+  });
 
   const ranges =
     withRangeCheck && validation?.type === EPhotoCommentType.TEMPERATURE
@@ -102,11 +112,12 @@ export const TemperatureInput = memo(function TemperatureInput({
   const fault = isOutOfRange && isShowWarning ? rangeText : undefined;
 
   const tell = (listener?: (celsius: string) => void) => {
-    if (typed.celsius === '') listener?.('');
-    else if (isNumber(typed.celsius)) listener?.(Number(typed.celsius).toFixed(2));
+    const { celsius } = getTyped();
+    if (celsius === '') listener?.('');
+    else if (isNumber(celsius)) listener?.(Number(celsius).toFixed(2));
   };
   const leave = () => {
-    if (isPending) tell(onBlur);
+    if (getIsPending()) tell(onBlur);
     setIsPending(false);
   };
   useLastWord(leave);
@@ -118,8 +129,9 @@ export const TemperatureInput = memo(function TemperatureInput({
       value={typed.unit === unit ? typed.text : showIn(unit, typed.celsius)}
       onChangeText={(next) => {
         const text = next.replaceAll(',', '.').trim();
-        const celsius = toCelsius(text, unit);
-        setTyped({ text, unit, celsius });
+        const typedIn = latestUnit.current;
+        const celsius = toCelsius(text, typedIn);
+        setTyped({ text, unit: typedIn, celsius });
         setIsPending(true);
         onChange?.(celsius);
       }}
@@ -127,7 +139,10 @@ export const TemperatureInput = memo(function TemperatureInput({
       onSubmitEditing={() => tell(onSubmit)}
       unit={unitLabels[unit]}
       otherUnit={hasToggleTempUnit ? unitLabels[otherUnit] : undefined}
-      onUnitPress={() => setTemperatureUnit?.(otherUnit)}
+      onUnitPress={() => {
+        latestUnit.current = otherUnit;
+        setTemperatureUnit?.(otherUnit);
+      }}
       isWarning={isWarning || isUnclear}
       message={isUnclear ? translate('mobile.common.temperature.isNotNumber') : fault}
     />

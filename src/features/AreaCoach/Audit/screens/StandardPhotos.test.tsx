@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { goBack, navigate } from '@/navigation/service';
 import { files } from '@/platform/files';
@@ -83,6 +84,11 @@ it('takes a temperature in Fahrenheit, up to the very bound', async () => {
   expect(screen.queryByRole('alert')).toBeNull();
   await fireEvent.press(screen.getByText('°C'));
   expect(field()).toHaveDisplayValue('4');
+  await atOnce(
+    () => fireEvent.press(screen.getByText('°F')),
+    () => type('Temperature', '35.6'),
+  );
+  await waitFor(() => expect(app.comment()).toEqual({ temperatureByCelsius: 2 }));
 });
 
 it('keeps what “Other” is beside its number, and takes back each by itself', async () => {
