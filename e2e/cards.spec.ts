@@ -58,9 +58,11 @@ test('other days for the comments, picked on a calendar', async ({ page, world }
   await range.click();
   const days = page.getByRole('button', { name: /day, \d+ / });
   const day = days.and(page.locator('[aria-selected=true]')).last();
+  const ok = page.getByRole('button', { name: 'Ok' });
+  // The other end is still to be chosen.
+  await pressAtOnce(day, ok);
   await day.click();
-  await day.click();
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await ok.click();
   await expect(range).toHaveText(`${today} - ${today}`);
   await page.getByRole('button', { name: 'Apply' }).click();
   const last = async () => (await world.calls('GET', 'v2/stores/*/feedback')).at(-1)?.query;

@@ -5,6 +5,7 @@ import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { MonthList } from '@/components/dates/MonthList';
 import { extendOnwards } from '@/components/dates/period';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { BottomBar } from '@/components/snackbar/BottomBar';
 import { BaseText } from '@/components/text/BaseText';
 import { EDashboardNavigatorRoutes } from '@/features/Dashboard/constants';
@@ -28,6 +29,11 @@ export function StoreFeedbackFiltersDatePicker() {
   ]);
   const press = (day: string) =>
     setPeriod(([dateFrom, dateTo]) => extendOnwards(day, { dateFrom, dateTo }));
+  const finish = useOnceDrawn(
+    endDate
+      ? () => navigate(EDashboardNavigatorRoutes.FEEDBACK_FILTERS, { startDate, endDate })
+      : undefined,
+  );
   return (
     <View style={styles.page}>
       <GeneralHeader title={translate(`${KEY}.title`)} variant={EAreaCoachHeaderVariant.CROSS} />
@@ -41,9 +47,7 @@ export function StoreFeedbackFiltersDatePicker() {
         <PrimaryButton
           text={translate('mobile.common.ok')}
           isDisabled={!endDate}
-          onPress={() =>
-            navigate(EDashboardNavigatorRoutes.FEEDBACK_FILTERS, { startDate, endDate })
-          }
+          onPress={finish}
         />
       </BottomBar>
     </View>
