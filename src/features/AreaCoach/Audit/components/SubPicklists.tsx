@@ -10,6 +10,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { ROW_COLUMN } from '@/theme/metrics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { isPicklistHasValidCommentType } from '../answers';
 import { EPickListPhotoButtonType } from '../constants';
 import { getPicklistCommentText } from '../labels';
@@ -115,6 +116,8 @@ const SubPicklistItem = memo(function SubPicklistItem({ visitId, subPicklist }: 
         role="checkbox"
         aria-checked={selected}
         aria-label={name}
+        // As for the answer above it: a second tap of a hurried finger would take the choice back.
+        debounceTime={DEFAULT_DEBOUNCE_WAIT}
         onPress={() => pressSubPicklist(store, place)}
         style={styles.choice}
       >
