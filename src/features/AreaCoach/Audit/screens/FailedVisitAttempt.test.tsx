@@ -1,8 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
+import { selectModalParams } from '@/components/modals/selectors';
+import type { TConfirmV2Params } from '@/components/modals/types';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack, navigate, resetAppStack } from '@/navigation/service';
+import { whenOver } from '@/network/turns';
 import { files } from '@/platform/files';
 import { pickPhotos, resizePhoto } from '@/platform/photos';
 import { setActiveVisitId } from '../actions';
@@ -86,8 +89,11 @@ it('lets a coach who is in another visit by then stay there', async () => {
   expect(selectVisitById(app.getState(), visitId)).toBeUndefined();
 });
 
-it('sends a photo that was still being made smaller', async () => {
-  const { submit, type, says } = await openForm();
+it.each([
+  ['sends a photo that was still being made smaller', false],
+  ['submits nothing once its coach has given it up, though it still waited for a photo', true],
+])('%s', async (_, isGivenUp) => {
+  const { submit, type, says, ...app } = await openForm();
   const uri = 'documents/photos/door.jpg';
   await files.writeText(uri, 'Closed'.repeat(200_000));
   const photo = { uri, fileName: 'door.jpg', type: 'image/jpeg', width: 4, height: 3, fileSize: 6 };
@@ -100,6 +106,13 @@ it('sends a photo that was still being made smaller', async () => {
   await fireEvent.press(screen.getByText('Gallery'));
   await type('Closed');
   await submit();
+  if (isGivenUp) {
+    await act(async () => goBack());
+    const { onCancel } = selectModalParams<TConfirmV2Params>(app.getState());
+    await act(async () => onCancel?.());
+  }
   await act(async () => shrink(small));
-  await says(/neither a JPEG nor a PNG/);
+  if (!isGivenUp) await says(/neither a JPEG nor a PNG/);
+  await act(() => whenOver());
+  expect(await app.world.calls('PUT', `v1/visits/${visitId}/fail`)).toHaveLength(isGivenUp ? 0 : 1);
 });

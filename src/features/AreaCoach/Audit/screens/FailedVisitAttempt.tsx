@@ -8,6 +8,7 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { useIsOpen } from '@/navigation/useIsOpen';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isUnanswered } from '@/network/failures';
 import { whenOver } from '@/network/turns';
@@ -35,6 +36,7 @@ export function FailedVisitAttempt() {
   const { visitId, visitType } = useRoute<TRoute>().params;
   const dispatch = useDispatch();
   const showRatings = useShowRatings();
+  const isOpen = useIsOpen();
   const isOnline = useSelector(selectIsNetworkConnected);
   const { store, visitLevel } = useSelected(selectVisitInfoById, visitId) ?? {};
   const folderPath = getAuditImageFolderPath(String(visitId));
@@ -79,6 +81,8 @@ export function FailedVisitAttempt() {
     setPhase('submitting');
     // The photo may still be on its way from the camera: an old device takes seconds to make it smaller.
     await whenOver({ key: folderPath });
+    // Whoever has left meanwhile was told that nothing is submitted.
+    if (!isOpen()) return;
     const photo = getPhoto();
     try {
       const report = {
