@@ -1,5 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
+import { selectModalParams } from '@/components/modals/selectors';
+import type { IModalParams } from '@/components/modals/types';
 import { makeSelectHasFailed, makeSelectIsLoading } from '@/state/loading';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { EVisitLevel } from '../../Visits/constants';
@@ -106,7 +109,7 @@ it.each([
 
 it('moves a visit of a series once, also when the answer gets lost', async () => {
   const eventDate = '2027-01-15T00:00:00+14:00';
-  const { world, dispatch } = await openScreen(CalendarStackNavigator, {
+  const { world, dispatch, getState } = await openScreen(CalendarStackNavigator, {
     user: 'helen.ward',
     params: {
       initial: false,
@@ -116,17 +119,25 @@ it('moves a visit of a series once, also when the answer gets lost', async () =>
     prepare: (back) => back.change('calendar', { 1: series }),
   });
   expect(await screen.findByText('Ann Lee')).toBeOnTheScreen();
-  await dispatch(updateDatePicker('2027-01-20'));
+  await dispatch(updateDatePicker('2027-01-19'));
   await world.disturb({ method: 'PATCH', path: 'v1/calendar/events/1', lose: 'answer' });
-  await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await fireEvent.press(screen.getByText('Date'));
+  const { onSelectedDate } = selectModalParams<IModalParams['SELECT_DATE']>(getState());
+  await atOnce(() => {
+    onSelectedDate?.('2027-01-20');
+    return fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  });
   await waitFor(() => expect(screen.queryByText('Save')).toBeNull());
+  expect(await world.calls('PATCH', 'v1/calendar/events/1')).toMatchObject([
+    { body: { seriesStart: expect.stringMatching(/^2027-01-20/) } },
+  ]);
   const { 1: held } = await world.held('calendar');
   expect(held?.instances).toMatchObject([{ of: eventDate }]);
 });
 
-it('leaves a form open when another one is saved that was left before', async () => {
+it('leaves a form open when another one is saved that was left before, or when it can’t be saved any more', async () => {
   const { restaurant, visitTypeId, visitTypeName } = plan;
-  const { dispatch, getState } = await openScreen(CalendarStackNavigator, {
+  const { dispatch, getState, world } = await openScreen(CalendarStackNavigator, {
     user: 'helen.ward',
     params: {
       initial: false,
@@ -155,6 +166,16 @@ it('leaves a form open when another one is saved that was left before', async ()
   await waitFor(() => expect(makeSelectIsLoading(calendarVisitEditing)(getState())).toBe(false));
   expect(makeSelectHasFailed(calendarVisitEditing)(getState())).toBe(false);
   expect(screen.getByText('Schedule Visit')).toBeOnTheScreen();
+
+  // The nature goes with the mark, and nothing can be planned without one.
+  const setTest = (isTest: boolean) =>
+    fireEvent(screen.getByLabelText('Mark as Test'), 'valueChange', isTest);
+  await setTest(true);
+  await atOnce(
+    () => setTest(false),
+    () => fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' })),
+  );
+  expect(await world.calls('POST', 'v1/calendar/events')).toEqual([]);
 });
 
 it('asks no longer whether to give up a plan once that is saved', async () => {

@@ -7,7 +7,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SelectItem } from '@/components/forms/SelectItem';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { useLatestState } from '@/components/hooks/useLatestState';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { useQuestion } from '@/components/modals/useQuestion';
@@ -90,7 +90,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
 
   const [begin] = useState(() => toBeginning(plan));
   const { isReady, day, repeat, rule } = useRepetition(begin, plan);
-  const [values, setValues, getValues] = useLatestState(begin.values);
+  const [values, setValues] = useState(begin.values);
   const set = (changes: Partial<TPlanValues>) =>
     setValues((current) => ({ ...current, ...changes }));
   const [sheet, setSheet] = useState<EVisitFormSelectType | null>(null);
@@ -147,7 +147,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
         rule: itsRule,
       });
     // Where the series was planned, its first day can be another than here.
-    const event = describe(getValues(), rule && (isMoved || !plan) ? followDay(rule, day) : rule);
+    const event = describe(values, rule && (isMoved || !plan) ? followDay(rule, day) : rule);
     if (!plan) {
       const params = { ...event, ...toStart(day) };
       dispatch(createCalendarVisit({ params }, { updateCalendar, form }));
@@ -165,6 +165,8 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
     const { parentId } = plan;
     dispatch(editCalendarVisit({ params, shown }, { updateCalendar, form, parentId }));
   };
+  const isDisabled = !isChanged || !isComplete || isLoading;
+  const saveOnceDrawn = useOnceDrawn(isDisabled ? undefined : save);
 
   const natures = getVisitSubTypeOptions(visitType, values.testVisit);
   const natureTitle = translate(`${VISIT_TEXTS}.visitSubType`);
@@ -281,10 +283,10 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
           )}
           <PrimaryButton
             text={translate(plan ? 'mobile.common.save' : `${TEXTS}.submit`)}
-            isDisabled={!isChanged || !isComplete || isLoading}
+            isDisabled={isDisabled}
             isLoading={isLoading}
             debounceTime={DEFAULT_DEBOUNCE_WAIT}
-            onPress={save}
+            onPress={saveOnceDrawn}
           />
         </View>
       </View>

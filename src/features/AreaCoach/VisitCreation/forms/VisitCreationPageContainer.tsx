@@ -185,7 +185,8 @@ export function VisitCreationPageContainer({
     });
   };
 
-  const submit = useOnceDrawn(() => {
+  const isDisabled = !isValid || (Boolean(visitId) && !isDirty) || isSaving || !isReady;
+  const submit = () => {
     if (typeName === EOtherVisitTypes.SmartVisit) {
       logClick({
         where: EVisitsLogger.CREATE_VISIT_BUTTON,
@@ -195,7 +196,8 @@ export function VisitCreationPageContainer({
     }
     if (visitId) update();
     else create();
-  });
+  };
+  const submitOnceDrawn = useOnceDrawn(isDisabled ? undefined : submit);
 
   if (!visitId && !isChecked) return <LoadingOverlay />;
   return (
@@ -215,10 +217,10 @@ export function VisitCreationPageContainer({
           )}
           <PrimaryButton
             text={translate(visitId ? 'mobile.common.save' : `${TEXTS}.submit`)}
-            isDisabled={!isValid || (Boolean(visitId) && !isDirty) || isSaving || !isReady}
+            isDisabled={isDisabled}
             isLoading={!isReady || (Boolean(visitId) && isSaving)}
             debounceTime={DEFAULT_DEBOUNCE_WAIT}
-            onPress={submit}
+            onPress={submitOnceDrawn}
           />
         </View>
       </View>

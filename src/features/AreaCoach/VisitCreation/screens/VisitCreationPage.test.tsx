@@ -1,5 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
+import { ModalHost } from '@/components/modals/ModalHost';
+import { registerCommonModals } from '@/components/modals/register';
 import { EVisitCreationRoutes } from '@/navigation/routes';
 import { VisitCreationNavigator } from '../navigator';
 
@@ -10,8 +13,16 @@ const restaurant = {
   restaurantAddress: '3 Mill Lane',
 };
 
+registerCommonModals();
+const CreationWithModals = () => (
+  <>
+    <VisitCreationNavigator />
+    <ModalHost />
+  </>
+);
+
 it('creates a visit with what the coach chose, and asks before a form with changes is left', async () => {
-  const app = await openScreen(VisitCreationNavigator, {
+  const app = await openScreen(CreationWithModals, {
     user: 'helen.ward',
     params: {
       initial: false,
@@ -29,9 +40,13 @@ it('creates a visit with what the coach chose, and asks before a form with chang
   expect(create()).toBeDisabled();
   await pick('Visit Nature', 'Unannounced');
   await pick('Daypart', 'Midday');
+  await pick('MOD', 'Other');
   await fireEvent(screen.getByLabelText('Mark as Test'), 'valueChange', true);
   expect(screen.getByText(/will not be counted/)).toBeOnTheScreen();
-  await fireEvent(screen.getByLabelText('Mark as Test'), 'valueChange', false);
+  await atOnce(
+    () => fireEvent(screen.getByLabelText('Mark as Test'), 'valueChange', false),
+    () => fireEvent.press(create()),
+  );
   expect(create()).toBeDisabled();
   await pick('Visit Nature', 'Announced');
   await fireEvent.press(screen.getByLabelText(/^Close/));
