@@ -103,6 +103,20 @@ it('goes on waiting when the thermometer was lost for a moment', async () => {
   expect(screen.getByText('Connect')).toBeOnTheScreen();
 });
 
+it('takes no field from whoever types by hand when it is back: half a number would be saved', async () => {
+  const handle = bluetoothSimulator.addHandle();
+  const { answers } = await start();
+  const fridge = () => screen.getByLabelText('Fridge');
+  await act(() => handle.breakOff());
+  await fireEvent.changeText(fridge(), '6');
+  await pass(1000);
+  expect(screen.getByLabelText('Freezer')).toHaveProp('editable', false);
+  expect(fridge()).toHaveProp('editable', true);
+  await answerField('Fridge', '65');
+  expect(fridge()).toHaveProp('editable', false);
+  expect(answers()).toMatchObject([{ value: 65 }]);
+});
+
 it('asks for no reading once its field has gone', async () => {
   bluetoothSimulator.addHandle();
   const { show } = await start();

@@ -38,6 +38,7 @@ export type TMeasuredInputProps = TAnswerInputProps & {
 type TProps = Pick<TBaseTextInputProps, 'keyboardType' | 'placeholder' | 'maxLength'> &
   Pick<TAnswerInputProps, 'notAvailable' | 'readOnly' | 'isSupportNAValue'> & {
     value: string;
+    isTyping: boolean;
     /** What is wrong with the text. */
     message?: string;
     isWarning: boolean;
@@ -62,6 +63,7 @@ type TProps = Pick<TBaseTextInputProps, 'keyboardType' | 'placeholder' | 'maxLen
 /** A field for a measured number, with its unit inside. */
 export function MeasuredField({
   value,
+  isTyping,
   message,
   isWarning,
   isAlert,
@@ -95,7 +97,8 @@ export function MeasuredField({
             contextMenuHidden
             maxLength={MAX_LENGTH}
             {...field}
-            editable={!readOnly && !isMeasured}
+            // A thermometer may be there only now.
+            editable={!readOnly && (!isMeasured || isTyping)}
             value={value}
             onSubmitEditing={onSubmit}
             isAnswered={value !== ''}

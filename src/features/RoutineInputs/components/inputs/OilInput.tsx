@@ -44,6 +44,7 @@ export function OilInput({
 
   const {
     text: quality,
+    isTyping,
     change,
     show,
     getText,
@@ -91,6 +92,7 @@ export function OilInput({
       {...answer}
       {...(!isPercentage && { keyboardType: 'default', maxLength: undefined })}
       value={text}
+      isTyping={isTyping}
       placeholder={placeholder}
       message={Number.isNaN(percentage) ? translate('mobile.common.oilTPM.isNotNumber') : undefined}
       isWarning={!(percentage >= 0 && percentage <= 100)}

@@ -101,6 +101,7 @@ export function TemperatureInputV2({
     <MeasuredField
       {...answer}
       value={shown}
+      isTyping={isTyping}
       placeholder={placeholder}
       message={fault}
       isWarning={fault !== undefined}
