@@ -94,6 +94,8 @@ it('does what was chosen in it once it is gone', async () => {
   await sheet.present();
   await sheet.rise();
   await sheet.dismiss(next);
+  // The second tap of a double one meets another row of what slides away.
+  await sheet.dismiss(() => sheet.calls.push('other row'));
   expect(next).not.toHaveBeenCalled();
   await sheet.go();
   await sheet.go();

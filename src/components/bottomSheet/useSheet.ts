@@ -4,7 +4,10 @@ import { type Ref, useCallback, useImperativeHandle, useRef, useState } from 're
 export type TSheet = {
   /** From then on `follow` is told whether the sheet is open, whatever opens or closes it. */
   present: (follow?: (isOpen: boolean) => void) => void;
-  /** `next` runs once the sheet is gone. Of several presses on a sheet that closes, the last one counts. */
+  /**
+   * `next` runs once the sheet is gone. Of several, the first one counts: the second tap of a hurried
+   * finger can meet another row of the sheet that slides away.
+   */
   dismiss: (next?: () => void) => void;
   snapToIndex: (index: number) => void;
 };
@@ -50,7 +53,8 @@ export function useSheet(ref?: Ref<TSheet>) {
     mustOpenOnceClosed.current = false;
     mustCloseOnceOpen.current = phase.current === 'opening';
     if (next && phase.current === 'closed') next();
-    else if (next) onceClosed.current = next;
+    else if (next && !(phase.current === 'closing' && onceClosed.current))
+      onceClosed.current = next;
     if (phase.current !== 'open') return;
     phase.current = 'closing';
     sheet.current?.dismiss();
