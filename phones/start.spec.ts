@@ -113,11 +113,11 @@ test('a colleague is named in a comment', async ({ phone, world }) => {
   await phone.type(field, 'Yes @');
   await phone.type(field, 'Yes @ana');
   await phone.press('Ana Diaz');
-  await phone.press('Save');
+  await phone.type(field, 'Yes Ana Diaz can', 'Save', 'Save');
   await expect
     .poll(() => world.calls('POST', '**/comments/'))
     .toMatchObject([
-      { body: { content: 'Yes Ana Diaz ', mentions: [{ name: 'Ana Diaz', coords: [4, 12] }] } },
+      { body: { content: 'Yes Ana Diaz can', mentions: [{ name: 'Ana Diaz', coords: [4, 12] }] } },
     ]);
 });
 

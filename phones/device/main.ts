@@ -86,11 +86,13 @@ function createPhone({ platform, linked, script, home, ...connection }: Start) {
       for (const button of labels.map(findButton)) views.send(button, 'topClick');
     },
 
-    /** Types into a field and stays there. */
-    type(label: string, text: string) {
+    /** Types into a field and stays there. What is pressed then comes in the same go. */
+    type(label: string, text: string, ...pressed: string[]) {
       const field = findField(label);
+      const buttons = pressed.map(findButton);
       views.send(field, 'topFocus');
       views.send(field, 'topChange', { text, eventCount: 1 });
+      for (const button of buttons) views.send(button, 'topClick');
     },
 
     textIn(label: string) {

@@ -33,7 +33,7 @@ export const BackButton = memo(function BackButton({
   const { width } = useWindowDimensions();
   return (
     <View style={[styles.row, { width }]}>
-      <PressableOpacity ref={screenFocus} onPress={leave} style={styles.button}>
+      <PressableOpacity ref={screenFocus} onPress={goBack && leave} style={styles.button}>
         <SvgIcon
           name={AppIcons.ArrowBack}
           width={8}
