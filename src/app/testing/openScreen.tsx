@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import axios from 'axios';
@@ -111,6 +111,19 @@ export async function openScreen(
         while (selectModalName(store.getState()) && !question()) close();
         question()?.(close);
       }),
+    /**
+     * Leaves the screen and opens it again at once. On a phone the first one slides away, and is gone only
+     * when the next one is there: when `isThere` says so.
+     */
+    async openAgain(isThere: () => Promise<unknown>) {
+      await act(() => navigationRef.dispatch(StackActions.push('TESTED_SCREEN', params)));
+      await isThere();
+      await act(() =>
+        navigationRef.dispatch((state) =>
+          CommonActions.reset({ ...state, index: 0, routes: state.routes.slice(-1) }),
+        ),
+      );
+    },
     /** Resolves once the screen shows the text. */
     shows: (text: string | RegExp) => screen.findByText(text, undefined, { timeout: 5000 }),
   };

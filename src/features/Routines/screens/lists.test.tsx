@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { CurrentTab as DynamicTab } from '../dynamic/screens/CurrentTab';
 import { OtherForms } from '../dynamic/screens/OtherForms';
+import { selectRoutineDataType } from '../lists/selectors';
 import { SnoozeList } from '../snoozes/screens/SnoozeList';
 import { CurrentTab } from './CurrentTab';
 
@@ -27,3 +28,9 @@ it.each([
     expect(await world.calls('GET', path)).toHaveLength(calls.length + 1);
   },
 );
+
+it('still shows forms once those that were left before have slid away', async () => {
+  const { getState, openAgain, shows } = await openScreen(OtherForms);
+  await openAgain(() => shows('Delivery check'));
+  expect(selectRoutineDataType(getState())).toBe('SUCCESS_ROUTINE');
+});

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SelectItem } from '@/components/forms/SelectItem';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -20,7 +21,6 @@ import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { isSame } from '@/utils/records';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import { useClearedAfter } from '../../components/useClearedAfter';
 import { MOD } from '../../VisitCreation/forms/MOD';
 import {
   findManagerOnDuty,

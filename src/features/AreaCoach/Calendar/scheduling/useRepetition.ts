@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { useClearedAfter } from '../../components/useClearedAfter';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import {
   clearCustomCalendar,
   deleteRepeat,

@@ -1,7 +1,6 @@
-import { CommonActions, StackActions } from '@react-navigation/native';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
-import { navigateWithinAppNavigator, navigationRef } from '@/navigation/service';
+import { navigateWithinAppNavigator } from '@/navigation/service';
 import { selectAllVisits } from '../selectors';
 import { AllVisits } from './AllVisits';
 
@@ -84,15 +83,10 @@ it('opens what is finished, whoever made it, and nothing that a colleague still 
 });
 
 it('keeps what it shows when the list that was left before has slid away', async () => {
-  const { world } = await openScreen(AllVisits, { user: 'helen.ward' });
+  const { world, openAgain } = await openScreen(AllVisits, { user: 'helen.ward' });
   await find('Helen Ward');
-  await act(() => navigationRef.dispatch(StackActions.push('TESTED_SCREEN')));
-  await waitFor(async () => expect(await world.calls('GET', 'v2/visits')).toHaveLength(2));
-  await find('Helen Ward');
-  await act(() =>
-    navigationRef.dispatch((state) =>
-      CommonActions.reset({ ...state, index: 0, routes: state.routes.slice(-1) }),
-    ),
+  await openAgain(() =>
+    waitFor(async () => expect(await world.calls('GET', 'v2/visits')).toHaveLength(2)),
   );
-  expect(screen.getAllByText('Helen Ward')).not.toEqual([]);
+  await find('Helen Ward');
 });

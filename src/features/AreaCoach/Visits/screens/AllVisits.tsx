@@ -6,6 +6,7 @@ import {
   selectCountryVisitAccessBySelectedBrand,
   selectProfileIsVisitAccess,
 } from '@/auth/profile/selectors';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { useProgress } from '@/components/hooks/useRequest';
 import { ListSearchBar } from '@/components/inputs/ListSearchBar';
@@ -17,7 +18,6 @@ import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { isSame } from '@/utils/records';
 import { doesContainSpecialChars } from '@/utils/texts';
-import { useClearedAfter } from '../../components/useClearedAfter';
 import {
   allVisitsFetch,
   clearAllVisitsData,

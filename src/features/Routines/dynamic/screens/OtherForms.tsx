@@ -2,6 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { useProgress } from '@/components/hooks/useRequest';
 import { Loaded } from '@/components/status/Loaded';
 import { translate } from '@/i18n/translate';
@@ -21,6 +22,8 @@ import { RoutineCard } from '../components/RoutineCard';
 import { selectOnDemandForms, selectSuccessRoutinesByStoreId } from '../selectors';
 
 const { MANDATORY_ROUTINE, SUCCESS_ROUTINE } = ETypeChecklist;
+
+const showShiftRoutines = () => setRoutineDataType({ type: MANDATORY_ROUTINE });
 
 /** The forms that can be filled in whenever they are needed. */
 export function OtherForms() {
@@ -43,8 +46,8 @@ export function OtherForms() {
   // The screens of a routine are the same for both kinds, and are told here which one they show.
   useEffect(() => {
     dispatch(setRoutineDataType({ type: SUCCESS_ROUTINE }));
-    return () => void dispatch(setRoutineDataType({ type: MANDATORY_ROUTINE }));
   }, [dispatch]);
+  useClearedAfter(showShiftRoutines);
 
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing: progress.isLoading });
   return (
