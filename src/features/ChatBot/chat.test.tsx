@@ -170,6 +170,8 @@ it('has a half-written prompt again for whoever was called away', async () => {
   const app = await openChat();
   const find = () =>
     screen.findByPlaceholderText('Type a message...', undefined, { timeout: 5000 });
+  await fireEvent.changeText(await find(), 'The belt stops');
+  await waitFor(() => expect(app.readOpenChat()?.draft).toBe('The belt stops'));
   await fireEvent.changeText(await find(), 'The belt stops when');
   const conversationId = selectActiveConversationId(app.getState()) ?? '';
   const elsewhere = { conversationId: 'seeded-3', name: '', pin: false, updatedTime: '' };

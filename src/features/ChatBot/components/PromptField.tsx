@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { useLastWord } from '@/components/hooks/useLastWord';
 import { useLatestState } from '@/components/hooks/useLatestState';
+import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseTextInput } from '@/components/inputs/BaseTextInput';
@@ -11,28 +11,32 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, hitSlop } from '@/theme/metrics';
+import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 
 type TProps = {
   /** What was written the last time, and not sent. */
   draft?: string;
-  onLeave: (text: string) => void;
+  onKeep: (text: string) => void;
   onSubmit: (text: string) => void;
   onFocus: () => void;
 };
 
 /** Where the user writes. The keyboard stays for the next prompt. */
-export function PromptField({ draft = '', onLeave, onSubmit, onFocus }: TProps) {
+export function PromptField({ draft = '', onKeep, onSubmit, onFocus }: TProps) {
   const { bottom } = useSafeAreaInsets();
   const [text, setText, getText] = useLatestState(draft);
-  useLastWord(() => {
-    if (getText() !== draft) onLeave(getText());
-  });
+  // Who comes back at once finds it, too: a phone's screen takes its time to go.
+  const keep = useSettledChange(onKeep, DEFAULT_DEBOUNCE_WAIT);
+  const write = (typed: string) => {
+    setText(typed);
+    keep(typed);
+  };
   const placeholder = translate('mobile.feed.dud.bot.chat.text.placeholder');
   const submit = () => {
     const prompt = getText();
     if (prompt === '') return;
     onSubmit(prompt);
-    setText('');
+    write('');
   };
   return (
     <BottomBar style={[styles.bar, { paddingBottom: bottom }]}>
@@ -40,7 +44,7 @@ export function PromptField({ draft = '', onLeave, onSubmit, onFocus }: TProps) 
         <View style={styles.field}>
           <BaseTextInput
             value={text}
-            onChangeText={setText}
+            onChangeText={write}
             onFocus={onFocus}
             onSubmitEditing={submit}
             submitBehavior="submit"

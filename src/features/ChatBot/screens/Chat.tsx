@@ -70,7 +70,7 @@ function Conversation({ conversationId, messages }: TConversationProps) {
       </View>
       <PromptField
         draft={draft}
-        onLeave={(text) => dispatch(keepPrompt({ conversationId, text }))}
+        onKeep={(text) => dispatch(keepPrompt({ conversationId, text }))}
         onFocus={() => setIsTipShown(false)}
         onSubmit={(text) =>
           dispatch(messageSending.request(undefined, { conversationId, id: randomUUID(), text }))
