@@ -127,6 +127,7 @@ export const createAudits: TCreateWork = async (scene) => {
 
   const findLiesOf = (visitId: number, visit: THeldVisit) => {
     look(visitId);
+    surprises.push(...describe(visitId, 'newer and older', memory.findRelapses(visit)));
     if (memory.isReported(visitId)) {
       return describe(visitId, 'reported and held', memory.findMisreported(visit));
     }

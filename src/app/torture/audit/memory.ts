@@ -55,6 +55,9 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
     return said.indexOf(facts.get(key)) === said.length - 1;
   }
 
+  /** The answers and comments entered so far, by visit and key, and how far the back end has got. */
+  const histories = new Map<string, { values: (string | undefined)[]; reached: number }>();
+
   const shown = (visitId: number) =>
     join(shownFacts(phone.getState(), visitId), shownReport(phone.getState(), visitId));
 
@@ -101,11 +104,29 @@ export function createMemory({ phone, storage, serverNow }: TScene) {
           loose.push({ visitId, key, values: [undefined], at: serverNow() });
         }
         entries.push({ visitId, key, values: [...doubts, one, other], at: serverNow() });
+        if (/^(answer|comment)/.test(key)) {
+          const name = `${visitId} ${key}`;
+          const { values, reached } = histories.get(name) ?? { values: [one], reached: 0 };
+          histories.set(name, { values: [...values, other], reached });
+        }
       }
       visits.set(visitId, facts);
       return entered
         .map(([key, one]) => ({ key, one, other: facts.get(key) }))
         .filter(({ one, other }) => one !== other);
+    },
+
+    /** Where an older entry has taken the place of a newer one on the record. */
+    findRelapses(visit: THeldVisit) {
+      return [...heldFacts(visit)].flatMap(([key, value]) => {
+        const history = histories.get(`${visit.id} ${key}`);
+        if (!history) return [];
+        const { values, reached } = history;
+        const now = values.lastIndexOf(value);
+        // What was entered twice may still be the first one.
+        if (now === values.indexOf(value)) history.reached = Math.max(now, reached);
+        return now >= 0 && now < reached ? [{ key, one: values[reached], other: value }] : [];
+      });
     },
 
     /** The coach sends the visit's report. */
