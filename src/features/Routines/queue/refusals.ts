@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
+import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { handleError } from '@/network/handleError';
 import { ResponseError } from '@/network/responseError';
@@ -28,10 +29,11 @@ export type TRefusal = {
 };
 
 /** What was told to be saved, and isn't, is told once. */
-const tellSaga = (what: 'answers' | 'submission', name: string | undefined, error: unknown) =>
-  call(handleError, error, {
-    title: translate(`mobile.checklists.refused.${what}`, { name }),
-  });
+function* tellSaga(what: 'answers' | 'submission', name: string | undefined, error: unknown) {
+  yield* call(whenTypingRests);
+  const title = translate(`mobile.checklists.refused.${what}`, { name });
+  yield* call(handleError, error, { title });
+}
 
 /**
  * A submission was refused. The routine, which the user took for submitted, shows again, or goes when

@@ -6,6 +6,7 @@ import { EModals } from '@/components/modals/constants';
 import { cameraState } from '@/components/photos/cameraState';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
+import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { hasLeft, isShown, navigate } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
@@ -274,6 +275,7 @@ function* submitAndLeadOn(
     if (isSent === undefined) yield* put(fail(notCompleted()));
     else yield* call(leadOn, isSent);
   } catch (error) {
+    yield* call(whenTypingRests);
     if (isSessionOver()) return;
     yield* call(handleError, error);
     yield* put(fail(error));

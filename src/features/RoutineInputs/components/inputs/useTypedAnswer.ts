@@ -2,7 +2,7 @@ import { type SetStateAction, use, useLayoutEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { useLastWord } from '@/components/hooks/useLastWord';
 import { useLatestState } from '@/components/hooks/useLatestState';
-import { markTyping } from '../../typing';
+import { markTyping, noteKey } from '../../typing';
 import { QuestionContext, type TAnswerInputProps, type TAnswerValue } from './question';
 
 type TTyped<Text> = {
@@ -91,8 +91,10 @@ export function useTypedAnswer<Text>({
     isTyping,
     /** What is typed can't be saved as it is. */
     isUnclear: typed?.text === text && toAnswer(text, false) === undefined,
-    change: (next: SetStateAction<Text>) =>
-      keep({ text: next instanceof Function ? next(getText()) : next }),
+    change: (next: SetStateAction<Text>) => {
+      noteKey();
+      keep({ text: next instanceof Function ? next(getText()) : next });
+    },
     /** Shows another text for the answer that there is. */
     show: (next: Text) => keep({ text: next, answer: value }),
     getText,
