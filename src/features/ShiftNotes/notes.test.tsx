@@ -3,6 +3,7 @@ import { makeDynamic } from '@/app/oddAnswers/steps';
 import { openScreen } from '@/app/testing/openScreen';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmParams } from '@/components/modals/types';
+import { markTyping, noteKey } from '@/features/RoutineInputs/typing';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { networkManager } from '@/network/networkManager';
@@ -358,6 +359,22 @@ it('never writes over a note that another device has left meanwhile', async () =
   await waitFor(() => expect(notice().title).toBe('Unable to submit your shift note.'));
   expect(field().props.value).toBe('One too many');
   expect(getState().shiftNotes.unsent).toMatchObject([{ value: 'One too many' }]);
+});
+
+it('holds back what the last shift wrote while its reader types an answer: half of it would be saved', async () => {
+  const { world, dispatch, notice } = await openScreen(ShiftNotesNavigator, {
+    prepare: (before) => before.change('notes', { leftBefore: [1101] }),
+  });
+  markTyping('question', true);
+  noteKey();
+  await dispatch(displayLastShiftNotes(undefined, { storeId: 1101 }));
+  await waitFor(async () =>
+    expect(await world.calls('POST', 'checklists/history')).toHaveLength(1),
+  );
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(notice().name ?? '').toBe('');
+  markTyping('question', false);
+  await waitFor(() => expect(notice().name).toBe('LAST_SHIFT_NOTES'));
 });
 
 it.each([

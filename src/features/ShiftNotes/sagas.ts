@@ -3,6 +3,7 @@ import { selectAssignedShift, selectUserName } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
+import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { dateNow } from '@/i18n/dates';
 import { loadTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
@@ -55,6 +56,7 @@ function* isAssigned(shiftId: number) {
 function* tellInNumbers(shiftId: number) {
   if ((yield* select(selectIdCurrentShiftPrevNotes)) === shiftId) return;
   const summary = yield* call(getPreviousShiftNote, shiftId);
+  yield* call(whenTypingRests);
   if (!(yield* isAssigned(shiftId))) return;
   yield* put(setIdPrevShift(shiftId));
   if (!summary) return;
@@ -87,6 +89,7 @@ function* tellInFull(shiftId: number, storeId: number) {
   const age = now() - Date.parse(latest?.submitTimestamp ?? '');
   const isNews = age > 0 && age < NEWS_AGE && latest?.lead !== (yield* select(selectUserName));
   const lines = latest && isNews ? yield* call(getNoteLines, latest.id) : [];
+  yield* call(whenTypingRests);
   if (!(yield* isAssigned(shiftId))) return;
   yield* put(setPreviousAssignedShiftId(shiftId));
   const timeOf = ({ updatedAt = '' }: TNoteLine) => Date.parse(updatedAt) || 0;
