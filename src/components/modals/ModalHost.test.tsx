@@ -81,7 +81,7 @@ it('begins each modal anew, also with the body of the one before', async () => {
 });
 
 it('takes one answer, also when two presses come before the next drawing', async () => {
-  const { ask } = await start();
+  const { store, ask } = await start();
   const leave = jest.fn();
   await ask(
     { name: EModals.CONFIRM, params: { cancelButtonText: 'Leave', onCancel: leave } },
@@ -94,6 +94,17 @@ it('takes one answer, also when two presses come before the next drawing', async
   });
   expect(leave).toHaveBeenCalledTimes(1);
   expect(screen.getByText('Next')).toBeOnTheScreen();
+  await fireEvent.press(screen.getByText('Got it'));
+
+  // This one stays until its request is over.
+  const remove = jest.fn(() => store.dispatch({ type: 'REMOVE_REQUEST@Test' }));
+  await ask({ name: EModals.CONFIRM, params: { loadingActionName: 'REMOVE', onConfirm: remove } });
+  const confirm = screen.getByText('Confirm');
+  await act(async () => {
+    await fireEvent.press(confirm);
+    await fireEvent.press(confirm);
+  });
+  expect(remove).toHaveBeenCalledTimes(1);
 });
 
 it('runs the back handler of the name before it closes', async () => {
