@@ -88,8 +88,6 @@ export const createCountryVisitFail = countryVisitCreation.fail;
 
 /** A form is left without its visit. */
 export const cancelVisitCreation = createAction(`CANCEL_VISIT_CREATION@${DOMAIN}`);
-/** The same after it was sent: the visit may be on its way, or there already. */
-export const cancelNewVisit = createAction(`CANCEL_NEW_VISIT@${DOMAIN}`);
 
 // What a Smart Visit looks at
 

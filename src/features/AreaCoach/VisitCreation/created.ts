@@ -33,19 +33,9 @@ function* findNew({ body, known }: TSentVisit<TNewVisit>) {
   return found && (yield* call(getNewVisit, found.id));
 }
 
-const madeHere = new WeakSet<object>();
-/** Whether the back end has made the visit for this request, and not perhaps for another device. */
-export const isMadeHere = (visit: object) => madeHere.has(visit);
-
-function visitsMadeBy<Wanted extends TNewVisit, Visit extends object>(
-  post: (visit: Wanted) => Promise<Visit>,
-) {
-  async function create({ body }: TSentVisit<Wanted>) {
-    const visit = await post(body);
-    madeHere.add(visit);
-    return visit;
-  }
-  return { ...untilAppEnds<TSentVisit<Wanted>>(), create, find: findNew };
+function visitsMadeBy<Wanted extends TNewVisit, Visit>(post: (visit: Wanted) => Promise<Visit>) {
+  const memory = untilAppEnds<TSentVisit<Wanted>>();
+  return { ...memory, create: ({ body }: TSentVisit<Wanted>) => post(body), find: findNew };
 }
 const storeVisits = visitsMadeBy(postVisit);
 const countryVisits = visitsMadeBy(postCountryVisit);

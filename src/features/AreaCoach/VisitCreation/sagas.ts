@@ -30,7 +30,6 @@ import {
   MAX_NUMBER_OF_ACTIVE_VISITS,
 } from '../Visits/constants';
 import {
-  cancelNewVisit,
   countriesFetch,
   countryVisitCreation,
   focusAreasFetch,
@@ -48,7 +47,6 @@ import {
   getFranchiseesByCountryIsoCode,
   postGenerateSmartVisitStandardsApi,
 } from './api';
-import { cancelNewVisitSaga, isCancelled, untilCancelled } from './cancelling';
 import { createOrFindCountryVisit, createOrFindVisit, startOrFindVisit } from './created';
 import { selectIsVisitTypeConducted } from './selectors';
 import type { TChosenFocusArea } from './types';
@@ -97,7 +95,6 @@ const checkConducted = requestTask(
 
 /** Says why there is no new visit, and brings up to date what the coach went by. */
 function* tellNotCreated(error: unknown) {
-  if (isCancelled(error)) return;
   crashReporter.addBreadcrumb({
     category: 'API',
     message: 'createVisitFail, createCountryVisitFail, createVisitFromEventFail',
@@ -136,9 +133,8 @@ function* withCopyable<Visit extends { copyNA: boolean }>(visit: Visit) {
 const createVisit = requestTask(
   visitCreation,
   function* ({ payload: request }) {
-    const response = yield* untilCancelled(request, function* () {
-      return yield* createOrFindVisit(yield* withCopyable(request));
-    });
+    const visit = yield* withCopyable(request);
+    const response = yield* createOrFindVisit(visit);
     return { request, response };
   },
   tellNotCreated,
@@ -147,9 +143,8 @@ const createVisit = requestTask(
 const createCountryVisit = requestTask(
   countryVisitCreation,
   function* ({ payload: request }) {
-    const response = yield* untilCancelled(request, function* () {
-      return yield* createOrFindCountryVisit(yield* withCopyable(request));
-    });
+    const visit = yield* withCopyable(request);
+    const response = yield* createOrFindCountryVisit(visit);
     return { request, response };
   },
   tellNotCreated,
@@ -162,9 +157,7 @@ const createVisitFromEvent = requestTask(
     const duty = mod ? { mod } : { modMissedReason };
     const metadata = { ...duty, daypart, copyNA, visitTypeId: request.visitTypeId };
     const start = { id: calendarId, eventDate, metadata };
-    const response = yield* untilCancelled(request, () =>
-      startOrFindVisit(start, request.corvelNumber),
-    );
+    const response = yield* startOrFindVisit(start, request.corvelNumber);
     return { request, response };
   },
   tellNotCreated,
@@ -234,7 +227,6 @@ export function* visitCreationSaga() {
   yield onEvery(countryVisitCreation.request, createCountryVisit);
   yield onLatest(visitFromEventCreation.request, createVisitFromEvent);
   yield onEvery(visitFromEventCreation.success, eventStartedSaga);
-  yield onEvery(cancelNewVisit, cancelNewVisitSaga);
 
   yield onLatest(focusAreasFetch.request, fetchFocusAreasSaga);
   yield onLatest(smartVisitGeneration.request, generateQuestions);

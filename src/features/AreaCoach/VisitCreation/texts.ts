@@ -22,9 +22,6 @@ export const visitCreationTexts = {
   'mobile.coach.restaurant.modal.warning.selectingTheCorrectRestaurant':
     'Selecting the correct restaurant number is Critical. The store number drives the confidential communication and action planning process.',
   'mobile.coach.restaurant.search.placeholder': 'Search',
-  'mobile.coach.visit.creation.cancelled.subtitle':
-    'It was on its way already when you cancelled. Look among your active visits: you can delete it there.',
-  'mobile.coach.visit.creation.cancelled.title': '{{type}}, {{place}}: this visit may have begun',
   'mobile.coach.visit.creation.errors.unableToCreateVisit': 'Unable to create visit.',
   'mobile.coach.visit.creation.form.concept': 'Concept',
   'mobile.coach.visit.creation.form.copyNA': 'Copy N/A from Previous Visit',

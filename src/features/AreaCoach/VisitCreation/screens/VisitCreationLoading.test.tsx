@@ -13,7 +13,7 @@ import { makeSelectIsLoading } from '@/state/loading';
 import { fetchActiveVisits } from '../../Visits/actions';
 import { EVisitLevel } from '../../Visits/constants';
 import { selectActiveVisits } from '../../Visits/selectors';
-import { cancelNewVisit, createVisit, createVisitFromEvent, visitCreation } from '../actions';
+import { createVisit, createVisitFromEvent, visitCreation } from '../actions';
 import { selectIdVisitConducted } from '../selectors';
 import { EVisitFormMod } from '../visitForm/constants';
 import { VisitCreationLoading } from './VisitCreationLoading';
@@ -27,7 +27,6 @@ const opened = () => jest.mocked(navigateWithinAppNavigator).mock.calls;
 beforeEach(() => jest.mocked(navigateWithinAppNavigator).mockClear());
 
 const WAIT = { timeout: 5000 };
-const TOLD = 'Safety, 021001: this visit may have begun';
 const visit = {
   visitTypeId: 61,
   visitTypeName: 'Safety',
@@ -102,44 +101,6 @@ it.each([
   await act(async () => goBack());
   await waitFor(() => expect(isShown(shown)).toBe(true));
   await waitFor(() => expect(opened()).toHaveLength(ways), WAIT);
-});
-
-it.each([
-  ['before it is there', {}, 1, false],
-  ['when it is there', { delay: 0 }, 1, false],
-  ['and the answer gets lost', { lose: 'answer' as const }, 0, true],
-])('takes back a visit that its coach cancels %s', async (_, fault, deleted, told) => {
-  const { world, dispatch, getState, confirm, notice } = await openScreen(Creation, {
-    user: 'helen.ward',
-  });
-  const isListed = () => selectActiveVisits(getState())?.some(({ id }) => id === 7101);
-  await dispatch(fetchActiveVisits());
-  await waitFor(() => expect(isListed()).toBe(false));
-  await world.disturb({ method: 'POST', path: 'v1/visits', delay: 300, ...fault });
-  await act(async () => navigate('LOADING', visit));
-  if ('delay' in fault) await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
-  await act(async () => goBack());
-  await confirm();
-  expect(isShown('FORM')).toBe(true);
-  await waitFor(async () =>
-    expect(await world.calls('DELETE', 'v1/visits/active-visits/7101')).toHaveLength(deleted),
-  );
-  await waitFor(() => expect(notice().title).toBe(told ? TOLD : undefined), WAIT);
-  expect('7101' in (await world.held('visits'))).toBe(told);
-  await waitFor(() => expect(isListed()).toBe(told));
-});
-
-it('keeps the visit that is asked for after another one like it was cancelled', async () => {
-  const { world, dispatch, getState } = await openScreen(() => null, { user: 'helen.ward' });
-  await dispatch(fetchActiveVisits());
-  await waitFor(() => expect(selectActiveVisits(getState())).toBeDefined());
-  await world.disturb({ method: 'POST', path: 'v1/visits', delay: 300 });
-  await dispatch(createVisit(visit));
-  await dispatch(cancelNewVisit());
-  await dispatch(createVisit(visit));
-  await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7102));
-  const held = Object.keys(await world.held('visits'));
-  expect([held.includes('7101'), held.includes('7102')]).toEqual([false, true]);
 });
 
 it('creates a visit once, also when the connection goes with the answer', async () => {

@@ -17,7 +17,6 @@ import { openVisitsHome } from '../../navigation';
 import { EOtherVisitTypes, EVisitLevel } from '../../Visits/constants';
 import { selectVisitTypeById } from '../../Visits/selectors';
 import {
-  cancelNewVisit,
   countryVisitCreation,
   createCountryVisit,
   createVisit,
@@ -84,7 +83,6 @@ export function VisitCreationLoading() {
       onConfirm: (close) => {
         close();
         leave();
-        dispatch(cancelNewVisit());
       },
     }),
   );
