@@ -118,11 +118,12 @@ export async function openScreen(
     async openAgain(isThere: () => Promise<unknown>) {
       await act(() => navigationRef.dispatch(StackActions.push('TESTED_SCREEN', params)));
       await isThere();
-      await act(() =>
-        navigationRef.dispatch((state) =>
-          CommonActions.reset({ ...state, index: 0, routes: state.routes.slice(-1) }),
-        ),
+      const state = navigationRef.getRootState();
+      const next = CommonActions.reset(
+        state && { ...state, index: 0, routes: state.routes.slice(-1) },
       );
+      // For the screens' own stack: what is in them can be a navigator, too.
+      await act(() => navigationRef.dispatch({ ...next, target: state?.key }));
     },
     /** Resolves once the screen shows the text. */
     shows: (text: string | RegExp) => screen.findByText(text, undefined, { timeout: 5000 }),

@@ -45,6 +45,14 @@ it('says that a plan couldn’t be loaded, and loads it at the next try', async 
   await waitFor(() => expect(screen.queryByLabelText(/^Back/)).toBeNull());
 });
 
+it('stays open when it was left and opened again at once', async () => {
+  const { shows, openAgain } = await open();
+  const isThere = () => shows('Done');
+  await isThere();
+  await openAgain(isThere);
+  expect(screen.getByText('Done')).toBeOnTheScreen();
+});
+
 it('keeps what was entered when it can’t be saved, and leaves nothing behind', async () => {
   const app = await open();
   await app.dispatch(setActionPlanStoreId(1104));

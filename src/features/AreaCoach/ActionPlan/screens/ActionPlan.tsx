@@ -4,6 +4,7 @@ import { useCallback, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -122,16 +123,12 @@ export function ActionPlan() {
   const log = (where: string, screenClass: string) =>
     logClick({ where, screen_class: screenClass, store_id: storeId, visit_id: visitId });
   const logExit = () => log(EVisitsLogger.EXIT_ICON, EActionPlanRoutes.ActionPlan);
-  const leave = useEffectEvent(() => {
-    logExit();
-    // On a phone the next plan can be open before this one has slid away.
-    if (selectActiveActionPlanVisitId(getState()) !== visitId) return;
-    dispatch(fetchActionPlanFail());
-    dispatch(clearActionPlanActiveVisitId());
-    dispatch(clearActionPlanStoreId());
-  });
+  const leave = useEffectEvent(logExit);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each visit's plan is closed by itself
   useEffect(() => leave, [visitId]);
+  useClearedAfter(fetchActionPlanFail);
+  useClearedAfter(clearActionPlanActiveVisitId);
+  useClearedAfter(clearActionPlanStoreId);
 
   const goHome = () => {
     navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME, {

@@ -18,6 +18,17 @@ it('doesn’t take a Smart Visit for loaded that is stored from before it had it
   expect((await screen.findAllByRole('tab')).length).toBeGreaterThan(0);
 });
 
+it('stays open when it was left and opened again at once', async () => {
+  const { openAgain } = await openScreen(AuditHome, {
+    user: 'rosa.delgado',
+    params: { visitId: 7003, visitTypeName: 'Classic Crust' },
+  });
+  const isThere = () => screen.findAllByRole('tab');
+  await isThere();
+  await openAgain(isThere);
+  expect(screen.queryAllByRole('tab')).not.toEqual([]);
+});
+
 it.each([
   ['keeps the half comment of a coach who is led away', 'The edge is', []],
   ['saves all of a comment, also when a busy phone draws it last', 'The edge is', ['Save']],

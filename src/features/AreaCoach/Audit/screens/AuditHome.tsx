@@ -38,16 +38,21 @@ import {
 type TState = Parameters<typeof selectActiveVisitId>[0] &
   Parameters<typeof selectIsNetworkConnected>[0];
 
+/** Stands for the screen that has opened a visit last. */
+let latestScreen: object | undefined;
+
 /** The visit is the open one as long as its screen is there. */
 function useActiveVisit(visitId: number) {
-  const store = useStore<TState>();
+  const dispatch = useDispatch();
   useLayoutEffect(() => {
-    store.dispatch(setActiveVisitId(visitId));
+    const screen = {};
+    latestScreen = screen;
+    dispatch(setActiveVisitId(visitId));
     return () => {
-      // The next visit may have opened before this screen has slid away.
-      if (selectActiveVisitId(store.getState()) === visitId) store.dispatch(clearActiveVisit());
+      // The next visit, or this one once more, may have opened before this screen has slid away.
+      if (latestScreen === screen) dispatch(clearActiveVisit());
     };
-  }, [store, visitId]);
+  }, [dispatch, visitId]);
   return useSelected(selectActiveVisitId) === visitId;
 }
 
