@@ -10,6 +10,7 @@ import { type ReactNode, type Ref, useCallback, useLayoutEffect, useRef } from '
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Easing } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IsThereContext } from '@/components/buttons/usePress';
 import { useBackKey } from '@/platform/backKey';
 import { FocusScope } from '@/platform/FocusScope';
 import { colors } from '@/theme/colors';
@@ -78,7 +79,7 @@ export function BottomSheet({
 
 type TPanelProps = Omit<TBottomSheetProps, 'ref' | 'isForm'> & {
   drawing: number;
-  course: Pick<ReturnType<typeof useSheet>, 'attach' | 'followCourse' | 'followChange'>;
+  course: Pick<ReturnType<typeof useSheet>, 'isThere' | 'attach' | 'followCourse' | 'followChange'>;
 };
 
 function Panel({
@@ -149,7 +150,9 @@ function Panel({
       }}
     >
       <Course onChange={course.followCourse} />
-      {forceSnapPoints ? <PartInSight>{body}</PartInSight> : body}
+      <IsThereContext value={course.isThere}>
+        {forceSnapPoints ? <PartInSight>{body}</PartInSight> : body}
+      </IsThereContext>
     </BottomSheetModal>
   );
 }

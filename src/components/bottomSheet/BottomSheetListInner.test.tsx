@@ -1,4 +1,6 @@
+import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { BaseText } from '@/components/text/BaseText';
 import { BottomSheetListInner } from './BottomSheetListInner';
 import { BottomSheetProvider, useBottomSheet } from './BottomSheetProvider';
@@ -43,4 +45,30 @@ it('gives the shared sheet the content that was asked for last', async () => {
   );
   expect(screen.queryByText('Guide')).toBeNull();
   expect(screen.getByText('Item 2')).toBeOnTheScreen();
+});
+
+it('takes one choice: a double tap can meet another row of the sheet that slides away', async () => {
+  const slideAway = jest.spyOn(BottomSheetModal.prototype, 'dismiss').mockReturnValue(undefined);
+  const { result } = await renderHook(() => useBottomSheet(), { wrapper: BottomSheetProvider });
+  const chosen: string[] = [];
+  const renderListItem = ({ item }: { item: string }) => (
+    <PressableOpacity
+      onPress={() => {
+        chosen.push(item);
+        result.current.handleClose();
+      }}
+    >
+      <BaseText>{item}</BaseText>
+    </PressableOpacity>
+  );
+  const sheetData = ['Morning', 'Evening'];
+  await act(async () =>
+    result.current.setBottomSheetOptions({ sheetData, bottomSheetProps: { renderListItem } }),
+  );
+  await act(async () => result.current.handleOpen());
+  await fireEvent.press(screen.getByText('Evening'));
+  await fireEvent.press(screen.getByText('Morning'));
+  expect(slideAway).toHaveBeenCalledTimes(1);
+  expect(chosen).toEqual(['Evening']);
+  slideAway.mockRestore();
 });

@@ -78,6 +78,8 @@ export function useSheet(ref?: Ref<TSheet>) {
     /** Which drawing of it that is. */
     drawing: drawing.current,
     dismiss,
+    /** Whether it still takes an answer: once it has one, it slides away. */
+    isThere: useCallback(() => phase.current !== 'closing', []),
     /** Takes the kit's sheet, once it is drawn. */
     attach: useCallback((drawn: BottomSheetModal | null, which: number) => {
       if (which !== drawing.current) return;

@@ -5,7 +5,8 @@ export type TPressHandler = (event: GestureResponderEvent) => unknown;
 
 /**
  * Says whether what holds the buttons inside is still there. A busy phone tells two presses in one go: the
- * second one would still find the button of a dialog that the first one has closed.
+ * second one would still find the button of a dialog that the first one has closed. A sheet slides away, and
+ * a double tap meets another of its rows.
  */
 export const IsThereContext = createContext((): boolean => true);
 
