@@ -141,3 +141,24 @@ test('a busy phone tells several presses in one go: all of them count', async ({
   await phone.press('Fryer -', 'Back, Drov Profile');
   await phone.press('Keep editing');
 });
+
+test('a busy phone tells the end of an answer and “Submit” in one go: the routine has the whole answer', async ({
+  phone,
+  world,
+}) => {
+  const field = 'What would you change?';
+  await phone.start();
+  await phone.signIn('mia.hartley');
+  await phone.press('My Routines');
+  await phone.press('How do the routines work for you?');
+  await phone.press('Yes');
+  await phone.type(field, 'No');
+  await phone.switchTo('background');
+  await phone.switchTo('active');
+  await expect.poll(() => world.calls('PUT')).toHaveLength(2);
+  await phone.sees('2/2');
+
+  await phone.type(field, 'Nothing', 'Submit');
+  await expect.poll(() => world.calls('PATCH')).toHaveLength(1);
+  expect((await world.calls('PUT')).at(-1)).toMatchObject({ body: { value: 'Nothing' } });
+});

@@ -137,6 +137,10 @@ export function system({ isAndroid, size, emit, onCrashReport }: Options): Facil
         getPermissionsAsync: granted,
         requestPermissionsAsync: granted,
       },
+      ExpoLocation: {
+        getForegroundPermissionsAsync: granted,
+        getCurrentPositionAsync: async () => ({ coords: { latitude: 51.38, longitude: -2.36 } }),
+      },
       ExpoTrackingTransparency: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
       ExpoCrypto: {
         getRandomValues: (array: Uint8Array) => void randomFillSync(array),
