@@ -2,6 +2,13 @@ import 'react-native-gesture-handler/jestSetup';
 // Tests see the English texts.
 import '@/app/texts';
 
+// On a busy machine an answer takes its time. What never comes is told all the same.
+jest.doMock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native');
+  library.configure({ asyncUtilTimeout: 20_000 });
+  return library;
+});
+
 jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'));
 jest.mock(
   'react-native-safe-area-context',

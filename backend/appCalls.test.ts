@@ -238,7 +238,7 @@ it('takes what the app publishes, and all that people do with it', async () => {
     attachments: [await feed.postAttachment(file)],
     tips: [{ tipId: '12ab', title: 'Tip', category: 'Routines', image: '' }],
     poll: {
-      endedAt: new Date(Date.now() + 1000).toISOString(),
+      endedAt: new Date(Date.now() + DAY_IN_MS).toISOString(),
       survey: { questions: [{ text: '', answers: [{ text: 'A' }, { text: 'B' }] }] },
     },
     customGroupId: author?.id,

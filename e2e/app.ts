@@ -28,6 +28,16 @@ async function pressAtOnce(...buttons: Locator[]) {
   }, elements);
 }
 
+/**
+ * Presses until that shows what it leads to: a press right after another one counts as a part of it.
+ * What comes late is waited for, and not pressed away.
+ */
+const pressUntil = (button: Locator, next: Locator) =>
+  expect(async () => {
+    if (!(await next.isVisible())) await button.click({ timeout: 2000 });
+    await expect(next).toBeVisible({ timeout: 2000 });
+  }).toPass();
+
 /** Each test has a back end's world of its own, and a browser storage of its own with it. */
 export const test = base.extend<{ world: WorldClient; worldName: string }>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names from the pattern.
@@ -36,4 +46,4 @@ export const test = base.extend<{ world: WorldClient; worldName: string }>({
   baseURL: async ({ worldName }, use) => use(`http://${worldName}.localhost:${APP_PORT}`),
 });
 
-export { expect, pressAtOnce, signIn, visible };
+export { expect, pressAtOnce, pressUntil, signIn, visible };

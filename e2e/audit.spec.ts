@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { WorldClient } from '../backend/testing/client.ts';
-import { expect, pressAtOnce, signIn, test, visible } from './app';
+import { expect, pressAtOnce, pressUntil, signIn, test, visible } from './app';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true });
@@ -87,11 +87,8 @@ test('an answer with a photo gives way to another only after a word', async ({ p
   await expect(question).toBeHidden();
   await expect(answer(page, 'Not washed')).toBeChecked();
 
-  // A press that follows at once counts as a part of the last one.
-  await expect(async () => {
-    await answer(page, 'Yes').click();
-    await button(page, 'Confirm').click({ timeout: 1000 });
-  }).toPass();
+  await pressUntil(answer(page, 'Yes'), question);
+  await button(page, 'Confirm').click();
   await expect(answer(page, 'Not washed')).not.toBeChecked();
   await expect(answer(page, 'Yes')).toBeChecked();
   await expect(page.getByTestId('PickListItemContent_Images')).toHaveCount(0);
@@ -178,10 +175,7 @@ test('what is refused stays out of a report only after a word, and a report that
   await finish(page);
 
   const leaveOut = button(page, 'Upload without them');
-  await expect(async () => {
-    await button(page, 'Synchronize visit data').click();
-    await expect(leaveOut).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await pressUntil(button(page, 'Synchronize visit data'), leaveOut);
   await expect(page.getByText('can’t be saved: “Temperature when served”.')).toBeVisible();
   expect(await world.calls('PUT', 'v1/visits/*/complete')).toEqual([]);
   await leaveOut.click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './app';
+import { expect, pressUntil, signIn, test } from './app';
 
 const FEEDS = 'v1/activity-feeds/feeds';
 
@@ -133,12 +133,8 @@ test('a link to elsewhere holds a post back, and what is written isn’t lost by
   await expect(text(page, 'Do you want to discard the post?')).toBeVisible();
   await button(page, 'No').click();
   await expect(update(page)).toHaveValue('see you');
-  // A second press right after the first one doesn't count.
   const discard = button(page, 'Discard');
-  await expect(async () => {
-    if (!(await discard.isVisible())) await button(page, /^Close/).click({ timeout: 1000 });
-    await expect(discard).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await pressUntil(button(page, /^Close/), discard);
   await discard.click();
   await expect(text(page, 'My Feed')).toBeVisible();
   await button(page, 'Create Tools').click();

@@ -1,4 +1,4 @@
-import { expect, signIn, test, visible } from './app';
+import { expect, pressUntil, signIn, test, visible } from './app';
 
 const MIA = 'V0000201';
 
@@ -72,10 +72,7 @@ test('a reader likes a post and answers its poll once, and reads another in her 
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
 
   // A press is lost when a picture comes above and moves the button away under it.
-  await expect(async () => {
-    await button('Translate post').click();
-    await expect(text('Translated from ')).toBeVisible({ timeout: 5000 });
-  }).toPass();
+  await pressUntil(button('Translate post'), text('Translated from '));
   await button('See original post').click();
   await expect(text('Translated from ')).toHaveCount(0);
 });

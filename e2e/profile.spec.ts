@@ -1,4 +1,4 @@
-import { expect, signIn, test, visible } from './app';
+import { expect, pressUntil, signIn, test, visible } from './app';
 
 test('shows what somebody has earned, down to the day, and asks before it logs out', async ({
   page,
@@ -20,12 +20,7 @@ test('shows what somebody has earned, down to the day, and asks before it logs o
   await page.getByRole('button', { name: 'Back, Badges' }).click();
 
   const question = page.getByText('Do you want to log out?');
-  // A second press within half a second counts as the same one.
-  const askToLogOut = () =>
-    expect(async () => {
-      await visible(page, 'logout').click();
-      await expect(question).toBeVisible({ timeout: 1000 });
-    }).toPass();
+  const askToLogOut = () => pressUntil(visible(page, 'logout'), question);
   await askToLogOut();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(question).toBeHidden();

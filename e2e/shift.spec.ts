@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, pressAtOnce, signIn, test, visible } from './app';
+import { expect, pressAtOnce, pressUntil, signIn, test, visible } from './app';
 
 const STORE_HOME = 'MORE_MENU';
 
@@ -130,11 +130,7 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   await world.disturb({ method: 'PATCH', path: 'stores/*/schedule', status: 500 });
   await saveHours.click();
   await button(page, 'Got it').click();
-  // A press that follows at once counts as a part of the last one.
-  await expect(async () => {
-    await saveHours.click();
-    await expect(saveHours).toBeDisabled({ timeout: 1000 });
-  }).toPass();
+  await pressUntil(saveHours, saveHours.and(page.getByRole('button', { disabled: true })));
   const saved = await world.calls('PATCH', 'stores/1103/schedule');
   const hours = { DAY: { startTime: '02:30', endTime: '02:30' } };
   expect(Object.values(Object(saved.at(-1)?.body))).toEqual(Array(7).fill(hours));

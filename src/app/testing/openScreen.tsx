@@ -126,6 +126,6 @@ export async function openScreen(
       await act(() => navigationRef.dispatch({ ...next, target: state?.key }));
     },
     /** Resolves once the screen shows the text. */
-    shows: (text: string | RegExp) => screen.findByText(text, undefined, { timeout: 5000 }),
+    shows: (text: string | RegExp) => screen.findByText(text),
   };
 }

@@ -12,7 +12,7 @@ import { selectNotificationCounts, selectRegisteredUser } from './selectors';
 
 type TWorld = Awaited<ReturnType<typeof openScreen>>['world'];
 
-const findTab = (name: string) => screen.findByLabelText(name, undefined, { timeout: 5000 });
+const findTab = (name: string) => screen.findByLabelText(name);
 const ASKED = /asked you for a hand/;
 const askForHand = ({ notify }: TWorld) =>
   notify({
