@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { RestaurantForecast } from '@/features/Metrics/screens/RestaurantForecast';
-import { shownInZone, utcDate } from '@/i18n/dates';
+import { date, shownInZone, utcDate } from '@/i18n/dates';
 import { now, setClock } from '@/utils/clock';
 import { DATE_SEPARATED_BY_COMMA_FORMAT, DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { fetchLeaderboard } from '../actions';
@@ -35,7 +35,8 @@ function awaitMidnight() {
     return start(run, delay, ...rest);
   });
   return async () => {
-    setClock(() => Date.now() + DAY_IN_MS);
+    // A day on which the clocks change is longer, or shorter.
+    setClock(() => date(Date.now()).add(1, 'day').valueOf());
     await act(() => {
       for (const run of everyMinute) run();
     });
