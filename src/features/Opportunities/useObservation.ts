@@ -88,6 +88,8 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
 
   /** With all that was entered meanwhile. */
   const send = useSettledChange(() => {
+    // A photo that isn't kept yet would be taken for one that has arrived.
+    keep.flush();
     // The half hour may have passed while the screen lay there.
     if (renew()) return;
     const { form: entered, ...others } = getState();

@@ -96,6 +96,29 @@ it('sends a photo behind the comment that is being saved when the camera gives i
   ]);
 });
 
+it('sends a comment together with the photo that comes right after its last letter', async () => {
+  const app = await open();
+  await app.shows(/\(1\/4 - /);
+  await press(GOOD);
+  await app.shows('Submitted By Dale Morrow');
+  await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeEnabled());
+  const give = await openCamera();
+  // What is put off once more comes a little late.
+  const start = setTimeout;
+  const wait = (time: number) => act(() => new Promise((resolve) => start(resolve, time)));
+  const late = jest
+    .spyOn(global, 'setTimeout')
+    .mockImplementation((run, time = 0) => start(run, time < 200 ? time + 20 : time));
+  await fireEvent.changeText(screen.getByLabelText('Enter explanation (optional)'), 'Twice');
+  await wait(50);
+  await give();
+  await wait(300);
+  late.mockRestore();
+  const changes = () => app.world.calls('PATCH', '**/observations/*');
+  await waitFor(async () => expect(await changes()).not.toEqual([]), { timeout: 5000 });
+  expect(await changes()).toMatchObject([{ body: { comment: 'Twice', contentTypes: ['PHOTO'] } }]);
+});
+
 it('sends a photo once, also where it takes the address of the one before', async () => {
   const app = await open();
   await app.shows(/\(1\/4 - /);
