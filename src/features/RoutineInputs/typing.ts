@@ -25,18 +25,22 @@ function subscribe(listener: () => void) {
  */
 export const useTypedQuestions = () => useSyncExternalStore(subscribe, () => typed);
 
+/** While the sheet of a question's corrective actions is open, it is what the user answers. */
+export const markActions = (itemId: number, isOpen: boolean) =>
+  markTyping(`correctiveActions${itemId}`, isOpen);
+
 /**
- * Calls `next` once nobody has typed an answer for `pause` ms: what opens by itself takes the focus from
- * a field, which would save half a number. Gives what calls it off.
+ * Calls `next` once nobody has answered anything for `pause` ms: what opens by itself takes the focus
+ * from a field, which would save half a number. Gives what calls it off.
  */
 export function afterTyping(next: () => void, pause: number) {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const wait = () => {
+  const begin = () => {
     clearTimeout(timer);
     if (typed.size === 0) timer = setTimeout(next, pause);
   };
-  const unsubscribe = subscribe(wait);
-  wait();
+  const unsubscribe = subscribe(begin);
+  begin();
   return () => {
     unsubscribe();
     clearTimeout(timer);

@@ -86,7 +86,9 @@ export function useChecklistItem(
   const openWantedActions = useEffectEvent(() => {
     setMustAct(false);
     // Another answer may still wait to go out.
-    if (isMarkedOutOfRange(item)) openCorrectiveActions(item, { meta });
+    if (!isMarkedOutOfRange(item)) return;
+    // The user may be at the next question by now.
+    openCorrectiveActions(item, { meta, isNamed: true });
   });
   // Only once the answer is in the state, which withdraws the actions that were chosen for the last
   // one, once no other has taken its place, and not while the user types the next one.
@@ -104,7 +106,10 @@ export function useChecklistItem(
     answer,
     meta,
     context,
-    openCorrectiveActions: () => openCorrectiveActions(item, { meta, resumes: true }),
+    openCorrectiveActions: () => {
+      setMustAct(false);
+      openCorrectiveActions(item, { meta, resumes: true });
+    },
     isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto || photo),
     hasFailed,
     isCompleted: isItemCompleted(item),

@@ -46,6 +46,8 @@ type TProps = {
   onClose: () => void;
   /** Told what is entered when the sheet goes, whatever closed it, and when the app is put away. */
   onLeave?: (copy: TCorrectiveActionsCopy) => void;
+  /** Its screen may go, or another sheet come, before it has closed. */
+  onGone?: () => void;
   /** For a past routine. */
   readonly?: boolean;
 };
@@ -58,6 +60,7 @@ export function CorrectiveActionsSheet({
   handleOnSend,
   onClose,
   onLeave,
+  onGone,
   readonly = false,
 }: TProps) {
   const { dispatch, getState } = useStore<Parameters<typeof selectCorrectiveActionsInfo>[0]>();
@@ -85,10 +88,14 @@ export function CorrectiveActionsSheet({
   });
   // With what was entered since it was drawn.
   useLastWord(() => onLeave?.(selectCorrectiveActionsInfo(getState())));
+  const end = useEffectEvent(() => {
+    dispatch(clearCorrectiveActionsInfo());
+    onGone?.();
+  });
   useLayoutEffect(() => {
     begin();
-    return () => void dispatch(clearCorrectiveActionsInfo());
-  }, [dispatch]);
+    return () => end();
+  }, []);
 
   const cancel = () => {
     onClose();

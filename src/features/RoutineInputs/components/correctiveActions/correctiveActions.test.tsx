@@ -33,7 +33,10 @@ async function open(
   await fireEvent.press(screen.getByLabelText('Corrective Actions: Question'));
   return app;
 }
-const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
+/** In steps: nothing is drawn within one. */
+const settle = async () => {
+  for (let step = 0; step < 6; step += 1) await act(() => jest.advanceTimersByTimeAsync(100));
+};
 const save = () => screen.queryByRole('button', { name: 'Save' });
 const writeComment = async (text: string) => {
   await press('Add comment (Required)');
@@ -161,7 +164,7 @@ it('are not asked for when the question turns out not to apply', async () => {
   expect(screen.queryByText('Move the stock')).toBeNull();
 });
 
-it('are those of the question that was answered last, when two are out of range at once', async () => {
+it('of several answers are asked for one after the other, and by name, once nobody types', async () => {
   const ask = (id: number, name: string, action: string) =>
     question({
       id,
@@ -183,15 +186,16 @@ it('are those of the question that was answered last, when two are out of range 
   await settle();
   // A sheet would take the focus from the field, and half of the number would be saved.
   expect(screen.queryByText('Move the stock')).toBeNull();
-  await fireEvent.changeText(fryer, '');
-  await fireEvent(fryer, 'blur');
+  await answerField('Fryer', '12');
   await settle();
+  expect(screen.getByRole('heading', { name: 'Fridge' })).toBeOnTheScreen();
   await press('Move the stock');
   const photo = Promise.withResolvers<Awaited<ReturnType<typeof takePhoto>>>();
   jest.mocked(takePhoto).mockReturnValueOnce(photo.promise);
   await press('Add Photo');
-  await answerField('Fryer', '9');
+  await press('Save');
   await settle();
+  expect(screen.getByRole('heading', { name: 'Fryer' })).toBeOnTheScreen();
   expect(screen.queryByText('Move the stock')).toBeNull();
   await press('Change the oil');
   // An old device hands the first one's photo over only now.

@@ -19,12 +19,13 @@ import {
 import { isSameValue } from '../../rules';
 import { selectActionsDraft } from '../../selectors';
 import type { TActionsDraft, TCorrectiveActionsCopy } from '../../types';
+import { markActions } from '../../typing';
 import { CorrectiveActionsSheet } from './CorrectiveActionsSheet';
 
 type TOptions = {
   /** Where the question stands; without it the sheet can only be read. */
   meta?: TRoutineItemMeta;
-  /** Names the question, for a user who hasn't answered it by hand. */
+  /** Names the question, for a user who may be elsewhere by now. */
   isNamed?: boolean;
   /** Goes on with what was entered when the sheet was closed by a press beside it. */
   resumes?: boolean;
@@ -67,6 +68,7 @@ export function useChecklistCorrectiveActions() {
       store.dispatch(setChecklistItemProperty({ correctiveActions, contentType }, meta));
       end();
     };
+    const endTurn = () => markActions(item.id, false);
     const recordId = item.correctiveActions?.id;
     if (recordId) {
       logEvent(ECustomEvents.SHOW_BOTTOM_SHEET, { where: recordId, input_value: item.value ?? '' });
@@ -96,6 +98,7 @@ export function useChecklistCorrectiveActions() {
           handleOnSend={save}
           onClose={end}
           onLeave={keep}
+          onGone={endTurn}
         />
       ),
       bottomSheetProps: {
@@ -104,9 +107,14 @@ export function useChecklistCorrectiveActions() {
         scrolls: false,
         snapPoints: [CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT + bottom, '100%'],
         backdropComponent: renderBackdrop,
-        onDismiss: onSheetClose,
+        onDismiss: () => {
+          endTurn();
+          onSheetClose?.();
+        },
       },
     });
+    // Other answers may ask for theirs at the same time.
+    markActions(item.id, true);
     handleOpen();
   };
 }
