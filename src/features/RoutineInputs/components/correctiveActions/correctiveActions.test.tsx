@@ -217,10 +217,11 @@ it('outlive the connection: they wait as their answer does', async () => {
 });
 
 it('wait for their author, also past the end of the shift, until they are saved', async () => {
+  const begun = { imageUrl: 'https://photos.example/a.jpg', actions, commentRequired: true };
   const fryer = question({
     value: '7.0000',
     outOfRange: true,
-    correctiveActions: { id: 7, value: { lte: 5 }, actions, commentRequired: true },
+    correctiveActions: { id: 7, value: { lte: 5 }, ...begun },
   });
   // A sheet goes with its screens.
   const form = (
@@ -244,6 +245,8 @@ it('wait for their author, also past the end of the shift, until they are saved'
   expect(screen.queryByDisplayValue('Moved stock')).toBeNull();
 
   await turnAway();
+  // Who has only looked leaves nothing.
+  expect(app.getState().actionsDrafts).toMatchObject([{ userId: 70 }]);
   await comeBack(70);
   expect(screen.getByDisplayValue('Moved stock')).toBeOnTheScreen();
   await press('Save');

@@ -11,6 +11,7 @@ import { getItemKey, setKeyWithIds } from '@/features/Routines/questions/keys';
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
+import { isSame } from '@/utils/records';
 import { dropActionsDraft, keepActionsDraft } from '../../actions';
 import {
   CORRECTIVE_ACTION_BOTTOM_SHEET_CONTENT_HEIGHT,
@@ -54,10 +55,16 @@ export function useChecklistCorrectiveActions() {
     };
     const keep = ({ canEdit, comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
       if (isEnded || !canEdit) return;
-      const isEmpty = !comment && !imageUrl && !actions.some(({ selected }) => selected);
       const entered = { comment, imageUrl, actions };
+      const { correctiveActions: record } = item;
+      // What was only looked at must not cover what a colleague enters next.
+      const isUnchanged = isSame(entered, {
+        comment: record?.comment ?? '',
+        imageUrl: record?.imageUrl ?? '',
+        actions: record?.actions ?? [],
+      });
       store.dispatch(
-        isEmpty ? dropActionsDraft(place) : keepActionsDraft({ ...place, value, entered }),
+        isUnchanged ? dropActionsDraft(place) : keepActionsDraft({ ...place, value, entered }),
       );
     };
     const save = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
