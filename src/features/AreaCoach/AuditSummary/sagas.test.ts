@@ -152,3 +152,22 @@ it('leaves out no photo that is still being made smaller', async () => {
     recognitionPhotoFileName: fileName,
   });
 });
+
+it('sends a visit’s report once, and doesn’t wait for that of another', async () => {
+  const app = await openSummary(visit(100));
+  const other = VISIT + 1;
+  const held = { ...visit(100), id: other };
+  app.dispatch(fetchActiveVisitSuccess(held, { visitId: other }));
+  app.server.routes[`GET v1/visits/${other}`] = () => ({ body: held });
+  app.server.routes[`PUT v1/visits/${other}/complete`] = () => ({ status: 204 });
+  const end = begin({ key: `documents/visitPhotos/${VISIT}` });
+  const outcome = app.upload();
+  app.dispatch(completeVisit({ visitId: VISIT, recognition: {} }));
+  await new Promise<void>((onSuccess, onFailure) => {
+    const meta = { onSuccess, onFailure, onChanged: onFailure };
+    app.dispatch(completeVisit({ visitId: other, recognition: {} }, meta));
+  });
+  end();
+  expect(await outcome).toBe('done');
+  expect(app.server.requestsTo(COMPLETE)).toHaveLength(1);
+});

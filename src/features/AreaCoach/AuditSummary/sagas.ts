@@ -1,10 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
 import { foundOr } from '@/network/answers';
 import { isNotFound } from '@/network/failures';
-import { whenOver } from '@/network/turns';
+import { begin, isAwaited, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
-import { onLeading } from '@/state/tasks';
+import { onEvery } from '@/state/tasks';
 import { isSame } from '@/utils/records';
 import { cleanLocalPhotoFolder, fetchActiveVisitSuccess } from '../Audit/actions';
 import { hasComment } from '../Audit/answers';
@@ -118,7 +118,18 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
   meta?.onSuccess?.();
 }
 
+/** A second press while the report is on its way changes nothing: the visit would be completed twice. */
+function* completeOnceSaga(action: ReturnType<typeof completeVisit>) {
+  const report = { key: 'visitReport', part: action.payload.visitId };
+  if (isAwaited(report)) return;
+  const end = begin(report);
+  try {
+    yield* call(completeVisitSaga, action);
+  } finally {
+    end();
+  }
+}
+
 export function* auditSummarySaga() {
-  // A second press while one runs changes nothing: the visit would be completed twice.
-  yield onLeading(completeVisit, completeVisitSaga);
+  yield onEvery(completeVisit, completeOnceSaga);
 }
