@@ -169,5 +169,15 @@ it('sends a visit’s report once, and doesn’t wait for that of another', asyn
   });
   end();
   expect(await outcome).toBe('done');
+  await new Promise((resolve) => setTimeout(resolve, 50));
   expect(app.server.requestsTo(COMPLETE)).toHaveLength(1);
+});
+
+it('tries a report that was sent again once the first try has failed', async () => {
+  const app = await openSummary(visit(100));
+  app.server.routes[COMPLETE] = () => {
+    app.server.routes[COMPLETE] = () => ({ status: 204 });
+    return { status: 500 };
+  };
+  expect(await Promise.all([app.upload(), app.upload()])).toEqual(['failed', 'done']);
 });

@@ -1,4 +1,5 @@
-import { call, put, select } from 'typed-redux-saga';
+import type { Action } from '@reduxjs/toolkit';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { foundOr } from '@/network/answers';
 import { isNotFound } from '@/network/failures';
 import { begin, isAwaited, whenOver } from '@/network/turns';
@@ -6,7 +7,7 @@ import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
 import { onEvery } from '@/state/tasks';
 import { isSame } from '@/utils/records';
-import { cleanLocalPhotoFolder, fetchActiveVisitSuccess } from '../Audit/actions';
+import { cleanLocalPhotoFolder, fetchActiveVisitSuccess, visitClosed } from '../Audit/actions';
 import { hasComment } from '../Audit/answers';
 import { getActiveVisit } from '../Audit/api';
 import { getAuditImageFolderPath } from '../Audit/keys';
@@ -118,10 +119,20 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
   meta?.onSuccess?.();
 }
 
-/** A second press while the report is on its way changes nothing: the visit would be completed twice. */
+/**
+ * Sends a report once. Whoever leaves it while it is on its way, and sends it again, has it tried anew only
+ * when that has failed.
+ */
 function* completeOnceSaga(action: ReturnType<typeof completeVisit>) {
-  const report = { key: 'visitReport', part: action.payload.visitId };
-  if (isAwaited(report)) return;
+  const { visitId } = action.payload;
+  const report = { key: 'visitReport', part: visitId };
+  const endsVisit = (next: Action) =>
+    (completeVisitSuccess.match(next) && next.payload.visitId === visitId) ||
+    (visitClosed.match(next) && next.payload === visitId);
+  while (isAwaited(report)) {
+    const { isEnded } = yield* race({ isOver: call(whenOver, report), isEnded: take(endsVisit) });
+    if (isEnded) return;
+  }
   const end = begin(report);
   try {
     yield* call(completeVisitSaga, action);
