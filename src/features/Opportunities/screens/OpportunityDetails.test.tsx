@@ -24,6 +24,15 @@ const open = (more = {}) =>
 const GOOD = 'As it should be';
 const BAD = 'Not as it should be';
 const press = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+/** With an observation that has just been recorded, and can be corrected. */
+async function openRecorded() {
+  const app = await open();
+  await app.shows(/\(1\/4 - /);
+  await press(GOOD);
+  await app.shows('Submitted By Dale Morrow');
+  await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeEnabled());
+  return app;
+}
 
 it('leaves an old observation alone when the screen has lain open past its half hour', async () => {
   const app = await open();
@@ -75,11 +84,7 @@ async function openCamera() {
 const takeOne = async () => (await openCamera())();
 
 it('sends a photo behind the comment that is being saved when the camera gives it', async () => {
-  const app = await open();
-  await app.shows(/\(1\/4 - /);
-  await press(GOOD);
-  await app.shows('Submitted By Dale Morrow');
-  await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeEnabled());
+  const app = await openRecorded();
 
   await app.world.disturb({ path: '**/observations/*', delay: 500 });
   const field = screen.getByLabelText('Enter explanation (optional)');
@@ -97,11 +102,7 @@ it('sends a photo behind the comment that is being saved when the camera gives i
 });
 
 it('sends a comment together with the photo that comes right after its last letter', async () => {
-  const app = await open();
-  await app.shows(/\(1\/4 - /);
-  await press(GOOD);
-  await app.shows('Submitted By Dale Morrow');
-  await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeEnabled());
+  const app = await openRecorded();
   const give = await openCamera();
   // What is put off once more comes a little late.
   const start = setTimeout;
@@ -120,10 +121,7 @@ it('sends a comment together with the photo that comes right after its last lett
 });
 
 it('sends a photo once, also where it takes the address of the one before', async () => {
-  const app = await open();
-  await app.shows(/\(1\/4 - /);
-  await press(GOOD);
-  await app.shows('Submitted By Dale Morrow');
+  const app = await openRecorded();
   const known = selectOpportunityDetails(app.getState(), params.storeId, params.id);
   const tasks = known?.tasks.map((task) => ({
     ...task,
