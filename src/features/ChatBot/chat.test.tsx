@@ -28,9 +28,7 @@ const ANSWER = /Tell me a little more/;
 const MESSAGES = 'v1/chatbot/conversations/*/messages';
 
 async function write(text: string) {
-  const field = await screen.findByPlaceholderText('Type a message...', undefined, {
-    timeout: 5000,
-  });
+  const field = await screen.findByPlaceholderText('Type a message...');
   const submit = async () => fireEvent(field, 'submitEditing');
   // One press too many.
   await atOnce(() => fireEvent.changeText(field, text), submit, submit);
@@ -60,18 +58,14 @@ it('files an answer under its own conversation, and leaves nothing for the next 
   await app.dispatch(setActiveConversation(other));
   await app.shows(/Filter the oil/);
 
-  await waitFor(() => expect(selectChat(app.getState(), first)?.messages).toHaveLength(2), {
-    timeout: 5000,
-  });
+  await waitFor(() => expect(selectChat(app.getState(), first)?.messages).toHaveLength(2));
   expect(screen.queryByText(ANSWER)).toBeNull();
   expect(selectConversations(app.getState())?.items).toContainEqual(
     expect.objectContaining({ conversationId: first, name: 'Hello there', pin: false }),
   );
 
   await app.dispatch(logOut());
-  await waitFor(() => expect(JSON.stringify(app.readBot())).not.toContain('Hello there'), {
-    timeout: 5000,
-  });
+  await waitFor(() => expect(JSON.stringify(app.readBot())).not.toContain('Hello there'));
 });
 
 it.each([
@@ -157,7 +151,7 @@ it('puts each answer behind its own prompt, whichever comes first', async () => 
   await write('Hello there');
   await write('When do I filter the oil?');
   const readMessages = () => app.readOpenChat()?.messages.map(({ from, text }) => [from, text]);
-  await waitFor(() => expect(readMessages()).toHaveLength(4), { timeout: 8000 });
+  await waitFor(() => expect(readMessages()).toHaveLength(4));
   expect(readMessages()).toEqual([
     ['me', 'Hello there'],
     ['bot', expect.stringMatching(ANSWER)],
@@ -168,8 +162,7 @@ it('puts each answer behind its own prompt, whichever comes first', async () => 
 
 it('has a half-written prompt again for whoever was called away', async () => {
   const app = await openChat();
-  const find = () =>
-    screen.findByPlaceholderText('Type a message...', undefined, { timeout: 5000 });
+  const find = () => screen.findByPlaceholderText('Type a message...');
   await fireEvent.changeText(await find(), 'The belt stops');
   await waitFor(() => expect(app.readOpenChat()?.draft).toBe('The belt stops'));
   await fireEvent.changeText(await find(), 'The belt stops when');

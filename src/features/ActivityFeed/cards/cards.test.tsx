@@ -62,14 +62,14 @@ const openPost = () =>
     },
   });
 
-const heart = (label: RegExp) => screen.findByLabelText(label, undefined, { timeout: 5000 });
+const heart = (label: RegExp) => screen.findByLabelText(label);
 
 it('sends a heart once, when its reader has made up their mind, and takes it back if it fails', async () => {
   const { world, getState } = await openPost();
   const sent = async () => (await world.calls()).filter(({ path }) => path.includes('/reactions'));
   const press = async (times: number) => {
     for (let count = 0; count < times; count++) await fireEvent.press(await heart(/^Like/));
-    await waitFor(() => expect(getState().feedLikes).toEqual({}), { timeout: 5000 });
+    await waitFor(() => expect(getState().feedLikes).toEqual({}));
   };
   await heart(/0 do/);
   await press(2);

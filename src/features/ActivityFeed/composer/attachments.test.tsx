@@ -48,7 +48,7 @@ it('a photo goes with the post that it was chosen for, and with no other', async
   const onSuccess = jest.fn();
   await dispatch(postCreation.request({ text: 'Look!', mentions: [] }, { onSuccess }));
   await finish();
-  await waitFor(() => expect(onSuccess).toHaveBeenCalled(), { timeout: 5000 });
+  await waitFor(() => expect(onSuccess).toHaveBeenCalled());
   expect(await world.calls('POST', 'v1/activity-feeds/feeds')).toMatchObject([
     { body: { medias: [{}] } },
   ]);

@@ -59,9 +59,7 @@ async function compose() {
     /** Resolves when it is over, whatever has become of it. */
     async publish(text = written.text) {
       await dispatch(postCreation.request({ ...written, text }, { onSuccess }));
-      await waitFor(() => expect(getState().loading[postCreation.actionBaseName]).toBe(false), {
-        timeout: 5000,
-      });
+      await waitFor(() => expect(getState().loading[postCreation.actionBaseName]).toBe(false));
     },
     says: (text: string) => waitFor(() => expect(selectSnackbarState(getState()).text).toBe(text)),
     sent: async (path: string) => (await world.calls('POST', path)).length,

@@ -8,7 +8,7 @@ import { ActivityFeedNavigator } from '../navigator';
 type TRole = 'button' | 'radio' | 'checkbox' | 'tab';
 
 export const find = (name: string | RegExp, role: TRole = 'button') =>
-  screen.findByRole(role, { name }, { timeout: 5000 });
+  screen.findByRole(role, { name });
 export const press = async (name: string | RegExp, role?: TRole) =>
   fireEvent.press(await find(name, role));
 

@@ -94,7 +94,7 @@ it('sends a photo behind the comment that is being saved when the camera gives i
   await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeDisabled());
   await give();
   const changes = () => app.world.calls('PATCH', '**/observations/*');
-  await waitFor(async () => expect(await changes()).toHaveLength(2), { timeout: 5000 });
+  await waitFor(async () => expect(await changes()).toHaveLength(2));
   expect(await changes()).toMatchObject([
     { body: { comment: 'Twice' } },
     { body: { comment: 'Twice', contentTypes: ['PHOTO'] } },
@@ -116,7 +116,7 @@ it('sends a comment together with the photo that comes right after its last lett
   await wait(300);
   late.mockRestore();
   const changes = () => app.world.calls('PATCH', '**/observations/*');
-  await waitFor(async () => expect(await changes()).not.toEqual([]), { timeout: 5000 });
+  await waitFor(async () => expect(await changes()).not.toEqual([]));
   expect(await changes()).toMatchObject([{ body: { comment: 'Twice', contentTypes: ['PHOTO'] } }]);
 });
 

@@ -89,14 +89,11 @@ it('sends no report without its feedback, also when refused entries are left out
   await app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Cold' } }, place));
 
   const pressUntil = (subtitle: RegExp) =>
-    waitFor(
-      async () => {
-        await app.dispatch(closeModal());
-        await fireEvent.press(screen.getByRole('button', { name: 'Synchronize visit data' }));
-        expect(app.notice().subtitle).toMatch(subtitle);
-      },
-      { timeout: 10_000 },
-    );
+    waitFor(async () => {
+      await app.dispatch(closeModal());
+      await fireEvent.press(screen.getByRole('button', { name: 'Synchronize visit data' }));
+      expect(app.notice().subtitle).toMatch(subtitle);
+    });
   await pressUntil(/^Write some feedback first$/);
   await app.say('Well done');
   await pressUntil(/Upload the report without them\?$/);

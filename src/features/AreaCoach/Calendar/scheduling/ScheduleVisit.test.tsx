@@ -103,7 +103,7 @@ it.each([
     if (button) await fireEvent.press(button);
     expect(screen.queryByText('Schedule Visit')).toBeNull();
   };
-  await waitFor(pressAgain, { interval: 2 * DEFAULT_DEBOUNCE_WAIT, timeout: 10_000 });
+  await waitFor(pressAgain, { interval: 2 * DEFAULT_DEBOUNCE_WAIT });
   expect((await planned()).filter((id) => !before.includes(id))).toHaveLength(1);
 });
 
@@ -194,6 +194,6 @@ it('asks no longer whether to give up a plan once that is saved', async () => {
   await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
   await fireEvent.press(screen.getByRole('button', { name: 'Back, Schedule New Visit' }));
   expect(notice().subtitle).toBe('mobile.coach.calendar.creation.form.leaveConfirm');
-  await waitFor(() => expect(notice().name).toBeUndefined(), { timeout: 5000 });
+  await waitFor(() => expect(notice().name).toBeUndefined());
   expect(screen.queryByText('Schedule Visit')).toBeNull();
 });

@@ -142,7 +142,7 @@ it('shows nothing again that was removed while the calendar was loading', async 
   await dispatch(calendarVisitsFetch.request({ params, timePeriod: 'today', isMonthly: false }));
   await waitFor(async () => expect(await world.calls('POST', SEARCH)).toHaveLength(2));
   await dispatch(deleteCalendarVisit({ id: 2, date: date(TODAY).format() }));
-  await waitFor(() => expect(isLoading()).toBe(false), { timeout: 3000 });
+  await waitFor(() => expect(isLoading()).toBe(false));
   expect(screen.getByText('021001')).toBeOnTheScreen();
   expect(screen.queryByText('021002')).toBeNull();
 });

@@ -4,7 +4,6 @@ import { closeModal } from '@/components/modals/actions';
 import { VisitCreation } from './VisitCreation';
 
 const SEARCH = 'VisitCreation_SearchBar';
-const WAIT = { timeout: 5000 };
 const assigned = 'v1/stores/search/assigned';
 
 it('finds the coach’s restaurants by their number, and lets one be chosen once it is confirmed', async () => {
@@ -23,7 +22,7 @@ it('finds the coach’s restaurants by their number, and lets one be chosen once
   await type('021001!');
   await shows('No data to show');
   for (const text of ['0', '02', '021001']) await type(text);
-  await waitFor(() => expect(screen.queryByText('Maple and Third')).toBeNull(), WAIT);
+  await waitFor(() => expect(screen.queryByText('Maple and Third')).toBeNull());
   const later = (await world.calls('GET', assigned)).slice(calls.length);
   expect(later).toMatchObject([{ query: { query: '021001' } }]);
 
@@ -37,10 +36,10 @@ it('starts a Smart Visit only where there is enough to look at', async () => {
     params: { visitTypeId: 1, visitTypeName: 'Smart Visit' },
   });
   await fireEvent.press(await shows('Station Approach'));
-  await waitFor(() => expect(notice().subtitle).toMatch(/does not have enough information/), WAIT);
+  await waitFor(() => expect(notice().subtitle).toMatch(/does not have enough information/));
   await dispatch(closeModal());
   await fireEvent.press(screen.getByText('Abbey Square'));
-  await waitFor(() => expect(notice().title).toBe('Smart Visit warning'), WAIT);
+  await waitFor(() => expect(notice().title).toBe('Smart Visit warning'));
 });
 
 it('goes on after a page with something in it that can’t be read', async () => {

@@ -26,7 +26,6 @@ jest.mock('@/navigation/service', () => ({
 const opened = () => jest.mocked(navigateWithinAppNavigator).mock.calls;
 beforeEach(() => jest.mocked(navigateWithinAppNavigator).mockClear());
 
-const WAIT = { timeout: 5000 };
 const visit = {
   visitTypeId: 61,
   visitTypeName: 'Safety',
@@ -47,7 +46,7 @@ it('has a Smart Visit created, and goes on to what it looks at', async () => {
     params: smart,
   });
   await shows('100%');
-  await waitFor(() => expect(opened()).toHaveLength(2), WAIT);
+  await waitFor(() => expect(opened()).toHaveLength(2));
   expect(opened()).toMatchObject([
     ['AREA_COACH_HOME', { screen: 'AreaCoachHome' }],
     [
@@ -70,7 +69,7 @@ it.each([
     params: visit,
     prepare: (world) => world.disturb({ method: 'POST', path: 'v1/visits', ...fault }),
   });
-  await waitFor(() => expect(notice()).toMatchObject(expected), WAIT);
+  await waitFor(() => expect(notice()).toMatchObject(expected));
   await waitFor(() => expect(getState().visitCreation.visitCreationFormParams.hasError).toBe(true));
   expect(opened()).toHaveLength(ways);
 });
@@ -100,7 +99,7 @@ it.each([
   expect(opened()).toEqual([]);
   await act(async () => goBack());
   await waitFor(() => expect(isShown(shown)).toBe(true));
-  await waitFor(() => expect(opened()).toHaveLength(ways), WAIT);
+  await waitFor(() => expect(opened()).toHaveLength(ways));
 });
 
 it('creates a visit once, also when the connection goes with the answer', async () => {

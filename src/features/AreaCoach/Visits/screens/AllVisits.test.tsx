@@ -12,7 +12,7 @@ const opened = () => jest.mocked(navigateWithinAppNavigator).mock.lastCall;
 
 const search = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('Search'), text);
 const find = async (text: string) => {
-  const [first] = await screen.findAllByText(text, undefined, { timeout: 5000 });
+  const [first] = await screen.findAllByText(text);
   if (!first) throw new Error(`Nobody says "${text}".`);
   return first;
 };
