@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, pressAtOnce, pressUntil, signIn, test, visible } from './app';
+import { expect, pressAtOnce, signIn, test, visible } from './app';
 
 const STORE_HOME = 'MORE_MENU';
 
@@ -130,8 +130,14 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   await world.disturb({ method: 'PATCH', path: 'stores/*/schedule', status: 500 });
   await saveHours.click();
   await button(page, 'Got it').click();
-  await pressUntil(saveHours, saveHours.and(page.getByRole('button', { disabled: true })));
-  const saved = await world.calls('PATCH', 'stores/1103/schedule');
+  // A press that follows at once counts as a part of the last one.
+  const saves = () => world.calls('PATCH', 'stores/1103/schedule');
+  await expect(async () => {
+    if ((await saves()).length < 2) await saveHours.click({ timeout: 2000 });
+    await expect.poll(saves, { timeout: 2000 }).toHaveLength(2);
+  }).toPass();
+  await expect(saveHours).toBeDisabled();
+  const saved = await saves();
   const hours = { DAY: { startTime: '02:30', endTime: '02:30' } };
   expect(Object.values(Object(saved.at(-1)?.body))).toEqual(Array(7).fill(hours));
 
