@@ -93,7 +93,8 @@ export function seedOpportunities(site: Site, bornAt: number): Opportunity[] {
   const past = Array.from({ length: WEEKS * FOCUS }, (_, index) => {
     const weeksAgo = Math.floor(index / FOCUS) + 1;
     const template = templates[(index + weeksAgo) % templates.length];
-    const over = endOfWeek(end - weeksAgo * 7 * DAY - HOUR, site.zone);
+    // On the week's last day, also when the clocks have changed since.
+    const over = endOfWeek(end - weeksAgo * 7 * DAY - DAY / 2, site.zone);
     return template && finish(build(site, template, idOf(weeksAgo, index % FOCUS), over), site);
   });
   return [...current, ...past.filter((one) => one !== undefined)];
