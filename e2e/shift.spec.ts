@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, pressAtOnce, signIn, test, visible } from './app';
+import { expect, pressAtOnce, pressUntil, signIn, test, visible } from './app';
 
 const STORE_HOME = 'MORE_MENU';
 
@@ -150,8 +150,7 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   await visible(page, 'EquipmentTab.bottomSaveButton').dblclick();
   await expect(visible(page, 'EquipmentTab.bottomSaveButton')).toBeDisabled();
 
-  await back.click();
-  await expect(page.getByText(/^Are you leading the current Day Shift/)).toBeVisible();
+  await pressUntil(back, page.getByText(/^Are you leading the current Day Shift/));
   const equipment = await world.calls('PUT', '**/stores/1103/equipment');
   expect(equipment).toHaveLength(1);
   expect(equipment[0]?.body).toContainEqual(
