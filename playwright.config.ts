@@ -8,7 +8,7 @@ export default defineConfig({
   outputDir: 'test-results/browser',
   fullyParallel: true,
   workers: 4,
-  // A busy machine loses a press now and then. What passes only then is told at the end.
+  // What passes only at the second try is told at the end: look for the cause.
   retries: 1,
   timeout: 60_000,
   expect: { timeout: 10_000 },
