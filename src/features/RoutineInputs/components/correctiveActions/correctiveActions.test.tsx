@@ -217,7 +217,8 @@ it('outlive the connection: they wait as their answer does', async () => {
 });
 
 it('wait for their author, also past the end of the shift, until they are saved', async () => {
-  const begun = { imageUrl: 'https://photos.example/a.jpg', actions, commentRequired: true };
+  const photo = 'https://photos.example/a.jpg';
+  const begun = { comment: undefined, imageUrl: photo, actions, commentRequired: true };
   const fryer = question({
     value: '7.0000',
     outOfRange: true,

@@ -7,6 +7,7 @@ import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { DefaultBottomSheetBackdrop } from '@/components/bottomSheet/DefaultBottomSheetBackdrop';
 import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
 import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/constants';
+import type { TCorrectiveActionsChange } from '@/features/Routines/answers/types';
 import { getItemKey, setKeyWithIds } from '@/features/Routines/questions/keys';
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
@@ -34,6 +35,13 @@ type TOptions = {
   onSheetClose?: () => void;
 };
 
+/** What can be entered; a record lacks what nobody has. */
+const partsOf = ({ comment, imageUrl, actions }: Partial<TCorrectiveActionsChange> = {}) => [
+  comment || '',
+  imageUrl || '',
+  actions ?? [],
+];
+
 /** Gives what opens the sheet of a question's corrective actions. */
 export function useChecklistCorrectiveActions() {
   const store = useStore<{ profile: TUserProfile; actionsDrafts: readonly TActionsDraft[] }>();
@@ -56,13 +64,8 @@ export function useChecklistCorrectiveActions() {
     const keep = ({ canEdit, comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
       if (isEnded || !canEdit) return;
       const entered = { comment, imageUrl, actions };
-      const { correctiveActions: record } = item;
       // What was only looked at must not cover what a colleague enters next.
-      const isUnchanged = isSame(entered, {
-        comment: record?.comment ?? '',
-        imageUrl: record?.imageUrl ?? '',
-        actions: record?.actions ?? [],
-      });
+      const isUnchanged = isSame(partsOf(entered), partsOf(item.correctiveActions));
       store.dispatch(
         isUnchanged ? dropActionsDraft(place) : keepActionsDraft({ ...place, value, entered }),
       );
