@@ -1,6 +1,7 @@
-import { delay, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { logOut } from '@/auth/session/actions';
 import { selectCanEndSession } from '@/auth/session/endSession';
+import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import type { TErrorParams } from '@/components/modals/types';
@@ -43,6 +44,7 @@ function describeError(error: unknown): TErrorParams | undefined {
 export function* handleError(error: unknown, params?: TErrorParams) {
   if (isOfEndedSession(error)) return;
   if (error instanceof ResponseError && error.status === 401) {
+    yield* call(whenTypingRests);
     if (yield* select(selectCanEndSession)) yield* put(logOut());
     return;
   }
