@@ -1,7 +1,6 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { delay, put, select } from 'typed-redux-saga';
 import { logOut } from '@/auth/session/actions';
 import { selectCanEndSession } from '@/auth/session/endSession';
-import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import type { TErrorParams } from '@/components/modals/types';
@@ -44,7 +43,6 @@ function describeError(error: unknown): TErrorParams | undefined {
 export function* handleError(error: unknown, params?: TErrorParams) {
   if (isOfEndedSession(error)) return;
   if (error instanceof ResponseError && error.status === 401) {
-    yield* call(whenTypingRests);
     if (yield* select(selectCanEndSession)) yield* put(logOut());
     return;
   }
