@@ -63,6 +63,31 @@ test('a coach creates a visit to one of her restaurants, also after the first tr
   });
 });
 
+test('a visit that was created unheard leads on from its form once the network is back', async ({
+  page,
+  world,
+}) => {
+  await openVisitTypes(page);
+  await press(page, 'Safety');
+  await visible(page, 'VisitCreation_SearchBar').fill('031001');
+  await expect(page.getByText('Northgate').filter({ visible: true })).toHaveCount(0);
+  await visible(page, 'SelectItem_Pressable').click();
+  await choose(page, /^Visit Nature/, 'Announced');
+  await choose(page, /^MOD/, 'No manager on shift');
+  await choose(page, /^Daypart/, 'Morning');
+
+  await world.disturb({ method: 'POST', path: 'v1/visits', lose: 'answer' });
+  await world.disturb({ method: 'GET', path: '**', lose: 'request', times: 'always' });
+  await press(page, 'Create Visit');
+  const unclear = page.getByText('We don’t know yet whether this has arrived');
+  await expect(unclear.first()).toBeVisible({ timeout: 30_000 });
+  await press(page, 'Ok');
+  await expect(unclear.filter({ visible: true })).toBeVisible();
+  await world.clearFaults();
+  await expect(page.getByText('My Active Visits')).toBeVisible({ timeout: 30_000 });
+  expect(await world.calls('POST', 'v1/visits')).toHaveLength(1);
+});
+
 test('a coach creates a visit to a franchisee, and changes her mind about the country', async ({
   page,
   world,
