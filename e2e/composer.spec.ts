@@ -125,6 +125,10 @@ test('a link to elsewhere holds a post back, and what is written isn’t lost by
   await update(page).fill('see https://other.test/x');
   await expect(text(page, /^Oops! The link is unauthorized/)).toBeVisible();
   await expect(button(page, 'Publish')).toBeDisabled();
+  // What says so lies over nothing.
+  await button(page, 'Add photos').click();
+  await button(page, 'Camera').click({ trial: true });
+  await page.keyboard.press('Escape');
   await update(page).fill('see you');
   await expect(text(page, /^Oops! The link is unauthorized/)).toHaveCount(0);
   await expect(button(page, 'Publish')).toBeEnabled();
