@@ -46,6 +46,7 @@ export const EReducerBasename = {
   Widgets: 'widgets',
   ActionPlan: 'actionPlan',
   UnsavedActions: 'unsavedActions',
+  UnsentWork: 'unsentWork',
   ChecklistDetails: 'checklistDetails',
   Legal: 'legal',
   DUDChatBot: 'DUDChatBot',
