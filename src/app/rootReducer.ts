@@ -42,6 +42,7 @@ import { storesReducer } from '@/features/stores/reducer';
 import { tipsPersistence, tipsReducer } from '@/features/Tips/reducer';
 import { trainingsReducer } from '@/features/Training/reducer';
 import { userScoresReducer } from '@/features/UserScores/reducer';
+import { oneTimeStepsPersistence, oneTimeStepsReducer } from '@/network/once/reducer';
 import { EReducerBasename } from '@/state/slices';
 import { forOneUser } from './forOneUser';
 import type { TPersistence } from './persistence';
@@ -87,6 +88,7 @@ const slices = {
   audit: auditReducer,
   auditSummary: auditSummaryReducer,
   actionsDrafts: actionsDraftsReducer,
+  oneTimeSteps: oneTimeStepsReducer,
   // What belongs to the device.
   notification: notificationReducer,
   bluetoothConnection: bluetoothReducer,
@@ -119,6 +121,11 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
     activityFeedPersistence,
   ),
   feedDraft: withOwnEntry(EReducerBasename.FeedDraft, slices.feedDraft, {}),
+  oneTimeSteps: withOwnEntry(
+    EReducerBasename.OneTimeSteps,
+    slices.oneTimeSteps,
+    oneTimeStepsPersistence,
+  ),
   microApps: withOwnEntry(EReducerBasename.MicroApps, slices.microApps, {}),
   badges: withOwnEntry(EReducerBasename.Badges, slices.badges, badgesPersistence),
   tips: withOwnEntry(EReducerBasename.Tips, slices.tips, tipsPersistence),
