@@ -68,6 +68,7 @@ const NOT_IN_ROOT_ENTRY: readonly EReducerBasename[] = [
   EReducerBasename.MicroApps,
   EReducerBasename.Modal,
   EReducerBasename.NotificationCenterV2,
+  EReducerBasename.OneTimeSteps,
   EReducerBasename.Profile,
   EReducerBasename.RestaurantMicroApp,
   EReducerBasename.ShiftNotes,

@@ -42,6 +42,7 @@ import { storesReducer } from '@/features/stores/reducer';
 import { tipsPersistence, tipsReducer } from '@/features/Tips/reducer';
 import { trainingsReducer } from '@/features/Training/reducer';
 import { userScoresReducer } from '@/features/UserScores/reducer';
+import { oneTimeStepsPersistence, oneTimeStepsReducer } from '@/network/once/reducer';
 import { EReducerBasename } from '@/state/slices';
 import { forOneUser, throughShifts } from './forOneUser';
 import type { TPersistence } from './persistence';
@@ -89,6 +90,11 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   ),
   feedDraft: withOwnEntry(EReducerBasename.FeedDraft, throughShifts(feedDraftReducer), {}),
   feedLikes: forOneUser(feedLikesReducer),
+  oneTimeSteps: withOwnEntry(
+    EReducerBasename.OneTimeSteps,
+    oneTimeStepsReducer,
+    oneTimeStepsPersistence,
+  ),
   notification: notificationReducer,
   notificationCenterV2: forOneUser(notificationCenterReducer),
   microApps: withOwnEntry(EReducerBasename.MicroApps, forOneUser(microAppsReducer), {}),

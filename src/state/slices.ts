@@ -37,6 +37,7 @@ export const EReducerBasename = {
   ActivityFeed: 'activityFeed',
   FeedLikes: 'feedLikes',
   FeedDraft: 'feedDraft',
+  OneTimeSteps: 'oneTimeSteps',
   UpdateReminder: 'updateReminder',
   Trainings: 'trainings',
   UserScores: 'userScores',

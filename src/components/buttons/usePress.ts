@@ -1,5 +1,6 @@
 import { createContext, use, useCallback, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
+import { endTyping } from '@/components/inputs/typing';
 
 export type TPressHandler = (event: GestureResponderEvent) => unknown;
 
@@ -23,6 +24,7 @@ export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
       const tap = performance.now();
       const isOfBurst = tap - lastTap.current < debounceTime;
       lastTap.current = tap;
+      endTyping();
       if (!isOfBurst && isThere()) onPress?.(event);
     },
     [onPress, debounceTime, isThere],

@@ -253,6 +253,7 @@ export type TTranslation = {
 
 /** A comment as it was sent. */
 export type TSentComment = {
+  postId: string;
   body: ReturnType<typeof toMarkup> & { customGroupId?: number };
   /** Those that were there before. */
   known: readonly string[];
@@ -278,8 +279,6 @@ export type TActivityFeedState = {
   unsentComments: Readonly<Record<string, TMarkedText>>;
   /** Posts to which a comment is on its way. */
   awaitedComments: Readonly<Record<string, true>>;
-  /** Of these nobody knows what has become of them, by post. */
-  unclearComments: Readonly<Record<string, TSentComment | undefined>>;
 
   /** The levels' groups that the user belongs to. */
   groups?: readonly TViewerGroup[];

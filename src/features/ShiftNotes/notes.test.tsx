@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeDynamic } from '@/app/oddAnswers/steps';
 import { openScreen } from '@/app/testing/openScreen';
+import { endTyping, noteKey } from '@/components/inputs/typing';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmParams } from '@/components/modals/types';
-import { markTyping, noteKey } from '@/features/RoutineInputs/typing';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { networkManager } from '@/network/networkManager';
@@ -394,7 +394,6 @@ it('holds back what the last shift wrote while its reader types an answer: half 
   const { world, dispatch, notice } = await openScreen(ShiftNotesNavigator, {
     prepare: (before) => before.change('notes', { leftBefore: [1101] }),
   });
-  markTyping('question', true);
   noteKey();
   await dispatch(displayLastShiftNotes(undefined, { storeId: 1101 }));
   await waitFor(async () =>
@@ -402,7 +401,7 @@ it('holds back what the last shift wrote while its reader types an answer: half 
   );
   await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
   expect(notice().name ?? '').toBe('');
-  markTyping('question', false);
+  endTyping();
   await waitFor(() => expect(notice().name).toBe('LAST_SHIFT_NOTES'));
 });
 

@@ -1,9 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectAssignedShift, selectUserName } from '@/auth/profile/selectors';
+import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { dateNow } from '@/i18n/dates';
 import { loadTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
