@@ -1,5 +1,4 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import {
   clearActionPlanActiveVisitId,
   clearActionPlanStoreId,
@@ -43,7 +42,6 @@ export const actionPlanReducer = createReducer(actionPlanInitialState, (builder)
     .addCase(clearActionPlanStoreId, (state) => {
       state.storeId = 0;
     })
-    .addCase(cleanUserSessionData, () => actionPlanInitialState)
     .addMatcher(isAnyOf(createActionPlanSuccess, updateActionPlanSuccess), (state, { payload }) => {
       if (state.data) state.data.deviations = putSavedAction(state.data.deviations, payload);
     }),
@@ -61,7 +59,6 @@ export const unsavedActionsReducer = createReducer<TUnsavedActionsState>({}, (bu
     .addCase(dropUnsavedAction, (state, { payload: { deviationId, actionId } }) => {
       delete state[toActionKey(deviationId, actionId)];
     })
-    .addCase(cleanUserSessionData, () => ({}))
     .addMatcher(isAnyOf(createActionPlan, updateActionPlan), (state, { payload }) => {
       const { deviationId, actionId, action, assignee, deadline } = payload.body;
       const isDraft = 'isDraft' in payload && payload.isDraft;
