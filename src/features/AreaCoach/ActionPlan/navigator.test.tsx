@@ -68,7 +68,8 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
   await app.world.disturb({ path: `${PLANS}/visits/**`, status: 503 });
   await fireEvent.press(submit());
-  await says('Error: Unable to create action plan');
+  await waitFor(() => expect(app.notice().title).toBe('Error: Unable to create action plan'));
+  await app.dispatch(closeModal());
   // Nobody finishes the plan and takes it for saved.
   await app.shows('Not saved yet: Weigh every box');
   await press('Done');
@@ -91,7 +92,14 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   expect(app.notice()).toMatchObject({
     title: 'mobile.visit.actionPlan.create.goBack.confirm.title',
   });
+  await app.dispatch(closeModal());
+  const refusal = { message: 'The plan is closed.' };
+  await app.world.disturb({ method: 'PUT', path: `${PLANS}/**`, status: 409, body: refusal });
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  const told = { title: 'Error: Unable to edit action', subtitle: refusal.message };
+  await waitFor(() => expect(app.notice()).toMatchObject(told));
+  await press(/^Edit Action: /);
+  await fireEvent.press(await screen.findByRole('button', { name: 'Save' }));
   await says('Action has been edited');
   await app.shows('Mia');
   expect(await app.world.calls('POST', `${PLANS}/visits/**`)).toHaveLength(2);
@@ -115,9 +123,7 @@ it('adds an action once, also when a busy phone is pressed twice or the connecti
   const finish = () => fireEvent.changeText(screen.getByLabelText('Action'), 'Weigh every box');
   await atOnce(finish, submit, submit);
   await app.shows('Not saved yet: Weigh every box');
-  await waitFor(() =>
-    expect(selectSnackbarState(app.getState()).text).toBe('Error: Unable to create action plan'),
-  );
+  await waitFor(() => expect(app.notice().title).toBe('Error: Unable to create action plan'));
 
   await press(/^Add Action: /);
   await press('Add Action');

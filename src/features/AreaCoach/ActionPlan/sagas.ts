@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
+import { handleSaveError } from '@/network/handleSaveError';
 import { createOrFind, untilAppEnds } from '@/network/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
@@ -21,9 +22,9 @@ const { CREATE, UPDATE } = EActionPlanActionType;
 const say = (key: string) =>
   put(showSnackbar({ text: translate(`mobile.common.actionPlan.snackbar.${key}`) }));
 
-function* tellFailure() {
-  yield* say('create.error');
-}
+/** The plan shows what was entered, and the form opens with it again. */
+const tellNotSaved = (key: string) => (error: unknown) =>
+  handleSaveError(error, { title: translate(`mobile.common.actionPlan.snackbar.${key}`) });
 
 const fetchActionPlanSaga = loadTask(actionPlanFetch, ({ payload }) =>
   getDetailActionPlan(payload),
@@ -55,7 +56,7 @@ const createActionPlanSaga = requestTask(
     const saved = yield* createOrFind(newActions, { body, isDraft, known });
     return { ...saved, deviationId: body.deviationId, actionType: CREATE };
   },
-  tellFailure,
+  tellNotSaved('create.error'),
 );
 
 const updateActionPlanSaga = requestTask(
@@ -65,7 +66,7 @@ const updateActionPlanSaga = requestTask(
     deviationId: body.deviationId,
     actionType: UPDATE,
   }),
-  tellFailure,
+  tellNotSaved('edit.error'),
 );
 
 function* tellSaved({ payload }: ReturnType<typeof createActionPlanSuccess>) {

@@ -16,17 +16,12 @@ import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { Badge } from '@/components/text/Badge';
 import { translate } from '@/i18n/translate';
 import { defaultTabBarOptions } from '@/navigation/options';
-import {
-  EAppNavigatorRoutes,
-  EAreaCoachHomeRoutes,
-  EAreaCoachVisitsHomeRoutes,
-} from '@/navigation/routes';
 import { topTabs } from '@/navigation/screenLayout';
-import { navigateWithinAppNavigator } from '@/navigation/service';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
+import { openVisitsHome } from '../../navigation';
 import { EVisitsLogger } from '../../Visits/constants';
 import {
   actionPlanCreation,
@@ -131,10 +126,7 @@ export function ActionPlan() {
   useClearedAfter(clearActionPlanStoreId);
 
   const goHome = () => {
-    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME, {
-      screen: EAreaCoachHomeRoutes.AreaCoachHome,
-      params: { screen: EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome },
-    });
+    openVisitsHome();
     logExit();
   };
   const congratulate = () =>

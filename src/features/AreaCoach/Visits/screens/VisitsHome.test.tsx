@@ -24,6 +24,9 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
     await world.change('visits', { 7004: { status: 'DRAFT' } });
   });
   await shows('Unable to fetch active visits.');
+  expect(screen.queryByText('No visits available.')).toBeNull();
+  await fireEvent.press(screen.getByRole('button', { name: /^All Visit Types/ }));
+  expect(opened()).toMatchObject(['AREA_COACH_VISIT_CREATION', { screen: 'AllVisitType' }]);
   await fireEvent.press(screen.getByText('Try again'));
 
   await fireEvent.press(await shows('Abbey Square'));
