@@ -3,7 +3,7 @@ import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { feedDraftReducer } from '@/features/ActivityFeed/draft/reducer';
 import { feedLikesReducer } from '@/features/ActivityFeed/likes/reducer';
-import { activityFeedPersistence, activityFeedReducer } from '@/features/ActivityFeed/reducer';
+import { activityFeedReducer } from '@/features/ActivityFeed/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { actionPlanReducer, unsavedActionsReducer } from '@/features/AreaCoach/ActionPlan/reducer';
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
@@ -83,12 +83,8 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
   metrics: metricsReducer,
   storeFeedback: storeFeedbackReducer,
   trainings: trainingsReducer,
-  activityFeed: withOwnEntry(
-    EReducerBasename.ActivityFeed,
-    throughShifts(activityFeedReducer),
-    activityFeedPersistence,
-  ),
-  feedDraft: withOwnEntry(EReducerBasename.FeedDraft, throughShifts(feedDraftReducer), {}),
+  activityFeed: forOneUser(activityFeedReducer),
+  feedDraft: withOwnEntry(EReducerBasename.FeedDraft, feedDraftReducer, {}),
   feedLikes: forOneUser(feedLikesReducer),
   oneTimeSteps: withOwnEntry(
     EReducerBasename.OneTimeSteps,

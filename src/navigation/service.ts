@@ -136,6 +136,23 @@ export function resetStackOf(screenKey: string, name: string) {
   return true;
 }
 
+const findStackWith = (name: string, stack?: TStack): TStack | undefined =>
+  stack?.routes.some((route) => route.name === name)
+    ? stack
+    : stack?.routes.map(({ state }) => findStackWith(name, state)).find(Boolean);
+
+/** Takes a screen away from wherever it is open. What was opened over it stays. */
+export function closeScreen(name: string) {
+  const stack = findStackWith(
+    name,
+    navigationRef.isReady() ? navigationRef.getRootState() : undefined,
+  );
+  if (stack?.stale !== false) return;
+  const routes = stack.routes.filter((route) => route.name !== name);
+  const history = CommonActions.reset({ ...stack, routes, index: routes.length - 1 });
+  navigationRef.dispatch({ ...history, target: stack.key });
+}
+
 /**
  * Opens a route of the app stack from anywhere. One that is open further down is gone back to,
  * unless `pop` is false: then it opens anew, over what the user is doing.

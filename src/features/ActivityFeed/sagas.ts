@@ -29,7 +29,7 @@ import {
 } from './api';
 import { inStore, onLatestPage } from './asking';
 import { EFeedPostGroupType } from './constants';
-import { postCreation, recognitionCreation } from './draft/actions';
+import { publication } from './draft/actions';
 import { keyOfList } from './lists';
 import { selectKnownLists, selectWhitelistedDomains } from './selectors';
 import type { TFeedList } from './types';
@@ -144,7 +144,7 @@ export function* activityFeedSaga() {
     shown.map(({ request }) => request.type),
     loadDomains,
   );
-  const changed = [postCreation, recognitionCreation, postRemoval];
+  const changed = [publication, postRemoval];
   yield onEvery(
     changed.map(({ success }) => success.type),
     refreshLists,

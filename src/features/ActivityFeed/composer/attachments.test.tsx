@@ -2,11 +2,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getDocumentAsync } from 'expo-document-picker';
 import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
-import { navigate, navigationRef } from '@/navigation/service';
+import { isShown, navigate, navigationRef } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { pickPhotos, resizePhoto } from '@/platform/photos';
 import { EActivityFeedNavigatorRoutes } from '../constants';
-import { newPostGroupsFetch, postCreation, updateNewPostSelectedViewers } from '../draft/actions';
+import { newPostGroupsFetch, publication, updateNewPostSelectedViewers } from '../draft/actions';
 import { DRAFT_FILES } from '../draft/files';
 import { selectNewPostData } from '../draft/selectors';
 import { ActivityFeedNavigator } from '../navigator';
@@ -53,13 +53,13 @@ async function openComposer() {
 }
 
 it('a photo goes with the post that it was chosen for, and with no other', async () => {
-  const { dispatch, getState, sent } = await openComposer();
+  const { dispatch, getState, open, sent } = await openComposer();
   const finish = await choosePhoto();
-  const onSuccess = jest.fn();
-  await dispatch(postCreation.request({ text: 'Look!', mentions: [] }, { onSuccess }));
+  await dispatch(publication.request(undefined, { composer: 'CREATE_POST' }));
   await finish();
-  await waitFor(() => expect(onSuccess).toHaveBeenCalled());
-  expect(await sent()).toMatchObject([{ body: { medias: [{}] } }]);
+  await waitFor(async () => expect(await sent()).toMatchObject([{ body: { medias: [{}] } }]));
+  await waitFor(() => expect(isShown(EActivityFeedNavigatorRoutes.CREATE_POST)).toBe(false));
+  await open();
 
   const finishLate = await choosePhoto();
   await act(() => navigationRef.goBack());

@@ -42,9 +42,10 @@ import {
   removeUserReaction,
 } from '../api';
 import { asChanged, getDomains, onLatestPage } from '../asking';
-import { selectCommentGroupId } from '../draft/selectors';
+import { FEED_STEPS } from '../constants';
+import { selectCommentGroupId, selectUnsentComment } from '../draft/selectors';
 import { findPoll, isVoted } from '../polls';
-import { selectComments, selectPost, selectUnsentComment } from '../selectors';
+import { selectComments, selectPost } from '../selectors';
 import { readMarkup, toMarkup } from '../text/markup';
 import type { TFeedComment, TFeedPost, TSentComment } from '../types';
 
@@ -197,9 +198,9 @@ function* followPost({ payload, meta }: ReturnType<typeof voteSubmission.fail>) 
 
 // Comments
 
-export const comments = oneTimeStep({
-  kind: 'comment',
-  draftIn: EReducerBasename.ActivityFeed,
+const comments = oneTimeStep({
+  ...FEED_STEPS.COMMENT,
+  draftIn: EReducerBasename.FeedDraft,
   send: ({ postId, body }: TSentComment) => postUserComment(postId, body),
   *find({ postId, body, known }: TSentComment) {
     const me = yield* select(selectUserVelmoraId);
