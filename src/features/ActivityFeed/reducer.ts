@@ -1,4 +1,5 @@
 import { createReducer, isAnyOf, original } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
 import { withPage } from '@/utils/lists';
 import { isSame } from '@/utils/records';
 import {
@@ -59,6 +60,8 @@ function without<Item>(list: TPaged<Item>, isGone: (item: Item) => boolean) {
 
 export const activityFeedReducer = createReducer(activityFeedInitialState, (builder) =>
   builder
+    // After a shift comes another restaurant with other posts.
+    .addCase(cleanUserSessionData, () => activityFeedInitialState)
     .addCase(postFetch.request, (state, { meta }) => {
       // It may only have been said to be gone.
       delete state.deletedPosts[meta.postId];

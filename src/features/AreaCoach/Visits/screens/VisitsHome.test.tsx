@@ -55,6 +55,13 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
   expect(opened()).toBeUndefined();
 });
 
+it('says of a finished visit that its report is still to be uploaded', async () => {
+  const finishedAt = new Date().toISOString();
+  const { shows } = await open((world) => world.change('visits', { 7002: { finishedAt } }));
+  await shows('Abbey Square');
+  expect(screen.getAllByText('Finished. Open it to upload its report.')).toHaveLength(1);
+});
+
 it('doesn’t say that Smart Visits are still to come because it couldn’t ask for them', async () => {
   const { shows, notice } = await open((world) =>
     world.disturb({ path: 'v1/visits/types', status: 503 }),
