@@ -47,6 +47,7 @@ export const EReducerBasename = {
   Widgets: 'widgets',
   ActionPlan: 'actionPlan',
   UnsavedActions: 'unsavedActions',
+  UnsentWork: 'unsentWork',
   ChecklistDetails: 'checklistDetails',
   Legal: 'legal',
   DUDChatBot: 'DUDChatBot',
