@@ -27,6 +27,16 @@ export const selectIsSent = (state: TState, kind: string, about: string | number
       isInSession(step.userId),
   );
 
+/** What is there, though its form is still open. */
+export const selectArrived = (state: TState, kind: string, about: string) =>
+  state.oneTimeSteps.steps.find(
+    (step) =>
+      step.kind === kind &&
+      step.about === about &&
+      step.state === 'arrived' &&
+      isInSession(step.userId),
+  );
+
 /** Whether the user has sent this, and nobody knows yet if it has arrived. */
 export const selectIsUnclear = (state: TState, kind: string, about: string | number) =>
   state.oneTimeSteps.steps.some(
