@@ -238,7 +238,11 @@ export type TPaged<Item> = {
 };
 
 /** The posts themselves are kept once each, whichever lists they are in. */
-export type TPostList = TPaged<string> & {
+export type TPostIds = TPaged<string> & {
+  /** Posts were deleted between two of its pages, which may have left others out. */
+  hasGap?: boolean;
+};
+export type TPostList = TPostIds & {
   list: TFeedList;
   /** When its first page came, on the app's clock. */
   updatedAt: number;

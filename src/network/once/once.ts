@@ -24,8 +24,8 @@ export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
   send: (sent: Sent) => Promise<Made>;
   /** Looks for what was sent, which the back end may have all the same. Fails where it can't tell. */
   find: (sent: Sent) => Generator<unknown, Made | undefined>;
-  /** Makes of what has arrived what its author means now. Without it, that is another one. */
-  change?: (made: Made, sent: Sent) => Promise<Made>;
+  /** Makes of what has arrived what its author means now. Where it can't, that is another one. */
+  change?: (made: Made, sent: Sent) => Promise<Made | undefined>;
   /** It is there, though nobody waits for the answer any more: its draft goes, and its author is told. */
   arrived: (made: Made, sent: Sent, about: string) => Generator;
   /** It isn't there, and its author has been told that nobody knows. It can be sent again. */
@@ -70,6 +70,12 @@ function* forget(id: string, draftIn?: EReducerBasename) {
   if (!draftIn || (yield* call(storeNow, draftIn))) yield* put(stepOver(id));
 }
 
+const toPlace = ({ kind }: { kind: string }, about: string | number) => ({
+  kind,
+  about: String(about),
+  userId: String(networkManager.session.userId),
+});
+
 const subjectOf = ({ kind }: { kind: string }, about: string) => ({
   key: `once/${kind}`,
   part: about,
@@ -86,8 +92,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   about: string | number,
   sent: Sent,
 ): Generator<unknown, Made> {
-  const { kind, draftIn } = step;
-  const place = { kind, about: String(about), userId: String(networkManager.session.userId) };
+  const { draftIn } = step;
+  const place = toPlace(step, about);
   const isOver = networkManager.followSession();
 
   function* finish(id: string, made: Made) {
@@ -126,9 +132,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
     const before = isOpen && (yield* settle(step, earlier));
     if (!before) return yield* send();
     if (isSame(earlier.sent.body, sent.body)) return yield* finish(earlier.id, before);
-    if (step.change) {
-      return yield* finish(earlier.id, yield* call(step.change, before, sent));
-    }
+    const changed = step.change && (yield* call(step.change, before, sent));
+    if (changed) return yield* finish(earlier.id, changed);
     if (earlier.state === 'done') return yield* send();
     yield* call(step.arrived, before, earlier.sent as Sent, place.about);
     yield* put(stepOver(earlier.id));
@@ -145,6 +150,13 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   } finally {
     end();
   }
+}
+
+/** Its author has given it up. If it has arrived, it stays: what they send next is another one. */
+export function* letGo(step: { kind: string }, about: string | number) {
+  const place = toPlace(step, about);
+  const given = yield* select(selectStepAt, place);
+  if (given) yield* put(stepChange({ id: given.id, about: `${about}/${given.id}` }));
 }
 
 type TAsk = (step: TStep) => Generator;

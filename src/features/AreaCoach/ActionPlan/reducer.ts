@@ -7,6 +7,7 @@ import {
   dropUnsavedAction,
   fetchActionPlanFail,
   fetchActionPlanSuccess,
+  keepUnsavedAction,
   setActionPlanActiveVisitId,
   setActionPlanStoreId,
   updateActionPlan,
@@ -52,12 +53,16 @@ export const actionPlanReducer = createReducer(actionPlanInitialState, (builder)
  */
 export const unsavedActionsReducer = createReducer<TUnsavedActionsState>({}, (builder) =>
   builder
+    .addCase(keepUnsavedAction, (state, { payload: { deviationId, actionId, ...texts } }) => {
+      state[toActionKey(deviationId, actionId)] = texts;
+    })
     .addCase(dropUnsavedAction, (state, { payload: { deviationId, actionId } }) => {
       delete state[toActionKey(deviationId, actionId)];
     })
-    .addMatcher(isAnyOf(createActionPlan, updateActionPlan), (state, { payload: { body } }) => {
-      const { deviationId, actionId, action, assignee, deadline } = body;
-      state[toActionKey(deviationId, actionId)] = { action, assignee, deadline };
+    .addMatcher(isAnyOf(createActionPlan, updateActionPlan), (state, { payload }) => {
+      const { deviationId, actionId, action, assignee, deadline } = payload.body;
+      const isDraft = 'isDraft' in payload && payload.isDraft;
+      state[toActionKey(deviationId, actionId)] = { action, assignee, deadline, isDraft };
     })
     .addMatcher(isAnyOf(createActionPlanSuccess, updateActionPlanSuccess), (state, { payload }) => {
       const isNew = payload.actionType === EActionPlanActionType.CREATE;

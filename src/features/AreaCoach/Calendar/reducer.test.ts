@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import * as v from 'valibot';
 import { date } from '@/i18n/dates';
+import { getDayDate } from '@/utils/dates';
 import { completeVisitSuccess } from '../AuditSummary/actions';
 import {
   deleteCalendarVisitSuccess,
@@ -12,10 +13,10 @@ import {
   setStoresFilter,
   updateEventStart,
 } from './actions';
-import { TODAY_WITH_CALENDAR_FORMAT as TODAY } from './constants';
 import { calendarReducer, calenderInitialState } from './reducer';
 import { calendarEvent } from './types';
 
+const TODAY = getDayDate();
 const dayAfter = (days: number) => date(TODAY).add(days, 'day').format('YYYY-MM-DD');
 const TOMORROW = dayAfter(1);
 
@@ -44,13 +45,13 @@ const listAfter = (...actions: UnknownAction[]) =>
     ...data.map(({ id }) => id),
   ]);
 
-it('keeps today in the list as long as there is anything else', () => {
+it('drops a visit that was removed, and its day with the last one', () => {
   const removal = (id: number, day: string) =>
     deleteCalendarVisitSuccess({ id, date: date(day).format() });
   const plans = found(plan(1, TODAY), plan(2, TOMORROW), plan(3, TOMORROW));
   expect(listAfter()).toBeUndefined();
   expect(listAfter(...found())).toEqual([]);
-  expect(listAfter(...plans, removal(1, TODAY))).toEqual([[TODAY], [TOMORROW, 2, 3]]);
+  expect(listAfter(...plans, removal(1, TODAY))).toEqual([[TOMORROW, 2, 3]]);
   expect(listAfter(...plans, removal(2, TOMORROW), removal(3, TOMORROW))).toEqual([[TODAY, 1]]);
   // Fetched anew meanwhile, the day's only visit may be another one.
   expect(listAfter(...plans, removal(9, TODAY))).toEqual([
@@ -85,7 +86,6 @@ it('drops a series except for what is over, and lets a removed visit go from whe
     [TOMORROW, 2],
   ]);
   expect(listAfter(...plans, deleteEventByVisitId({ visitId: 70 }))).toEqual([
-    [TODAY],
     [TOMORROW, 11, 2],
     [dayAfter(2), 1],
   ]);
