@@ -27,6 +27,8 @@ type TKind = {
   held: () => Promise<string[]>;
   /** What has arrived can be changed. Otherwise another one stands beside it. */
   canChange?: boolean;
+  /** The next start sends by itself what was finished. */
+  isQueued?: boolean;
 };
 
 type TMoment = { arrives: boolean; befall: typeof asUsual; endsApp?: boolean };
@@ -88,7 +90,7 @@ const THEN = { 'sends it again': FIRST, 'changes it': SECOND, 'throws it away': 
  */
 export function describeOnce(
   name: string,
-  { user, call, open, send, isOpen, discard, held, canChange }: TKind,
+  { user, call, open, send, isOpen, discard, held, canChange, isQueued }: TKind,
 ) {
   const cases = Object.entries(MOMENTS).flatMap(([moment, details]) =>
     Object.entries(THEN).map(([then, words]) => ({ moment, then, words, ...details })),
@@ -130,7 +132,7 @@ export function describeOnce(
 
       const expected = () => {
         // A form that doesn't outlive the app is gone with it: its author looks at what is there.
-        if (isSaidToBeThere) return arrives || !endsApp ? [FIRST] : [];
+        if (isSaidToBeThere) return arrives || !endsApp || isQueued ? [FIRST] : [];
         if (words === undefined) return arrives ? [FIRST] : [];
         return arrives && !canChange && words !== FIRST ? [FIRST, words] : [words];
       };
