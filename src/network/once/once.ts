@@ -149,7 +149,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   const end = begin(subject);
   try {
     yield* call(() => isFree);
-    return yield* sendOrFind(running);
+    // What was over by then is another one, in the same words too.
+    return yield* sendOrFind(running?.state === 'out' ? running : undefined);
   } finally {
     end();
   }
