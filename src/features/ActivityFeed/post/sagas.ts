@@ -47,7 +47,7 @@ import { selectCommentGroupId, selectUnsentComment } from '../draft/selectors';
 import { findPoll, isVoted } from '../polls';
 import { selectComments, selectPost } from '../selectors';
 import { readMarkup, toMarkup } from '../text/markup';
-import type { TFeedComment, TFeedPost, TSentComment } from '../types';
+import type { TFeedComment, TFeedPage, TFeedPost, TSentComment } from '../types';
 
 const details = 'mobile.feed.post.details';
 
@@ -205,8 +205,10 @@ const comments = oneTimeStep({
   *find({ postId, body, known }: TSentComment) {
     const me = yield* select(selectUserVelmoraId);
     const { text } = readMarkup(body.content);
-    const { items } = yield* call(getPostComments, postId, 0);
-    return items.find(
+    const asked = getPostComments(postId, 0);
+    // With its post they have all gone.
+    const page = yield* call(() => foundOr<TFeedPage<TFeedComment> | undefined>(undefined, asked));
+    return page?.items.find(
       ({ id, createdBy, content }) =>
         createdBy?.velmoraId === me && !known.includes(id) && readMarkup(content).text === text,
     );
@@ -215,7 +217,7 @@ const comments = oneTimeStep({
     const written = yield* select(selectUnsentComment, postId);
     yield* put(commentSubmission.success(comment, { postId }));
     // What has been written since is another one.
-    if (written && written.text !== readMarkup(body.content).text) {
+    if (written && written.text.trim() !== readMarkup(body.content).text.trim()) {
       yield* put(keepComment(written, { postId }));
     }
     yield* put(showSnackbar({ text: translate('mobile.feed.createComment.arrived') }));
