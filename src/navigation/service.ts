@@ -122,6 +122,10 @@ function findStackOf(screenKey: string, stack?: TStack): string | undefined {
   return undefined;
 }
 
+/** Whether this very screen is open, given by its key. */
+export const isScreenOpen = (screenKey: string) =>
+  navigationRef.isReady() && findStackOf(screenKey, navigationRef.getRootState()) !== undefined;
+
 /**
  * Replaces the stack in which a screen is open, given by its key, by another screen. Says whether it was
  * open: who has left it is doing something else by now.
