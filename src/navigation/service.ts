@@ -1,6 +1,7 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  type InitialState,
   type NavigationState,
   type ParamListBase,
   type PartialState,
@@ -22,24 +23,52 @@ type TResetState = {
   routes: (TRoute & { state?: { index: number; routes: TRoute[] } })[];
 };
 
-/** Where the screens begin: the first history that is asked for. Nothing is drawn before. */
-let beginning: TResetState | undefined;
+/** Where the screens begin. Nothing is drawn before it is known. */
+let beginning: InitialState | undefined;
+let screens: 'awaited' | 'there' | 'taken away' = 'awaited';
 let onBeginning = () => {};
 /** What is asked for from then on until the screens are there. */
 let waiting: (() => void)[] = [];
 
+function takeBeginning() {
+  if (beginning) screens = 'there';
+  return beginning;
+}
+
 /** As a state of its own, which lets the first screen be painted before its effects run. */
 export function useBeginning() {
-  const [known, setKnown] = useState(beginning);
+  const [known, setKnown] = useState(takeBeginning);
   useEffect(() => {
-    onBeginning = () => setKnown(beginning);
+    onBeginning = () => setKnown(takeBeginning());
     onBeginning();
     return () => {
       onBeginning = () => {};
+      screens = 'taken away';
     };
   }, []);
   return known;
 }
+
+/** What a navigator was opened with would lead back there, whatever has been opened in it since. */
+const withoutWaysIn = (state: InitialState): InitialState => ({
+  ...state,
+  routes: state.routes.map((route) => {
+    if (!route.state) return route;
+    const { screen, params, initial, pop, ...own } = Object(route.params);
+    return { ...route, params: own, state: withoutWaysIn(route.state) };
+  }),
+});
+
+/** Where the user is now: the screens begin there when the system makes them anew. */
+export function noteUserPlace(state: InitialState) {
+  beginning = withoutWaysIn(state);
+}
+
+/**
+ * Android takes the screens away, and makes them anew, while the app goes on: after a change of the font
+ * size, for instance. Nobody has left any of them then.
+ */
+export const areScreensTakenAway = () => screens === 'taken away';
 
 function whenReady(act: () => void) {
   if (navigationRef.isReady()) act();
@@ -104,7 +133,7 @@ export const isTopOfAppStack = (name: string) => getAppStack()?.routes.at(-1)?.n
 
 /** Replaces the whole history. */
 export function reset(state: TResetState) {
-  if (beginning || navigationRef.isReady()) {
+  if (screens === 'there' || navigationRef.isReady()) {
     whenReady(() => navigationRef.reset(state));
     return;
   }

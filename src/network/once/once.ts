@@ -129,8 +129,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   }
 
   function* sendOrFind(running?: TStep) {
-    const earlier = yield* select(selectStepAt, place);
-    // One that was still on its way when this was asked for counts, too.
+    // One that was still on its way when this was asked for counts, too, also if all about it is settled.
+    const earlier = (yield* select(selectStepAt, place)) ?? running;
     const isOpen = earlier && (earlier.state !== 'done' || earlier.id === running?.id);
     const before = isOpen && (yield* settle(step, earlier));
     if (!before) return yield* send();
@@ -149,7 +149,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   const end = begin(subject);
   try {
     yield* call(() => isFree);
-    return yield* sendOrFind(running);
+    // What was over by then is another one, in the same words too.
+    return yield* sendOrFind(running?.state === 'out' ? running : undefined);
   } finally {
     end();
   }
