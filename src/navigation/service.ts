@@ -151,6 +151,10 @@ function findStackOf(screenKey: string, stack?: TStack): string | undefined {
   return undefined;
 }
 
+/** Whether this very screen is open, given by its key. */
+export const isScreenOpen = (screenKey: string) =>
+  navigationRef.isReady() && findStackOf(screenKey, navigationRef.getRootState()) !== undefined;
+
 /**
  * Replaces the stack in which a screen is open, given by its key, by another screen. Says whether it was
  * open: who has left it is doing something else by now.
@@ -163,6 +167,23 @@ export function resetStackOf(screenKey: string, name: string) {
   if (!target) return false;
   navigationRef.dispatch({ ...CommonActions.reset({ index: 0, routes: [{ name }] }), target });
   return true;
+}
+
+const findStackWith = (name: string, stack?: TStack): TStack | undefined =>
+  stack?.routes.some((route) => route.name === name)
+    ? stack
+    : stack?.routes.map(({ state }) => findStackWith(name, state)).find(Boolean);
+
+/** Takes a screen away from wherever it is open. What was opened over it stays. */
+export function closeScreen(name: string) {
+  const stack = findStackWith(
+    name,
+    navigationRef.isReady() ? navigationRef.getRootState() : undefined,
+  );
+  if (stack?.stale !== false) return;
+  const routes = stack.routes.filter((route) => route.name !== name);
+  const history = CommonActions.reset({ ...stack, routes, index: routes.length - 1 });
+  navigationRef.dispatch({ ...history, target: stack.key });
 }
 
 /**
