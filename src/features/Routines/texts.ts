@@ -50,7 +50,10 @@ export const routinesTexts = {
   'mobile.checklists.photos.unsure.subtitle':
     'The connection broke off while a photo was on its way. If it has arrived, the question shows it.',
   'mobile.checklists.photos.unsure.title': 'Please check the photos',
+  'mobile.checklists.refused.again': 'Please enter this again: {{questions}}',
   'mobile.checklists.refused.answers': '“{{name}}”: not all answers were saved',
+  'mobile.checklists.refused.one': 'An answer wasn’t saved',
+  'mobile.checklists.refused.row': 'Not saved: please enter this again',
   'mobile.checklists.refused.submission': '“{{name}}” wasn’t submitted',
   'mobile.checklists.replaced.reason': 'The same question has been answered otherwise since.',
   'mobile.common.lastSubmitted': 'Last Submitted',

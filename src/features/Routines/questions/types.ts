@@ -99,14 +99,17 @@ const checklistItem = v.object({
   snoozeOptions: detail(listOf(snoozeOption)),
 });
 
+/** What somebody enters of a question. */
+export type TPart = 'answer' | 'comment';
+
 /** How the last change of an item stands with the back end. */
 export type TUploadMarks = {
   isUploading?: boolean;
   isUploadFailed?: boolean;
   isUploadingPhoto?: boolean;
   isUploadPhotoFailed?: boolean;
-  /** The back end won't have the answer as it stands, now or later. */
-  isRefused?: boolean;
+  /** What the back end won't have as it stands, now or later: it has to be entered anew. */
+  refused?: TPart[];
   /** The chosen corrective actions haven't reached the back end. */
   areActionsUnsaved?: boolean;
 };

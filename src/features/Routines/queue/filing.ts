@@ -115,6 +115,21 @@ export const answerOf = ({ value, notAvailable, comment }: TAnswer): TAnswer => 
   comment,
 });
 
+/** The back end may write a number in its own way. */
+export const textOf = (value: unknown) => {
+  const text = String(value ?? '').trim();
+  return text === '' || Number.isNaN(Number(text)) ? text : String(Number(text));
+};
+
+export const everything: readonly TEntry[] = ['answer', 'comment'];
+
+/** Whether two answers say the same, as far as the user has entered it. */
+export const isAlike = (one: TAnswer, other: TAnswer, entered: readonly TEntry[] = everything) =>
+  (!entered.includes('answer') ||
+    (textOf(one.value) === textOf(other.value) &&
+      Boolean(one.notAvailable) === Boolean(other.notAvailable))) &&
+  (!entered.includes('comment') || textOf(one.comment) === textOf(other.comment));
+
 const mergeEntries = (earlier?: TEntry[], later?: TEntry[]) =>
   earlier && later && [...new Set([...earlier, ...later])];
 
@@ -180,7 +195,10 @@ export function createPendingChecklistItem(
     lead: userName,
     items: mergePendingChecklistItems(queued?.items ?? [], item),
   };
-  if (item) record.seen = withEntry(queued?.seen, item.id, undefined);
+  if (item) {
+    record.seen = withEntry(queued?.seen, item.id, undefined);
+    record.suspects = queued?.suspects?.filter((id) => id !== item.id);
+  }
   if (item && withdrawnActionsId) {
     record.actions = withEntry(queued?.actions, item.id, undefined);
     record.withdrawnActions = { ...queued?.withdrawnActions, [item.id]: withdrawnActionsId };
@@ -232,8 +250,6 @@ export const isEmpty = ({
   !isSubmitted(record) &&
   !record.doubts?.length;
 
-export const everything: readonly TEntry[] = ['answer', 'comment'];
-
 /** A record without what somebody has replaced since: sent later, it would take their place. */
 function withoutReplaced(
   record: TPendingChecklist,
@@ -279,6 +295,7 @@ export function settlePending(
     replaced = [],
     isSubmission,
     doubts,
+    suspects,
     isRefused,
   }: TSettled,
 ): TPendingChecklist | undefined {
@@ -302,6 +319,7 @@ export function settlePending(
     left.status = CHECKLIST_STATUS_IN_PROGRESS;
     delete left.submitTimestamp;
   }
+  if (suspects) left.suspects = [...(left.suspects ?? []), ...suspects.map(({ id }) => id)];
   if (doubts) left.doubts = record.doubts?.filter((doubt) => !doubts.includes(doubt));
   return isEmpty(left) ? undefined : left;
 }

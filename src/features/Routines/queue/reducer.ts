@@ -85,6 +85,10 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       state.pending = setPending(plain.pending, settled, left);
 
       const { items = [], replaced = [], actions = [], photos = [], clearedActions = [] } = settled;
+      const partsOf = (itemId: number) => {
+        const answer = items.find(({ id }) => id === itemId);
+        return answer ? (answer.entered ?? ['answer']).filter((entry) => entry !== 'actions') : [];
+      };
       const endUploads = (itemIds: readonly number[], end: TEnd, isMeant: TItemTest) => {
         if (itemIds.length === 0) return;
         const ended = findItems(
@@ -96,7 +100,7 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
             !isAwaited(state.pending, settled, item.id) &&
             isMeant(item),
         );
-        for (const { address } of ended) endUpload(state, address, end);
+        for (const { item, address } of ended) endUpload(state, address, end, partsOf(item.id));
       };
       const idOf = ({ itemId }: { itemId: number }) => itemId;
       const answered = [...items, ...replaced].map(({ id }) => id);
@@ -108,6 +112,6 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       } else endUploads([...answered, ...actedOn], 'saved', hasUploadMark);
       // What was refused of a question before isn't saved by a photo.
       const isWhole = (item: TChecklistItem) =>
-        hasUploadMark(item) && !item.isRefused && !item.areActionsUnsaved;
+        hasUploadMark(item) && !item.refused?.length && !item.areActionsUnsaved;
       endUploads(photos.map(idOf), 'saved', isWhole);
     });

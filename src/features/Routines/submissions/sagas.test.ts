@@ -73,14 +73,17 @@ it('doesn’t submit a routine before a photo that was just taken is there', asy
   expect(app.sent()).toContain('PATCH v2/checklists/12');
 });
 
-it('submits offline with an answer that the back end has refused', async () => {
+it('submits no routine of which an answer was refused, until that is given anew', async () => {
   const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 422 }) });
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
   app.dispatch(connectionChange(false));
   await app.submit();
+  expect(selectPendingSubmittedChecklists(app.getState())).toEqual([]);
+  await app.answer(6, { value: 2 });
+  await app.submit();
   expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([
-    { items: [{ id: 6, value: 3 }] },
+    { items: [{ id: 6, value: 2 }] },
   ]);
 });
 

@@ -87,7 +87,8 @@ function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
   const { storeId, checklistId } = address;
   const failed = findItems(
     yield* select(selectChecklistsState),
-    (item, id, ownStoreId) => item.isUploadFailed && id === checklistId && ownStoreId === storeId,
+    (item, id, ownStoreId) =>
+      item.isUploadFailed && !item.refused?.length && id === checklistId && ownStoreId === storeId,
   );
   const pending = yield* select(selectPending);
   for (const { item, address: place } of failed) {
