@@ -27,7 +27,7 @@ export async function play(seed: number, createWork: TCreateWork, trace = ''): P
     doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask', 'performance'],
   });
   setClock(() => Date.now());
-  clearDevice();
+  await clearDevice();
   const difference = random.chance(0.4) ? random.within(-4 * MIN_IN_MS, 4 * MIN_IN_MS) : 0;
   const serverNow = () => Date.now() + difference;
   const diary = createDiary();

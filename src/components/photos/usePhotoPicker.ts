@@ -17,15 +17,6 @@ export type TPhotoPickerSettings = {
   sizeLimitMegabytes?: number;
 };
 
-/** A failure ends the pick; the user can try again. */
-async function guard(step: () => unknown) {
-  try {
-    await step();
-  } catch (error) {
-    crashReporter.captureException(error, { message: 'Unable to add photos' });
-  }
-}
-
 /** Opens the camera or the photo library and hands over what the user chose. */
 export function usePhotoPicker({
   onClose,
@@ -35,6 +26,17 @@ export function usePhotoPicker({
   sizeLimitMegabytes = 5,
 }: TPhotoPickerSettings) {
   const dispatch = useDispatch();
+
+  /** A failure ends the pick; the user can try again. */
+  async function guard(step: () => unknown) {
+    try {
+      await step();
+    } catch (error) {
+      crashReporter.captureException(error, { message: 'Unable to add photos' });
+      const subtitle = translate('mobile.coach.audit.errors.unableToStore');
+      dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+    }
+  }
 
   // Other pictures are made smaller; one that moves would stand still.
   const isOversize = ({ type, fileSize }: TPhoto) =>

@@ -5,8 +5,9 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
 import { connectionChange } from '@/network/connectivity/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isAtFault, isOfflineSaga, isUnanswered } from '@/network/failures';
+import { isAtFault, isOfflineSaga, isUnanswered, isUnauthorized } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { unableToStore } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError, withMessage } from '@/network/responseError';
 import { isAwaited } from '@/network/turns';
@@ -82,15 +83,26 @@ function* sendWhileConnectedSaga(address: TPendingAddress, itemId: number) {
   return { isOffline: false, ...end };
 }
 
-/** What is refused for good has to be entered again; anything else goes out later. */
+let isTroubleTold = false;
+
+/**
+ * What is refused for good has to be entered again; anything else goes out later, unless the app ends
+ * before and the device couldn't keep it. That is said once.
+ */
 function* tellFailureSaga(
   address: TPendingAddress,
   { itemId, isPhoto }: TRoutineItemMeta,
+  isStored: boolean,
   error: unknown,
 ) {
   if (isAtFault(error)) {
     const title = translate('mobile.checklists.refused.one');
     yield* call(handleError, yield* describeRefusedSaga(address, [itemId], error), { title });
+    return;
+  }
+  if (!isStored && !isUnauthorized(error)) {
+    if (!isTroubleTold) yield* call(handleError, unableToStore());
+    isTroubleTold = true;
     return;
   }
   const text = isPhoto ? 'questionUploadPhotoFailed' : 'questionUploadFailed';
@@ -106,6 +118,7 @@ function* sendFiledSaga(
   const isSessionOver = networkManager.followSession();
   const { storeId, checklistId, itemId } = meta;
   const isStored = yield* call(storeNow, EReducerBasename.Checklists);
+  if (isStored) isTroubleTold = false;
 
   const address = { userId, storeId, checklistId };
   const { isOffline, error } = yield* sendWhileConnectedSaga(address, itemId);
@@ -117,7 +130,7 @@ function* sendFiledSaga(
   if (error || (isOffline && !isStored)) {
     yield* put(fail(error, meta));
     leaveBreadcrumb(error, meta);
-    yield* call(tellFailureSaga, address, meta, error);
+    yield* call(tellFailureSaga, address, meta, isStored, error);
     // The connection is there all the same: once more, without another word.
     if (isUnanswered(error)) yield* put(syncPendingChecklists());
     // A colleague may have submitted the routine meanwhile: then it says so itself.

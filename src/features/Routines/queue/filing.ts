@@ -169,6 +169,7 @@ type TFiling = {
   photo?: TWaitingPhoto;
   userName?: string;
   submitTimestamp?: string;
+  submitted?: TPendingChecklist['submitted'];
   isCompleted?: boolean;
 };
 
@@ -176,8 +177,9 @@ export function createPendingChecklistItem(
   checklistId: number,
   queued: TPendingChecklist | undefined,
   routine: TChecklist | undefined,
-  { item, withdrawnActionsId, actions, photo, userName, submitTimestamp, isCompleted }: TFiling,
+  filing: TFiling,
 ): TPendingChecklist {
+  const { item, withdrawnActionsId, actions, photo, userName, isCompleted } = filing;
   const { dueDate, category, name, qualifier } = routine ?? queued ?? {};
   const record: TPendingChecklist = {
     ...queued,
@@ -191,7 +193,8 @@ export function createPendingChecklistItem(
       isCompleted || isSubmitted(queued)
         ? CHECKLIST_STATUS_COMPLETED
         : CHECKLIST_STATUS_IN_PROGRESS,
-    submitTimestamp: submitTimestamp ?? queued?.submitTimestamp,
+    submitTimestamp: filing.submitTimestamp ?? queued?.submitTimestamp,
+    submitted: filing.submitted ?? queued?.submitted,
     lead: userName,
     items: mergePendingChecklistItems(queued?.items ?? [], item),
   };
@@ -318,6 +321,7 @@ export function settlePending(
   if (isSubmission) {
     left.status = CHECKLIST_STATUS_IN_PROGRESS;
     delete left.submitTimestamp;
+    delete left.submitted;
   }
   if (suspects) left.suspects = [...(left.suspects ?? []), ...suspects.map(({ id }) => id)];
   if (doubts) left.doubts = record.doubts?.filter((doubt) => !doubts.includes(doubt));

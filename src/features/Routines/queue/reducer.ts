@@ -53,8 +53,8 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
     })
     .addCase(submitChecklistOffline, (state, { payload, meta }) => {
       const { userName, hasLeft, ...place } = meta;
-      const { checklistId, submitTimestamp } = payload;
-      const filing = { isCompleted: true, submitTimestamp, userName };
+      const { checklistId, submitTimestamp, answers: submitted } = payload;
+      const filing = { isCompleted: true, submitTimestamp, submitted, userName };
       const address = { ...place, checklistId };
       state.pending = createPendingChecklistState(plainOf(state), address, filing);
       if (!hasLeft) markSubmitted(state, address);

@@ -3,7 +3,7 @@ import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { translate } from '@/i18n/translate';
 import { isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
-import { ResponseError, withMessage } from '@/network/responseError';
+import { ResponseError, withAdvice } from '@/network/responseError';
 import { createUuid } from '@/utils/random';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
 import { receiveItems } from '../lists/actions';
@@ -59,9 +59,7 @@ export function* describeRefusedSaga(
   const names = [...new Set(rows.map(({ item }) => item.name))];
   if (names.length === 0) return error;
   const questions = names.slice(0, MOST_NAMES).join(', ') + (names.length > MOST_NAMES ? ' …' : '');
-  const wish = translate('mobile.checklists.refused.again', { questions });
-  const reason = error instanceof ResponseError ? error.message : '';
-  return withMessage(error, [reason, wish].filter(Boolean).join('\n'));
+  return withAdvice(error, translate('mobile.checklists.refused.again', { questions }));
 }
 
 /**
@@ -90,6 +88,27 @@ export function* reviewSubmissionSaga(
     yield* put(settlePendingChecklist({ ...address, suspects: items }));
   }
   yield* tellSaga('submission', record.name ?? held?.name, error);
+}
+
+/**
+ * Whether somebody has given other answers since the routine was submitted. Then it isn't its author's to
+ * close: it stays open, and they hear of it.
+ */
+export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingChecklist) {
+  const { submitted, items, seen = {}, name } = record;
+  const held = submitted && (yield* call(findHeldSaga, address));
+  if (!held || held.submitTimestamp) return false;
+  const isOther = (item: TChecklistItem) => {
+    const waiting = items.find(({ id }) => id === item.id);
+    const known = [submitted[item.id], seen[item.id], ...(waiting?.before ?? [])];
+    return submitted[item.id] && !known.some((one) => one && isAlike(item, one, ['answer']));
+  };
+  if (!itemsOf(held).some(isOther)) return false;
+  yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
+  yield* put(settlePendingChecklist({ ...address, isSubmission: true }));
+  const reason = new ResponseError(translate('mobile.checklists.refused.workedOn'));
+  yield* tellSaga('submission', name ?? held.name, reason);
+  return true;
 }
 
 /**

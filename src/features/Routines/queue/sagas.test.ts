@@ -31,9 +31,9 @@ it('keeps a shift’s work without a network, sends it in one piece, and lists w
   app.dispatch(connectionChange(true));
   app.dispatch(syncPendingChecklists());
   await app.pass();
-  expect(app.sent()).toEqual(['PATCH v2/checklists/12', 'GET checklists']);
+  expect(app.sent()).toEqual(['GET checklists/12', 'PATCH v2/checklists/12', 'GET checklists']);
   expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ id: 13 }]);
-  expect(bodyOf(app.server.requests[0]?.body)).toEqual({
+  expect(bodyOf(app.server.requests[1]?.body)).toEqual({
     items: [expect.objectContaining({ id: 5 }), expect.objectContaining({ id: 6, value: 0 })],
     status: 'COMPLETED',
     submitTimestamp: '2026-03-04T12:00:00.000Z',
@@ -181,6 +181,32 @@ describe('work that waits when the next user signs in', () => {
     expect(bodyOf(app.server.requests.at(-1)?.body)).toMatchObject([{ id: 6, value: 4 }]);
     expect(selectUnsentWork(app.getState())).toEqual([]);
   });
+});
+
+it.each([
+  ['is submitted, though its author was away', '3', true],
+  ['stays open when the next leader has gone on with it', '9', false],
+])('a routine that waits %s', async (_, value, isSubmitted) => {
+  const [section] = routine.sections ?? [];
+  const held = { 5: '4.0000', 6: value };
+  const items = section?.items?.map((item) => ({ ...item, value: held[item.id === 5 ? 5 : 6] }));
+  const app = startShift({
+    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+  });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(false));
+  await app.submit();
+  app.dispatch(closeModal());
+  await signIn(71);
+  await signIn(70);
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  expect(app.sent().includes('PATCH v2/checklists/12')).toBe(isSubmitted);
+  expect(app.notice().params).toMatchObject(
+    isSubmitted ? {} : { title: '“Line check” wasn’t submitted' },
+  );
+  expect(selectUnsentWork(app.getState())).toEqual([]);
 });
 
 describe('an answer that waits', () => {

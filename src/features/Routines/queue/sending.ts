@@ -23,7 +23,14 @@ import { doubtChecklist, settlePendingChecklist } from './actions';
 import { toBodiesSaga } from './bodies';
 import { isSubmitted } from './filing';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
-import { dropReplacedSaga, reviewSubmissionSaga, type TRefusal, tellRefusedSaga } from './refusals';
+import {
+  describeRefusedSaga,
+  dropReplacedSaga,
+  isWorkedOnSaga,
+  reviewSubmissionSaga,
+  type TRefusal,
+  tellRefusedSaga,
+} from './refusals';
 import { selectPendingChecklist } from './selectors';
 import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
 
@@ -201,6 +208,14 @@ function* sendSuspectsSaga(address: TPendingAddress, all: TRefusal) {
   }
 }
 
+/** The same before a submission: without one of them there is none. */
+export function* sendSuspectsNowSaga(address: TPendingAddress) {
+  const all = noRefusal();
+  yield* sendSuspectsSaga(address, all);
+  const itemIds = all.answers.map(({ id }) => id);
+  if (all.error) throw yield* describeRefusedSaga(address, itemIds, all.error);
+}
+
 /**
  * Sends answers together or, when there is something wrong with them, one by one: a bad one must not
  * keep the others from the back end.
@@ -223,6 +238,7 @@ function* sendAnswersSaga(address: TPendingAddress, all: TRefusal) {
 function* sendSubmissionSaga(address: TPendingAddress) {
   const record = yield* select(selectPendingChecklist, address);
   if (!isSubmitted(record) || !record) return;
+  if (yield* call(isWorkedOnSaga, address, record)) return;
   const { items, submitTimestamp } = record;
   try {
     const bodies = yield* call(toBodiesSaga, address, items);

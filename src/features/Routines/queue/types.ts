@@ -25,6 +25,8 @@ export type TWaitingActions = TCorrectiveActionsChange & {
 /** A photo on its way to a question. */
 export type TWaitingPhoto = {
   itemId: number;
+  /** The question's. */
+  name?: string;
   photo: TNewAttachment;
   /** The photos that the question had before. */
   known: number[];
@@ -39,6 +41,8 @@ export type TPendingChecklist = {
   qualifier?: string | null;
   status?: string;
   submitTimestamp?: string;
+  /** All answers as its author saw them when it was submitted. */
+  submitted?: Record<string, TAnswer>;
   lead?: string;
   items: TWaitingAnswer[];
   /** Corrective actions that the back end doesn't have yet, by question. */
