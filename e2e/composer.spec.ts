@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { expect, pressUntil, signIn, test } from './app';
 
@@ -36,7 +37,7 @@ async function writeToBrand(page: Page, person: string) {
 
 const MENU = { name: 'Menu.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 
-async function choose(page: Page, file: string | typeof MENU, press: () => Promise<void>) {
+async function choose(page: Page, file: string | (typeof MENU)[], press: () => Promise<void>) {
   const chooser = page.waitForEvent('filechooser');
   await press();
   await (await chooser).setFiles(file);
@@ -49,17 +50,22 @@ test('a post names a colleague, and has photos and a document', async ({ page, w
   await button(page, 'Ana Diaz').click();
   await expect(update(page)).toHaveValue('Hello Ana Diaz ');
 
-  for (const icon of ['assets/drovbot/icon.png', 'assets/qvr/icon.png']) {
-    await choose(page, icon, async () => {
+  const mimeType = 'image/png';
+  const icon = { name: 'Ours.png', mimeType, buffer: readFileSync('assets/qvr/icon.png') };
+  const broken = { name: 'Fridge.png', mimeType, buffer: Buffer.from('cut off') };
+  for (const files of ['assets/drovbot/icon.png', [broken, icon]]) {
+    await choose(page, files, async () => {
       await button(page, 'Add photos').click();
       await button(page, 'Gallery').click();
     });
   }
+  await expect(text(page, 'Can’t be read as a photo: Fridge.png')).toBeVisible();
+  await button(page, 'Got it').click();
   await button(page, 'Open photo 2').click();
   await field(page, 'Add photo label 1').fill('Ours');
   await button(page, 'Delete photo 2').click();
   await button(page, /^Close/).click();
-  await choose(page, MENU, () => button(page, 'Add documents').click());
+  await choose(page, [MENU], () => button(page, 'Add documents').click());
   await expect(button(page, MENU.name)).toBeVisible();
 
   // The first answer gets lost.
@@ -125,6 +131,10 @@ test('a link to elsewhere holds a post back, and what is written isn’t lost by
   await update(page).fill('see https://other.test/x');
   await expect(text(page, /^Oops! The link is unauthorized/)).toBeVisible();
   await expect(button(page, 'Publish')).toBeDisabled();
+  // What says so lies over nothing.
+  await button(page, 'Add photos').click();
+  await button(page, 'Camera').click({ trial: true });
+  await page.keyboard.press('Escape');
   await update(page).fill('see you');
   await expect(text(page, /^Oops! The link is unauthorized/)).toHaveCount(0);
   await expect(button(page, 'Publish')).toBeEnabled();

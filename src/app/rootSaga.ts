@@ -44,6 +44,7 @@ import { tipsSaga } from '@/features/Tips/sagas';
 import { trainingsSaga } from '@/features/Training/sagas';
 import { userScoresSaga } from '@/features/UserScores/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
+import { oneTimeStepsSaga } from '@/network/once/sagas';
 import { checkConnection } from '@/platform/connectivity';
 import { start } from '@/state/tasks';
 import { unsentWorkSaga } from './unsentWork';
@@ -75,6 +76,7 @@ const sharedTasks = [
   tipsSaga,
   chatBotSaga,
   unsentWorkSaga,
+  oneTimeStepsSaga,
   notificationSaga,
   notificationCenterSaga,
   microAppsSaga,

@@ -8,10 +8,13 @@ import type { TPhoto, TPhotoOptions, TPickedPhotos } from '@/platform/photos';
 import { CameraInstance } from './Camera';
 import { BYTES_IN_MEGABYTE, EMimeType } from './constants';
 
+const UNREADABLE = 'mobile.common.error.images.unreadable';
+const UNABLE_TO_STORE = 'mobile.common.error.unableToStore';
+
 export type TPhotoPickerSettings = {
   /** Photos have come back: time to close what offered the picker. */
   onClose: () => void;
-  callback: (photos: Required<TPickedPhotos>) => unknown;
+  callback: (photos: { assets: TPhoto[] }) => unknown;
   selectionLimit?: number;
   options?: TPhotoOptions;
   sizeLimitMegabytes?: number;
@@ -26,17 +29,18 @@ export function usePhotoPicker({
   sizeLimitMegabytes = 5,
 }: TPhotoPickerSettings) {
   const dispatch = useDispatch();
+  const tell = (subtitle: string) =>
+    dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
 
   /** A failure ends the pick; the user can try again. */
-  async function guard(step: () => unknown) {
+  const guard = async (step: () => unknown, reason: string) => {
     try {
       await step();
     } catch (error) {
       crashReporter.captureException(error, { message: 'Unable to add photos' });
-      const subtitle = translate('mobile.coach.audit.errors.unableToStore');
-      dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+      tell(translate(reason));
     }
-  }
+  };
 
   // Other pictures are made smaller; one that moves would stand still.
   const isOversize = ({ type, fileSize }: TPhoto) =>
@@ -47,26 +51,30 @@ export function usePhotoPicker({
     if (!photos) return;
     onClose();
 
+    const { unreadable = [], unkept = [] } = picked;
     const oversize = photos.filter(isOversize);
-    if (oversize.length > 0) {
-      const subtitle = translate('mobile.common.error.images.oversize', {
-        totalImages: photos.length,
-        oversizeImages: oversize.length,
-        sizeLimitMegabytes,
-      });
-      dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
-      for (const { uri } of oversize) void files.remove(uri);
-    }
+    const faults = [
+      unreadable.length > 0 && translate(UNREADABLE, { names: unreadable.join(', ') }),
+      unkept.length > 0 && translate(UNABLE_TO_STORE),
+      oversize.length > 0 &&
+        translate('mobile.common.error.images.oversize', {
+          totalImages: photos.length,
+          oversizeImages: oversize.length,
+          sizeLimitMegabytes,
+        }),
+    ].filter(Boolean);
+    if (faults.length > 0) tell(faults.join('\n'));
+    for (const { uri } of oversize) void files.remove(uri);
 
     const assets = photos.filter((photo) => !isOversize(photo));
-    if (assets.length > 0) void guard(() => callback({ assets }));
+    // Whoever gets them makes them smaller and puts them in their place.
+    if (assets.length > 0) void guard(() => callback({ assets }), UNABLE_TO_STORE);
   };
 
+  const open = (launch: () => Promise<TPickedPhotos | undefined>) =>
+    guard(async () => receive(await launch()), 'mobile.common.error.subtitle');
   return {
-    openCamera: () => guard(async () => receive(await CameraInstance.launchCamera(options))),
-    openGallery: () =>
-      guard(async () =>
-        receive(await CameraInstance.launchGallery({ selectionLimit, ...options })),
-      ),
+    openCamera: () => open(() => CameraInstance.launchCamera(options)),
+    openGallery: () => open(() => CameraInstance.launchGallery({ selectionLimit, ...options })),
   };
 }

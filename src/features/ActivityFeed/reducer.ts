@@ -20,7 +20,6 @@ import {
   postRemoval,
   postsFetch,
   reactionsFetch,
-  setUnclearComment,
   showTranslation,
   singleCommentFetch,
   translationFetch,
@@ -46,7 +45,6 @@ const activityFeedInitialState: TActivityFeedState = {
   singleComments: {},
   unsentComments: {},
   awaitedComments: {},
-  unclearComments: {},
   invitedGroups: {},
   customAuthors: {},
 };
@@ -68,10 +66,9 @@ const copyText = ({ text, mentions }: TMarkedText) => ({ text, mentions: [...men
 export const activityFeedReducer = createReducer(activityFeedInitialState, (builder) =>
   builder
     // After a shift comes another restaurant with other posts. What somebody was writing waits.
-    .addCase(cleanUserSessionData, ({ unsentComments, unclearComments }) => ({
+    .addCase(cleanUserSessionData, ({ unsentComments }) => ({
       ...activityFeedInitialState,
       unsentComments,
-      unclearComments,
     }))
     .addCase(postFetch.request, (state, { meta }) => {
       // It may only have been said to be gone.
@@ -160,10 +157,6 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
       }
       if (post) post.commentsCount = comments?.totalElements ?? post.commentsCount + 1;
     })
-    .addCase(setUnclearComment, (state, { payload, meta }) => ({
-      ...state,
-      unclearComments: { ...state.unclearComments, [meta.postId]: payload },
-    }))
     .addCase(commentRemoval.success, (state, { meta: { postId, commentId } }) => {
       delete state.singleComments[commentId];
       const post = state.posts[postId];
@@ -246,5 +239,5 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
 
 /** A comment that is being written outlives the app. */
 export const activityFeedPersistence = {
-  whitelist: ['unsentComments', 'unclearComments'],
+  whitelist: ['unsentComments'],
 } as const;

@@ -61,9 +61,6 @@ export const selectIsCommentAwaited = (state: TState, postId: string) =>
 export const selectIsVoteAwaited = (state: TState, postId: string) =>
   state.activityFeed.votes[postId] !== undefined;
 
-export const selectUnclearComment = (state: TState, postId: string) =>
-  state.activityFeed.unclearComments[postId];
-
 export const selectGroups = (state: TState) => state.activityFeed.groups;
 const selectCustomGroupsPaged = (state: TState) => state.activityFeed.customGroups;
 const selectInvitedGroup = (state: TState, groupId?: string) =>

@@ -238,7 +238,11 @@ export type TPaged<Item> = {
 };
 
 /** The posts themselves are kept once each, whichever lists they are in. */
-export type TPostList = TPaged<string> & {
+export type TPostIds = TPaged<string> & {
+  /** Posts were deleted between two of its pages, which may have left others out. */
+  hasGap?: boolean;
+};
+export type TPostList = TPostIds & {
   list: TFeedList;
   /** When its first page came, on the app's clock. */
   updatedAt: number;
@@ -253,6 +257,7 @@ export type TTranslation = {
 
 /** A comment as it was sent. */
 export type TSentComment = {
+  postId: string;
   body: ReturnType<typeof toMarkup> & { customGroupId?: number };
   /** Those that were there before. */
   known: readonly string[];
@@ -278,8 +283,6 @@ export type TActivityFeedState = {
   unsentComments: Readonly<Record<string, TMarkedText>>;
   /** Posts to which a comment is on its way. */
   awaitedComments: Readonly<Record<string, true>>;
-  /** Of these nobody knows what has become of them, by post. */
-  unclearComments: Readonly<Record<string, TSentComment | undefined>>;
 
   /** The levels' groups that the user belongs to. */
   groups?: readonly TViewerGroup[];

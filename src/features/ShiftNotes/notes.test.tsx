@@ -15,13 +15,14 @@ import { now } from '@/utils/clock';
 import {
   displayLastShiftNotes,
   fetchShiftNotes,
+  historyFetch,
   linesFetch,
   removeShiftNote,
   submitShiftNote,
   submitShiftNoteV2,
 } from './actions';
 import { ShiftNotesNavigator } from './navigator';
-import { selectHasUnsentNotes } from './selectors';
+import { selectHasUnsentNotes, selectHistoryCards, selectShiftNotes } from './selectors';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
@@ -184,6 +185,34 @@ it('finds a note again that the shift before got, if only the answer was lost', 
   await send(shiftId + 1);
   expect(getState().shiftNotes.unsent).toEqual([]);
   expect(await world.calls('POST', NOTES)).toHaveLength(1);
+});
+
+it('the list goes on where its end was reached while it was being refreshed', async () => {
+  const { world, getState } = await openList();
+  const { storeId = 0 } = getState().profile.assignedShift ?? {};
+  const listed = () => selectShiftNotes(getState(), storeId)?.items.length;
+  const [card] = await screen.findAllByText('Lead');
+  expect(listed()).toBe(5);
+  await world.disturb({ path: 'v1/checklists/shift-notes/summaries', delay: 300 });
+  const list = screen.getByTestId('ShiftNotes');
+  await act(async () => list.props.refreshControl.props.onRefresh());
+  if (card) await fireEvent(card, 'endReached');
+  await waitFor(() => expect(listed()).toBe(10));
+});
+
+it('has the notes of the last shift first, whatever their ids', async () => {
+  const { world, dispatch, getState } = await openScreen(ShiftNotesNavigator);
+  const { storeId = 0 } = getState().profile.assignedShift ?? {};
+  const days = ['2027-01-02', '2027-01-04', '2027-01-03'];
+  const items = days.map((day, id) => ({ id, submitTimestamp: `${day}T12:00:00Z` }));
+  const body = { items, totalElements: days.length };
+  await world.disturb({ path: 'checklists/history', status: 200, body });
+  await dispatch(historyFetch.request(undefined, { storeId, offset: 0 }));
+  await waitFor(() =>
+    expect(selectHistoryCards(getState(), storeId)?.map(({ checklistId }) => checklistId)).toEqual([
+      1, 2, 0,
+    ]),
+  );
 });
 
 it('doesn’t wait for the last restaurant’s notes with the next one’s', async () => {

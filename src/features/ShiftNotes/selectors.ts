@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
+import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { ESuccessRoutineTypes } from '@/features/Routines/lists/constants';
 import { selectSuccessRoutinesChecklists } from '@/features/Routines/lists/selectors';
 import { createShiftNoteHistoryItem, createSubmittedShiftNote, isWritten } from './records';
@@ -24,12 +25,16 @@ export const selectNoteHistory = (state: TState, storeId: number) =>
   state.shiftNotes.history[storeId];
 const selectNoteLines = (state: TState, routineId: number) => state.shiftNotes.lines[routineId];
 
+const timeOf = ({ submitTimestamp }: THistoryChecklist) => Date.parse(submitTimestamp ?? '') || 0;
+
 /** The cards of past shifts, newest first. */
 export const selectHistoryCards = createSelector(
   [selectNoteHistory],
   (history) =>
     history &&
-    [...history.items].sort((one, other) => other.id - one.id).map(createShiftNoteHistoryItem),
+    [...history.items]
+      .sort((one, other) => timeOf(other) - timeOf(one))
+      .map(createShiftNoteHistoryItem),
 );
 /** What has been written in a routine's lines. */
 export const selectSubmittedNotes = createSelector([selectNoteLines], (lines) =>

@@ -5,7 +5,6 @@ import { ENoteType } from './constants';
 
 const text = detail(v.string());
 const textOrEmpty = detailOr(v.string(), '');
-const count = detailOr(v.number(), 0);
 
 // One shift's notes as a list, in restaurants with dynamic routines
 
@@ -13,7 +12,7 @@ export const shiftNoteSummary = v.object({
   checklistInstanceId: v.number(),
   shiftId: detail(v.number()),
   lead: textOrEmpty,
-  notesCount: count,
+  notesCount: detail(v.number()),
   shiftType: textOrEmpty,
   shiftStartTimestamp: timestamp,
   shiftEndTimestamp: timestamp,

@@ -32,7 +32,15 @@ export type TPhotoOptions = {
 };
 
 /** Without `assets` the user has cancelled. */
-export type TPickedPhotos = { assets?: TPhoto[] };
+export type TPickedPhotos = {
+  assets?: TPhoto[];
+  /** The names of those that are no pictures, or broken ones, … */
+  unreadable?: string[];
+  /** … and of those that the device has no room for. */
+  unkept?: string[];
+};
+
+class UnreadableError extends Error {}
 
 /** Where phones' pickers leave their copies, in full size. */
 const LEFTOVERS = `${files.cachesDirectory}/ImagePicker`;
@@ -50,13 +58,18 @@ async function draw(
   { bounds, size, quality: compress = 0.8 }: TDrawing,
 ) {
   const context = ImageManipulator.manipulate(address, bounds);
-  const image = await (size ? context.resize(size) : context).renderAsync();
   try {
-    const { uri, width, height } = await image.saveAsync({ compress, format: SaveFormat.JPEG });
-    return { path: await files.keep(uri, PHOTOS_FOLDER, name), width, height };
+    const image = await (size ? context.resize(size) : context).renderAsync().catch((cause) => {
+      throw new UnreadableError('The photo can’t be read', { cause });
+    });
+    try {
+      const { uri, width, height } = await image.saveAsync({ compress, format: SaveFormat.JPEG });
+      return { path: await files.keep(uri, PHOTOS_FOLDER, name), width, height };
+    } finally {
+      // A picture in memory is big, and the engine doesn't know how big.
+      image.release();
+    }
   } finally {
-    // A picture in memory is big, and the engine doesn't know how big.
-    image.release();
     context.release();
   }
 }
@@ -91,10 +104,18 @@ async function runPicker(
   if (!assets) return {};
   // Not every picker holds the user to the limit.
   const wanted = assets.slice(-(options.selectionLimit ?? 1));
-  const kept = await Promise.all(wanted.map((asset) => keepPhoto(asset, options)));
+  const unreadable: string[] = [];
+  const unkept: string[] = [];
+  const kept = await Promise.all(
+    wanted.map((asset) =>
+      keepPhoto(asset, options).catch((error: unknown) => {
+        (error instanceof UnreadableError ? unreadable : unkept).push(asset.fileName ?? '');
+      }),
+    ),
+  );
   // The system would clear them away some day.
   await files.remove(LEFTOVERS).catch(() => {});
-  return { assets: kept };
+  return { assets: kept.filter((photo) => photo !== undefined), unreadable, unkept };
 }
 
 /** Opens the camera for one photo. Needs the camera permission. */

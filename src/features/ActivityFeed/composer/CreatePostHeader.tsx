@@ -12,6 +12,8 @@ type TProps = {
   headerTitle?: string;
   /** What can't be published yet for want of: it is named. */
   missing: readonly string[];
+  /** What stands in the way beside that. */
+  obstacle?: string;
   /** For another reason, of which the user is told elsewhere. */
   isPublishDisabled?: boolean;
   isPublishing: boolean;
@@ -23,11 +25,18 @@ type TProps = {
 export function CreatePostHeader({
   headerTitle = translate('mobile.feed.createPost.headerTitle'),
   missing,
+  obstacle,
   isPublishDisabled = false,
   isPublishing,
   onClose,
   onPublishPress,
 }: TProps) {
+  const reasons = [
+    ...(missing.length > 0
+      ? [translate('mobile.feed.createPost.missing', { what: missing.join(', ') })]
+      : []),
+    ...(obstacle ? [obstacle] : []),
+  ];
   return (
     <View style={styles.header}>
       <GeneralHeader
@@ -38,7 +47,7 @@ export function CreatePostHeader({
           <PrimaryButton
             isSmall
             text={translate('mobile.feed.createPost.publish.button')}
-            isDisabled={isPublishDisabled || missing.length > 0}
+            isDisabled={isPublishDisabled || reasons.length > 0}
             isLoading={isPublishing}
             onPress={() => {
               if (!isPublishing) onPublishPress();
@@ -47,11 +56,13 @@ export function CreatePostHeader({
           />
         }
       />
-      {missing.length > 0 && (
-        <BaseText aria-live="polite" style={styles.missing}>
-          {translate('mobile.feed.createPost.missing', { what: missing.join(', ') })}
-        </BaseText>
-      )}
+      <View aria-live="polite">
+        {reasons.map((reason) => (
+          <BaseText key={reason} style={styles.reason}>
+            {reason}
+          </BaseText>
+        ))}
+      </View>
     </View>
   );
 }
@@ -59,7 +70,7 @@ export function CreatePostHeader({
 const styles = StyleSheet.create({
   header: { backgroundColor: colors.white },
   publish: { width: 'auto', paddingHorizontal: 16 },
-  missing: {
+  reason: {
     ...fonts.REGULAR_12_16,
     paddingBottom: 8,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,

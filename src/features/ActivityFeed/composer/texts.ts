@@ -7,6 +7,7 @@ export const feedComposerTexts = {
   'mobile.feed.createPost.addOption': 'Add option',
   'mobile.feed.createPost.addPhotos': 'Add photos',
   'mobile.feed.createPost.addPoll': 'Add a poll',
+  'mobile.feed.createPost.errors.emptyFile': '“{{fileName}}” is empty. Please select another file.',
   'mobile.feed.createPost.errors.fileSizeLimit':
     'File size exceeds the maximum allowed limit of {{limit}} MB. Please select another file.',
   'mobile.feed.createPost.exit.confirm': 'Discard',

@@ -17,8 +17,8 @@ import {
   IMAGE_SELECTION_LIMIT,
   IMAGE_SIZE_LIMIT_IN_MEGABYTES,
 } from '../constants';
-import { addAttachment, addMedias, addPoll } from '../draft/actions';
-import { DRAFT_FILES } from '../draft/files';
+import { addAttachment, additionFailed, addMedias, addPoll } from '../draft/actions';
+import { beginAddition, DRAFT_FILES } from '../draft/files';
 import { selectNewPostMedias } from '../draft/selectors';
 
 /** PDF, and the two formats each of text documents and tables. */
@@ -74,9 +74,14 @@ export function useAttachments() {
     handleOpen();
   };
 
+  const refuse = (subtitle: string) => {
+    dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+    dispatch(additionFailed());
+  };
   const addDocument = async () => {
     if (getIsPicking()) return;
     setIsPicking(true);
+    const end = beginAddition();
     try {
       const document = await pickDocument({
         types: DOCUMENT_TYPES,
@@ -88,13 +93,18 @@ export function useAttachments() {
         if (document !== 'tooLarge') drop([document.path]);
       } else if (document === 'tooLarge') {
         const limit = FILE_SIZE_LIMIT_IN_MEGABYTES;
-        const subtitle = translate('mobile.feed.createPost.errors.fileSizeLimit', { limit });
-        dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+        refuse(translate('mobile.feed.createPost.errors.fileSizeLimit', { limit }));
+      } else if (document.size === 0) {
+        drop([document.path]);
+        const { fileName } = document;
+        refuse(translate('mobile.feed.createPost.errors.emptyFile', { fileName }));
       } else dispatch(addAttachment({ id: randomUUID(), ...document }));
     } catch (error) {
       crashReporter.captureException(error, { message: 'Unable to add a document' });
       dispatch(openModal({ name: EModals.HANDLE_ERROR, params: {} }));
+      dispatch(additionFailed());
     } finally {
+      end();
       setIsPicking(false);
     }
   };

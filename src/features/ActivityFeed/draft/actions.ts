@@ -82,11 +82,11 @@ export const removeAttachment = createAction<TNewPostAttachment>(typeOf('REMOVE_
 /** The back end has a photo or document of the draft, or doesn't know it any more. */
 export const fileStored = createAction<{ id: string; stored?: TStoredFile }>(typeOf('FILE_STORED'));
 
-/** Attaches tips with the addresses of their pictures, which are fetched first. */
-export const attachImagesAndAddPostTips = createAction<readonly TPostTip[]>(
-  typeOf('ATTACH_IMAGES_AND_ADD_POST_TIPS'),
+/** Attaches the tips with these ids, as many as a post can have. */
+export const tipsAttachment = makeApiActions<readonly string[], readonly TPostTip[]>(
+  'ATTACH_POST_TIPS',
+  DOMAIN,
 );
-export const addPostTips = createAction<readonly TPostTip[]>(typeOf('ADD_POST_TIPS'));
 export const removePostTip = createAction<TPostTip['tipId']>(typeOf('REMOVE_POST_TIP'));
 
 export const addPoll = createAction(typeOf('ADD_POLL'));
@@ -97,6 +97,9 @@ export const removePollOption = createAction<number>(typeOf('REMOVE_POLL_OPTION'
 export const onChangePollOption = createAction<{ optionIndex: number; value: string }>(
   typeOf('CHANGE_POLL_OPTION'),
 );
+
+/** The user has been told that something couldn't be added: a post that waits for it stays. */
+export const additionFailed = createAction(typeOf('ADDITION_FAILED'));
 
 // What makes a recognition
 

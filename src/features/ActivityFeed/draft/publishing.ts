@@ -29,7 +29,7 @@ import { getDomains } from '../asking';
 import { getViewersToPost } from '../audience/levels';
 import { languageOf } from '../text/language';
 import { linksOf } from '../text/links';
-import { readMarkup, toMarkup } from '../text/markup';
+import { escapeTags, readMarkup, toMarkup } from '../text/markup';
 import type { TFeedPost, TStoredFile } from '../types';
 import {
   clearNewPostData,
@@ -39,7 +39,7 @@ import {
   recognitionCreation,
   setUnclearPost,
 } from './actions';
-import { whilePublishing } from './files';
+import { Incomplete, whilePublishing } from './files';
 import {
   selectDiscardedPost,
   selectLastPostId,
@@ -174,6 +174,8 @@ function* describeFailure(error: unknown) {
 }
 
 function* tellFailure(error: unknown) {
+  // They know already.
+  if (error instanceof Incomplete) return;
   yield* say(yield* call(describeFailure, error));
 }
 
@@ -208,7 +210,7 @@ const publishRecognition = requestTask(
         throw new Error('A recognition without a badge, or for nobody');
       }
       return yield* publish({
-        content: note,
+        content: escapeTags(note),
         ...(yield* getAudience()),
         badgeId,
         language: languageOf({ text: note, mentions: [] }),

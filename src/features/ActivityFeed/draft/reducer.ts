@@ -8,7 +8,6 @@ import {
   addMedias,
   addPoll,
   addPollOption,
-  addPostTips,
   cleanRecognitionRecipients,
   clearNewPostData,
   discardedPostGone,
@@ -30,6 +29,7 @@ import {
   setNewPostUpdate,
   setSelectedAwardBadge,
   setUnclearPost,
+  tipsAttachment,
   updateNewPostAuthor,
   updateNewPostRecipientsSectionSelected,
   updateNewPostSelectedViewers,
@@ -178,7 +178,7 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
       if (file) file.stored = stored;
     })
 
-    .addCase(addPostTips, (state, { payload }) => {
+    .addCase(tipsAttachment.success, (state, { payload }) => {
       const { postTips = [] } = state.draft;
       const added = payload.filter(
         ({ tipId }, index) =>

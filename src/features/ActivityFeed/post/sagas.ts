@@ -6,22 +6,21 @@ import { foundOr } from '@/network/answers';
 import { isAtFault, isNotFound, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
-import { createOrFind } from '@/network/once';
+import { once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { EReducerBasename } from '@/state/slices';
-import { storeNow } from '@/state/storedState';
 import { onEvery } from '@/state/tasks';
 import {
   commentRemoval,
   commentSubmission,
   commentsFetch,
+  keepComment,
   likeRemoval,
   likeSubmission,
   postFetch,
   postRemoval,
   reactionsFetch,
   registerPostsView,
-  setUnclearComment,
   singleCommentFetch,
   translationFetch,
   viewsFetch,
@@ -45,7 +44,7 @@ import {
 import { asChanged, getDomains, onLatestPage } from '../asking';
 import { selectCommentGroupId } from '../draft/selectors';
 import { findPoll, isVoted } from '../polls';
-import { selectComments, selectPost, selectUnclearComment } from '../selectors';
+import { selectComments, selectPost, selectUnsentComment } from '../selectors';
 import { readMarkup, toMarkup } from '../text/markup';
 import type { TFeedComment, TFeedPost, TSentComment } from '../types';
 
@@ -198,9 +197,11 @@ function* followPost({ payload, meta }: ReturnType<typeof voteSubmission.fail>) 
 
 // Comments
 
-const commentOn = (postId: string) => ({
-  create: ({ body }: TSentComment) => postUserComment(postId, body),
-  *find({ body, known }: TSentComment): Generator<unknown, TFeedComment | undefined> {
+export const comments = oneTimeStep({
+  kind: 'comment',
+  draftIn: EReducerBasename.ActivityFeed,
+  send: ({ postId, body }: TSentComment) => postUserComment(postId, body),
+  *find({ postId, body, known }: TSentComment) {
     const me = yield* select(selectUserVelmoraId);
     const { text } = readMarkup(body.content);
     const { items } = yield* call(getPostComments, postId, 0);
@@ -209,12 +210,14 @@ const commentOn = (postId: string) => ({
         createdBy?.velmoraId === me && !known.includes(id) && readMarkup(content).text === text,
     );
   },
-  remove: ({ id }: TFeedComment) => removeComment(postId, id),
-  recall: () => select(selectUnclearComment, postId),
-  /** Before it goes out: the app may end before the answer comes. */
-  *remember(sent?: TSentComment) {
-    yield* put(setUnclearComment(sent, { postId }));
-    if (sent) yield* call(storeNow, EReducerBasename.ActivityFeed);
+  *arrived(comment: TFeedComment, { body }: TSentComment, postId) {
+    const written = yield* select(selectUnsentComment, postId);
+    yield* put(commentSubmission.success(comment, { postId }));
+    // What has been written since is another one.
+    if (written && written.text !== readMarkup(body.content).text) {
+      yield* put(keepComment(written, { postId }));
+    }
+    yield* put(showSnackbar({ text: translate('mobile.feed.createComment.arrived') }));
   },
 });
 
@@ -226,7 +229,7 @@ const sendComment = requestTask(
     const { items } =
       (yield* select(selectComments, postId)) ?? (yield* call(getPostComments, postId, 0));
     const body = { ...toMarkup(payload, domains), customGroupId };
-    return yield* createOrFind(commentOn(postId), { body, known: items.map(({ id }) => id) });
+    return yield* once(comments, postId, { postId, body, known: items.map(({ id }) => id) });
   },
   tellFailure('mobile.feed.createComment.errors.unableToPostComment'),
 );

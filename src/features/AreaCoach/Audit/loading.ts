@@ -4,6 +4,7 @@ import { handleError } from '@/network/handleError';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
+import { createCountryVisitSuccess, createVisitFromEventSuccess } from '../VisitCreation/actions';
 import { fetchVisitTypesSuccess } from '../Visits/actions';
 import { selectQAVisitTypeByNameCreation } from '../Visits/selectors';
 import {
@@ -49,6 +50,13 @@ function* leaveCompletedVisitSaga({ payload }: ReturnType<typeof fetchActiveVisi
   if (payload.completedAt) yield* call(leaveClosedVisitSaga, payload.id, payload);
 }
 
+/** Where a new visit takes place there may be no network: its form is on the device before that. */
+function* keepNewVisitSaga(visitId?: number) {
+  if (!visitId) return;
+  const visit = yield* call(() => getActiveVisit(visitId).catch(() => undefined));
+  if (visit) yield* put(fetchActiveVisitSuccess(visit, { visitId }));
+}
+
 /** What the device has of a visit is enough without a network; the rest needs one. */
 function* openStoredVisitSaga({
   payload: visitId,
@@ -81,6 +89,10 @@ export function* loadVisitsSaga() {
   yield onEvery(activeVisitFetch.request, loadVisitSaga);
   yield onEvery(fetchActiveVisitSuccess, leaveCompletedVisitSaga);
   yield onEvery(activeVisitOfflineFetch.request, openStoredVisitSaga);
+  yield onEvery(createVisitFromEventSuccess, ({ payload }) =>
+    keepNewVisitSaga(payload.response.metadata?.id),
+  );
+  yield onEvery(createCountryVisitSuccess, ({ payload }) => keepNewVisitSaga(payload.response.id));
   yield onLatest(categoryIconsFetch.request, loadTask(categoryIconsFetch, getCategoryIcons));
   yield onEvery(fetchVisitTypesSuccess, loadGuidesSaga);
 }

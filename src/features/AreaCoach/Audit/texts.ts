@@ -9,6 +9,8 @@ export const auditTexts = {
     'It was removed on another device, with all that was entered.',
   'mobile.coach.audit.closed.title': '{{type}}, {{place}}: this visit is closed',
   'mobile.coach.audit.closed.unnamed': 'This visit is closed',
+  'mobile.coach.audit.errors.formIsPartial':
+    'Something of this visit’s form couldn’t be read. Until it can, the visit can’t be finished.',
   'mobile.coach.audit.errors.needsNetwork': 'This needs a network. Try again once there is one.',
   'mobile.coach.audit.errors.photoIsGone':
     '“{{standard}}”: a photo that you have labelled was removed on another device.',

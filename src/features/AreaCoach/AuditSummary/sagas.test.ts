@@ -77,9 +77,12 @@ async function openSummary(held: object, { message = ' Well done ' } = {}) {
 
 it('completes a visit with what the coach has said, and keeps that until it has worked', async () => {
   const app = await openSummary(visit(100));
-  app.server.routes[COMPLETE] = () => ({ status: 500 });
-  expect(await app.upload()).toBe('failed');
-  expect(app.getState().auditSummary).toMatchObject({ [VISIT]: { photo: PHOTO } });
+  // Also when it says that there is no such visit, which it has just given.
+  for (const status of [404, 409, 500]) {
+    app.server.routes[COMPLETE] = () => ({ status });
+    expect(await app.upload()).toBe('failed');
+    expect(app.getState().auditSummary).toMatchObject({ [VISIT]: { photo: PHOTO } });
+  }
 
   app.server.routes[COMPLETE] = () => ({ status: 204 });
   expect(await app.upload()).toBe('done');

@@ -1,7 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { foundOr } from '@/network/answers';
-import { isNotFound } from '@/network/failures';
 import { begin, isAwaited, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
@@ -40,18 +39,22 @@ function* refreshSaga(visit: TServerVisit, seen?: TAuditVisit) {
   return (
     seen?.pickLists !== now?.pickLists ||
     seen?.subPicklists !== now?.subPicklists ||
+    visit.isPartial ||
     (seen && now && !isSame(saidBy(seen), saidBy(now)))
   );
 }
 
-/** Sends the report. Gives the visit when it is completed already: that may be why it was refused. */
+/** The visit, as long as there is one. */
+const findVisit = (visitId: number) => foundOr(undefined, getActiveVisit(visitId));
+
+/** Sends the report, unless the visit is over already. Gives what the back end has of it then. */
 function* sendReportSaga(visitId: number, report: TCompletion) {
   try {
     yield* call(putCompleteVisit, visitId, report);
-    return undefined;
+    return 'sent';
   } catch (error) {
-    const visit = yield* call(getActiveVisit, visitId);
-    if (visit.completedAt) return visit;
+    const visit = yield* call(findVisit, visitId);
+    if (!visit || visit.completedAt) return visit;
     throw error;
   }
 }
@@ -89,21 +92,18 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
       recognitionComment: message?.trim(),
       feedback: feedbacks,
     };
-    const visit = yield* call(getActiveVisit, visitId);
-    if (!visit.completedAt && (yield* call(refreshSaga, visit, seen))) {
+    const visit = yield* call(findVisit, visitId);
+    const isOpen = visit && !visit.completedAt;
+    if (isOpen && (yield* call(refreshSaga, visit, seen))) {
       meta?.onChanged?.();
       return;
     }
-    const completed = visit.completedAt ? visit : yield* call(sendReportSaga, visitId, report);
-    if (completed && !(yield* call(isOwnReport, completed, report))) {
+    const completed = isOpen ? yield* call(sendReportSaga, visitId, report) : visit;
+    if (completed !== 'sent' && !(completed && (yield* call(isOwnReport, completed, report)))) {
       yield* call(leaveClosedVisitSaga, visitId, completed);
       return;
     }
   } catch (error) {
-    if (isNotFound(error)) {
-      yield* call(leaveClosedVisitSaga, visitId);
-      return;
-    }
     meta?.onFailure?.();
     yield* put(completeVisitFail(error));
     crashReporter.addBreadcrumb({

@@ -35,14 +35,14 @@ import {
   getCalendarVisits,
   getRestaurantsEventCount,
 } from './api';
-import { hasMovedTo, isPlanOf, rebaseChange } from './changes';
+import { hasMovedTo, isPlanOf, isSameMoment, rebaseChange } from './changes';
 import { ECalendarNavigatorRoutes, ETimePeriod } from './constants';
 import { getListVisitFromEventsWeekly, isGoingOn } from './days';
 import { searchFor } from './search';
 import { selectCalendarState, selectRestaurants } from './selectors';
 import type { TCalendarVisit, TNewCalendarEvent, TPlanChange } from './types';
 
-/** For what the screen itself tells, or what stays as it was. */
+/** For what stays as it was. */
 const tellNothing = () => {};
 
 const tellNotSaved = (key: string) => (error: unknown) =>
@@ -75,7 +75,7 @@ const createPlan = requestTask(
   function* ({ payload: { params } }) {
     return { params, data: yield* createOrFind(plans, { body: params }) };
   },
-  tellNothing,
+  tellNotSaved('mobile.coach.calendar.errors.unableToScheduleVisit'),
 );
 
 /** A visit of a series that has moved is no longer at its old day, where another try would look. */
@@ -183,7 +183,7 @@ const removeVisit = requestTask(
   function* ({ payload }) {
     const { id, date } = payload;
     const isMeant = (visit: TCalendarVisit) =>
-      [visit.id, visit.parentId].includes(id) && Date.parse(visit.createdAt) === Date.parse(date);
+      [visit.id, visit.parentId].includes(id) && isSameMoment(visit.createdAt, date);
     yield* call(refuseIfBegun, isMeant);
     yield* call(deleteCalendarVisitAPI, payload);
     return payload;

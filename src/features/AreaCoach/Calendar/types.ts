@@ -156,6 +156,7 @@ export type TCalendarState = {
   /** What is being planned. */
   repeat: ECalendarRepeatValue;
   dataFormCalendar?: { recurrencePattern?: TRecurrencePattern };
+  /** Its day; empty while nothing is. */
   datePicker: string;
   /** What the filter offers. */
   restaurants: TPages<TFilterRestaurant> & { totalElements: number };

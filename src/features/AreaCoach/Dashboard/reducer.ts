@@ -1,5 +1,4 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateSelectedBrand } from '@/auth/profile/actions';
 import { EDateFilterOption } from '@/components/dates/filterPeriods';
 import { withPage } from '@/utils/lists';
@@ -121,9 +120,6 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
     .addCase(forgetFigures, (state) => ({ ...state, ...noFigures }))
     .addCase(updateSelectedBrand, (state, { payload: { brand, isRestaurants } }) =>
       isRestaurants || brand === state.brand ? state : { ...arlDashboardInitState, brand },
-    )
-    .addCase(cleanUserSessionData, (state, { payload }) =>
-      payload?.keepVendorTool ? state : arlDashboardInitState,
     )
     .addMatcher(
       isAnyOf(opportunityCountsFetch.success, storeOpportunityCountsFetch.success),

@@ -213,7 +213,10 @@ const generateQuestions = requestTask(
     return undefined;
   },
   // The areas are still chosen, to be sent again.
-  () => {},
+  (error) =>
+    handleSaveError(error, {
+      title: translate('mobile.visit.creation.smartVisit.generate.error'),
+    }),
 );
 
 export function* visitCreationSaga() {

@@ -75,5 +75,6 @@ export const visitCreationTexts = {
   'mobile.daypart.evening': 'Evening',
   'mobile.daypart.midday': 'Midday',
   'mobile.daypart.morning': 'Morning',
+  'mobile.visit.creation.smartVisit.generate.error': 'Unable to generate questions',
   'mobile.visit.creation.smartVisit.generate.questions': 'Generate Questions',
 };

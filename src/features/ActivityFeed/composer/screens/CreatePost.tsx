@@ -24,6 +24,7 @@ import {
   clearNewPostData,
   newPostGroupsFetch,
   postCreation,
+  tipsAttachment,
   updateNewPostText,
 } from '../../draft/actions';
 import { selectNewPostData, selectNewPostText } from '../../draft/selectors';
@@ -46,8 +47,11 @@ function useProgress(hasText: boolean) {
   } = useSelector(selectNewPostData);
   const hasViewers = useHasViewers();
   const missingAudience = useMissingAudience();
+  const areTipsComing = useIsLoading(tipsAttachment);
   const hasContent =
-    hasText || [postMedias, postAttachments, postTips].some((list) => list?.length);
+    hasText ||
+    areTipsComing ||
+    [postMedias, postAttachments, postTips].some((list) => list?.length);
   const answers = poll?.answers.filter(({ text }) => text !== '') ?? [];
   const lacksAnswers = poll !== undefined && answers.length < POLL_OPTION_REQUIRED_TO_PUBLISH;
   return {
@@ -90,7 +94,7 @@ export function CreatePost() {
   const field = useRef<{ focus: () => void }>(null);
   const { setScroll, follow } = useScrollToAddition();
   const hasText = !isEmptyOrWhiteSpace(written.text);
-  const { links, isBlocked } = useLinks(written);
+  const { links, isBlocked, isToBeTold } = useLinks(written);
   const { missing, hasChanges } = useProgress(hasText);
 
   const areGroupsLoading = useIsLoading(newPostGroupsFetch);
@@ -115,6 +119,7 @@ export function CreatePost() {
     <View style={styles.screen}>
       <CreatePostHeader
         missing={missing}
+        obstacle={isToBeTold ? translate('mobile.feed.createPost.unauthorizedLink') : undefined}
         isPublishDisabled={isBlocked}
         isPublishing={isPublishing}
         onPublishPress={() => {

@@ -26,6 +26,27 @@ const AUTHORS_HEIGHT = ['80%'];
 /** The list of authors knows the name. */
 const MYSELF = { id: FEED_SELECT_GROUP_AS_PERSONAL_ID, name: '' };
 
+/** Apart from the sheet: that would be drawn anew with each letter, and a busy device loses some. */
+function CommentButton({ postId, onPress }: { postId: string; onPress: () => void }) {
+  const isSending = useSelected(selectIsCommentAwaited, postId);
+  const unsent = useSelected(selectUnsentComment, postId)?.text.trim();
+  const begun = isSending ? undefined : unsent;
+  const title = translate('mobile.feed.createComment.title');
+  return (
+    <PressableOpacity
+      accessibilityLabel={[title, begun].filter(Boolean).join(': ')}
+      disabled={isSending}
+      debounceTime={DEFAULT_DEBOUNCE_WAIT}
+      onPress={onPress}
+      style={styles.column}
+    >
+      <BaseText numberOfLines={1} style={[styles.box, !begun && styles.placeholder]}>
+        {begun || title}
+      </BaseText>
+    </PressableOpacity>
+  );
+}
+
 type TProps = { postId: string; onSend: () => void };
 
 /** Leads to writing a comment, or on with one that was begun. */
@@ -35,33 +56,19 @@ export function CommentBar({ postId, onSend }: TProps) {
   const form = useAppBottomSheet();
   const authors = useAppBottomSheet();
   const field = useRef<TCommentForm>(null);
-  const isSending = useSelected(selectIsCommentAwaited, postId);
-  const unsent = useSelected(selectUnsentComment, postId)?.text.trim();
-  const begun = isSending ? undefined : unsent;
   const commentAs = useSelector(selectCommentAs);
   const groupId = useSelector(selectCommentGroupId);
   // Nobody writes for a group without seeing it, also as long as nobody knows which groups there are.
   const hasGroups = (useSelector(selectGroupsTotal) ?? 0) > 0 || groupId !== undefined;
-  const title = translate('mobile.feed.createComment.title');
   const height = FORM_HEIGHT + bottom + (hasGroups ? AUTHOR_ROW_HEIGHT : 0);
   return (
     <>
       <BottomBar style={[styles.bar, { paddingBottom: bottom + 10 }]}>
-        <PressableOpacity
-          accessibilityLabel={[title, begun].filter(Boolean).join(': ')}
-          disabled={isSending}
-          debounceTime={DEFAULT_DEBOUNCE_WAIT}
-          onPress={form.handleOpen}
-          style={styles.column}
-        >
-          <BaseText numberOfLines={1} style={[styles.box, !begun && styles.placeholder]}>
-            {begun || title}
-          </BaseText>
-        </PressableOpacity>
+        <CommentButton postId={postId} onPress={form.handleOpen} />
       </BottomBar>
       <BottomSheet
         ref={form.ref}
-        headerTitle={title}
+        headerTitle={translate('mobile.feed.createComment.title')}
         forceSnapPoints
         snapPoints={[height]}
         scrolls={false}

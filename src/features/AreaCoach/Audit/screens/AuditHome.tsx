@@ -6,6 +6,7 @@ import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
+import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
@@ -30,6 +31,7 @@ import { useExitGuard } from '../exitGuard';
 import type { TAuditHomeParams, TAuditParams } from '../navigation';
 import {
   selectActiveVisitId,
+  selectAuditInformationByVisitId,
   selectHasStandards,
   selectStoreInformationByVisitId,
   selectVisitTimestamps,
@@ -87,6 +89,7 @@ export function AuditHome() {
   const dispatch = useDispatch();
   const store = useStore<TState>();
   const isActive = useActiveVisit(visitId);
+  const isPartial = useSelected(selectAuditInformationByVisitId, visitId)?.isPartial;
   useExitGuard(visitId);
   useMoveToSummary(params);
   useSmartVisitLog(params);
@@ -107,7 +110,17 @@ export function AuditHome() {
         skeleton={<LoadingOverlay />}
         failedTitle={translate('mobile.coach.audits.errors.unableToFetchStandards')}
       >
-        {() => isActive && <CategoryNavigation visitId={visitId} />}
+        {() => (
+          <>
+            {isPartial && (
+              <RefreshFailed
+                text={translate('mobile.coach.audit.errors.formIsPartial')}
+                onRetry={load}
+              />
+            )}
+            {isActive && <CategoryNavigation visitId={visitId} />}
+          </>
+        )}
       </Loaded>
       <Completion {...params} />
     </View>

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
+import { closeModal } from '@/components/modals/actions';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { IModalParams } from '@/components/modals/types';
 import { makeSelectHasFailed, makeSelectIsLoading } from '@/state/loading';
@@ -135,9 +136,9 @@ it('moves a visit of a series once, also when the answer gets lost', async () =>
   expect(held?.instances).toMatchObject([{ of: eventDate }]);
 });
 
-it('leaves a form open when another one is saved that was left before, or when it can’t be saved any more', async () => {
+it('leaves a form open when another one is saved that was left before, when it is refused, or when it can’t be saved any more', async () => {
   const { restaurant, visitTypeId, visitTypeName } = plan;
-  const { dispatch, getState, world } = await openScreen(CalendarStackNavigator, {
+  const { dispatch, getState, notice, world } = await openScreen(CalendarStackNavigator, {
     user: 'helen.ward',
     params: {
       initial: false,
@@ -167,6 +168,13 @@ it('leaves a form open when another one is saved that was left before, or when i
   expect(makeSelectHasFailed(calendarVisitEditing)(getState())).toBe(false);
   expect(screen.getByText('Schedule Visit')).toBeOnTheScreen();
 
+  const refusal = { message: 'This restaurant is closed.' };
+  await world.disturb({ method: 'POST', path: 'v1/calendar/events', status: 422, body: refusal });
+  await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
+  const told = { title: 'Unable to schedule visit', subtitle: refusal.message };
+  await waitFor(() => expect(notice()).toMatchObject(told));
+  await dispatch(closeModal());
+
   // The nature goes with the mark, and nothing can be planned without one.
   const setTest = (isTest: boolean) =>
     fireEvent(screen.getByLabelText('Mark as Test'), 'valueChange', isTest);
@@ -175,7 +183,7 @@ it('leaves a form open when another one is saved that was left before, or when i
     () => setTest(false),
     () => fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' })),
   );
-  expect(await world.calls('POST', 'v1/calendar/events')).toEqual([]);
+  expect(await world.calls('POST', 'v1/calendar/events')).toHaveLength(1);
 });
 
 it('asks no longer whether to give up a plan once that is saved', async () => {

@@ -52,7 +52,7 @@ import {
 import { ECalendarNavigatorRoutes, ECalendarRepeatValue } from '../constants';
 import { type TPlanValues, toBeginning } from './beginning';
 import type { TEditPlanParams, TNewPlanParams, TSchedulingParams } from './navigation';
-import { followDay, hasDays } from './rules';
+import { followDay, getRepeatText, hasDays } from './rules';
 import { SelectDate } from './SelectDate';
 import { toEvent, toStart } from './toEvent';
 import { useRepetition } from './useRepetition';
@@ -146,7 +146,6 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
         duty: findManagerOnDuty(mod, [plan?.mod, ...items, picked]),
         rule: itsRule,
       });
-    // Where the series was planned, its first day can be another than here.
     const event = describe(values, rule && (isMoved || !plan) ? followDay(rule, day) : rule);
     if (!plan) {
       const params = { ...event, ...toStart(day) };
@@ -171,7 +170,7 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
   const natures = getVisitSubTypeOptions(visitType, values.testVisit);
   const natureTitle = translate(`${VISIT_TEXTS}.visitSubType`);
   const repeatTitle = translate('mobile.coach.calendar.detail.repeat');
-  const repeatText = translate(`mobile.calendar.repeat.${repeat}`);
+  const repeatText = getRepeatText(repeat, rule);
   const changePlace = () => {
     if (!plan || !visitType) {
       navigation.goBack();

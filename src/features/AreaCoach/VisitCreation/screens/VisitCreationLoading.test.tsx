@@ -10,6 +10,7 @@ import {
   navigateWithinAppNavigator,
 } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
+import { selectHasStandards } from '../../Audit/selectors';
 import { fetchActiveVisits } from '../../Visits/actions';
 import { EVisitLevel } from '../../Visits/constants';
 import { selectActiveVisits } from '../../Visits/selectors';
@@ -173,4 +174,6 @@ it('starts a planned visit once, also when the connection goes with the answer',
   await dispatch(start);
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
   expect(await world.calls('POST', 'v1/calendar/events/start')).toHaveLength(1);
+  // It can be opened where there is no network.
+  await waitFor(() => expect(selectHasStandards(getState(), 7101)).toBe(true));
 });
