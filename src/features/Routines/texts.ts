@@ -14,6 +14,8 @@ export const routinesTexts = {
   'mobile.checklists.currentTab.statusLabels.submit': 'Submit by',
   'mobile.checklists.currentTab.successSubmitModal.title': 'Your routine was submitted',
   'mobile.checklists.currentTab.title': 'CURRENT',
+  'mobile.checklists.details.isPartial':
+    'Something of this routine couldn’t be read. Until it can, the routine can’t be submitted.',
   'mobile.checklists.details.item.errorMessage.commentRequired': 'Comment required *',
   'mobile.checklists.details.item.errorMessage.photoCommentRequired': 'Photo & comment required *',
   'mobile.checklists.details.item.errorMessage.photoRequired': 'Photo required *',

@@ -120,8 +120,9 @@ export function selectStateKeyOf(state: TState, meta: TRoutineItemMeta) {
 const selectAllChecklistItems = createSelector([selectChecklistSections], (sections) =>
   sections.flatMap((section) => getAllItemsFromSection(section)),
 );
+/** What couldn't be read is still to be done. */
 export const selectTotalChecklistItemsNumber = (state: TStateWithUser, id: number) =>
-  selectAllChecklistItems(state, id).length;
+  selectAllChecklistItems(state, id).length + Number(selectChecklistData(state, id).isPartial ?? 0);
 export const selectCompletedChecklistItemsNumberV2 = createSelector(
   [selectAllChecklistItems],
   (items) => items.filter(isItemCompleted).length,

@@ -100,7 +100,8 @@ export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingCheckl
   if (!held || held.submitTimestamp) return false;
   const isOther = (item: TChecklistItem) => {
     const waiting = items.find(({ id }) => id === item.id);
-    const known = [submitted[item.id], seen[item.id], ...(waiting?.before ?? [])];
+    // An open question is no answer. Without it, the submission is refused.
+    const known = [{}, submitted[item.id], seen[item.id], ...(waiting?.before ?? [])];
     return submitted[item.id] && !known.some((one) => one && isAlike(item, one, ['answer']));
   };
   if (!itemsOf(held).some(isOther)) return false;

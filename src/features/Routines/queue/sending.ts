@@ -238,7 +238,6 @@ function* sendAnswersSaga(address: TPendingAddress, all: TRefusal) {
 function* sendSubmissionSaga(address: TPendingAddress) {
   const record = yield* select(selectPendingChecklist, address);
   if (!isSubmitted(record) || !record) return;
-  if (yield* call(isWorkedOnSaga, address, record)) return;
   const { items, submitTimestamp } = record;
   try {
     const bodies = yield* call(toBodiesSaga, address, items);
@@ -261,7 +260,8 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal) {
   const areActionsCleared = yield* call(tryToClearActionsSaga, address);
   const record = yield* select(selectPendingChecklist, address);
   if (!record) return;
-  if (isSubmitted(record) && areActionsCleared) {
+  const isToClose = isSubmitted(record) && !(yield* call(isWorkedOnSaga, address, record));
+  if (isToClose && areActionsCleared) {
     // It closes the routine: what belongs to that has to be there before.
     yield* call(sendActionsSaga, address, all);
     yield* call(sendPhotosSaga, address);
