@@ -65,8 +65,11 @@ function* findOutSaga(place: TRoutineItemMeta, known: readonly number[]) {
  * Says of which question the photo was, and what is to be done. Without an answer it may have arrived all
  * the same: nobody should have to add it twice.
  */
-function* reportFailureSaga(error: unknown, place: TRoutineItemMeta, known: readonly number[]) {
-  const { name } = (yield* select(selectItemAt, place)) ?? place;
+function* reportFailureSaga(
+  error: unknown,
+  place: TRoutineItemMeta,
+  { name, known }: TWaitingPhoto,
+) {
   const text = (key: string) => translate(`mobile.checklists.photos.${key}`, { name });
   const title = text('notSaved.title');
   if (!isUnanswered(error)) {
@@ -86,7 +89,7 @@ function* sendFiledSaga(address: TPendingAddress, waiting: TWaitingPhoto, place:
   const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
   // It has gone out with the rest of the queue.
   if (!photos.includes(waiting)) return [];
-  const { itemId, photo, known } = waiting;
+  const { itemId, photo } = waiting;
   const settled = settlePendingChecklist({ ...address, photos: [waiting] });
   try {
     const imageBase64 = yield* call(readPhoto, photo.imageUrl);
@@ -103,7 +106,7 @@ function* sendFiledSaga(address: TPendingAddress, waiting: TWaitingPhoto, place:
     // When its author has left, or has to sign in again, it goes out once they are back.
     if (isUnauthorized(error)) yield* call(handleError, error);
     else if (!isOfEndedSession(error)) {
-      yield* call(reportFailureSaga, error, place, known);
+      yield* call(reportFailureSaga, error, place, waiting);
       yield* put(settled);
     }
     throw error;

@@ -1,6 +1,7 @@
 import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
 import { endUpload, type TEnd } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
+import { stateKeys } from '../questions/keys';
 import { hasUploadMark } from '../questions/rules';
 import type { TChecklistItem } from '../questions/types';
 import type { TChecklistsState, TStoredChecklists } from '../types';
@@ -23,10 +24,19 @@ import {
 } from './filing';
 import type { TPendingAddress } from './types';
 
-function markSubmitted({ current }: TStoredChecklists, { storeId, checklistId }: TPendingAddress) {
-  const store = current.find((entry) => entry.storeId === storeId);
+function markSubmitted(
+  state: TStoredChecklists,
+  { storeId, checklistId }: TPendingAddress,
+  isSubmitted = true,
+) {
+  const store = state.current.find((entry) => entry.storeId === storeId);
   const routine = store?.data?.find(({ id }) => id === checklistId);
-  if (routine) routine.isSubmitted = true;
+  if (routine) routine.isSubmitted = isSubmitted;
+  if (isSubmitted) return;
+  for (const stateKey of stateKeys) {
+    const dynamic = state[stateKey][storeId]?.checklistAdapter.entities[checklistId];
+    if (dynamic) dynamic.submitTimestamp = undefined;
+  }
 }
 
 type TItemTest = (item: TChecklistItem) => unknown;
@@ -78,7 +88,7 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
     })
     .addCase(settlePendingChecklist, (state, { payload: settled }) => {
       const plain = plainOf(state);
-      if (settled.isSubmission) markSubmitted(state, settled);
+      if (settled.isSubmission) markSubmitted(state, settled, !settled.isRefused);
       const record = findPending(plain.pending, settled);
       if (!record) return;
       const left = settlePending(record, settled);

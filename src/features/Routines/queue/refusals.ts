@@ -79,7 +79,7 @@ export function* reviewSubmissionSaga(
     return;
   }
   yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
-  yield* put(settlePendingChecklist({ ...address, isSubmission: true }));
+  yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
   if (!held || held.submitTimestamp) {
     yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
     if (held) yield* put(receiveItems(itemsOf(held), address));
@@ -106,7 +106,7 @@ export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingCheckl
   };
   if (!itemsOf(held).some(isOther)) return false;
   yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
-  yield* put(settlePendingChecklist({ ...address, isSubmission: true }));
+  yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
   const reason = new ResponseError(translate('mobile.checklists.refused.workedOn'));
   yield* tellSaga('submission', name ?? held.name, reason);
   return true;

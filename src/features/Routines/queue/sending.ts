@@ -175,7 +175,7 @@ function* refuseSaga(
   if (items.length === 0 || !isSubmitted(record)) return;
   all.isSubmission = true;
   yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
-  yield* put(settlePendingChecklist({ ...address, isSubmission: true }));
+  yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
 }
 
 /** Sends the corrective actions that wait, each after its answer. */

@@ -3,6 +3,8 @@ import { hasLeft, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { readPosition } from '@/platform/position';
+import { onStoreNow } from '@/state/storedState';
+import { selectCurrentChecklistsData } from '../lists/selectors';
 import { selectPendingSubmittedChecklists } from '../queue/selectors';
 import { bodyOf, prepareShift, startShift } from '../testing/startShift';
 
@@ -71,6 +73,18 @@ it('doesn’t submit a routine before a photo that was just taken is there', asy
   cameraState.isOpen = false;
   await app.pass(300);
   expect(app.sent()).toContain('PATCH v2/checklists/12');
+});
+
+it('leaves a routine open whose submission the device can’t keep, and says so', async () => {
+  const app = startShift();
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  onStoreNow(async () => false);
+  app.dispatch(connectionChange(false));
+  await app.submit();
+  expect(selectPendingSubmittedChecklists(app.getState())).toEqual([]);
+  expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ isSubmitted: false }]);
+  expect(app.notice().params).toMatchObject({ subtitle: expect.stringContaining('can’t keep') });
 });
 
 it('submits no routine of which an answer was refused, until that is given anew', async () => {

@@ -178,10 +178,13 @@ function* submitSaga(
       { storeId, userId, userName },
     ),
   );
-  const isStored = yield* call(storeNow, EReducerBasename.Checklists);
+  if (!(yield* call(storeNow, EReducerBasename.Checklists))) {
+    // It would be open again with the next start, and nobody would know.
+    yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
+    throw unableToStore();
+  }
   // The answer got lost, not the connection.
   if (yield* select(selectIsNetworkConnected)) yield* put(syncPendingChecklists());
-  if (!isStored) throw unableToStore();
   return false;
 }
 
