@@ -28,12 +28,3 @@ export function withPostsPage(
   const rest = known.items.slice(end + 1).filter((id) => !page.items.includes(id));
   return { ...alone, items: [...page.items, ...rest], nextOffset: known.nextOffset + added };
 }
-
-/**
- * Whether the first answer about a post or list is still to come. The flags are for all of a kind together:
- * the answer about another one, which was asked for before, doesn't end the wait.
- */
-export const isAwaited = (
-  known: object | undefined,
-  { isLoading, hasFailed }: { isLoading: boolean; hasFailed: boolean },
-) => isLoading || (!known && !hasFailed);

@@ -15,7 +15,7 @@ import { letGo, once, oneTimeStep } from '@/network/once/once';
 import { selectStepAt } from '@/network/once/selectors';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
-import { onEvery, onLatest, onLeading } from '@/state/tasks';
+import { onEvery, onLatest, onLatestOfEach, onLeading } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import {
   detailsFetch,
@@ -348,9 +348,9 @@ function* reloadDetails({
 }
 
 export function* opportunitiesSaga() {
-  yield onLatest(opportunitiesFetch.request, loadOpportunities);
+  yield onLatestOfEach(opportunitiesFetch.request, loadOpportunities);
   yield onLatest(historyFetch.request, loadHistory);
-  yield onLatest(detailsFetch.request, loadDetails);
+  yield onLatestOfEach(detailsFetch.request, loadDetails);
   yield onEvery(focusSelection.request, selectFocusSaga);
   yield onLeading(focusSubmission.request, submitFocus);
   yield onEvery(focusSubmission.success, reloadOpportunities);

@@ -19,8 +19,7 @@ import {
   clearNewPostData,
   newPostGroupsFetch,
   openComposer,
-  postCreation,
-  recognitionCreation,
+  publication,
   recognitionTextGeneration,
   removeAttachment,
   removeMedia,
@@ -127,16 +126,12 @@ export function* feedDraftSaga() {
   yield onEvery(recognitionTextGeneration.success, handOverNote);
 
   // A second press is the first one.
-  yield onLeading(postCreation.request, publishing.publishPost);
-  yield onLeading(recognitionCreation.request, publishing.publishRecognition);
-  yield onEvery([postCreation.success, recognitionCreation.success], publishing.finish);
-
-  yield onLeading(clearNewPostData, publishing.takeBack);
+  yield onLeading(publication.request, publishing.publish);
+  yield onEvery(publication.success, publishing.finish);
 
   yield onEvery(removeMedia, removeFile);
   yield onEvery(removeAttachment, removeFile);
-  yield onEvery([clearNewPostData.type, cleanUserSessionData.type], removeOtherFiles);
+  yield onEvery(clearNewPostData, removeOtherFiles);
   // The last run may have ended before it came to that.
   yield* removeOtherFiles();
-  yield* publishing.takeBack();
 }

@@ -9,7 +9,7 @@ import { handleSaveError } from '@/network/handleSaveError';
 import { once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { EReducerBasename } from '@/state/slices';
-import { onEvery } from '@/state/tasks';
+import { onEvery, onLatestOfEach } from '@/state/tasks';
 import {
   commentRemoval,
   commentSubmission,
@@ -41,10 +41,11 @@ import {
   removePost,
   removeUserReaction,
 } from '../api';
-import { asChanged, getDomains, onLatestPage } from '../asking';
-import { selectCommentGroupId } from '../draft/selectors';
+import { asChanged, getDomains } from '../asking';
+import { FEED_STEPS } from '../constants';
+import { selectCommentGroupId, selectUnsentComment } from '../draft/selectors';
 import { findPoll, isVoted } from '../polls';
-import { selectComments, selectPost, selectUnsentComment } from '../selectors';
+import { selectComments, selectPost } from '../selectors';
 import { readMarkup, toMarkup } from '../text/markup';
 import type { TFeedComment, TFeedPost, TSentComment } from '../types';
 
@@ -197,9 +198,9 @@ function* followPost({ payload, meta }: ReturnType<typeof voteSubmission.fail>) 
 
 // Comments
 
-export const comments = oneTimeStep({
-  kind: 'comment',
-  draftIn: EReducerBasename.ActivityFeed,
+const comments = oneTimeStep({
+  ...FEED_STEPS.COMMENT,
+  draftIn: EReducerBasename.FeedDraft,
   send: ({ postId, body }: TSentComment) => postUserComment(postId, body),
   *find({ postId, body, known }: TSentComment) {
     const me = yield* select(selectUserVelmoraId);
@@ -263,15 +264,13 @@ const deletePost = requestTask(
   tellFailure(`${details}.errors.unableToRemovePost`),
 );
 
-const ofPost = ({ postId }: { postId: string }) => postId;
-
 /** One post: what is asked for about it, and what the user does with it. */
 export function* feedPostSaga() {
   yield onEvery(postFetch.request, loadPost);
   yield onEvery(postFetch.fail, dropMissingPost);
-  yield onLatestPage(commentsFetch, ofPost, loadComments);
-  yield onLatestPage(reactionsFetch, ofPost, loadReactions);
-  yield onLatestPage(viewsFetch, ofPost, loadViews);
+  yield onLatestOfEach(commentsFetch.request, loadComments);
+  yield onLatestOfEach(reactionsFetch.request, loadReactions);
+  yield onLatestOfEach(viewsFetch.request, loadViews);
   yield onEvery(singleCommentFetch.request, loadSingleComment);
   yield onEvery(translationFetch.request, translatePost);
   yield onEvery(registerPostsView, registerViews);

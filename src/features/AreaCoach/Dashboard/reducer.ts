@@ -1,4 +1,4 @@
-import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { createReducer } from '@reduxjs/toolkit';
 import { updateSelectedBrand } from '@/auth/profile/actions';
 import { EDateFilterOption } from '@/components/dates/filterPeriods';
 import { withPage } from '@/utils/lists';
@@ -12,7 +12,6 @@ import {
   restaurantsFetch,
   routineCountsFetch,
   storeLeaderboardFetch,
-  storeOpportunityCountsFetch,
   storeScoresFetch,
   storeUsersFetch,
   teamLeaderboardFetch,
@@ -95,6 +94,10 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
       ...state,
       routineCounts: { ...state.routineCounts, [generateStoreKey(meta)]: payload },
     }))
+    .addCase(opportunityCountsFetch.success, (state, { payload, meta }) => ({
+      ...state,
+      opportunityCounts: { ...state.opportunityCounts, [generateStoreKey(meta)]: payload },
+    }))
     .addCase(storeScoresFetch.success, (state, { payload, meta: { offset, ...scope } }) => ({
       ...state,
       storeScores: grow(
@@ -120,13 +123,6 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
     .addCase(forgetFigures, (state) => ({ ...state, ...noFigures }))
     .addCase(updateSelectedBrand, (state, { payload: { brand, isRestaurants } }) =>
       isRestaurants || brand === state.brand ? state : { ...arlDashboardInitState, brand },
-    )
-    .addMatcher(
-      isAnyOf(opportunityCountsFetch.success, storeOpportunityCountsFetch.success),
-      (state, { payload, meta }) => ({
-        ...state,
-        opportunityCounts: { ...state.opportunityCounts, [generateStoreKey(meta)]: payload },
-      }),
     ),
 );
 

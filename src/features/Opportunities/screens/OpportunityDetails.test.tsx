@@ -124,10 +124,14 @@ it('an observation that arrived unheard gets the photo that was taken since', as
   const app = await open();
   await app.shows(/\(1\/4 - /);
   await takeOne();
-  await app.world.disturb({ method: 'POST', path: '**/tasks/*', delay: 1000, lose: 'answer' });
+  await app.world.disturb({ method: 'POST', path: '**/tasks/*', delay: 3000, lose: 'answer' });
   await press(GOOD);
   const sent = () => app.world.calls('POST', '**/tasks/*');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+  await waitFor(async () => {
+    const { [params.storeId]: held } = await app.world.held('opportunities');
+    const observed = held?.find(({ id }) => id === params.id)?.tasks[0]?.taskObservations;
+    expect(observed).toHaveLength(1);
+  });
   const details = `v2/stores/${params.storeId}/opportunities/${params.id}`;
   await app.world.disturb({ method: 'GET', path: details, status: 500, times: 'always' });
   const unclear = 'We don’t know yet whether this has arrived';
