@@ -1,5 +1,6 @@
 import { createContext, use, useCallback, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
+import { isLeftOver } from '@/utils/taps';
 
 export type TPressHandler = (event: GestureResponderEvent) => unknown;
 
@@ -13,7 +14,8 @@ export const IsThereContext = createContext((): boolean => true);
 /**
  * A handler that lets a burst of taps act once: the first tap at once, a later one only after a
  * pause of `debounceTime` ms. The pause counts for the button, so a tap that draws it again with
- * another `onPress` doesn't let the second tap of a hurried finger through.
+ * another `onPress` doesn't let the second tap of a hurried finger through. The second tap of two never acts
+ * on what the first one has opened or uncovered. Everything that can be pressed goes through here.
  */
 export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
   const isThere = use(IsThereContext);
@@ -23,7 +25,8 @@ export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
       const tap = performance.now();
       const isOfBurst = tap - lastTap.current < debounceTime;
       lastTap.current = tap;
-      if (!isOfBurst && isThere()) onPress?.(event);
+      if (isOfBurst || isLeftOver(event)) return;
+      if (isThere()) onPress?.(event);
     },
     [onPress, debounceTime, isThere],
   );

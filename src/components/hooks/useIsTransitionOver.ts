@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useLayer } from '@/utils/taps';
 
 const TRANSITION_TIME = 100;
 
@@ -9,5 +10,6 @@ export function useIsTransitionOver() {
     const timer = setTimeout(() => setIsOver(true), TRANSITION_TIME);
     return () => clearTimeout(timer);
   }, []);
+  useLayer(isOver);
   return isOver;
 }
