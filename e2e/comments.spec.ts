@@ -45,3 +45,24 @@ test('a comment is sent once, counts in the list, and can be deleted', async ({ 
   await page.getByRole('button', { name: 'Delete' }).click();
   await expect(text('No comments yet!')).toBeVisible();
 });
+
+test('a busy device loses no letter of a comment', async ({ page, context }) => {
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley');
+  await visible(page, 'FEED').click();
+  const comments = page.getByRole('button', { name: /^\d+ comments$/ }).filter({ visible: true });
+  await comments.first().click();
+  await page.getByRole('button', { name: 'Add comment' }).filter({ visible: true }).click();
+  const field = page.getByRole('textbox', { name: 'Add a comment' });
+  await expect(field).toBeFocused();
+
+  const device = await context.newCDPSession(page);
+  await device.send('Emulation.setCPUThrottlingRate', { rate: 12 });
+  const words = 'Fridge 3 is back, and everybody is happy: thanks to Ana and Ben for the ladder!';
+  // Whoever types doesn't wait for what is drawn.
+  await Promise.all(
+    [...words].map((text) => device.send('Input.dispatchKeyEvent', { type: 'char', text })),
+  );
+  await device.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  await expect(field).toHaveValue(words);
+});

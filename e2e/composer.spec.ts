@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { expect, pressUntil, signIn, test } from './app';
 
@@ -36,7 +37,7 @@ async function writeToBrand(page: Page, person: string) {
 
 const MENU = { name: 'Menu.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 
-async function choose(page: Page, file: string | typeof MENU, press: () => Promise<void>) {
+async function choose(page: Page, file: string | (typeof MENU)[], press: () => Promise<void>) {
   const chooser = page.waitForEvent('filechooser');
   await press();
   await (await chooser).setFiles(file);
@@ -49,17 +50,22 @@ test('a post names a colleague, and has photos and a document', async ({ page, w
   await button(page, 'Ana Diaz').click();
   await expect(update(page)).toHaveValue('Hello Ana Diaz ');
 
-  for (const icon of ['assets/drovbot/icon.png', 'assets/qvr/icon.png']) {
-    await choose(page, icon, async () => {
+  const mimeType = 'image/png';
+  const icon = { name: 'Ours.png', mimeType, buffer: readFileSync('assets/qvr/icon.png') };
+  const broken = { name: 'Fridge.png', mimeType, buffer: Buffer.from('cut off') };
+  for (const files of ['assets/drovbot/icon.png', [broken, icon]]) {
+    await choose(page, files, async () => {
       await button(page, 'Add photos').click();
       await button(page, 'Gallery').click();
     });
   }
+  await expect(text(page, 'Can’t be read as a photo: Fridge.png')).toBeVisible();
+  await button(page, 'Got it').click();
   await button(page, 'Open photo 2').click();
   await field(page, 'Add photo label 1').fill('Ours');
   await button(page, 'Delete photo 2').click();
   await button(page, /^Close/).click();
-  await choose(page, MENU, () => button(page, 'Add documents').click());
+  await choose(page, [MENU], () => button(page, 'Add documents').click());
   await expect(button(page, MENU.name)).toBeVisible();
 
   // The first answer gets lost.
@@ -125,6 +131,10 @@ test('a link to elsewhere holds a post back, and what is written isn’t lost by
   await update(page).fill('see https://other.test/x');
   await expect(text(page, /^Oops! The link is unauthorized/)).toBeVisible();
   await expect(button(page, 'Publish')).toBeDisabled();
+  // What says so lies over nothing.
+  await button(page, 'Add photos').click();
+  await button(page, 'Camera').click({ trial: true });
+  await page.keyboard.press('Escape');
   await update(page).fill('see you');
   await expect(text(page, /^Oops! The link is unauthorized/)).toHaveCount(0);
   await expect(button(page, 'Publish')).toBeEnabled();
@@ -163,7 +173,7 @@ test('a poll needs two answers and a text', async ({ page, world }) => {
   });
 });
 
-test('a post outlives the app that it is written in, and is published once', async ({
+test('a post outlives the app that it is written in, and is there once', async ({
   page,
   world,
 }) => {
@@ -175,17 +185,22 @@ test('a post outlives the app that it is written in, and is published once', asy
   });
   await button(page, 'Open photo 1').waitFor();
   await update(page).fill('Fridge 3 is back');
-  await world.disturb({ method: 'POST', path: FEEDS, delay: 60_000 });
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
+  await world.disturb({ path: 'v2/activity-feeds/feeds', lose: 'request', times: 'always' });
   await button(page, 'Publish').click();
-  await expect.poll(() => world.calls('POST', FEEDS)).toHaveLength(1);
+  const unclear = text(page, 'We don’t know yet whether this has arrived');
+  await expect(unclear).toBeVisible();
 
   await page.reload();
   await page.getByTestId('FEED').first().click();
   await button(page, 'Create Tools').click();
   await button(page, 'Post').click();
+  await expect(unclear).toBeVisible();
   await expect(update(page)).toHaveValue('Fridge 3 is back');
   await expect(button(page, 'Open photo 1')).toBeVisible();
-  await button(page, 'Publish').click();
+
+  await world.clearFaults();
+  await page.reload();
   await expect(text(page, 'Your post has been published successfully!')).toBeVisible();
   const { posts } = await world.held('feed');
   const arrived = Object.values(posts).filter(({ content }) => content === 'Fridge 3 is back');

@@ -127,7 +127,8 @@ test('a notification leads to a place in its micro-app, and an urgent one comes 
 
   await notify('?item=milk', true);
   const dialog = page.getByRole('dialog', { name: 'Your order is due' });
-  await expect(dialog).toContainText('Milk runs out tomorrow.');
+  // The apps of all restaurants don't ask at the same moment.
+  await expect(dialog).toContainText('Milk runs out tomorrow.', { timeout: 30_000 });
   await dialog.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByText('You can find the Stock orders microapp here')).toBeVisible();
   await page.getByRole('button', { name: 'Got it!' }).click();

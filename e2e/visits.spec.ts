@@ -64,3 +64,36 @@ test('an area coach swipes a visit away to begin another, finds more by filters,
   await expect(page.getByText('Priory Lane', { exact: true })).toBeVisible();
   await expect(row).toHaveCount(0);
 });
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true, isMobile: true, viewport: { width: 400, height: 600 } });
+
+  test('a row that can be swiped to the side scrolls up and down', async ({ page }) => {
+    await page.goto('/');
+    await signIn(page, 'Rosa Delgado', 'VISITS');
+    const row = page.getByRole('button').filter({ hasText: 'Abbey Square' });
+    const topOf = async () => (await row.boundingBox())?.y ?? Number.NaN;
+    await expect(row).toBeVisible();
+    const before = await topOf();
+
+    const browser = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
+      browser.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: type === 'touchEnd' ? [] : [{ x, y }],
+      });
+    const [x, y] = [300, before + 40];
+    await touch('touchStart', x, y);
+    for (let way = 10; way <= 200; way += 10) await touch('touchMove', x, y - way);
+    await touch('touchEnd');
+    await expect.poll(topOf).toBeLessThan(before - 50);
+
+    const remove = page.getByTestId('SwipeToAction_DeleteBtn').first();
+    const top = (await topOf()) + 40;
+    await touch('touchStart', x, top);
+    for (let way = 10; way <= 200; way += 10) await touch('touchMove', x - way, top);
+    await touch('touchEnd');
+    await remove.click();
+    await expect(page.getByRole('button', { name: 'Remove Visit' })).toBeVisible();
+  });
+});

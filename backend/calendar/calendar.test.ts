@@ -146,12 +146,7 @@ it('agrees with the app on the days of every series', () => {
       .flatMap(({ data }) => data.map(({ createdAt }) => createdAt))
       .sort();
     const expected = DAYS.filter((day) => first <= day && day <= last && isDayOf(first, day, rule));
-    // On the first day the window may begin at another hour than the zone's day.
-    const isWithin = (day: string) => day > '2026-01-01';
-    expect([rule, ...shown.map((moment) => moment.slice(0, 10)).filter(isWithin)]).toEqual([
-      rule,
-      ...expected.filter(isWithin),
-    ]);
+    expect([rule, ...shown.map((moment) => moment.slice(0, 10))]).toEqual([rule, ...expected]);
     expect(shown.filter((moment) => !moment.includes('T00:00:00'))).toEqual([]);
   }
 });

@@ -1,12 +1,5 @@
-import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
-import { appLaunchValidation } from '@/auth/launch/actions';
 import { userStores } from '@/auth/profile/actions';
 import { logOut } from '@/auth/session/actions';
-import { endSession } from '@/auth/session/endSession';
-import { startLogin } from '@/auth/session/pendingLogin';
-import { getFinalApiConfig } from '@/config/apiConfig/environments';
-import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
-import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { updateNewPostText } from '@/features/ActivityFeed/draft/actions';
 import { selectNewPostText } from '@/features/ActivityFeed/draft/selectors';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
@@ -17,19 +10,29 @@ import {
 } from '@/features/Routines/queue/actions';
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import type { TStoredChecklists } from '@/features/Routines/types';
-import { reset, resetWithinAppNavigator } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { deepLinks } from '@/platform/deepLinks';
 import { files } from '@/platform/files';
 import { clearDevice, databases } from '@/platform/testing';
 import { MIN_IN_MS } from '@/utils/time';
-import { createBackend } from '../../backend/app.ts';
-import { PASSWORD } from '../../backend/people/data.ts';
 import { itemsOf } from '../../backend/routines/rules.ts';
-import { backendAdapter } from '../../backend/testing/axiosAdapter.ts';
-import { createWorldClient, inProcess } from '../../backend/testing/client.ts';
-import { createStore } from './createStore';
+
+import {
+  answerWith,
+  asUsual,
+  breakOff,
+  FAULTS,
+  kill,
+  logIn,
+  network,
+  pass,
+  screens,
+  startApp,
+  type TApp,
+  type TCall,
+  world,
+} from './testing/device';
 
 jest.mock('@/navigation/service');
 jest.mock('@/config/build', () => ({
@@ -37,136 +40,7 @@ jest.mock('@/config/build', () => ({
   API_ENVIRONMENT: 'dev',
 }));
 
-const backend = createBackend({ clock: () => Date.now() });
-const send = inProcess(backend);
-const world = createWorldClient(send);
-const ask = backendAdapter(backend);
-
-/** How many calls the back end is working on. Meanwhile the clock stands still. */
-let busy = 0;
-
-async function settle() {
-  do {
-    await new Promise((resolve) => setImmediate(resolve));
-  } while (busy > 0);
-}
-
-async function pass(milliseconds: number) {
-  let isOver = false;
-  setTimeout(() => {
-    isOver = true;
-  }, milliseconds);
-  while (!isOver) {
-    await settle();
-    await jest.advanceTimersToNextTimerAsync();
-  }
-  await settle();
-}
-
-type TCall = { name: string; deliver: () => Promise<AxiosResponse> };
-/** What becomes of the app's calls on their way. */
-let carry: (call: TCall, config: InternalAxiosRequestConfig) => Promise<AxiosResponse>;
-
-const asUsual: typeof carry = ({ deliver }) => deliver();
-
-let screens: string[];
-let killed: Promise<void>;
-/** Ends the run of the app, if there is one. */
-let kill = async () => {};
-
-beforeEach(async () => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-  clearDevice();
-  await world.reset();
-  carry = asUsual;
-  jest.mocked(checkConnection).mockResolvedValue(true);
-  axios.defaults.adapter = (config) => {
-    const { pathname } = new URL(axios.getUri(config));
-    const deliver = async () => {
-      busy += 1;
-      try {
-        return await ask(config);
-      } finally {
-        busy -= 1;
-      }
-    };
-    return carry({ name: `${config.method?.toUpperCase()} ${pathname}`, deliver }, config);
-  };
-  jest.mocked(reset).mockImplementation(({ routes }) => {
-    screens.push(routes[0]?.name ?? '');
-  });
-  jest.mocked(resetWithinAppNavigator).mockImplementation((name) => {
-    screens.push(name);
-  });
-});
-afterEach(async () => {
-  await kill();
-  jest.useRealTimers();
-});
-
-/** Goes through the login page. Gives the link with which that sends the user back to the app. */
-async function logIn(userId: string) {
-  const config = { apiEnvironment: 'dev', apiConfig: getFinalApiConfig('dev') };
-  const page = new URL(await startLogin(selectWebViewAuthUrl({ config })));
-  const body = new URLSearchParams({ userId, password: PASSWORD, parentOrigin: '' });
-  const { headers } = await send({ method: 'POST', path: page.pathname + page.search, body });
-  return String(headers.location);
-}
-
-/** One run of the app; the one before is killed. */
-async function startApp() {
-  await kill();
-  screens = [];
-  let end = () => {};
-  killed = new Promise((resolve) => {
-    end = resolve;
-  });
-  const { store, persistor, cancelTasks } = createStore();
-  networkManager.setLogOutHandler(() => endSession(store));
-  await pass(100);
-  store.dispatch(fetchFeatureFlagConfigs());
-  store.dispatch(appLaunchValidation());
-  await pass(3000);
-  kill = async () => {
-    persistor.pause();
-    cancelTasks();
-    end();
-    await settle();
-  };
-  return {
-    ...store,
-    async signIn(userId: string) {
-      deepLinks.receive(await logIn(userId));
-      await pass(3000);
-    },
-  };
-}
-
-type TApp = Awaited<ReturnType<typeof startApp>>;
-
 const STORE = 'STORE_NAVIGATOR';
-
-const answerWith =
-  (status: number, data: unknown, type = 'application/json') =>
-  async (_: TCall, config: InternalAxiosRequestConfig): Promise<AxiosResponse> => {
-    const response = { status, data, statusText: '', headers: { 'content-type': type }, config };
-    if (status < 300) return response;
-    throw new AxiosError(`Status ${status}`, undefined, config, undefined, response);
-  };
-
-const breakOff = async (_: TCall, config: InternalAxiosRequestConfig) => {
-  throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
-};
-
-const FAULTS = {
-  'an error': answerWith(503, '{"message":"Busy"}'),
-  'no connection': breakOff,
-  'no answer': (call: TCall, config: InternalAxiosRequestConfig) =>
-    killed.then(() => breakOff(call, config)),
-  'another record': answerWith(200, '{}'),
-  'half an answer': answerWith(200, '{"id": 2'),
-  'a page': answerWith(200, '<!DOCTYPE html><title>Back soon</title>', 'text/html'),
-};
 
 /** What a start asks the back end, with a token that is about to expire. */
 const CALLS = [
@@ -182,9 +56,9 @@ const CALLS = [
 ];
 
 /** Lets one call go wrong, and then everything go right. */
-function befallOnce(name: string, befall: typeof carry) {
+function befallOnce(name: string, befall: typeof asUsual) {
   let isDue = true;
-  carry = (call, config) => {
+  network.carry = (call, config) => {
     if (!isDue || call.name !== name) return call.deliver();
     isDue = false;
     return befall(call, config);
@@ -203,7 +77,7 @@ it('a shift manager stands in her running shift, whichever answer to a start is 
   await world.change('signIn', { idTokenSeconds: 30 });
   await (await startApp()).signIn('mia.hartley');
   const calls = new Set<string>();
-  carry = ({ name, deliver }) => {
+  network.carry = ({ name, deliver }) => {
     calls.add(name);
     return deliver();
   };
@@ -249,7 +123,7 @@ it('a shift manager who has just seen her restaurant is let in again without a n
   // Nothing more is written once the system has ended the app.
   for (const [name, entries] of stored ?? []) databases.set(name, entries);
 
-  carry = breakOff;
+  network.carry = breakOff;
   jest.mocked(checkConnection).mockResolvedValue(false);
   await startApp();
   expect(screens).toEqual([STORE]);
@@ -257,14 +131,14 @@ it('a shift manager who has just seen her restaurant is let in again without a n
 
 it('what a start had to do without comes later, and leaves the user where they are', async () => {
   await (await startApp()).signIn('mia.hartley');
-  carry = breakOff;
+  network.carry = breakOff;
   const app = await startApp();
   await world.change('people', { 'mia.hartley': { profile: { lastName: 'Hartley-Jones' } } });
   await world.change('restaurants', { 1101: { shift: { userId: null, assignee: null } } });
   await pass(20_000);
   expect(findTrouble(app)).toEqual([]);
 
-  carry = asUsual;
+  network.carry = asUsual;
   await pass(MIN_IN_MS);
   expect(app.getState().profile.lastName).toBe('Hartley-Jones');
   // Somebody has taken her out of the shift meanwhile: now that is the back end's own word.
@@ -331,7 +205,7 @@ it.each([
     const late = new Promise<void>((resolve) => {
       arrive = resolve;
     });
-    carry = async (call, config) => {
+    network.carry = async (call, config) => {
       if (!/PUT|profile/.test(call.name)) return call.deliver();
       await late;
       return befall(call, config);
@@ -339,7 +213,7 @@ it.each([
     question.answer();
     app.dispatch(userStores.request());
     await pass(100);
-    carry = asUsual;
+    network.carry = asUsual;
     app.dispatch(logOut());
     await pass(15_000);
     expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
@@ -361,7 +235,7 @@ it.each([
 
 it('who leaves while a start still asks for the profile disturbs nobody at the login page', async () => {
   await (await startApp()).signIn('mia.hartley');
-  carry = async (call, config) => {
+  network.carry = async (call, config) => {
     if (!call.name.endsWith('profile')) return call.deliver();
     await new Promise((resolve) => setTimeout(resolve, 4000));
     return asUsual(call, config);
@@ -393,7 +267,7 @@ it.each([
   for (const item of itemsOf(sections)) item.value = 'yes';
   await world.change('routines', { byId: { [checklistId]: { sections } } });
   await findQuestion(app);
-  carry = async (call, config) => {
+  network.carry = async (call, config) => {
     if (!call.name.startsWith('PATCH')) return call.deliver();
     await new Promise((resolve) => setTimeout(resolve, 60_000));
     return befall(call, config);
@@ -417,7 +291,7 @@ it.each([
   expect(app.getState().modal.isVisible).toBe(false);
   expect(app.getState().unsentWork).toEqual(unsent);
 
-  carry = asUsual;
+  network.carry = asUsual;
   app.dispatch(logOut());
   await pass(15_000);
   await app.signIn('mia.hartley');
@@ -430,7 +304,7 @@ it('a photo that arrives after its author has left is no riddle, to nobody', asy
   const app = await startApp();
   await app.signIn('mia.hartley');
   const question = await findQuestion(app);
-  carry = async (call) => {
+  network.carry = async (call) => {
     if (call.name.endsWith('attachments')) {
       await new Promise((resolve) => setTimeout(resolve, 25_000));
     }
@@ -451,7 +325,7 @@ it('who logs out hears first what becomes of a photo on its way', async () => {
   const app = await startApp();
   await app.signIn('mia.hartley');
   const question = await findQuestion(app);
-  carry = async (call, config) => {
+  network.carry = async (call, config) => {
     if (!call.name.endsWith('attachments')) return call.deliver();
     await new Promise((resolve) => setTimeout(resolve, 3000));
     return (failed ?? asUsual)(call, config);
@@ -475,14 +349,14 @@ it.each([
   const app = await startApp();
   await app.signIn('mia.hartley');
   const question = await findQuestion(app);
-  carry = async (call, config) => {
+  network.carry = async (call, config) => {
     if (!call.name.endsWith('attachments')) return call.deliver();
     await arrive(call);
     return (silent ?? asUsual)(call, config);
   };
   await question.photograph();
   await pass(1000);
-  carry = asUsual;
+  network.carry = asUsual;
   const next = await startApp();
   await pass(10_000);
   expect(await question.countPhotos()).toBe(1);
@@ -499,7 +373,7 @@ describe('a shift ends without a network', () => {
     await app.signIn('mia.hartley');
     const question = await findQuestion(app);
     jest.mocked(checkConnection).mockResolvedValue(false);
-    carry = lost;
+    network.carry = lost;
     await pass(10_000);
     question.answer();
     await pass(12 * MIN_IN_MS);
@@ -510,7 +384,7 @@ describe('a shift ends without a network', () => {
 
   function reconnect() {
     jest.mocked(checkConnection).mockResolvedValue(true);
-    carry = asUsual;
+    network.carry = asUsual;
   }
 
   it.each([

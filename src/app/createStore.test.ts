@@ -27,11 +27,12 @@ import {
 } from '@/features/Routines/queue/actions';
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/selectors';
+import { tipCategoriesFetch } from '@/features/Tips/actions';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { clearDevice } from '@/platform/testing';
+import { clearDevice, databases } from '@/platform/testing';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { createStore } from './createStore';
@@ -140,6 +141,38 @@ describe('what the device keeps for the features', () => {
     store.dispatch(cleanUserSessionData());
     await letIn();
     expect(store.getState().checklists).toMatchObject({ current: [], pending: PENDING });
+    stop();
+  });
+
+  it('is gone with its user, but for what waits for them; the end of a shift takes nothing', async () => {
+    const entries = createEntries();
+    const people = { 5: [{ name: 'A colleague' }] };
+    const shown = { trainings: people, leaderboard: people, storeProfile: people };
+    const draft = { userId: 7, question: 'Waits' };
+    // Of these an earlier version has stored the second.
+    await entries.setItem('persist:kx', { ...shown, metrics: people, actionsDrafts: [draft] });
+    await entries.setItem('persist:badges', { lists: people });
+    await entries.setItem('persist:shiftNotes', { unsent: [{ value: 'Waits', photos: [] }] });
+    const { store, stop, letIn } = await start();
+    await letIn();
+    store.dispatch(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
+    expect(store.getState()).toMatchObject({ ...shown, metrics: {}, badges: { lists: people } });
+
+    const onDevice = async () => {
+      for (const slice of [EReducerBasename.Trainings, EReducerBasename.Badges]) {
+        expect(await storeNow(slice)).toBe(true);
+      }
+      return JSON.stringify([...databases.values()].map((database) => [...database]));
+    };
+    expect(await onDevice()).toContain('A colleague');
+    store.dispatch(cleanUserSessionData({ softClean: true }));
+    const left = await onDevice();
+    expect(left).not.toContain('A colleague');
+    expect(left.match(/Waits/g)).toHaveLength(2);
+
+    // What comes later is stored as before.
+    store.dispatch(tipCategoriesFetch.success([{ id: '1', title: 'New tips' }]));
+    expect(await onDevice()).toContain('New tips');
     stop();
   });
 });

@@ -1,16 +1,18 @@
-import type { Reducer } from '@reduxjs/toolkit';
+import type { Reducer, UnknownAction } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 
-/** A slice that begins afresh with each user, whatever it is told of sessions. */
-export const forOneUser =
-  <State>(reducer: Reducer<State>): Reducer<State> =>
-  (state, action) =>
-    reducer(cleanUserSessionData.match(action) ? undefined : state, action);
+/** The end of a shift takes nothing away: the same user goes on. */
+const isLeaving = (action: UnknownAction) =>
+  cleanUserSessionData.match(action) && !action.payload?.keepVendorTool;
 
-/** The same for what somebody is working on: the end of their shift doesn't take it away. */
-export const throughShifts =
-  <State>(reducer: Reducer<State>): Reducer<State> =>
-  (state, action) => {
-    const isOver = cleanUserSessionData.match(action) && !action.payload?.keepVendorTool;
-    return reducer(isOver ? undefined : state, action);
-  };
+type TReducers<State> = { [Key in keyof State]: Reducer<State[Key]> };
+
+/** Slices that begin afresh with each user. */
+export function forOneUser<State extends object>(reducers: TReducers<State>): TReducers<State> {
+  const result = { ...reducers };
+  for (const key in reducers) {
+    const reduce = reducers[key];
+    result[key] = (state, action) => reduce(isLeaving(action) ? undefined : state, action);
+  }
+  return result;
+}

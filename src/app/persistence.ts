@@ -48,43 +48,46 @@ const renew =
     );
   };
 
-/** Slices that the root entry leaves out: they are never stored, or have an entry of their own. */
-const NOT_IN_ROOT_ENTRY: readonly EReducerBasename[] = [
-  EReducerBasename.ActivityFeed,
-  EReducerBasename.AllVisits,
-  EReducerBasename.AppLaunchValidation,
-  EReducerBasename.ArlDashboard,
-  EReducerBasename.Audit,
-  EReducerBasename.AuditSummary,
-  EReducerBasename.Badges,
-  EReducerBasename.Calendar,
-  EReducerBasename.DUDChatBot,
-  EReducerBasename.Checklists,
-  EReducerBasename.FeedDraft,
-  EReducerBasename.FeedLikes,
-  EReducerBasename.HistoryFilters,
-  EReducerBasename.Loading,
-  EReducerBasename.Metrics,
-  EReducerBasename.MicroApps,
-  EReducerBasename.Modal,
-  EReducerBasename.NotificationCenterV2,
-  EReducerBasename.Profile,
-  EReducerBasename.RestaurantMicroApp,
-  EReducerBasename.ShiftNotes,
-  EReducerBasename.Tips,
-  EReducerBasename.UserScores,
-  EReducerBasename.VisitCreation,
-  EReducerBasename.VisitForm,
-  EReducerBasename.Widgets,
-  EReducerBasename.Snackbar,
-  EReducerBasename.StoreFeedback,
+/**
+ * Small slices that are stored, all in one entry. What grows, or keeps only some of its fields, has an
+ * entry of its own; no other slice is stored.
+ */
+const STORED_TOGETHER: readonly EReducerBasename[] = [
+  EReducerBasename.ActionsDrafts,
+  EReducerBasename.BluetoothConnection,
+  EReducerBasename.Config,
+  EReducerBasename.FeatureToggles,
+  EReducerBasename.Leaderboard,
+  EReducerBasename.Legal,
+  EReducerBasename.Network,
+  EReducerBasename.Notification,
+  EReducerBasename.PointDistributor,
+  EReducerBasename.ScoreCard,
+  EReducerBasename.StoreProfile,
+  EReducerBasename.Stores,
+  EReducerBasename.Trainings,
+  EReducerBasename.UnsavedActions,
+  EReducerBasename.UnsentWork,
+  EReducerBasename.UpdateReminder,
+  EReducerBasename.VisitsHome,
 ];
 
+/** Earlier versions have stored more. */
+const dropOthers = (stored: PersistedState) =>
+  stored &&
+  ({
+    ...Object.fromEntries(
+      Object.entries(stored).filter(([key]) => STORED_TOGETHER.some((name) => name === key)),
+    ),
+    _persist: stored._persist,
+  } as PersistedState);
+
 /** In production the toggles and the addresses start afresh each time, whatever was stored. */
-async function resetInProduction(stored: PersistedState): Promise<PersistedState> {
-  if (API_ENVIRONMENT !== EApiEnvironments.PRODUCTION) return stored;
+async function renewTogether(stored: PersistedState): Promise<PersistedState> {
+  const left = dropOthers(stored);
+  if (API_ENVIRONMENT !== EApiEnvironments.PRODUCTION) return left;
   const reset = { featureToggles: featureTogglesInitialState, config: configInitialState };
-  return { ...stored, ...reset } as unknown as PersistedState;
+  return { ...left, ...reset } as unknown as PersistedState;
 }
 
 /** What a store keeps on the device from one run of the app to the next. */
@@ -139,8 +142,8 @@ export function createPersistence() {
     withRootEntry: <State extends object>(reducer: Reducer<State>) =>
       withEntry(reducer, {
         key: REDUX_PERSIST_KEY,
-        blacklist: [...NOT_IN_ROOT_ENTRY],
-        migrate: resetInProduction,
+        whitelist: [...STORED_TOGETHER],
+        migrate: renewTogether,
       }),
   };
 }

@@ -3,7 +3,7 @@ import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { feedDraftReducer } from '@/features/ActivityFeed/draft/reducer';
 import { feedLikesReducer } from '@/features/ActivityFeed/likes/reducer';
-import { activityFeedPersistence, activityFeedReducer } from '@/features/ActivityFeed/reducer';
+import { activityFeedReducer } from '@/features/ActivityFeed/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { actionPlanReducer, unsavedActionsReducer } from '@/features/AreaCoach/ActionPlan/reducer';
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
@@ -42,67 +42,89 @@ import { storesReducer } from '@/features/stores/reducer';
 import { tipsPersistence, tipsReducer } from '@/features/Tips/reducer';
 import { trainingsReducer } from '@/features/Training/reducer';
 import { userScoresReducer } from '@/features/UserScores/reducer';
+import { oneTimeStepsPersistence, oneTimeStepsReducer } from '@/network/once/reducer';
 import { EReducerBasename } from '@/state/slices';
-import { forOneUser, throughShifts } from './forOneUser';
+import { forOneUser } from './forOneUser';
 import type { TPersistence } from './persistence';
 import type { createSignInSlices } from './signInSlices';
 
 /** One line for each feature's slice. They join those of the sign-in with the first user. */
+const slices = {
+  ...forOneUser({
+    stores: storesReducer,
+    storeProfile: storeProfileReducer,
+    userLocation: userLocationReducer,
+    visitsHome: visitsHomeReducer,
+    allVisits: allVisitsReducer,
+    visitCreation: visitCreationReducer,
+    visitForm: visitFormReducer,
+    calendar: calendarReducer,
+    arlDashboard: arlDashboardReducer,
+    actionPlan: actionPlanReducer,
+    unsavedActions: unsavedActionsReducer,
+    correctiveActions: correctiveActionsReducer,
+    historyFilters: historyFiltersReducer,
+    widgets: widgetsSlice.reducer,
+    scoreCard: scoreCardReducer,
+    leaderboard: leaderboardReducer,
+    metrics: metricsReducer,
+    storeFeedback: storeFeedbackReducer,
+    trainings: trainingsReducer,
+    activityFeed: activityFeedReducer,
+    feedLikes: feedLikesReducer,
+    notificationCenterV2: notificationCenterReducer,
+    microApps: microAppsReducer,
+    userScores: userScoresReducer,
+    pointDistributor: pointsReducer,
+    badges: badgesReducer,
+    tips: tipsReducer,
+    DUDChatBot: chatBotReducer,
+  }),
+
+  // Work that waits for its author: these reducers say themselves what goes with the user.
+  checklists: checklistsReducer,
+  shiftNotes: shiftNotesReducer,
+  feedDraft: feedDraftReducer,
+  audit: auditReducer,
+  auditSummary: auditSummaryReducer,
+  actionsDrafts: actionsDraftsReducer,
+  oneTimeSteps: oneTimeStepsReducer,
+  // What belongs to the device.
+  notification: notificationReducer,
+  bluetoothConnection: bluetoothReducer,
+  legal: legalReducer,
+  updateReminder: updateReminderSlice.reducer,
+};
+
+/**
+ * Only what asks for it is stored: here, in an entry of its own, or with others that are small
+ * (`STORED_TOGETHER`).
+ */
 export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
-  stores: storesReducer,
-  storeProfile: storeProfileReducer,
-  userLocation: userLocationReducer,
-  checklists: withOwnEntry(EReducerBasename.Checklists, checklistsReducer, {
+  ...slices,
+  checklists: withOwnEntry(EReducerBasename.Checklists, slices.checklists, {
     whitelist: checklistPersistenceWhitelist,
     tidyUp: tidyUpChecklists,
     perishable: waitingAnswers,
   }),
-  shiftNotes: withOwnEntry(EReducerBasename.ShiftNotes, shiftNotesReducer, shiftNotesPersistence),
-  visitsHome: visitsHomeReducer,
-  allVisits: allVisitsReducer,
-  visitCreation: visitCreationReducer,
-  visitForm: forOneUser(visitFormReducer),
-  calendar: forOneUser(calendarReducer),
-  audit: withOwnEntry(EReducerBasename.Audit, auditReducer, auditPersistence),
-  auditSummary: withOwnEntry(EReducerBasename.AuditSummary, auditSummaryReducer, {}),
+  shiftNotes: withOwnEntry(EReducerBasename.ShiftNotes, slices.shiftNotes, shiftNotesPersistence),
+  audit: withOwnEntry(EReducerBasename.Audit, slices.audit, auditPersistence),
+  auditSummary: withOwnEntry(EReducerBasename.AuditSummary, slices.auditSummary, {}),
   arlDashboard: withOwnEntry(
     EReducerBasename.ArlDashboard,
-    arlDashboardReducer,
+    slices.arlDashboard,
     arlDashboardPersistence,
   ),
-  actionPlan: actionPlanReducer,
-  unsavedActions: unsavedActionsReducer,
-  correctiveActions: correctiveActionsReducer,
-  actionsDrafts: actionsDraftsReducer,
-  bluetoothConnection: bluetoothReducer,
-  historyFilters: historyFiltersReducer,
-  widgets: widgetsSlice.reducer,
-  scoreCard: scoreCardReducer,
-  leaderboard: leaderboardReducer,
-  metrics: metricsReducer,
-  storeFeedback: storeFeedbackReducer,
-  trainings: trainingsReducer,
-  activityFeed: withOwnEntry(
-    EReducerBasename.ActivityFeed,
-    throughShifts(activityFeedReducer),
-    activityFeedPersistence,
+  feedDraft: withOwnEntry(EReducerBasename.FeedDraft, slices.feedDraft, {}),
+  oneTimeSteps: withOwnEntry(
+    EReducerBasename.OneTimeSteps,
+    slices.oneTimeSteps,
+    oneTimeStepsPersistence,
   ),
-  feedDraft: withOwnEntry(EReducerBasename.FeedDraft, throughShifts(feedDraftReducer), {}),
-  feedLikes: forOneUser(feedLikesReducer),
-  notification: notificationReducer,
-  notificationCenterV2: forOneUser(notificationCenterReducer),
-  microApps: withOwnEntry(EReducerBasename.MicroApps, forOneUser(microAppsReducer), {}),
-  userScores: forOneUser(userScoresReducer),
-  pointDistributor: pointsReducer,
-  badges: withOwnEntry(EReducerBasename.Badges, forOneUser(badgesReducer), badgesPersistence),
-  tips: withOwnEntry(EReducerBasename.Tips, forOneUser(tipsReducer), tipsPersistence),
-  DUDChatBot: withOwnEntry(
-    EReducerBasename.DUDChatBot,
-    throughShifts(chatBotReducer),
-    chatBotPersistence,
-  ),
-  legal: legalReducer,
-  updateReminder: updateReminderSlice.reducer,
+  microApps: withOwnEntry(EReducerBasename.MicroApps, slices.microApps, {}),
+  badges: withOwnEntry(EReducerBasename.Badges, slices.badges, badgesPersistence),
+  tips: withOwnEntry(EReducerBasename.Tips, slices.tips, tipsPersistence),
+  DUDChatBot: withOwnEntry(EReducerBasename.DUDChatBot, slices.DUDChatBot, chatBotPersistence),
 });
 
 export type TSignInState = StateFromReducersMapObject<ReturnType<typeof createSignInSlices>>;

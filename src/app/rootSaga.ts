@@ -44,8 +44,10 @@ import { tipsSaga } from '@/features/Tips/sagas';
 import { trainingsSaga } from '@/features/Training/sagas';
 import { userScoresSaga } from '@/features/UserScores/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
+import { oneTimeStepsSaga } from '@/network/once/sagas';
 import { checkConnection } from '@/platform/connectivity';
 import { start } from '@/state/tasks';
+import { interruptedPhotoSaga } from './interruptedPhoto';
 import { unsentWorkSaga } from './unsentWork';
 import { unusedPhotosSaga } from './unusedPhotos';
 
@@ -75,9 +77,11 @@ const sharedTasks = [
   tipsSaga,
   chatBotSaga,
   unsentWorkSaga,
+  oneTimeStepsSaga,
   notificationSaga,
   notificationCenterSaga,
   microAppsSaga,
+  interruptedPhotoSaga,
   unusedPhotosSaga,
 ];
 

@@ -80,6 +80,9 @@ export const commonTexts = {
   'mobile.common.apply': 'Apply',
   'mobile.common.back': 'Back',
   'mobile.common.button.go.back.label': 'Go back',
+  'mobile.common.arrivedBefore.subtitle':
+    'What you have changed since isn’t part of it. Send it again if both should be there.',
+  'mobile.common.arrivedBefore.title': 'What you sent before has arrived',
   'mobile.common.cancel': 'Cancel',
   'mobile.common.commingSoon': 'Coming Soon',
   'mobile.common.confirm': 'Confirm',
@@ -113,6 +116,10 @@ export const commonTexts = {
   'mobile.common.timeoutError.subtitle':
     'The server didn’t respond in time. Please try again with a better network connection.',
   'mobile.common.timeoutError.title': 'Oops! Network timeout!',
+  'mobile.common.unclear.leave': 'If it has arrived, it stays. If it hasn’t, it won’t be saved.',
+  'mobile.common.unclear.subtitle':
+    'You’ll be told as soon as there is an answer. Until then it isn’t sent again.',
+  'mobile.common.unclear.title': 'We don’t know yet whether this has arrived',
   'mobile.common.unsavedChanges.leave': 'Leave without saving',
   'mobile.common.unsavedChanges.stay': 'Keep editing',
   'mobile.common.unsavedChanges.subtitle': 'If you leave now, they are lost.',

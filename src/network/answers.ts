@@ -96,9 +96,15 @@ function makePage<Entry, Total>(
   );
 }
 
-/** A page of a long list. A call that leaves `items` out where there are none has a schema for them. */
+/**
+ * A page of a long list. One that brings nothing ends it, however much it tells of: the next one would be
+ * asked for without end. A call that leaves `items` out where there are none has a schema for them.
+ */
 export const pageOf = <Entry>(entry: TSchemaOf<Entry>, items: TSchemaOf<unknown[]> = anyItems) =>
-  makePage(entry, items, v.number());
+  v.pipe(
+    makePage(entry, items, v.number()),
+    v.transform((page) => ({ ...page, length: page.length || page.totalElements })),
+  );
 
 /** The same of a search that needn't say how much there is in all. */
 export const searchPageOf = <Entry>(

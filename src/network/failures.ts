@@ -18,6 +18,16 @@ export const isAtFault = (error: unknown) => {
 /** The back end's own "no" to the user, which asking again won't change. */
 export const isTurnedAway = (error: unknown) => statusOf(error) === 401 || isAtFault(error);
 
+/**
+ * Nothing came of it: it never went out, or the back end said no. A conflict, a missing record and a fault
+ * leave that open: an earlier try may be the reason.
+ */
+export const isUndone = (error: unknown) => {
+  if (!(error instanceof ResponseError) || error.problem === undefined) return true;
+  const status = statusOf(error);
+  return status >= 400 && status < 500 && ![404, 408, 409].includes(status);
+};
+
 /** There is no such thing: not yet, or no longer. */
 export const isNotFound = (error: unknown) => statusOf(error) === 404;
 

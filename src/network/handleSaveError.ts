@@ -5,6 +5,7 @@ import type { TErrorParams } from '@/components/modals/types';
 import { translate } from '@/i18n/translate';
 import { isOfflineSaga } from './failures';
 import { handleError } from './handleError';
+import { isUnsettled } from './once/errors';
 import { EProblem, ResponseError } from './responseError';
 
 /**
@@ -13,7 +14,10 @@ import { EProblem, ResponseError } from './responseError';
  */
 export function* handleSaveError(error: unknown, params?: TErrorParams) {
   const title = translate('mobile.common.notSaved.title');
-  if (error instanceof ResponseError && error.problem === EProblem.NETWORK_ERROR) {
+  if (isUnsettled(error)) {
+    const { message, details } = error;
+    yield* put(openModal({ name: EModals.OFFLINE, params: { title: message, subtitle: details } }));
+  } else if (error instanceof ResponseError && error.problem === EProblem.NETWORK_ERROR) {
     // The answer can get lost by itself, and who is online must not look for a network.
     const reason = (yield* call(isOfflineSaga, error)) ? 'offline' : 'again';
     const subtitle = translate(`mobile.common.notSaved.${reason}`);

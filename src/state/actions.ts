@@ -74,6 +74,17 @@ export function makeApiActionsWithToolkit<
   return makeFamily<Request, Success, Fail, Meta>(baseName, domain, prepare);
 }
 
+/** Where a page begins: all pages of a list are about the same. */
+const PLACES_IN_LIST = ['offset', 'lastKey'];
+
+/** What a request is about, by its meta. */
+export const subjectOf = (meta: unknown) =>
+  JSON.stringify(
+    Object.entries(meta ?? {})
+      .filter(([name, value]) => value !== undefined && !PLACES_IN_LIST.includes(name))
+      .sort(([one], [other]) => Number(one > other) - Number(one < other)),
+  );
+
 /** What the loading flags need to know of a family: its three creators. */
 export type TApiActionFamily = {
   request: { type: string };

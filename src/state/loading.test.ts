@@ -1,10 +1,17 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from './actions';
-import { createLoadingReducer, makeSelectIsLoading, selectLoadingStatus } from './loading';
+import {
+  createLoadingReducer,
+  makeSelectIsLoading,
+  makeSelectProgressOf,
+  selectLoadingStatus,
+} from './loading';
+
+type TMeta = { storeId: number; offset?: number };
 
 const stores = makeApiActions('FETCH_STORES', 'STORES');
 const calendarStores = makeApiActions('FETCH_STORES', 'CALENDAR');
-const other = makeApiActions('FETCH_OTHER', 'STORES');
+const other = makeApiActions<undefined, undefined, unknown, TMeta>('FETCH_OTHER', 'STORES');
 const stop = createAction('STOP');
 const reduce = createLoadingReducer(stop());
 
@@ -20,4 +27,22 @@ it('keeps one flag for each base name, whatever the domain, and without counting
 
   loading = reduce(reduce(loading, other.request()), stop());
   expect(makeSelectIsLoading(other)({ loading })).toBe(false);
+});
+
+it('knows how each thing is getting on that was asked for, and keeps nothing of what is there', () => {
+  const progressOf = (meta: TMeta) => {
+    const { selectIsLoading, selectHasFailed } = makeSelectProgressOf(other, meta);
+    return [selectIsLoading({ loading }), selectHasFailed({ loading })];
+  };
+  let loading = reduce(undefined, other.request(undefined, { storeId: 1 }));
+  loading = reduce(loading, other.request(undefined, { storeId: 2 }));
+  loading = reduce(loading, other.fail('no answer', { storeId: 1 }));
+  expect(progressOf({ storeId: 1 })).toEqual([false, true]);
+  expect(progressOf({ storeId: 2 })).toEqual([true, false]);
+
+  // All pages are of one list.
+  loading = reduce(loading, other.request(undefined, { offset: 20, storeId: 1 }));
+  expect(progressOf({ storeId: 1, offset: 0 })).toEqual([true, false]);
+  for (const storeId of [1, 2]) loading = reduce(loading, other.success(undefined, { storeId }));
+  expect(Object.values(loading)).toEqual([false, false]);
 });

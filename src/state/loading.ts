@@ -1,14 +1,16 @@
 import type { Action, UnknownAction } from '@reduxjs/toolkit';
+import { subjectOf } from './actions';
 
 /**
  * Two flags for each kind of request: under its base name, whether the last one sent is running, and
- * under `…_FAIL`, whether it has failed.
+ * under `…_FAIL`, whether it has failed. The same for each thing that is asked for, as long as it is true.
  */
 export type TLoadingState = Record<string, boolean>;
 
 export const loadingInitialState: TLoadingState = {};
 
 const failureOf = (baseName: string) => `${baseName}_FAIL`;
+const about = (flag: string, meta: unknown) => `${flag} ${subjectOf(meta)}`;
 
 const PHASE = /^(.*)_(REQUEST|SUCCESS|FAIL)@/;
 
@@ -25,9 +27,21 @@ export const createLoadingReducer = (stop?: Action) =>
     if (action.type === stop?.type) return loadingInitialState;
     const [, baseName, phase] = PHASE.exec(action.type) ?? [];
     if (baseName === undefined) return state;
-    const flags = { [baseName]: phase === 'REQUEST', [failureOf(baseName)]: phase === 'FAIL' };
-    const isNews = Object.entries(flags).some(([name, flag]) => state[name] !== flag);
-    return isNews ? { ...state, ...flags } : state;
+    const meta = 'meta' in action ? action.meta : undefined;
+    const [isRunning, hasFailed] = [phase === 'REQUEST', phase === 'FAIL'];
+    const flags = { [baseName]: isRunning, [failureOf(baseName)]: hasFailed };
+    const ownFlags = {
+      [about(baseName, meta)]: isRunning,
+      [about(failureOf(baseName), meta)]: hasFailed,
+    };
+    const isNews =
+      Object.entries(flags).some(([name, flag]) => state[name] !== flag) ||
+      Object.entries(ownFlags).some(([name, flag]) => (state[name] ?? false) !== flag);
+    if (!isNews) return state;
+    const next = { ...state, ...flags, ...ownFlags };
+    // Whoever asks for many things leaves nothing behind.
+    for (const [name, flag] of Object.entries(ownFlags)) if (!flag) delete next[name];
+    return next;
   };
 
 export const selectLoading = (state: { loading: TLoadingState }) => state.loading;
@@ -51,3 +65,13 @@ export const makeSelectHasFailed =
   (...families: readonly TRequestFamily[]) =>
   (state: { loading: TLoadingState }) =>
     families.some(({ actionBaseName }) => state.loading[failureOf(actionBaseName)]);
+
+/** Makes the two selectors of what a family was asked for with this meta. */
+export function makeSelectProgressOf({ actionBaseName }: TRequestFamily, meta: unknown) {
+  const isTrue = (name: string) => (state: { loading: TLoadingState }) =>
+    state.loading[name] ?? false;
+  return {
+    selectIsLoading: isTrue(about(actionBaseName, meta)),
+    selectHasFailed: isTrue(about(failureOf(actionBaseName), meta)),
+  };
+}

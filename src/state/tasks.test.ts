@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { runSaga, stdChannel } from 'redux-saga';
-import { all } from 'redux-saga/effects';
-import { onEvery, start } from './tasks';
+import { all, take } from 'redux-saga/effects';
+import { onEvery, onLatestOfEach, start } from './tasks';
 
 const save = createAction<string>('SAVE@Test');
 const load = createAction('LOAD@Test');
@@ -28,4 +28,24 @@ it('keeps listening, and lets the other tasks live, after a handler has thrown',
 
   expect(seen).toEqual(['good', 'loaded']);
   expect(task.isRunning()).toBe(true);
+});
+
+it('drops an older run only for one that asks for the same', () => {
+  const channel = stdChannel();
+  const seen: string[] = [];
+  const page = createAction('PAGE@Test', (payload: string, meta: { listId: number }) => ({
+    payload,
+    meta,
+  }));
+  runSaga({ channel }, function* root() {
+    yield onLatestOfEach(page, function* load({ payload }: ReturnType<typeof page>) {
+      yield take('ANSWER');
+      seen.push(payload);
+    });
+  });
+  channel.put(page('older', { listId: 1 }));
+  channel.put(page('other list', { listId: 2 }));
+  channel.put(page('newer', { listId: 1 }));
+  channel.put({ type: 'ANSWER' });
+  expect(seen).toEqual(['other list', 'newer']);
 });

@@ -1,7 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { TakeableChannel } from 'redux-saga';
-import { call, fork, takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
+import { call, fork, race, take, takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
 import { crashReporter } from '@/platform/crashReporter';
+import { subjectOf } from './actions';
 
 /** What a task listens for: an action creator, a type, or several of them. */
 type TSource<A extends Action> = ((...args: never[]) => A) | string;
@@ -37,6 +38,22 @@ export const onEvery = <A extends Action>(pattern: TPattern<A>, handler: THandle
 /** Starts the handler for every action of the pattern and cancels the run before it. */
 export const onLatest = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>
   takeLatest<A>(typesOf(pattern), guardedForAction(handler));
+
+/**
+ * Starts the handler for every action of the pattern and cancels the run before it that asked for the same:
+ * pages of one list that load side by side would leave a hole in it. Other things are loaded meanwhile.
+ */
+export const onLatestOfEach = <A extends Action & { meta: unknown }>(
+  pattern: TPattern<A>,
+  handler: THandler<A>,
+) => {
+  const types = typesOf(pattern);
+  return takeEvery<A>(types, function* runUnlessNewer(action) {
+    const isNewer = (other: Action & { meta?: unknown }) =>
+      types.includes(other.type) && subjectOf(other.meta) === subjectOf(action.meta);
+    yield race([call(guardedForAction(handler), action), take(isNewer)]);
+  });
+};
 
 /** Starts the handler unless a run is still going on; actions in between are dropped. */
 export const onLeading = <A extends Action>(pattern: TPattern<A>, handler: THandler<A>) =>

@@ -9,6 +9,7 @@ import { initializeAppTranslationSaga } from '@/auth/launch/translations';
 import { selectAssignedShift } from '@/auth/profile/selectors';
 import { EAuthNavigatorRoutes } from '@/auth/screens/constants';
 import { initBrand } from '@/components/icons/AssetsManager';
+import { whenTypingRests } from '@/components/inputs/typing';
 import { dropQuestions, openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import { selectApiConfig } from '@/config/apiConfig/selectors';
@@ -162,6 +163,8 @@ function* tellLogoutFailureSaga(error: unknown) {
 }
 
 function* openLoginSaga() {
+  // A session can end by itself.
+  yield* call(whenTypingRests);
   networkManager.cleanBrandId();
   initBrand(product.config.defaultProductBrand);
   yield* call(initializeAppTranslationSaga);

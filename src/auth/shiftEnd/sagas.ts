@@ -11,6 +11,7 @@ import { navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { leaveShiftSaga } from '@/auth/session/leaveShift';
 import { initBrand } from '@/components/icons/AssetsManager';
+import { whenTypingRests } from '@/components/inputs/typing';
 import { dropQuestions, openModal } from '@/components/modals/actions';
 import { EModals, MODAL_ANIMATION_IN_TIMING } from '@/components/modals/constants';
 import { registerDeviceForNotification } from '@/features/Notifications/actions';
@@ -68,6 +69,7 @@ function* checkTokenAndShiftSaga(left: TLeft) {
     yield* call(endShiftSaga, shift);
     return;
   }
+  yield* call(whenTypingRests);
   yield* put(
     openModal({
       name: EModals.HANDLE_ERROR,

@@ -1,5 +1,6 @@
 import { createContext, use, useCallback, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
+import { endTyping } from '@/components/inputs/typing';
 import { isLeftOver } from '@/utils/taps';
 
 export type TPressHandler = (event: GestureResponderEvent) => unknown;
@@ -25,8 +26,9 @@ export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
       const tap = performance.now();
       const isOfBurst = tap - lastTap.current < debounceTime;
       lastTap.current = tap;
-      if (isOfBurst || isLeftOver(event)) return;
-      if (isThere()) onPress?.(event);
+      if (isLeftOver(event)) return;
+      endTyping();
+      if (!isOfBurst && isThere()) onPress?.(event);
     },
     [onPress, debounceTime, isThere],
   );

@@ -17,14 +17,14 @@ type TAsking = {
  * it has asked: before that, nothing has failed.
  */
 export function useAsking({ isMissing, isLoading, hasFailed, load, onlyMissing }: TAsking) {
-  const [hasAsked, setHasAsked] = useState(false);
+  const [asked, setAsked] = useState<{ load: () => void }>();
   const isWanted = useEffectEvent(() => isMissing || !onlyMissing);
   useEffect(() => {
     if (isWanted()) load();
-    setHasAsked(true);
+    setAsked({ load });
   }, [load]);
   useNetworkReturn(() => {
     if ((isMissing || hasFailed) && !isLoading) load();
   });
-  return hasAsked;
+  return asked?.load === load;
 }

@@ -1,19 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { getDayDate } from '@/utils/dates';
-import { MIN_IN_MS } from '@/utils/time';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useToday } from './useToday';
 
 /**
  * Calls it when what a screen shows may have aged: the screen comes back to the front, or another day
- * has begun. Devices stay on for days.
+ * has begun.
  */
 export function useRenewal(renew: () => void) {
   const isFocused = useIsFocused();
-  const [today, setToday] = useState(() => getDayDate());
-  useEffect(() => {
-    const timer = setInterval(() => setToday(getDayDate()), MIN_IN_MS);
-    return () => clearInterval(timer);
-  }, []);
+  const today = useToday();
 
   const seen = useRef({ isFocused, today });
   const compare = useEffectEvent(() => {

@@ -5,6 +5,7 @@ import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { ALLOW_FONT_SCALING } from '@/utils/device';
+import { endTyping, noteKey } from './typing';
 
 export type TTextInputProps = ComponentProps<typeof TextInput>;
 type TIconBoxProps = ComponentProps<typeof View>;
@@ -31,6 +32,8 @@ export function BaseTextInput({
   rightIconProps,
   TextInputComponent = TextInput,
   nativeComponentTestProps,
+  onChangeText,
+  onBlur,
   ...rest
 }: TBaseTextInputProps) {
   const { box, spacing } = lookOfIconBox(style);
@@ -52,6 +55,14 @@ export function BaseTextInput({
           placeholderTextColor={colors.gray500}
           {...nativeComponentTestProps}
           {...rest}
+          onChangeText={(text) => {
+            noteKey();
+            onChangeText?.(text);
+          }}
+          onBlur={(event) => {
+            endTyping();
+            onBlur?.(event);
+          }}
           style={[
             styles.input,
             style,

@@ -1,9 +1,10 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { TextInput } from 'react-native';
 import { Provider, useSelector } from 'react-redux';
 import createSagaMiddleware from 'redux-saga';
+import { BaseTextInput } from '@/components/inputs/BaseTextInput';
 import { records } from '@/platform/records';
 import { createLoadingReducer } from '@/state/loading';
 import { closeModal, openModal, withdrawModal } from './actions';
@@ -18,7 +19,7 @@ import type { TModalRequest } from './types';
 
 registerCommonModals();
 
-async function start() {
+async function start(beside?: ReactNode) {
   records.events.length = 0;
   const saga = createSagaMiddleware();
   const store = configureStore({
@@ -28,6 +29,7 @@ async function start() {
   saga.run(modalSaga);
   await render(
     <Provider store={store}>
+      {beside}
       <ModalHost />
     </Provider>,
   );
@@ -60,6 +62,36 @@ it('brings up the next modal when one is confirmed, cancelled or left with the b
   expect(onCancel).toHaveBeenCalledTimes(1);
   await fireEvent.press(screen.getByText('Got it'));
   expect(store.getState().modal).toEqual(modalInitialState);
+});
+
+it('lets whoever types finish: the field that loses the focus would save half a number', async () => {
+  jest.useFakeTimers();
+  const { ask, back } = await start(<BaseTextInput aria-label="Core" />);
+  const field = screen.getByLabelText('Core');
+  const notice = { name: EModals.BASE_MODAL, params: { subtitle: 'Your answer failed' } };
+  const isShown = () => screen.queryByText('Your answer failed') !== null;
+
+  await fireEvent.changeText(field, '7');
+  await ask(notice);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await fireEvent.changeText(field, '72');
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(isShown()).toBe(false);
+  await fireEvent(field, 'blur');
+  await act(() => jest.advanceTimersByTimeAsync(200));
+  expect(isShown()).toBe(true);
+  await back();
+
+  // Who rests with the focus in the field has written it all; who has pressed a button, waits for this.
+  await fireEvent.changeText(field, '73');
+  await ask(notice);
+  await act(() => jest.advanceTimersByTimeAsync(1700));
+  expect(isShown()).toBe(true);
+  await fireEvent.changeText(field, '74');
+  await fireEvent.press(screen.getByText('Got it'));
+  await ask(notice);
+  expect(isShown()).toBe(true);
+  jest.useRealTimers();
 });
 
 function Draft() {

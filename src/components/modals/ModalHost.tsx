@@ -1,7 +1,15 @@
-import { Component, type ReactNode, useCallback, useEffect, useState } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import {
+  Component,
+  type ReactNode,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useState,
+} from 'react';
+import { Keyboard, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { IsThereContext } from '@/components/buttons/usePress';
+import { isTypingAtRest, whenTypingRests } from '@/components/inputs/typing';
 import { crashReporter } from '@/platform/crashReporter';
 import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
@@ -13,6 +21,30 @@ import type { TModalState } from './reducer';
 import { modalManager } from './registry';
 import { selectModal } from './selectors';
 
+/**
+ * Whether a modal that is asked for may come up. Many do so by themselves, and take the focus from the field
+ * in which the user types: that would save half a number.
+ */
+function useMayShow(isAsked: boolean) {
+  const [mayShow, setMayShow] = useState(false);
+  useLayoutEffect(() => {
+    if (!isAsked) return;
+    let isAwaited = true;
+    const show = () => {
+      if (!isAwaited) return;
+      Keyboard.dismiss();
+      setMayShow(true);
+    };
+    if (isTypingAtRest()) show();
+    else void whenTypingRests().then(show);
+    return () => {
+      isAwaited = false;
+      setMayShow(false);
+    };
+  }, [isAsked]);
+  return mayShow;
+}
+
 /** Draws the modal that shows, above everything else. Mounted once, by the app's root. */
 export function ModalHost() {
   const dispatch = useDispatch();
@@ -20,6 +52,7 @@ export function ModalHost() {
   const modal = useSelector(selectModal);
   const { params } = modal;
   const isThere = useCallback(() => selectModal(getState()).params === params, [getState, params]);
+  const mayShow = useMayShow(modal.isVisible);
   const Body = modalManager.getModal(modal.name);
   // The next modal can have the same body: it begins anew.
   const [shown, setShown] = useState({ modal, turn: 0 });
@@ -38,7 +71,7 @@ export function ModalHost() {
     <ModalLayer
       titleId={MODAL_TITLE_ID}
       // Between two modals the layer stays up.
-      isVisible={modal.isVisible && (Body !== undefined || modal.queue.length > 0)}
+      isVisible={modal.isVisible && mayShow && (Body !== undefined || modal.queue.length > 0)}
       onBack={() => {
         modalManager.getModalBackHandler(modal.name)?.();
         close();
@@ -46,7 +79,7 @@ export function ModalHost() {
     >
       <View style={[StyleSheet.absoluteFill, styles.backdrop]} />
       <KeyboardAvoidingView behavior="padding" style={styles.content}>
-        {Body && (
+        {Body && mayShow && (
           <BodyBoundary key={shown.turn} onFault={close}>
             <IsThereContext value={isThere}>
               <Body />

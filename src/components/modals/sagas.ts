@@ -1,5 +1,4 @@
 import { isValidElement } from 'react';
-import { Keyboard } from 'react-native';
 import { select } from 'typed-redux-saga';
 import { onEvery } from '@/state/tasks';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
@@ -10,7 +9,7 @@ import { selectModal } from './selectors';
 const describe = (params: object) =>
   JSON.stringify(params, (_, value) => (isValidElement(value) ? undefined : value));
 
-/** Puts the keyboard away for a modal, and tells analytics which modals users ask for and close. */
+/** Tells analytics which modals users ask for and close. */
 export function* modalSaga() {
   let shown = yield* select(selectModal);
 
@@ -19,7 +18,6 @@ export function* modalSaga() {
     const { name, params } = shown;
     shown = yield* select(selectModal);
     if (openModal.match(action)) {
-      Keyboard.dismiss();
       const asked = action.payload;
       logEvent(ECustomEvents.ViewModal, {
         id: asked.name,

@@ -1,10 +1,13 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { closeModal } from '@/components/modals/actions';
 import { modalReducer } from '@/components/modals/reducer';
+import { showAlert } from '@/platform/alert';
 import { files } from '@/platform/files';
 import { requestPermission } from '@/platform/permissions';
 import { pickPhotos, resizePhoto, type TPhoto, takePhoto } from '@/platform/photos';
+import { openAppSettings } from '@/platform/urlOpener';
 import { CameraInstance } from './Camera';
 import { SelectPhotoSheet } from './SelectPhotoSheet';
 
@@ -92,6 +95,25 @@ it('drops moving pictures that are too big, and says so', async () => {
   expect(onConfirmPhoto).toHaveBeenCalledWith([assets[1]?.uri], [assets[1]]);
 });
 
+it('takes the good ones of several photos, and says what has become of the others', async () => {
+  const good = await photoOf(1000);
+  const picked = { assets: [good], unreadable: ['fryer.jpg'], unkept: ['belt.jpg'] };
+  jest.mocked(pickPhotos).mockResolvedValueOnce(picked);
+  const { store, onConfirmPhoto, choose } = await renderSheet({ selectionLimit: 3 });
+  const told = () => store.getState().modal.params;
+  await choose('Gallery');
+  expect(onConfirmPhoto).toHaveBeenCalledWith([good.uri], [good]);
+  const isFull = 'This device can’t keep what you enter: its storage may be full.';
+  expect(told()).toEqual({ subtitle: `Can’t be read as a photo: fryer.jpg\n${isFull}` });
+  await act(() => store.dispatch(closeModal()));
+
+  jest.mocked(takePhoto).mockResolvedValueOnce({ assets: [await photoOf(2 * MEGABYTE)] });
+  jest.mocked(resizePhoto).mockRejectedValueOnce(new Error('No space left'));
+  await choose('Camera');
+  expect(told()).toEqual({ subtitle: isFull });
+  expect(onConfirmPhoto).toHaveBeenCalledTimes(1);
+});
+
 it('stays open when the user takes no photo or doesn’t allow the camera', async () => {
   const { handleClose, onConfirmPhoto, choose } = await renderSheet();
   jest.mocked(takePhoto).mockImplementationOnce(async () => {
@@ -106,10 +128,17 @@ it('stays open when the user takes no photo or doesn’t allow the camera', asyn
   expect(takePhoto).toHaveBeenCalledTimes(1);
   expect(CameraInstance.isOpen).toBe(false);
 
-  jest.mocked(requestPermission).mockResolvedValueOnce('blocked');
+  // Who has refused the camera learns where that can be changed, and has the library all the same.
+  jest.mocked(requestPermission).mockResolvedValue('blocked');
+  await choose('Camera');
+  expect(takePhoto).toHaveBeenCalledTimes(1);
+  expect(showAlert).toHaveBeenCalledWith('Access Denied', expect.any(String), [
+    { text: 'Open Settings', onPress: openAppSettings },
+    expect.anything(),
+  ]);
   jest.mocked(pickPhotos).mockClear();
   await choose('Gallery');
-  expect(pickPhotos).not.toHaveBeenCalled();
+  expect(pickPhotos).toHaveBeenCalledTimes(1);
   expect(handleClose).not.toHaveBeenCalled();
   expect(onConfirmPhoto).not.toHaveBeenCalled();
 });

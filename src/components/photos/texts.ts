@@ -7,6 +7,9 @@ export const photosTexts = {
   'mobile.coach.audit.takePhotoMandatory.one': 'Take a photo (mandatory)',
   'mobile.common.camera': 'Camera',
   'mobile.common.gallery': 'Gallery',
+  'mobile.common.error.unableToStore':
+    'This device can’t keep what you enter: its storage may be full.',
+  'mobile.common.error.images.unreadable': 'Can’t be read as a photo: {{names}}',
   'mobile.common.error.images.oversize':
     '{{oversizeImages}} out of {{totalImages}} selected images are removed due to having size bigger than {{sizeLimitMegabytes}} megabytes',
 };

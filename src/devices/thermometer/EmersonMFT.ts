@@ -51,6 +51,9 @@ const toText = (bytes: Uint8Array) => String.fromCharCode(...bytes);
 const fromHex = (digits: string) =>
   Uint8Array.from(digits.match(/../g) ?? [], (byte) => Number.parseInt(byte, 16));
 
+/** No measurement is longer, and a device may send without end. */
+const LONGEST_TEXT = 50;
+
 const INVALID_MESSAGES: readonly string[] = ['OVERRANGE', 'UNDERRANGE', 'INVALID'];
 
 /**
@@ -68,7 +71,7 @@ export class UnreadableError extends Error {}
  */
 export function readMeasurement(text: string) {
   if (text === '' || INVALID_MESSAGES.includes(text)) return Number.NaN;
-  const number = ONE_NUMBER.exec(text)?.[1];
+  const number = text.length <= LONGEST_TEXT ? ONE_NUMBER.exec(text)?.[1] : undefined;
   if (number === undefined) throw new UnreadableError('Invalid extract number');
   return Number(Number(number).toFixed(2));
 }
@@ -173,7 +176,7 @@ export class EmersonMFT extends LowEnergyDevice {
       const stop = connection.monitor(
         at,
         (piece) => {
-          text += toText(piece);
+          if (text.length <= LONGEST_TEXT) text += toText(piece.subarray(0, LONGEST_TEXT + 1));
           clearTimeout(timer);
           timer = setTimeout(() => {
             end();

@@ -152,6 +152,14 @@ describe('a reading', () => {
     },
   );
 
+  it('without an end is none, and holds nobody up', async () => {
+    const { handle, outcome } = await startReading('getTemperatureReading');
+    handle.measure(' '.repeat(100_000));
+    handle.measure('72');
+    await pass(100);
+    expect(await outcome).toBe('Invalid extract number');
+  });
+
   it('that is cancelled takes nothing any more, and switches the notifications off', async () => {
     const { handle, device, capture, outcome } = await startReading('getTemperatureReading');
     handle.measure('23');

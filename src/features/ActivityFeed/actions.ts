@@ -13,7 +13,6 @@ import type {
   TFeedPost,
   TFeedReaction,
   TPostsPage,
-  TSentComment,
   TUserRecognition,
   TViewerGroup,
   TVote,
@@ -151,11 +150,6 @@ export const commentSubmission = makeApiActions<TMarkedText, TFeedComment, unkno
 export const keepComment = createAction(
   `KEEP_COMMENT@${DOMAIN}`,
   (comment: TMarkedText | undefined, meta: TPostMeta) => ({ payload: comment, meta }),
-);
-/** A comment goes out, or it is clear what has become of it. */
-export const setUnclearComment = createAction(
-  `SET_UNCLEAR_COMMENT@${DOMAIN}`,
-  (payload: TSentComment | undefined, meta: TPostMeta) => ({ payload, meta }),
 );
 export const commentRemoval = makeApiActions<
   undefined,

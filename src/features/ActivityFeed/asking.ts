@@ -1,8 +1,6 @@
-import type { Action } from '@reduxjs/toolkit';
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { selectStoreIdForOnlyMgrApp } from '@/auth/profile/selectors';
 import { sinceSaved } from '@/network/requestTask';
-import { onEvery } from '@/state/tasks';
 import {
   commentRemoval,
   commentSubmission,
@@ -40,28 +38,6 @@ export function* inStore<Answer>(ask: (storeId?: number) => Promise<Answer>) {
     if ((yield* select(selectStoreIdForOnlyMgrApp)) === storeId) return answer;
   }
 }
-
-type TRequestOf<Meta> = Action & { payload: undefined; meta: Meta };
-type TPageFamily<Meta> = {
-  request: ((payload?: undefined, meta?: Meta) => TRequestOf<Meta>) & {
-    match: (action: Action) => action is TRequestOf<Meta>;
-  };
-};
-
-/**
- * Pages of one list that load side by side would leave a hole in it: the later one counts. Those of
- * other lists go on.
- */
-export const onLatestPage = <Meta>(
-  { request }: TPageFamily<Meta>,
-  keyOf: (meta: Meta) => string,
-  load: (action: TRequestOf<Meta>) => Generator,
-) =>
-  onEvery(request, function* loadPage(action: TRequestOf<Meta>) {
-    const isNewer = (other: Action) =>
-      request.match(other) && keyOf(other.meta) === keyOf(action.meta);
-    yield* race({ loaded: call(load, action), newer: take(isNewer) });
-  });
 
 /** Where the links of a text may lead. A text without any doesn't wait for that. */
 export function* getDomains(written: TMarkedText) {

@@ -14,6 +14,7 @@ import {
   voteSubmission,
 } from './actions';
 import { getPostComments, getPostDetails } from './api';
+import { selectUnsentComment } from './draft/selectors';
 import { findPoll, isVoted } from './polls';
 import {
   selectComments,
@@ -21,7 +22,6 @@ import {
   selectMetadata,
   selectPost,
   selectPostList,
-  selectUnsentComment,
 } from './selectors';
 import type { TFeedPost } from './types';
 

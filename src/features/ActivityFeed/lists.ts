@@ -1,5 +1,5 @@
 import { withPage } from '@/utils/lists';
-import type { TFeedList, TFeedPage, TPaged } from './types';
+import type { TFeedList, TFeedPage, TPostIds } from './types';
 
 /** Under which a list is kept. */
 export const keyOfList = (list: TFeedList) =>
@@ -10,25 +10,21 @@ export const keyOfList = (list: TFeedList) =>
  * so that nobody who is deep in the list is thrown to its top.
  */
 export function withPostsPage(
-  known: TPaged<string> | undefined,
+  known: TPostIds | undefined,
   page: TFeedPage<string>,
   offset: number,
-) {
+): TPostIds {
   const alone = withPage(known, page, offset, (id) => id);
-  if (!known || offset > 0) return alone;
+  if (!known) return alone;
+  if (offset > 0) {
+    // Some are gone: what stood behind them has moved up, past the beginning of this page.
+    const hasGap = known.hasGap || page.totalElements < known.totalElements;
+    return { ...alone, hasGap };
+  }
   const end = known.items.indexOf(page.items.at(-1) ?? '');
   const added = page.items.filter((id) => !known.items.includes(id)).length;
   // Another total means that posts are gone, and nobody knows which.
-  if (end < 0 || page.totalElements !== known.totalElements + added) return alone;
+  if (known.hasGap || end < 0 || page.totalElements !== known.totalElements + added) return alone;
   const rest = known.items.slice(end + 1).filter((id) => !page.items.includes(id));
   return { ...alone, items: [...page.items, ...rest], nextOffset: known.nextOffset + added };
 }
-
-/**
- * Whether the first answer about a post or list is still to come. The flags are for all of a kind together:
- * the answer about another one, which was asked for before, doesn't end the wait.
- */
-export const isAwaited = (
-  known: object | undefined,
-  { isLoading, hasFailed }: { isLoading: boolean; hasFailed: boolean },
-) => isLoading || (!known && !hasFailed);

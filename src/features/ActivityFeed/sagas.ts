@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectPrimaryBrand, selectUserVelmoraId } from '@/auth/profile/selectors';
 import { loadTask, requestTask } from '@/network/requestTask';
-import { onEvery, onLatest } from '@/state/tasks';
+import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { DEFAULT_PAGE_SIZE } from '@/utils/constants';
 import {
@@ -27,10 +27,9 @@ import {
   getUserRecognitions,
   getWhitelistedDomain,
 } from './api';
-import { inStore, onLatestPage } from './asking';
+import { inStore } from './asking';
 import { EFeedPostGroupType } from './constants';
-import { postCreation, recognitionCreation } from './draft/actions';
-import { keyOfList } from './lists';
+import { publication } from './draft/actions';
 import { selectKnownLists, selectWhitelistedDomains } from './selectors';
 import type { TFeedList } from './types';
 
@@ -121,22 +120,17 @@ const loadUserRecognitions = loadTask(userRecognitionsFetch, ({ meta }) =>
   getUserRecognitions(meta.offset),
 );
 
-const ofList = ({ list }: { list: TFeedList }) => keyOfList(list);
-
 export function* activityFeedSaga() {
-  yield onLatestPage(
-    postsFetch.ALL_FEEDS,
-    ofList,
+  yield onLatestOfEach(
+    postsFetch.ALL_FEEDS.request,
     loadPosts('ALL_FEEDS', 'mobile.feed.feeds.list.errors.unableToFetchPosts'),
   );
-  yield onLatestPage(
-    postsFetch.MY_FEEDS,
-    ofList,
+  yield onLatestOfEach(
+    postsFetch.MY_FEEDS.request,
     loadPosts('MY_FEEDS', 'mobile.feed.my.feeds.list.errors.unableToFetchMyPosts'),
   );
-  yield onLatestPage(
-    postsFetch.GROUPS,
-    ofList,
+  yield onLatestOfEach(
+    postsFetch.GROUPS.request,
     loadPosts('GROUPS', 'mobile.feed.group.feeds.list.errors.unableToFetchPostsByGroup'),
   );
   const shown = [...Object.values(postsFetch), postFetch];
@@ -144,7 +138,7 @@ export function* activityFeedSaga() {
     shown.map(({ request }) => request.type),
     loadDomains,
   );
-  const changed = [postCreation, recognitionCreation, postRemoval];
+  const changed = [publication, postRemoval];
   yield onEvery(
     changed.map(({ success }) => success.type),
     refreshLists,
@@ -155,7 +149,7 @@ export function* activityFeedSaga() {
   yield onLatest(groupsTotalFetch.request, loadGroupsTotal);
   yield onEvery(invitedGroupFetch.request, loadInvitedGroup);
   yield onLatest(fixedAuthorsFetch.request, loadFixedAuthors);
-  yield onLatest(customAuthorsFetch.request, loadCustomAuthors);
+  yield onLatestOfEach(customAuthorsFetch.request, loadCustomAuthors);
   yield onLatest(whitelistedDomainsFetch.request, loadWhitelistedDomains);
   yield onLatest(awardBadgesFetch.request, loadAwardBadges);
   yield onLatest(userRecognitionsFetch.request, loadUserRecognitions);

@@ -51,18 +51,11 @@ export const selectComments = createSelector(
   [selectCommentsPaged, selectSingleComment],
   (paged, comment) => (paged ? { ...paged, items: first(comment, paged.items) } : undefined),
 );
-/** What the user has begun to write, or couldn't send: they go on from it. */
-export const selectUnsentComment = (state: TState, postId: string) =>
-  state.activityFeed.unsentComments[postId];
-
 export const selectIsCommentAwaited = (state: TState, postId: string) =>
   state.activityFeed.awaitedComments[postId] ?? false;
 
 export const selectIsVoteAwaited = (state: TState, postId: string) =>
   state.activityFeed.votes[postId] !== undefined;
-
-export const selectUnclearComment = (state: TState, postId: string) =>
-  state.activityFeed.unclearComments[postId];
 
 export const selectGroups = (state: TState) => state.activityFeed.groups;
 const selectCustomGroupsPaged = (state: TState) => state.activityFeed.customGroups;

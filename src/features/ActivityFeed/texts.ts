@@ -1,5 +1,6 @@
 /** What couldn't be loaded or done. */
 export const feedTexts = {
+  'mobile.feed.createComment.arrived': 'Your comment has arrived',
   'mobile.feed.createComment.errors.unableToPostComment': 'Unable to post Comment',
   'mobile.feed.createPost.errors.unableToFetchViewersGroups': 'Unable to fetch viewers groups',
   'mobile.feed.createPost.missingFile':

@@ -3,7 +3,6 @@ import { shiftNoteSummary } from '@/features/ShiftNotes/types';
 import { detail, detailOr, listOf, maybe, pageOf, timestamp, whole } from '@/network/answers';
 import { EFeedMetadataType, type EFeedPostGroupType, EViewersGroupLevel } from './constants';
 import type { toMarkup } from './text/markup';
-import type { TMarkedText } from './text/types';
 
 const text = detail(v.string());
 const textOrEmpty = detailOr(v.string(), '');
@@ -238,7 +237,11 @@ export type TPaged<Item> = {
 };
 
 /** The posts themselves are kept once each, whichever lists they are in. */
-export type TPostList = TPaged<string> & {
+export type TPostIds = TPaged<string> & {
+  /** Posts were deleted between two of its pages, which may have left others out. */
+  hasGap?: boolean;
+};
+export type TPostList = TPostIds & {
   list: TFeedList;
   /** When its first page came, on the app's clock. */
   updatedAt: number;
@@ -253,6 +256,7 @@ export type TTranslation = {
 
 /** A comment as it was sent. */
 export type TSentComment = {
+  postId: string;
   body: ReturnType<typeof toMarkup> & { customGroupId?: number };
   /** Those that were there before. */
   known: readonly string[];
@@ -274,12 +278,8 @@ export type TActivityFeedState = {
   votes: Readonly<Record<string, TVote>>;
   /** Comments that were asked for by their own id. */
   singleComments: Readonly<Record<string, TFeedComment>>;
-  /** What the user is writing, or couldn't send, by post. */
-  unsentComments: Readonly<Record<string, TMarkedText>>;
   /** Posts to which a comment is on its way. */
   awaitedComments: Readonly<Record<string, true>>;
-  /** Of these nobody knows what has become of them, by post. */
-  unclearComments: Readonly<Record<string, TSentComment | undefined>>;
 
   /** The levels' groups that the user belongs to. */
   groups?: readonly TViewerGroup[];

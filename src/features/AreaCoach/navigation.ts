@@ -16,23 +16,27 @@ type TRatedVisit = {
   isToClearVisitInfo?: boolean;
 };
 
-const HOME = {
+/** New ones each time: the same object is followed only once. */
+const home = () => ({
   name: EAppNavigatorRoutes.AREA_COACH_HOME,
   params: {
     screen: EAreaCoachHomeRoutes.AreaCoachHome,
-    params: { screen: EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome },
+    params: { screen: EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome, pop: true },
   },
-};
+});
 
 /** Back to where an area coach's day begins; what was open above it closes. */
-export const openVisitsHome = () => navigateWithinAppNavigator(HOME.name, HOME.params);
+export function openVisitsHome() {
+  const { name, params } = home();
+  navigateWithinAppNavigator(name, params);
+}
 
-export const resetNavigatorToVisits = () => resetAppStack([HOME]);
+export const resetNavigatorToVisits = () => resetAppStack([home()]);
 
 /** Shows how a visit that has just ended was rated, with all visits and the visits' home behind it. */
 export const resetNavigatorFromRatingScreen = ({ visitLevel, ...params }: TRatedVisit) =>
   resetAppStack([
-    HOME,
+    home(),
     { name: EAppNavigatorRoutes.AREA_COACH_ALL_VISITS, params: { visitLevel } },
     { name: EAppNavigatorRoutes.AUDIT_RATINGS, params },
   ]);

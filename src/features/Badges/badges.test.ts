@@ -30,6 +30,8 @@ it.each([
   ['CMOE-1', 4.27, 80, 'bar', '4.3'],
   ['CMBE-1', 4, 5, 'lessThan', '4.0'],
   ['OTCP-1', 12, 12, 'numbers', '12.0'],
+  ['CLPT-2024', 3, undefined, 'numbers', '3'],
+  ['CLPT-2024', undefined, 5, 'marbles', '-'],
   // Codes that say nothing
   ['CLPT', 2.9, 5, 'numbers', '2.9'],
   ['clpt-1', 2.9, 5, 'numbers', '2.9'],

@@ -1,3 +1,4 @@
+import { DEFAULT_BLANK } from '@/utils/constants';
 import { formatNumber } from '@/utils/numbers';
 import { EBadgeCodeCodes } from './constants';
 
@@ -35,11 +36,14 @@ export function getKind(badgeCode: string): EBadgeCodeCodes | undefined {
 const isCounted = (kind?: string) => COUNTED.some((one) => one === kind);
 
 /** How progress is drawn: as marbles, as a bar, as a score to stay below, or as the numbers alone. */
-export function getProgressLook(kind: EBadgeCodeCodes | undefined, required: number) {
+export function getProgressLook(kind: EBadgeCodeCodes | undefined, required?: number) {
+  if (required === undefined) return 'numbers';
   if (isCounted(kind)) return required <= MOST_MARBLES ? 'marbles' : 'bar';
   if (kind === CustomerOSATEnhancer) return 'bar';
   return kind === CustomerB2BEnhancer ? 'lessThan' : 'numbers';
 }
 
-export const writeProgress = (value: number, kind?: EBadgeCodeCodes) =>
-  isCounted(kind) ? String(Math.floor(value)) : formatNumber(value, 1);
+export function writeProgress(value?: number, kind?: EBadgeCodeCodes) {
+  if (value === undefined) return DEFAULT_BLANK;
+  return isCounted(kind) ? String(Math.floor(value)) : formatNumber(value, 1);
+}

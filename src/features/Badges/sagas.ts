@@ -1,6 +1,6 @@
 import { call, select } from 'typed-redux-saga';
 import { loadTask } from '@/network/requestTask';
-import { onLatest } from '@/state/tasks';
+import { onLatestOfEach } from '@/state/tasks';
 import { achievedBadgesFetch, badgeDetailsFetch, badgesFetch } from './actions';
 import { getAchievedBadgeRecords, getBadgeRecordDetails, getCurrentBadgeRecords } from './api';
 import { CURRENT_BADGES_PAGE_SIZE } from './constants';
@@ -30,7 +30,7 @@ const loadDetails = loadTask(
 );
 
 export function* badgesSaga() {
-  yield onLatest(badgesFetch.request, loadBadges);
-  yield onLatest(achievedBadgesFetch.request, loadAchieved);
-  yield onLatest(badgeDetailsFetch.request, loadDetails);
+  yield onLatestOfEach(badgesFetch.request, loadBadges);
+  yield onLatestOfEach(achievedBadgesFetch.request, loadAchieved);
+  yield onLatestOfEach(badgeDetailsFetch.request, loadDetails);
 }

@@ -3,7 +3,7 @@ import { detail, detailOr, listOf, pageOf, timestamp } from '@/network/answers';
 import type { EUserBadgeTypeRoute } from './constants';
 
 const text = detailOr(v.string(), '');
-const number = detailOr(v.number(), 0);
+const number = detail(v.number());
 
 const fields = {
   id: v.union([v.number(), v.string()]),
@@ -17,7 +17,7 @@ const fields = {
   currentValue: number,
   requiredValue: number,
   /** How many times it was earned. */
-  totalAchievement: number,
+  totalAchievement: detailOr(v.number(), 0),
   /** By this name the points for it are known. */
   pointRef: detail(v.string()),
 };

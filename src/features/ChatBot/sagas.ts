@@ -12,7 +12,7 @@ import { isNotFound } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
-import { onEvery, onLatest } from '@/state/tasks';
+import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { DEFAULT_PAGE_SIZE } from '@/utils/constants';
 import {
@@ -185,7 +185,7 @@ export function* chatBotSaga() {
   yield onLatest(chatAccessFetch.request, loadAccess);
   yield onLatest(conversationsFetch.request, loadConversations);
   yield onLatest(conversationCreation.request, create);
-  yield onLatest(messagesFetch.request, loadMessages);
+  yield onLatestOfEach(messagesFetch.request, loadMessages);
   yield onEvery(messageSending.request, send);
   yield onEvery(feedbackSending.request, rate);
   yield onEvery(conversationDeletion.request, remove);

@@ -12,11 +12,7 @@ import {
   setRatingFilter,
 } from '@/features/GuestFeedback/actions';
 import { EDateRange } from '@/features/GuestFeedback/constants';
-import {
-  selectFeedbacks,
-  selectFeedbacksOffset,
-  selectIsAllFeedbacksLoaded,
-} from '@/features/GuestFeedback/selectors';
+import { selectFeedbacks, selectNextFeedbacks } from '@/features/GuestFeedback/selectors';
 import {
   fetchOXAScoreCard,
   fetchRestaurantRoutinesMetrics,
@@ -201,14 +197,20 @@ it('lists guest comments by the filters, without pages that somebody else asked 
   const page = (offset: number) => fetchFeedbackRequest(undefined, { ...own, offset });
   const comments = () => selectFeedbacks(app.getState());
 
+  // A page that brings nothing ends the list, however much it tells of.
+  const path = 'v2/stores/*/feedback';
+  await app.world.disturb({ path, status: 200, body: { items: [], totalElements: 380 } });
+  await ask(app, page(0));
+  expect(selectNextFeedbacks(app.getState())).toBeUndefined();
+
   await ask(app, page(0), page(10));
   expect(comments()).toHaveLength(20);
   // A refresh doesn't begin the list anew.
   await ask(app, page(0));
-  expect(selectFeedbacksOffset(app.getState())).toBe(10);
+  expect(selectNextFeedbacks(app.getState())).toBe(20);
 
   // The filters change while a page is on its way.
-  await app.world.disturb({ path: 'v2/stores/*/feedback', delay: LATE });
+  await app.world.disturb({ path, delay: LATE });
   await ask(
     app,
     page(20),
@@ -220,7 +222,7 @@ it('lists guest comments by the filters, without pages that somebody else asked 
     page(0),
   );
   await lateAnswer();
-  const calls = await app.world.calls('GET', 'v2/stores/*/feedback');
+  const calls = await app.world.calls('GET', path);
   expect(calls.at(-1)?.query).toEqual({
     offset: '0',
     pageSize: '10',
@@ -231,7 +233,7 @@ it('lists guest comments by the filters, without pages that somebody else asked 
   });
   expect(comments()?.length).toBeGreaterThan(1);
   expect(comments()?.every(({ overallSatisfaction = 0 }) => overallSatisfaction >= 4)).toBe(true);
-  expect(selectIsAllFeedbacksLoaded(app.getState())).toBe(false);
+  expect(selectNextFeedbacks(app.getState())).toBe(10);
 });
 
 it('has the newest guest comments on the dashboard, also when more come in', async () => {

@@ -1,5 +1,5 @@
 import { loadTask } from '@/network/requestTask';
-import { onEvery, onLatest } from '@/state/tasks';
+import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import { dashboardFetch, leaderboardFetch, scoreCardFetch, scoreCardMetricsFetch } from './actions';
 import { getDashboard, getLeaderboard, getScoreCard, getScoreCardMetrics } from './api';
 
@@ -19,9 +19,8 @@ const loadLeaderboard = loadTask(leaderboardFetch, ({ meta }) =>
 
 export function* dashboardSaga() {
   yield onEvery(dashboardFetch.request, loadDashboard);
-  // While the one that is chosen now is on its way, an earlier one's end would read as its own.
-  yield onLatest(scoreCardFetch.request, loadScoreCard);
+  yield onLatestOfEach(scoreCardFetch.request, loadScoreCard);
+  // The day that was chosen last is meant.
   yield onLatest(scoreCardMetricsFetch.request, loadScoreCardMetrics);
-  // A list that is refreshed and prolonged at once would get a hole. The next restaurant's can't wait.
-  yield onLatest(leaderboardFetch.request, loadLeaderboard);
+  yield onLatestOfEach(leaderboardFetch.request, loadLeaderboard);
 }

@@ -23,7 +23,7 @@ export const leaderboardPage = pageOf(leaderboardRow, v.nullish(v.array(v.unknow
 export type TLeaderboardPage = v.InferOutput<typeof leaderboardPage>;
 
 /** A restaurant's own place, and how many were ranked. */
-export type TPlace = { position: number; totalElements: number };
+export type TPlace = { position: number; totalElements?: number };
 
 export type TLeaderboard = {
   /** Absent until there is an answer. */
@@ -71,7 +71,7 @@ export const dashboard = v.pipe(
             v.optional(placeOfStore),
           ),
         ),
-        totalElements: detailOr(v.number(), 0),
+        totalElements: detail(v.number()),
       }),
     ),
   }),

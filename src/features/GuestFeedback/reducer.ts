@@ -26,11 +26,14 @@ export const storeFeedbackReducer = createReducer(storeFeedbackInitialState, (bu
   builder
     .addCase(feedbackFetch.success, (state, { payload: { page }, meta: { offset } }) => {
       if (!page) return;
-      const { items, totalElements } = page;
-      const held = feedbacksAdapter.addMany(state.feedbacks ?? noFeedbacks, items);
+      const { items, length, totalElements } = page;
+      const known = state.feedbacks?.ids.length
+        ? state.feedbacks
+        : { ...noFeedbacks, nextOffset: 0 };
+      const held = feedbacksAdapter.addMany(known, items);
       // After a refresh the list goes on where it ended: a page that it has already would stop it.
-      const furthest = Math.max(offset, state.feedbacks?.offset ?? 0);
-      state.feedbacks = { ...held, offset: furthest, totalElements };
+      const nextOffset = Math.max(offset + length, known.nextOffset);
+      state.feedbacks = { ...held, nextOffset, totalElements };
     })
     .addCase(widgetFeedbackFetch.success, ({ widgetFeedbacks }, { payload, meta: { storeId } }) => {
       const held = widgetFeedbacks[storeId] ?? noFeedbacks;

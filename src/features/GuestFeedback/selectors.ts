@@ -2,7 +2,6 @@ import { weakMapMemoize } from '@reduxjs/toolkit';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { feedbacksAdapter } from './adapter';
-import { FEEDBACK_PAGE_SIZE } from './constants';
 import type { TStoreFeedbackState } from './types';
 
 type TState = { storeFeedback: TStoreFeedbackState };
@@ -26,10 +25,9 @@ export function selectFeedbackById(state: TStoreState, responseId: string) {
     (onDashboard && selectById(onDashboard, responseId))
   );
 }
-export const selectFeedbacksOffset = ({ storeFeedback }: TState) =>
-  storeFeedback.feedbacks?.offset ?? 0;
-export const selectIsAllFeedbacksLoaded = ({ storeFeedback: { feedbacks } }: TState) =>
-  !feedbacks || feedbacks.offset + FEEDBACK_PAGE_SIZE >= feedbacks.totalElements;
+/** Where the list's next page begins. Undefined when there is none. */
+export const selectNextFeedbacks = ({ storeFeedback: { feedbacks } }: TState) =>
+  feedbacks && feedbacks.nextOffset < feedbacks.totalElements ? feedbacks.nextOffset : undefined;
 
 /** The dashboard's comments on the assigned restaurant. Undefined as long as there is no answer. */
 export function selectWidgetFeedbacks(state: TStoreState) {

@@ -1,6 +1,6 @@
 import type { EntityState } from '@reduxjs/toolkit';
 import * as v from 'valibot';
-import { detail, detailOr, listOf, timestamp } from '@/network/answers';
+import { detail, detailOr, listOf, pageOf, timestamp } from '@/network/answers';
 import type { EDateRange } from './constants';
 
 const text = detail(v.string());
@@ -27,10 +27,7 @@ const storeFeedback = v.object({
 });
 export type TStoreFeedback = v.InferOutput<typeof storeFeedback>;
 
-export const feedbackPage = v.object({
-  items: listOf(storeFeedback),
-  totalElements: v.number(),
-});
+export const feedbackPage = pageOf(storeFeedback);
 export type TFeedbackPage = v.InferOutput<typeof feedbackPage>;
 
 export const feedbackProviders = listOf(v.object({ name: v.string(), iconUrl: text }));
@@ -54,7 +51,7 @@ type TFeedbacks = EntityState<TStoreFeedback, string>;
 /** What guests said. What has no answer yet is absent. */
 export type TStoreFeedbackState = {
   /** The assigned restaurant's list, as far as it is loaded, by the filters. */
-  feedbacks?: TFeedbacks & { offset: number; totalElements: number };
+  feedbacks?: TFeedbacks & { nextOffset: number; totalElements: number };
   /** Those on the dashboard, whatever the filters, by restaurant. */
   widgetFeedbacks: Record<string, TFeedbacks | undefined>;
   filters: TFeedbackFilters;

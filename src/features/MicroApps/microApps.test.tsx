@@ -126,9 +126,9 @@ it('shows where the page is, and brings back one that the system has ended', asy
   await openScreen(MicroAppScreen, { params: { ...microApp, isHideAddressBar: false } });
   const page = () => screen.getByTestId('MicroAppPage').props;
   await act(() =>
-    page().onNavigationStateChange({ url: 'https://thief.example/', title: '', loading: false }),
+    page().onNavigationStateChange({ url: `${HOME}@thief.example/`, title: '', loading: false }),
   );
-  expect(screen.getByText('https://thief.example/')).toBeVisible();
+  expect(screen.getByText('thief.example')).toBeVisible();
 
   await act(() => page().onContentProcessDidTerminate());
   expect(screen.queryByTestId('MicroAppPage')).toBeNull();

@@ -3,12 +3,17 @@ import { openScreen } from '@/app/testing/openScreen';
 import { selectIsLogoutLoading } from '@/auth/profile/selectors';
 import { logOut } from '@/auth/session/actions';
 import { selectModalName } from '@/components/modals/selectors';
+import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { pushSimulator } from '@/platform/push/simulator';
 import { appStateChanged } from '@/state/actions';
 import { makeSelectIsLoading } from '@/state/loading';
 import { notificationCountsFetch, notificationReading, refreshNotifications } from './actions';
 import { NotificationCenter } from './center/screens/NotificationCenter';
-import { selectNotificationCounts, selectRegisteredUser } from './selectors';
+import {
+  selectNotificationCounts,
+  selectNotificationLists,
+  selectRegisteredUser,
+} from './selectors';
 
 type TWorld = Awaited<ReturnType<typeof openScreen>>['world'];
 
@@ -75,6 +80,56 @@ it('shows what has come, and says what hasn’t', async () => {
   await fireEvent.press(screen.getByTestId('MarkAllAsRead'));
   await waitFor(() => expect(app.notice().subtitle).toBe('Unable to mark notification as seen'));
   await findTab('ALL (3)');
+});
+
+it('asks after a message what is unread, not at once, and for lists where one may come up by itself', async () => {
+  const { world } = await openScreen(NotificationCenter);
+  await findTab('ALL (2)');
+  const asked = async () =>
+    (await world.calls()).flatMap(({ path }) => /(?<=\/)[\w-]+$/.exec(path)?.[0] ?? []);
+  jest.spyOn(Math, 'random').mockReturnValue(0);
+  for (const [message, expected] of [
+    [{ title: 'News' }, ['count', 'count']],
+    [
+      { mappId: 'stock-orders' },
+      ['count', 'count', 'notification-histories', ...Array(2).fill('user-notification-histories')],
+    ],
+  ] as const) {
+    const before = await asked();
+    pushSimulator.deliver(message);
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    expect(await asked()).toEqual(before);
+    await waitFor(async () =>
+      expect((await asked()).slice(before.length).sort()).toEqual(expected),
+    );
+  }
+  jest.restoreAllMocks();
+});
+
+it('says why a mention can’t be opened by who has no feed', async () => {
+  const app = await openScreen(NotificationCenter, {
+    user: 'dale.morrow',
+    prepare: async ({ notify }) =>
+      void (await notify({ to: 'dale.morrow', title: 'Mentioned', body: { feedId: '22201' } })),
+  });
+  await fireEvent.press(await app.shows('Mentioned'));
+  await waitFor(() =>
+    expect(selectSnackbarState(app.getState()).text).toMatch(
+      /^This notification is about the feed/,
+    ),
+  );
+});
+
+it('a page that leads to itself is the last one', async () => {
+  const { getState } = await openScreen(NotificationCenter, {
+    prepare: async ({ disturb }) => {
+      const body = { records: [], lastKey: { id: 1 } };
+      await disturb({ path: 'v2/notification-histories', status: 200, body, times: 'always' });
+    },
+  });
+  await waitFor(() =>
+    expect(selectNotificationLists(getState()).STORE).toEqual({ items: [], lastKey: undefined }),
+  );
 });
 
 it('ties the device to its user, and leaves nothing for the next one', async () => {

@@ -8,6 +8,7 @@ export const notificationsTexts = {
   'mobile.notification.mark.all': 'Mark all as read',
   'mobile.notification.markAllAsRead': 'Marked all as read.',
   'mobile.notification.unread': 'Unread',
+  'mobile.notification.noFeed': 'This notification is about the feed, which you have no access to.',
   'mobile.notification.otherRestaurant':
     'This notification is about another restaurant than the one whose shift you lead.',
   'mobile.notification.otherUser':

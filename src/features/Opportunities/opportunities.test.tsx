@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import * as v from 'valibot';
 import { openScreen } from '@/app/testing/openScreen';
 import { selectAssignedShiftId } from '@/auth/profile/selectors';
 import { closeModal } from '@/components/modals/actions';
@@ -22,9 +23,11 @@ import {
   selectActiveOpportunities,
   selectChosenOpportunities,
   selectHasFocusOpportunities,
+  selectHistorySections,
   selectOpportunityDetails,
   selectOpportunityHistory,
 } from './selectors';
+import { historyPage } from './types';
 
 const STORE = 1101;
 const isSubmitting = makeSelectIsLoading(focusSubmission);
@@ -189,4 +192,13 @@ it('shows a history for the filters that are set, whichever answer comes last', 
   await load(missed);
   await waitFor(() => expect(history()?.items.length).toBeGreaterThan(0));
   expect(new Set(history()?.items.map(({ status }) => status))).toEqual(new Set(['MISSED']));
+});
+
+it.each(['+14:00', '-11:00'])('names a past week by the days of a restaurant at %s', (offset) => {
+  const expiredDate = `2025-03-03T00:00:00${offset}`;
+  const past = { id: 1, title: '', category: 'SAFEST', status: 'MISSED', expiredDate };
+  const page = v.parse(historyPage, { items: [past], totalElements: 1 });
+  const opportunityHistory = { ...page, nextOffset: 1 };
+  const sections = selectHistorySections({ stores: { [STORE]: { opportunityHistory } } }, STORE);
+  expect(sections?.map(({ title }) => title)).toEqual(['Feb 24 - Mar 02']);
 });

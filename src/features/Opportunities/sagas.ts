@@ -11,7 +11,7 @@ import { isAtFault, isOutdated } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
-import { onEvery, onLatest, onLeading } from '@/state/tasks';
+import { onEvery, onLatest, onLatestOfEach, onLeading } from '@/state/tasks';
 import {
   detailsFetch,
   dropChosenOpportunities,
@@ -274,9 +274,9 @@ function* reloadDetails({
 }
 
 export function* opportunitiesSaga() {
-  yield onLatest(opportunitiesFetch.request, loadOpportunities);
+  yield onLatestOfEach(opportunitiesFetch.request, loadOpportunities);
   yield onLatest(historyFetch.request, loadHistory);
-  yield onLatest(detailsFetch.request, loadDetails);
+  yield onLatestOfEach(detailsFetch.request, loadDetails);
   yield onEvery(focusSelection.request, selectFocusSaga);
   yield onLeading(focusSubmission.request, submitFocus);
   yield onEvery(focusSubmission.success, reloadOpportunities);

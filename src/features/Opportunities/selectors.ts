@@ -4,7 +4,9 @@ import { date, dateNow } from '@/i18n/dates';
 import { getMomentLocale } from '@/i18n/relativeTime';
 import { translate } from '@/i18n/translate';
 import { emptyArray } from '@/state/slices';
+import { parseZoneDate } from '@/utils/dates';
 import { groupBy } from '@/utils/lists';
+import { SERVER_DATE_FORMAT } from '@/utils/time';
 import { noHistoryFilters } from './filters';
 import { keyOfTask } from './observations';
 import type { TPastOpportunity } from './types';
@@ -58,7 +60,8 @@ const endOf = ({ expiredDate }: TPastOpportunity) => (expiredDate ? Date.parse(e
 
 /** "Last week", or from when to when it was. */
 function getWeekTitle({ expiredDate }: TPastOpportunity) {
-  const end = date(expiredDate).locale(getMomentLocale());
+  // The week is the restaurant's, wherever this device is.
+  const end = date(parseZoneDate(expiredDate, SERVER_DATE_FORMAT, '')).locale(getMomentLocale());
   if (!end.isValid()) return '';
   const start = end.subtract(7, 'day');
   const lastWeek = dateNow().locale(getMomentLocale()).subtract(7, 'day');

@@ -29,8 +29,8 @@ export const opportunity = v.object({
   active: detailOr(v.boolean(), false),
   /** The restaurant has chosen to work on it. */
   selected: detailOr(v.boolean(), false),
-  tasksCompleted: detailOr(v.number(), 0),
-  tasksOverall: detailOr(v.number(), 0),
+  tasksCompleted: detail(v.number()),
+  tasksOverall: detail(v.number()),
 });
 export type TOpportunity = v.InferOutput<typeof opportunity>;
 

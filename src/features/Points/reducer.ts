@@ -1,5 +1,4 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import { pointReferencesFetch, totalPointsFetch } from './actions';
 import type { TPointsState } from './types';
 
@@ -13,8 +12,5 @@ export const pointsReducer = createReducer(initialState, (builder) =>
     })
     .addCase(totalPointsFetch.success, (state, { payload, meta }) => {
       state.totals[meta.velmoraId] = payload;
-    })
-    .addCase(cleanUserSessionData, (state) => {
-      state.totals = {};
     }),
 );

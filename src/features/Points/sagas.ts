@@ -4,7 +4,7 @@ import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
 import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isTurnedAway } from '@/network/failures';
 import { loadTask } from '@/network/requestTask';
-import { onEvery, onLatest } from '@/state/tasks';
+import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import { pointReferencesFetch, totalPointsFetch } from './actions';
 import { getPointReferences, getUserTotalPoints } from './api';
 
@@ -28,6 +28,6 @@ function* askAgain({ payload }: ReturnType<typeof pointReferencesFetch.fail>) {
 export function* pointsSaga() {
   yield onLatest(pointReferencesFetch.request, loadReferences);
   yield onLatest(pointReferencesFetch.fail, askAgain);
-  yield onLatest(totalPointsFetch.request, loadTotal);
+  yield onLatestOfEach(totalPointsFetch.request, loadTotal);
   yield onEvery([fetchTokenSuccess, getValidTokenSuccess], askForReferences);
 }

@@ -4,7 +4,7 @@ import { achievedBadgesFetch } from '@/features/Badges/actions';
 import { selectAchievedBadges } from '@/features/Badges/selectors';
 import { totalPointsFetch } from '@/features/Points/actions';
 import { selectTotalPoints } from '@/features/Points/selectors';
-import { makeSelectIsLoading } from '@/state/loading';
+import { makeSelectProgressOf } from '@/state/loading';
 
 it('is still loading somebody’s points and badges when those of the person before have come', async () => {
   const app = await openScreen(() => null, { user: 'rosa.delgado' });
@@ -17,11 +17,16 @@ it('is still loading somebody’s points and badges when those of the person bef
   };
   await look(201, 'V0000201', 200);
   await look(204, 'V0000204', 800);
-  for (const [family, select] of [
-    [totalPointsFetch, () => selectTotalPoints(app.getState(), 'V0000204')],
-    [achievedBadgesFetch, () => selectAchievedBadges(app.getState(), 204)],
+  for (const [family, meta, select] of [
+    [
+      totalPointsFetch,
+      { velmoraId: 'V0000204' },
+      () => selectTotalPoints(app.getState(), 'V0000204'),
+    ],
+    [achievedBadgesFetch, { userId: 204 }, () => selectAchievedBadges(app.getState(), 204)],
   ] as const) {
-    await waitFor(() => expect(makeSelectIsLoading(family)(app.getState())).toBe(false));
+    const { selectIsLoading } = makeSelectProgressOf(family, meta);
+    await waitFor(() => expect(selectIsLoading(app.getState())).toBe(false));
     expect(select()).toBeDefined();
   }
 });

@@ -12,6 +12,8 @@ export const routineHistoryTexts = {
   'mobile.checklists.historyTab.emptyList.subtitle':
     'Your routine history will live here once you’ve completed your first shift.',
   'mobile.checklists.historyTab.emptyList.title': 'Looks like you’re new here!',
+  'mobile.checklists.historyTab.noMatch.subtitle': 'Choose others to see more.',
+  'mobile.checklists.historyTab.noMatch.title': 'No routine matches these filters',
   'mobile.checklists.historyTab.statusLabels.completed': 'ON TIME',
   'mobile.checklists.historyTab.statusLabels.notSubmitted': 'MISSED',
   'mobile.checklists.historyTab.statusLabels.overdue': 'LATE',

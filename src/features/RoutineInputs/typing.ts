@@ -1,5 +1,4 @@
 import { useSyncExternalStore } from 'react';
-import { pause } from '@/utils/retry';
 
 let typed: ReadonlySet<string> = new Set();
 const listeners = new Set<() => void>();
@@ -45,19 +44,4 @@ export function afterTyping(next: () => void, pause: number) {
     unsubscribe();
     clearTimeout(timer);
   };
-}
-
-/** Who hasn't pressed a key for so long has written the whole number, though the field still has the focus. */
-const REST = 1500;
-let lastKey = Number.NEGATIVE_INFINITY;
-export const noteKey = () => {
-  lastKey = performance.now();
-};
-
-/**
- * Ends at once unless somebody is in the middle of an answer. For news that nobody has asked for, which
- * takes the focus from the field as well.
- */
-export async function whenTypingRests() {
-  while (typed.size > 0 && performance.now() - lastKey < REST) await pause(100);
 }

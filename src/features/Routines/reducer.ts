@@ -51,12 +51,7 @@ export const checklistsReducer = createReducer(checklistsInitialState, (builder)
   addPastRoutineCases(builder);
   builder
     // What waits for this user is still shown as answered: the next one must not submit on it.
-    .addCase(cleanUserSessionData, (state) => {
-      state.current = [];
-      state.dataMandatoryRoutines = {};
-      state.dataSuccessRoutines = {};
-      state.snoozeList = noSnoozes;
-    });
+    .addCase(cleanUserSessionData, ({ pending }) => ({ ...checklistsInitialState, pending }));
 });
 
 /**

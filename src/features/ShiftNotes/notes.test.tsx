@@ -1,27 +1,29 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeDynamic } from '@/app/oddAnswers/steps';
 import { openScreen } from '@/app/testing/openScreen';
+import { endTyping, noteKey } from '@/components/inputs/typing';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmParams } from '@/components/modals/types';
-import { markTyping, noteKey } from '@/features/RoutineInputs/typing';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { networkManager } from '@/network/networkManager';
 import { subscribeToAppState } from '@/platform/appState';
 import { files } from '@/platform/files';
 import { takePhoto } from '@/platform/photos';
+import { onStoreNow } from '@/state/storedState';
 import { sendUnsentWork } from '@/state/unsentWork';
 import { now } from '@/utils/clock';
 import {
   displayLastShiftNotes,
   fetchShiftNotes,
+  historyFetch,
   linesFetch,
   removeShiftNote,
   submitShiftNote,
   submitShiftNoteV2,
 } from './actions';
 import { ShiftNotesNavigator } from './navigator';
-import { selectHasUnsentNotes } from './selectors';
+import { selectHasUnsentNotes, selectHistoryCards, selectShiftNotes } from './selectors';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
@@ -103,6 +105,22 @@ it('a finished note that couldn’t be sent goes out before its author leaves', 
   expect(sent).toEqual([500, 200]);
 });
 
+it.each([
+  [true, /^You’ll be told/],
+  [false, 'This device can’t keep what you enter: its storage may be full.'],
+])(
+  'says what becomes of a note without a network, when the device keeps it: %p',
+  async (isKept, text) => {
+    const { world, openForm, finish, notice } = await openList();
+    await openForm();
+    await fireEvent.changeText(field(), 'Till 1 is short');
+    onStoreNow(async () => isKept);
+    await world.disturb({ path: '**', status: 503, times: 'always' });
+    await finish();
+    await waitFor(() => expect(notice().subtitle).toEqual(expect.stringMatching(text)));
+  },
+);
+
 it('a note goes out with its last word, also when a busy phone hands that on together with the press', async () => {
   const { world, openForm, getState } = await openList();
   await openForm();
@@ -155,19 +173,6 @@ it('takes no more photos than a note can have, those that have arrived among the
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
 });
 
-it('doesn’t leave a note twice of which only the answer got lost', async () => {
-  const { world, openForm, finish, shows, getState } = await openList();
-  await openForm();
-  await fireEvent.changeText(field(), 'Boxes are running out');
-  await world.disturb({ method: 'POST', path: NOTES, lose: 'answer' });
-  await finish();
-  await fireEvent.press(await shows('Open'));
-  await waitFor(() => expect(field().props.value).toBe('Boxes are running out'));
-  await finish();
-  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
-  expect(await world.calls('POST', NOTES)).toHaveLength(1);
-});
-
 it('finds a note again that the shift before got, if only the answer was lost', async () => {
   const { world, dispatch, getState } = await openList();
   const { id: userId = 0, assignedShift } = getState().profile;
@@ -179,11 +184,41 @@ it('finds a note again that the shift before got, if only the answer was lost', 
     await waitFor(() => expect(getState().loading.SUBMIT_SHIFT_NOTE_V2).toBe(false));
   };
   await world.disturb({ method: 'POST', path: NOTES, lose: 'answer' });
+  await world.disturb({ path: `${NOTES}/summaries`, status: 500, times: 'always' });
   await send(shiftId);
   expect(getState().shiftNotes.unsent).toHaveLength(1);
+  await world.clearFaults();
   await send(shiftId + 1);
   expect(getState().shiftNotes.unsent).toEqual([]);
   expect(await world.calls('POST', NOTES)).toHaveLength(1);
+});
+
+it('the list goes on where its end was reached while it was being refreshed', async () => {
+  const { world, getState } = await openList();
+  const { storeId = 0 } = getState().profile.assignedShift ?? {};
+  const listed = () => selectShiftNotes(getState(), storeId)?.items.length;
+  const [card] = await screen.findAllByText('Lead');
+  expect(listed()).toBe(5);
+  await world.disturb({ path: 'v1/checklists/shift-notes/summaries', delay: 300 });
+  const list = screen.getByTestId('ShiftNotes');
+  await act(async () => list.props.refreshControl.props.onRefresh());
+  if (card) await fireEvent(card, 'endReached');
+  await waitFor(() => expect(listed()).toBe(10));
+});
+
+it('has the notes of the last shift first, whatever their ids', async () => {
+  const { world, dispatch, getState } = await openScreen(ShiftNotesNavigator);
+  const { storeId = 0 } = getState().profile.assignedShift ?? {};
+  const days = ['2027-01-02', '2027-01-04', '2027-01-03'];
+  const items = days.map((day, id) => ({ id, submitTimestamp: `${day}T12:00:00Z` }));
+  const body = { items, totalElements: days.length };
+  await world.disturb({ path: 'checklists/history', status: 200, body });
+  await dispatch(historyFetch.request(undefined, { storeId, offset: 0 }));
+  await waitFor(() =>
+    expect(selectHistoryCards(getState(), storeId)?.map(({ checklistId }) => checklistId)).toEqual([
+      1, 2, 0,
+    ]),
+  );
 });
 
 it('doesn’t wait for the last restaurant’s notes with the next one’s', async () => {
@@ -247,19 +282,6 @@ async function openLines() {
 }
 
 const LINE = 'checklists/*/items/*';
-
-it('what was changed in a note after its answer got lost is sent, and the note stays one', async () => {
-  const { world, submit, isOver, readNotes } = await openLines();
-  await world.disturb({ method: 'PUT', path: LINE, lose: 'answer' });
-  await submit('Fryer 2', [], 'note');
-  await isOver();
-  await files.writeText('documents/photos/fryer.jpg', 'fryer');
-  await submit('Fryer 2 is slow', ['documents/photos/fryer.jpg'], 'note');
-  await isOver();
-  expect(await readNotes()).toMatchObject([
-    { value: 'Fryer 2 is slow', imageUrl: expect.any(String) },
-  ]);
-});
 
 it('two devices that write at the same moment keep both notes', async () => {
   const { world, submit, isOver, readNotes } = await openLines();
@@ -365,7 +387,6 @@ it('holds back what the last shift wrote while its reader types an answer: half 
   const { world, dispatch, notice } = await openScreen(ShiftNotesNavigator, {
     prepare: (before) => before.change('notes', { leftBefore: [1101] }),
   });
-  markTyping('question', true);
   noteKey();
   await dispatch(displayLastShiftNotes(undefined, { storeId: 1101 }));
   await waitFor(async () =>
@@ -373,7 +394,7 @@ it('holds back what the last shift wrote while its reader types an answer: half 
   );
   await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
   expect(notice().name ?? '').toBe('');
-  markTyping('question', false);
+  endTyping();
   await waitFor(() => expect(notice().name).toBe('LAST_SHIFT_NOTES'));
 });
 

@@ -1,12 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectAssignedShift, selectUserName } from '@/auth/profile/selectors';
+import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { dateNow } from '@/i18n/dates';
 import { loadTask, sinceSaved } from '@/network/requestTask';
-import { onEvery, onLatest } from '@/state/tasks';
+import { onEvery, onLatestOfEach } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { getDayDate } from '@/utils/dates';
 import { HOUR_IN_MS } from '@/utils/time';
@@ -111,8 +111,8 @@ const displayLastNotes = loadTask(lastNotesDisplay, function* ({ meta: { storeId
 
 export function* shiftNotesSaga() {
   // A list that is refreshed and prolonged at once would get a hole. The next restaurant's can't wait.
-  yield onLatest(summariesFetch.request, loadShiftNotes);
-  yield onLatest(historyFetch.request, loadHistory);
+  yield onLatestOfEach(summariesFetch.request, loadShiftNotes);
+  yield onLatestOfEach(historyFetch.request, loadHistory);
   yield onEvery(detailFetch.request, loadDetail);
   yield onEvery(linesFetch.request, loadLines);
   yield onEvery(lastNotesDisplay.request, displayLastNotes);

@@ -1,8 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
+import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { ESuccessRoutineTypes } from '@/features/Routines/lists/constants';
 import { selectSuccessRoutinesChecklists } from '@/features/Routines/lists/selectors';
+import { selectIsUnclear } from '@/network/once/selectors';
+import { lineStep, noteStep } from './constants';
 import { createShiftNoteHistoryItem, createSubmittedShiftNote, isWritten } from './records';
 import type { TShiftNotesState } from './types';
 
@@ -24,12 +27,16 @@ export const selectNoteHistory = (state: TState, storeId: number) =>
   state.shiftNotes.history[storeId];
 const selectNoteLines = (state: TState, routineId: number) => state.shiftNotes.lines[routineId];
 
+const timeOf = ({ submitTimestamp }: THistoryChecklist) => Date.parse(submitTimestamp ?? '') || 0;
+
 /** The cards of past shifts, newest first. */
 export const selectHistoryCards = createSelector(
   [selectNoteHistory],
   (history) =>
     history &&
-    [...history.items].sort((one, other) => other.id - one.id).map(createShiftNoteHistoryItem),
+    [...history.items]
+      .sort((one, other) => timeOf(other) - timeOf(one))
+      .map(createShiftNoteHistoryItem),
 );
 /** What has been written in a routine's lines. */
 export const selectSubmittedNotes = createSelector([selectNoteLines], (lines) =>
@@ -46,6 +53,13 @@ export const selectOwnUnsentNotes = createSelector(
 export const selectFinishedNotes = createSelector([selectUnsent], (unsent) =>
   unsent.filter(({ place }) => place !== undefined),
 );
+/** … of which some may have arrived. */
+export const selectHasUnclearNotes = (
+  state: TStateWithUser & Parameters<typeof selectIsUnclear>[0],
+) =>
+  selectOwnUnsentNotes(state).some(({ id, isLine }) =>
+    selectIsUnclear(state, (isLine ? lineStep : noteStep).kind, id),
+  );
 export const selectHasUnsentNotes = (state: TStateWithUser) =>
   selectOwnUnsentNotes(state).length > 0;
 

@@ -5,7 +5,6 @@ import { ENoteType } from './constants';
 
 const text = detail(v.string());
 const textOrEmpty = detailOr(v.string(), '');
-const count = detailOr(v.number(), 0);
 
 // One shift's notes as a list, in restaurants with dynamic routines
 
@@ -13,7 +12,7 @@ export const shiftNoteSummary = v.object({
   checklistInstanceId: v.number(),
   shiftId: detail(v.number()),
   lead: textOrEmpty,
-  notesCount: count,
+  notesCount: detail(v.number()),
   shiftType: textOrEmpty,
   shiftStartTimestamp: timestamp,
   shiftEndTimestamp: timestamp,
@@ -110,22 +109,20 @@ export type TNoteDraft = {
   photos: readonly string[];
 };
 
-type TTry = { value: string; photos: readonly string[]; place: number };
-
 /** A note that the back end doesn't have yet, or not with all its photos. */
 export type TUnsentNote = TNoteDraft & {
   userId: number | string;
   userName?: string;
   storeId: number;
   isSending: boolean;
-  /** When it was sent for the first time, or left half-written, on the app's clock. */
-  sentAt: number;
   /** The shift that it was sent to as it is now, or the routine of that shift. None while half-written. */
   place?: number;
-  /** It belongs into a line of the routine. */
+  /** It was finished once, however it has been changed since. */
+  wasFinished?: boolean;
+  /** It belongs into a line of the routine … */
   isLine?: boolean;
-  /** The back end may have the note as it was then, if only the answer got lost. */
-  earlierTries: readonly TTry[];
+  /** … in which an earlier text of it stands. */
+  line?: TWrittenLine;
   /** The text has arrived … */
   info?: TShiftNoteInfo;
   /** … and so many photos, which aren't among the others any more. */
@@ -133,6 +130,9 @@ export type TUnsentNote = TNoteDraft & {
   /** Of these nobody knows. */
   lostPhotos?: readonly string[];
 };
+
+/** Where a note was written, and what of it. */
+export type TWrittenLine = { routineId: number; lineId: number; value: string };
 
 // The state
 

@@ -72,7 +72,7 @@ it.each([
     'a store with equipment of which it has none',
     {
       ...SET_UP,
-      'GET stores/5/equipment': { data: [{ item: 'OVEN', name: 'Oven', quantity: 0 }] },
+      'GET stores/5/equipment': { data: [{ item: 'OVEN', quantity: 0 }, { item: 'FRYER' }] },
     },
     'RGM',
     'NOT_SETUP_STORE',

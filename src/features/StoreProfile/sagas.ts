@@ -141,7 +141,7 @@ export function* checkStoreProfileIsEmpty(storeId: number) {
       equipment: call(() => foundOr({ equipments: {} }, getEquipment(storeId))),
     });
     const hasAssets = Object.values(assets).includes(true);
-    const hasEquipment = Object.values(equipment.equipments).some(({ quantity }) => quantity !== 0);
+    const hasEquipment = Object.values(equipment.equipments).some(({ quantity }) => quantity);
     return !hasAssets || !hasEquipment;
   } catch (error) {
     if (isAtFault(error)) return false;

@@ -50,7 +50,8 @@ const storeEquipment = whole({
   /** The kind of equipment. */
   item: v.string(),
   name: v.nullish(v.string()),
-  quantity: v.number(),
+  /** Nothing counts as none. */
+  quantity: v.nullish(v.number()),
   /** Whether its units can carry sensors. */
   enabledIot: v.nullish(v.boolean()),
   storeIotDevices: v.nullish(v.array(storeIotDevice)),

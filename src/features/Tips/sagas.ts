@@ -2,7 +2,7 @@ import { call, select } from 'typed-redux-saga';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
-import { onEvery, onLatest } from '@/state/tasks';
+import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import {
   bookmarkCreation,
   bookmarkRemoval,
@@ -72,10 +72,10 @@ const complete = requestTask(
 );
 
 export function* tipsSaga() {
-  yield onLatest(featuredTipsFetch.request, loadFeatured);
-  yield onLatest(categoryTipsFetch.request, loadOfCategory);
+  yield onLatestOfEach(featuredTipsFetch.request, loadFeatured);
+  yield onLatestOfEach(categoryTipsFetch.request, loadOfCategory);
   yield onLatest(tipCategoriesFetch.request, loadCategories);
-  yield onLatest(tipFetch.request, loadTip);
+  yield onLatestOfEach(tipFetch.request, loadTip);
   yield onLatest(bookmarksFetch.request, loadBookmarks);
   yield onEvery(bookmarkCreation.request, addBookmark);
   yield onEvery(bookmarkRemoval.request, removeBookmark);

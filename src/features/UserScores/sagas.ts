@@ -1,5 +1,5 @@
 import { loadTask } from '@/network/requestTask';
-import { onLatest } from '@/state/tasks';
+import { onLatest, onLatestOfEach } from '@/state/tasks';
 import { userDateScoreFetch, userScoreFetch, userScoreHeaderFetch } from './actions';
 import { getUserDateScore, getUserScore, getUserScoreHeader } from './api';
 
@@ -8,7 +8,8 @@ const loadScore = loadTask(userScoreFetch, ({ meta }) => getUserScore(meta));
 const loadDateScore = loadTask(userDateScoreFetch, ({ meta }) => getUserDateScore(meta));
 
 export function* userScoresSaga() {
-  yield onLatest(userScoreHeaderFetch.request, loadHeader);
-  yield onLatest(userScoreFetch.request, loadScore);
+  yield onLatestOfEach(userScoreHeaderFetch.request, loadHeader);
+  yield onLatestOfEach(userScoreFetch.request, loadScore);
+  // The day that was chosen last is meant.
   yield onLatest(userDateScoreFetch.request, loadDateScore);
 }

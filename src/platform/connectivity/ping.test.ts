@@ -1,5 +1,5 @@
 import { now, setClock } from '@/utils/clock';
-import { DAY_IN_MS, SEC_IN_MS } from '@/utils/time';
+import { DAY_IN_MS, HOUR_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { ping, setPingAddress } from './ping';
 
 const SERVER_TIME = Date.parse('2025-03-05T12:00:00Z');
@@ -43,4 +43,25 @@ it.each([
   await ping();
   await ping();
   expect(Math.abs(now() - SERVER_TIME - left)).toBeLessThan(SEC_IN_MS);
+});
+
+it.each([
+  ['a day ahead', DAY_IN_MS],
+  ['a day behind', -DAY_IN_MS],
+])('keeps the time when a clock %s is put right without a network', async (_, wrong) => {
+  let off = wrong;
+  let passed = 0;
+  let slept = 0;
+  setClock(
+    () => SERVER_TIME + off + passed + slept,
+    () => passed,
+  );
+  answer({ headers: { date: new Date(SERVER_TIME).toUTCString() } });
+  await ping();
+  slept = 8 * HOUR_IN_MS;
+  const isRight = () => Math.abs(now() - SERVER_TIME - passed - slept) < SEC_IN_MS;
+  expect(isRight()).toBe(true);
+  passed = HOUR_IN_MS;
+  off = 0;
+  expect(isRight()).toBe(true);
 });

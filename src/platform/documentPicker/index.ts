@@ -28,7 +28,9 @@ export async function pickDocument({
   const { uri, name, size = 0 } = document;
   try {
     if (size > sizeLimit) return 'tooLarge';
-    return { path: await files.keep(uri, folderPath, name), fileName: name, size };
+    const path = await files.keep(uri, folderPath, name);
+    // Not every system tells it before.
+    return { path, fileName: name, size: (await files.stat(path))?.size ?? size };
   } finally {
     await files.remove(LEFTOVERS).catch(() => {});
   }

@@ -1,6 +1,7 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   CameraType,
+  getPendingResultAsync,
   type ImagePickerAsset,
   type ImagePickerOptions,
   launchCameraAsync,
@@ -32,7 +33,15 @@ export type TPhotoOptions = {
 };
 
 /** Without `assets` the user has cancelled. */
-export type TPickedPhotos = { assets?: TPhoto[] };
+export type TPickedPhotos = {
+  assets?: TPhoto[];
+  /** The names of those that are no pictures, or broken ones, … */
+  unreadable?: string[];
+  /** … and of those that the device has no room for. */
+  unkept?: string[];
+};
+
+class UnreadableError extends Error {}
 
 /** Where phones' pickers leave their copies, in full size. */
 const LEFTOVERS = `${files.cachesDirectory}/ImagePicker`;
@@ -50,13 +59,18 @@ async function draw(
   { bounds, size, quality: compress = 0.8 }: TDrawing,
 ) {
   const context = ImageManipulator.manipulate(address, bounds);
-  const image = await (size ? context.resize(size) : context).renderAsync();
   try {
-    const { uri, width, height } = await image.saveAsync({ compress, format: SaveFormat.JPEG });
-    return { path: await files.keep(uri, PHOTOS_FOLDER, name), width, height };
+    const image = await (size ? context.resize(size) : context).renderAsync().catch((cause) => {
+      throw new UnreadableError('The photo can’t be read', { cause });
+    });
+    try {
+      const { uri, width, height } = await image.saveAsync({ compress, format: SaveFormat.JPEG });
+      return { path: await files.keep(uri, PHOTOS_FOLDER, name), width, height };
+    } finally {
+      // A picture in memory is big, and the engine doesn't know how big.
+      image.release();
+    }
   } finally {
-    // A picture in memory is big, and the engine doesn't know how big.
-    image.release();
     context.release();
   }
 }
@@ -87,19 +101,46 @@ async function runPicker(
   options: TPhotoOptions,
   pickerOptions: ImagePickerOptions,
 ): Promise<TPickedPhotos> {
+  // What lies there is told from what comes now.
+  await files.remove(LEFTOVERS).catch(() => {});
   const { assets } = await launch({ ...pickerOptions, mediaTypes: ['images'] });
   if (!assets) return {};
   // Not every picker holds the user to the limit.
   const wanted = assets.slice(-(options.selectionLimit ?? 1));
-  const kept = await Promise.all(wanted.map((asset) => keepPhoto(asset, options)));
+  const unreadable: string[] = [];
+  const unkept: string[] = [];
+  const kept = await Promise.all(
+    wanted.map((asset) =>
+      keepPhoto(asset, options).catch((error: unknown) => {
+        (error instanceof UnreadableError ? unreadable : unkept).push(asset.fileName ?? '');
+      }),
+    ),
+  );
   // The system would clear them away some day.
   await files.remove(LEFTOVERS).catch(() => {});
-  return { assets: kept };
+  return { assets: kept.filter((photo) => photo !== undefined), unreadable, unkept };
 }
 
 /** Opens the camera for one photo. Needs the camera permission. */
 export const takePhoto = (options: TPhotoOptions = {}): Promise<TPickedPhotos> =>
   runPicker(launchCameraAsync, options, { cameraType: CameraType.back });
+
+/**
+ * The photo that was taken while the app wasn't there to receive it, if there is one. The picker tells of it
+ * only when it was warned of the end; the camera's own file is there in any case.
+ */
+export async function findTakenPhoto(options: TPhotoOptions): Promise<TPhoto | undefined> {
+  const pending = await getPendingResultAsync();
+  const [asset] = (pending && 'assets' in pending && pending.assets) || [];
+  if (asset) return keepPhoto(asset, options);
+  for (const name of await files.list(LEFTOVERS)) {
+    const path = `${LEFTOVERS}/${name}`;
+    // The camera is given an empty file.
+    if (!(await files.stat(path))?.size) continue;
+    return keepPhoto({ uri: files.toDisplayUri(path), width: 0, height: 0 }, options);
+  }
+  return undefined;
+}
 
 /** Opens the photo library. */
 export const pickPhotos = (options: TPhotoOptions = {}): Promise<TPickedPhotos> => {

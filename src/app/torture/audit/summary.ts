@@ -30,11 +30,8 @@ export function createSummary(
   const { dispatch, getState } = phone;
   /** The visit whose report is on its way: meanwhile its screen is all there is. */
   let sending: number | undefined;
-  /** The visits of which the coach has sent again what the back end wouldn't have. */
-  const tried = new Set<number>();
   const leave = () => {
     sending = undefined;
-    tried.clear();
   };
   phone.onEnd(leave);
 
@@ -82,13 +79,10 @@ export function createSummary(
 
   /** Presses the button below the summary, if it can be pressed. */
   function upload(visitId: number) {
-    const step = findUploadStep(getState(), visitId, tried.has(visitId));
+    const step = findUploadStep(getState(), visitId);
     diary.note('uploads', visitId, step);
     if (step === 'complete') complete(visitId);
-    if (step === 'synchronise') {
-      tried.add(visitId);
-      dispatch(syncVisitsData(visitId));
-    }
+    if (step === 'synchronise' || step === 'leaveOut') dispatch(syncVisitsData(visitId));
   }
 
   return {

@@ -25,6 +25,9 @@ const getIcon = (fileName: string) => {
   return icons[splitExtension(fileName)[1]];
 };
 
+/** Signs that make a text run the other way would have "fdp.exe" read as "exe.pdf". */
+const DIRECTIONS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
+
 const DOTS = '...';
 
 export const shortenFileName = (name: string) =>
@@ -45,13 +48,14 @@ export function FilesList<Id extends string | number>({ files, onRemove }: TProp
   return (
     <ScrollView horizontal bounces={false} contentContainerStyle={styles.list}>
       {files.map((file) => {
-        const { id, fileName } = file;
+        const { id } = file;
+        const fileName = file.fileName.replace(DIRECTIONS, '');
         const icon = getIcon(fileName);
         return (
           <View key={id}>
             <PressableOpacity
               accessibilityLabel={fileName}
-              onPress={() => openFile(file)}
+              onPress={() => openFile({ ...file, fileName })}
               style={[styles.file, onRemove && styles.removable]}
             >
               {icon && <SvgIcon name={icon} width={24} height={24} />}

@@ -7,6 +7,7 @@ import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useSelected } from '@/components/hooks/useSelected';
 import { postFetch } from '../actions';
 import { selectPost } from '../selectors';
+import { FilesList } from './FilesList';
 import { LikeButton } from './LikeButton';
 import { PollView } from './PollView';
 import { TextContent } from './TextContent';
@@ -107,4 +108,11 @@ it('shows how a poll stands to who has voted, and opens a long text before the p
   await fireEvent.press(screen.getByText(/see more/));
   await fireEvent.press(await shows(/by noon, please/));
   expect(onOpen).toHaveBeenCalledTimes(1);
+});
+
+it('shows the true ending of a document’s name, also where a sign turns it round', async () => {
+  const files = [{ id: 1, url: 'https://velmora.test/1', fileName: 'plan\u202efdp.exe' }];
+  await openScreen(() => <FilesList files={files} />);
+  expect(await screen.findByRole('button')).toHaveAccessibleName('planfdp.exe');
+  expect(screen.getByText('planfdp.exe')).toBeOnTheScreen();
 });

@@ -12,9 +12,13 @@ type TProps = {
   headerTitle?: string;
   /** What can't be published yet for want of: it is named. */
   missing: readonly string[];
+  /** What stands in the way beside that. */
+  obstacle?: string;
   /** For another reason, of which the user is told elsewhere. */
   isPublishDisabled?: boolean;
   isPublishing: boolean;
+  /** Nobody knows whether it has arrived. */
+  isUnclear: boolean;
   onClose: () => void;
   onPublishPress: () => void;
 };
@@ -23,11 +27,19 @@ type TProps = {
 export function CreatePostHeader({
   headerTitle = translate('mobile.feed.createPost.headerTitle'),
   missing,
+  obstacle,
   isPublishDisabled = false,
   isPublishing,
+  isUnclear,
   onClose,
   onPublishPress,
 }: TProps) {
+  const obstacles = [
+    ...(missing.length > 0
+      ? [translate('mobile.feed.createPost.missing', { what: missing.join(', ') })]
+      : []),
+    ...(obstacle ? [obstacle] : []),
+  ];
   return (
     <View style={styles.header}>
       <GeneralHeader
@@ -38,7 +50,7 @@ export function CreatePostHeader({
           <PrimaryButton
             isSmall
             text={translate('mobile.feed.createPost.publish.button')}
-            isDisabled={isPublishDisabled || missing.length > 0}
+            isDisabled={isPublishDisabled || obstacles.length > 0}
             isLoading={isPublishing}
             onPress={() => {
               if (!isPublishing) onPublishPress();
@@ -47,11 +59,15 @@ export function CreatePostHeader({
           />
         }
       />
-      {missing.length > 0 && (
-        <BaseText aria-live="polite" style={styles.missing}>
-          {translate('mobile.feed.createPost.missing', { what: missing.join(', ') })}
-        </BaseText>
-      )}
+      <View aria-live="polite">
+        {[...(isUnclear ? [translate('mobile.common.unclear.title')] : []), ...obstacles].map(
+          (text) => (
+            <BaseText key={text} style={styles.news}>
+              {text}
+            </BaseText>
+          ),
+        )}
+      </View>
     </View>
   );
 }
@@ -59,7 +75,7 @@ export function CreatePostHeader({
 const styles = StyleSheet.create({
   header: { backgroundColor: colors.white },
   publish: { width: 'auto', paddingHorizontal: 16 },
-  missing: {
+  news: {
     ...fonts.REGULAR_12_16,
     paddingBottom: 8,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,

@@ -7,10 +7,13 @@ export const feedComposerTexts = {
   'mobile.feed.createPost.addOption': 'Add option',
   'mobile.feed.createPost.addPhotos': 'Add photos',
   'mobile.feed.createPost.addPoll': 'Add a poll',
+  'mobile.feed.createPost.errors.emptyFile': '“{{fileName}}” is empty. Please select another file.',
   'mobile.feed.createPost.errors.fileSizeLimit':
     'File size exceeds the maximum allowed limit of {{limit}} MB. Please select another file.',
   'mobile.feed.createPost.exit.confirm': 'Discard',
   'mobile.feed.createPost.exit.description': 'Do you want to discard the post?',
+  'mobile.feed.createPost.exit.unclear':
+    'Do you want to discard the post? If it has arrived, it stays.',
   'mobile.feed.createPost.headerTitle': 'Create Post',
   'mobile.feed.createPost.missing': 'To publish, add: {{what}}',
   'mobile.feed.createPost.missing.answers': 'two answers to the poll',

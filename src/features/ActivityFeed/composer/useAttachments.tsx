@@ -17,8 +17,8 @@ import {
   IMAGE_SELECTION_LIMIT,
   IMAGE_SIZE_LIMIT_IN_MEGABYTES,
 } from '../constants';
-import { addAttachment, addMedias, addPoll } from '../draft/actions';
-import { DRAFT_FILES } from '../draft/files';
+import { addAttachment, additionFailed, addMedias, addPoll } from '../draft/actions';
+import { beginAddition, DRAFT_FILES } from '../draft/files';
 import { selectNewPostMedias } from '../draft/selectors';
 
 /** PDF, and the two formats each of text documents and tables. */
@@ -29,6 +29,9 @@ const DOCUMENT_TYPES = [
   'application/vnd.ms-excel',
   'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
 ];
+
+const filePhoto = (path: string) =>
+  addMedias([{ id: randomUUID(), label: '', path, fileName: path.split('/').at(-1) ?? '' }]);
 
 /** Puts photos, documents and a poll into the draft. */
 export function useAttachments() {
@@ -67,6 +70,7 @@ export function useAttachments() {
           selectionLimit={IMAGE_SELECTION_LIMIT - photoCount}
           sizeLimitMegabytes={IMAGE_SIZE_LIMIT_IN_MEGABYTES}
           folderPath={DRAFT_FILES}
+          filePhoto={filePhoto}
           onConfirmPhoto={keepPhotos}
         />
       ),
@@ -74,9 +78,14 @@ export function useAttachments() {
     handleOpen();
   };
 
+  const refuse = (subtitle: string) => {
+    dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+    dispatch(additionFailed());
+  };
   const addDocument = async () => {
     if (getIsPicking()) return;
     setIsPicking(true);
+    const end = beginAddition();
     try {
       const document = await pickDocument({
         types: DOCUMENT_TYPES,
@@ -88,13 +97,18 @@ export function useAttachments() {
         if (document !== 'tooLarge') drop([document.path]);
       } else if (document === 'tooLarge') {
         const limit = FILE_SIZE_LIMIT_IN_MEGABYTES;
-        const subtitle = translate('mobile.feed.createPost.errors.fileSizeLimit', { limit });
-        dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+        refuse(translate('mobile.feed.createPost.errors.fileSizeLimit', { limit }));
+      } else if (document.size === 0) {
+        drop([document.path]);
+        const { fileName } = document;
+        refuse(translate('mobile.feed.createPost.errors.emptyFile', { fileName }));
       } else dispatch(addAttachment({ id: randomUUID(), ...document }));
     } catch (error) {
       crashReporter.captureException(error, { message: 'Unable to add a document' });
       dispatch(openModal({ name: EModals.HANDLE_ERROR, params: {} }));
+      dispatch(additionFailed());
     } finally {
+      end();
       setIsPicking(false);
     }
   };

@@ -1,10 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import { useDebounce } from 'use-debounce';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
-import { resetSnackbar, showSnackbar } from '@/components/snackbar/actions';
-import { DEFAULT_SNACKBAR_ANIMATION_DELAY } from '@/components/snackbar/sagas';
-import { selectSnackbarState } from '@/components/snackbar/selectors';
-import { translate } from '@/i18n/translate';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { whitelistedDomainsFetch } from '../actions';
@@ -13,11 +9,10 @@ import { linksOf } from '../text/links';
 import type { TMarkedText } from '../text/types';
 
 /**
- * The links of what is being written. As long as one leads to where posts may not lead, a message says
- * so. Until it is known where they may, none is held against the user: the publication looks again.
+ * The links of what is being written, and whether one leads to where posts may not lead. Until it is known
+ * where they may, none is held against the user: the publication looks again.
  */
 export function useLinks(written: TMarkedText) {
-  const store = useStore<Parameters<typeof selectSnackbarState>[0]>();
   const dispatch = useDispatch();
   const domains = useSelector(selectWhitelistedDomains);
   const load = () => {
@@ -26,30 +21,14 @@ export function useLinks(written: TMarkedText) {
   useCallOnce(load);
   useNetworkReturn(load);
 
-  const { allowed, blocked } = linksOf(written, domains ?? []);
-  const isBlocked = domains !== undefined && blocked.length > 0;
-  const isMessageShown = useSelector(selectSnackbarState).visible;
-  const text = translate('mobile.feed.createPost.unauthorizedLink');
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an address is typed letter by letter
-  useEffect(() => {
-    if (!isBlocked || isMessageShown) return;
-    const timer = setTimeout(
-      () => dispatch(showSnackbar({ text, isIndefinite: true })),
-      DEFAULT_DEBOUNCE_WAIT,
-    );
-    return () => clearTimeout(timer);
-  }, [isBlocked, isMessageShown, written.text, dispatch, text]);
-
-  const withdraw = useEffectEvent(() => {
-    const shown = selectSnackbarState(store.getState());
-    if (shown.visible && shown.text === text) dispatch(resetSnackbar());
-  });
-  useEffect(() => {
-    if (!isBlocked) return;
-    // It may be on its way.
-    return () => void setTimeout(() => withdraw(), 2 * DEFAULT_SNACKBAR_ANIMATION_DELAY);
-  }, [isBlocked]);
-
-  return { links: domains ? allowed : [], isBlocked };
+  // An address is typed letter by letter.
+  const [settled] = useDebounce(written, DEFAULT_DEBOUNCE_WAIT);
+  const hasBlocked = (text: TMarkedText) =>
+    domains !== undefined && linksOf(text, domains).blocked.length > 0;
+  const isBlocked = hasBlocked(written);
+  return {
+    links: domains ? linksOf(written, domains).allowed : [],
+    isBlocked,
+    isToBeTold: isBlocked && hasBlocked(settled),
+  };
 }

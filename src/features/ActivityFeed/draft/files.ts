@@ -1,7 +1,8 @@
-import { call, select } from 'typed-redux-saga';
+import { call, race, select, take } from 'typed-redux-saga';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { begin, inTurn } from '@/network/turns';
 import { files } from '@/platform/files';
+import { additionFailed } from './actions';
 import { selectDraftFiles } from './selectors';
 
 /** Where the photos and documents of a post wait until it is published. */
@@ -9,10 +10,18 @@ export const DRAFT_FILES = `${files.documentsDirectory}/activityFeed`;
 
 const PUBLISHING = { key: DRAFT_FILES };
 
+/** Something is being made ready for a post: until it is there, or couldn't be added, that doesn't go out. */
+export const beginAddition = () => begin(PUBLISHING);
+
+export class Incomplete extends Error {}
+
 /** What is being published keeps its files until then, and whoever logs out waits for it. */
 export function* whilePublishing<Result>(work: () => Generator<unknown, Result>) {
-  // Photos that are still being made ready go with it.
-  yield* inTurn(PUBLISHING, function* nothing() {});
+  const { failed } = yield* race({
+    isWhole: call(inTurn, PUBLISHING, function* nothing() {}),
+    failed: take(additionFailed),
+  });
+  if (failed) throw new Incomplete();
   const end = begin(PUBLISHING);
   try {
     return yield* work();

@@ -1,29 +1,35 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { getTipInfo } from '@/features/Tips/api';
+import { titleOfCategory } from '@/features/Tips/categories';
+import { isAtFault } from '@/network/failures';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { toDataUrl } from '@/network/toDataUrl';
 import { onEvery, onLatest, onLeading } from '@/state/tasks';
 import { getActivityFeedGroups, getGeneratedRecognitionText } from '../api';
 import { inStore } from '../asking';
 import { getGroupName, getViewersToPost } from '../audience/levels';
+import { MAX_TIPS_COUNT } from '../constants';
+import type { TPostTip } from '../types';
 import {
-  addPostTips,
-  attachImagesAndAddPostTips,
+  additionFailed,
   clearNewPostData,
   newPostGroupsFetch,
   openComposer,
-  postCreation,
-  recognitionCreation,
+  publication,
   recognitionTextGeneration,
   removeAttachment,
   removeMedia,
+  tipsAttachment,
   updateNewPostAuthor,
   updatePremadeTexts,
 } from './actions';
-import { removeOtherFiles } from './files';
+import { beginAddition, removeOtherFiles } from './files';
 import { publishing } from './publishing';
-import { selectNewPostData, selectNewPostViewers } from './selectors';
+import { selectNewPostData, selectNewPostTips, selectNewPostViewers } from './selectors';
 
 const loadViewerGroups = loadTask(
   newPostGroupsFetch,
@@ -48,18 +54,38 @@ function* loadAuthorsGroups() {
   }
 }
 
-/** The pictures go with the post, whose readers may not be allowed to fetch them. */
-function* attachTips({ payload }: ReturnType<typeof attachImagesAndAddPostTips>) {
-  const fetchPictures = async () => {
-    const images = await Promise.all(payload.map(({ image }) => toDataUrl(image))).catch(() => []);
-    return payload.map((tip, index) => ({ ...tip, image: images[index] ?? '' }));
-  };
-  const { tips } = yield* race({
-    tips: call(fetchPictures),
-    isOver: take([clearNewPostData.type, cleanUserSessionData.type]),
-  });
-  if (tips) yield* put(addPostTips(tips));
+/** The picture goes with the post, whose readers may not be allowed to fetch it. */
+async function getTip(tipId: string): Promise<TPostTip> {
+  const { id, title, category, image } = await getTipInfo(tipId);
+  const picture = image ? await toDataUrl(image).catch(() => '') : '';
+  return { tipId: id, title, category: titleOfCategory(category), image: picture };
 }
+
+const attachTips = requestTask(tipsAttachment, function* ({ payload }) {
+  const end = beginAddition();
+  try {
+    const attached = yield* select(selectNewPostTips);
+    const wanted = payload
+      .filter((id) => attached.every(({ tipId }) => tipId !== id))
+      .slice(0, MAX_TIPS_COUNT - attached.length);
+    const { answers = [] } = yield* race({
+      answers: call(() => Promise.allSettled(wanted.map(getTip))),
+      // The next post must not begin with them.
+      isOver: take([clearNewPostData.type, openComposer.type, cleanUserSessionData.type]),
+    });
+    const failures = answers.flatMap((one) => (one.status === 'rejected' ? [one.reason] : []));
+    if (failures.length > 0) {
+      const subtitle = failures.some(isAtFault)
+        ? 'mobile.feed.createPost.tips.invalid.description'
+        : 'mobile.feed.createPost.tips.notLoaded';
+      yield* put(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+      yield* put(additionFailed());
+    }
+    return answers.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
+  } finally {
+    end();
+  }
+});
 
 const writeNote = requestTask(
   recognitionTextGeneration,
@@ -95,21 +121,17 @@ function* removeFile({
 export function* feedDraftSaga() {
   yield onEvery(newPostGroupsFetch.request, loadViewerGroups);
   yield onLatest(updateNewPostAuthor, loadAuthorsGroups);
-  yield onEvery(attachImagesAndAddPostTips, attachTips);
+  yield onEvery(tipsAttachment.request, attachTips);
   yield onLatest(recognitionTextGeneration.request, writeNote);
   yield onEvery(recognitionTextGeneration.success, handOverNote);
 
   // A second press is the first one.
-  yield onLeading(postCreation.request, publishing.publishPost);
-  yield onLeading(recognitionCreation.request, publishing.publishRecognition);
-  yield onEvery([postCreation.success, recognitionCreation.success], publishing.finish);
-
-  yield onLeading(clearNewPostData, publishing.takeBack);
+  yield onLeading(publication.request, publishing.publish);
+  yield onEvery(publication.success, publishing.finish);
 
   yield onEvery(removeMedia, removeFile);
   yield onEvery(removeAttachment, removeFile);
-  yield onEvery([clearNewPostData.type, cleanUserSessionData.type], removeOtherFiles);
+  yield onEvery(clearNewPostData, removeOtherFiles);
   // The last run may have ended before it came to that.
   yield* removeOtherFiles();
-  yield* publishing.takeBack();
 }

@@ -6,6 +6,7 @@ import { subscribeToAppState } from '@/platform/appState';
 import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { postsFetch } from '../actions';
+import { getActivityFeedPosts } from '../api';
 import { ActivityFeedNavigator } from '../navigator';
 import { selectPost, selectPostList } from '../selectors';
 
@@ -56,6 +57,31 @@ it('goes on to the next page also after a refresh that it hasn’t asked for', a
       { query: { offset: '20' } },
     ]),
   );
+});
+
+it('has all posts again after a refresh, also one that a page skipped', async () => {
+  const app = await openScreen(ActivityFeedNavigator);
+  const list = { tab: 'ALL_FEEDS' } as const;
+  const known = () => selectPostList(app.getState(), list);
+  const load = async (offset: number) => {
+    const before = (await app.world.calls('GET', FEEDS)).length;
+    await act(() => app.dispatch(postsFetch.ALL_FEEDS.request(undefined, { list, offset })));
+    await waitFor(async () =>
+      expect((await app.world.calls('GET', FEEDS)).length).toBeGreaterThan(before),
+    );
+    await waitFor(() =>
+      expect(app.getState().loading[postsFetch.ALL_FEEDS.actionBaseName]).toBe(false),
+    );
+  };
+  await waitFor(() => expect(known()?.nextOffset).toBe(40));
+  const { items } = await getActivityFeedPosts({ offset: 40, pageSize: 1, storeId: 1101 });
+  await app.world.change('feed', { posts: { [known()?.items[30] ?? '']: null } });
+  await load(40);
+  const [skipped] = items;
+  expect(known()?.items).not.toContain(skipped?.id);
+  await load(0);
+  for (const _ of [2, 3]) await load(known()?.nextOffset ?? 0);
+  expect(known()?.items).toContain(skipped?.id);
 });
 
 it('shows what is new also to whoever scrolls on before that has come', async () => {

@@ -6,22 +6,21 @@ import { foundOr } from '@/network/answers';
 import { isAtFault, isNotFound, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
-import { createOrFind } from '@/network/once';
+import { once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { EReducerBasename } from '@/state/slices';
-import { storeNow } from '@/state/storedState';
-import { onEvery } from '@/state/tasks';
+import { onEvery, onLatestOfEach } from '@/state/tasks';
 import {
   commentRemoval,
   commentSubmission,
   commentsFetch,
+  keepComment,
   likeRemoval,
   likeSubmission,
   postFetch,
   postRemoval,
   reactionsFetch,
   registerPostsView,
-  setUnclearComment,
   singleCommentFetch,
   translationFetch,
   viewsFetch,
@@ -42,10 +41,11 @@ import {
   removePost,
   removeUserReaction,
 } from '../api';
-import { asChanged, getDomains, onLatestPage } from '../asking';
-import { selectCommentGroupId } from '../draft/selectors';
+import { asChanged, getDomains } from '../asking';
+import { FEED_STEPS } from '../constants';
+import { selectCommentGroupId, selectUnsentComment } from '../draft/selectors';
 import { findPoll, isVoted } from '../polls';
-import { selectComments, selectPost, selectUnclearComment } from '../selectors';
+import { selectComments, selectPost } from '../selectors';
 import { readMarkup, toMarkup } from '../text/markup';
 import type { TFeedComment, TFeedPost, TSentComment } from '../types';
 
@@ -198,9 +198,11 @@ function* followPost({ payload, meta }: ReturnType<typeof voteSubmission.fail>) 
 
 // Comments
 
-const commentOn = (postId: string) => ({
-  create: ({ body }: TSentComment) => postUserComment(postId, body),
-  *find({ body, known }: TSentComment): Generator<unknown, TFeedComment | undefined> {
+const comments = oneTimeStep({
+  ...FEED_STEPS.COMMENT,
+  draftIn: EReducerBasename.FeedDraft,
+  send: ({ postId, body }: TSentComment) => postUserComment(postId, body),
+  *find({ postId, body, known }: TSentComment) {
     const me = yield* select(selectUserVelmoraId);
     const { text } = readMarkup(body.content);
     const { items } = yield* call(getPostComments, postId, 0);
@@ -209,12 +211,14 @@ const commentOn = (postId: string) => ({
         createdBy?.velmoraId === me && !known.includes(id) && readMarkup(content).text === text,
     );
   },
-  remove: ({ id }: TFeedComment) => removeComment(postId, id),
-  recall: () => select(selectUnclearComment, postId),
-  /** Before it goes out: the app may end before the answer comes. */
-  *remember(sent?: TSentComment) {
-    yield* put(setUnclearComment(sent, { postId }));
-    if (sent) yield* call(storeNow, EReducerBasename.ActivityFeed);
+  *arrived(comment: TFeedComment, { body }: TSentComment, postId) {
+    const written = yield* select(selectUnsentComment, postId);
+    yield* put(commentSubmission.success(comment, { postId }));
+    // What has been written since is another one.
+    if (written && written.text !== readMarkup(body.content).text) {
+      yield* put(keepComment(written, { postId }));
+    }
+    yield* put(showSnackbar({ text: translate('mobile.feed.createComment.arrived') }));
   },
 });
 
@@ -226,7 +230,7 @@ const sendComment = requestTask(
     const { items } =
       (yield* select(selectComments, postId)) ?? (yield* call(getPostComments, postId, 0));
     const body = { ...toMarkup(payload, domains), customGroupId };
-    return yield* createOrFind(commentOn(postId), { body, known: items.map(({ id }) => id) });
+    return yield* once(comments, postId, { postId, body, known: items.map(({ id }) => id) });
   },
   tellFailure('mobile.feed.createComment.errors.unableToPostComment'),
 );
@@ -260,15 +264,13 @@ const deletePost = requestTask(
   tellFailure(`${details}.errors.unableToRemovePost`),
 );
 
-const ofPost = ({ postId }: { postId: string }) => postId;
-
 /** One post: what is asked for about it, and what the user does with it. */
 export function* feedPostSaga() {
   yield onEvery(postFetch.request, loadPost);
   yield onEvery(postFetch.fail, dropMissingPost);
-  yield onLatestPage(commentsFetch, ofPost, loadComments);
-  yield onLatestPage(reactionsFetch, ofPost, loadReactions);
-  yield onLatestPage(viewsFetch, ofPost, loadViews);
+  yield onLatestOfEach(commentsFetch.request, loadComments);
+  yield onLatestOfEach(reactionsFetch.request, loadReactions);
+  yield onLatestOfEach(viewsFetch.request, loadViews);
   yield onEvery(singleCommentFetch.request, loadSingleComment);
   yield onEvery(translationFetch.request, translatePost);
   yield onEvery(registerPostsView, registerViews);

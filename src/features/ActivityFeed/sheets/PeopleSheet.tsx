@@ -8,7 +8,6 @@ import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { Loaded } from '@/components/status/Loaded';
 import { reactionsFetch, viewsFetch } from '../actions';
-import { isAwaited } from '../lists';
 import { UserRecordItem } from '../people/UserRecordItem';
 import { selectReactions, selectViews } from '../selectors';
 import type { TFeedPerson, TPaged } from '../types';
@@ -36,7 +35,7 @@ function People({ postId, family, people }: TPeopleProps) {
   // Pulling a sheet down closes it.
   const { onEndReached, onEndReachedThreshold, ListFooterComponent } = listProps;
   return (
-    <Loaded {...request} data={people} isLoading={isAwaited(people, request)}>
+    <Loaded {...request} data={people}>
       {({ items }) => (
         <BottomSheetFlatList
           data={items}

@@ -1,11 +1,13 @@
 import type { Ref } from 'react';
+import { useDispatch } from 'react-redux';
+import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { translate } from '@/i18n/translate';
 import { POST_TEXT_MAX_LENGTH } from '../constants';
+import { tipsAttachment } from '../draft/actions';
 import { takeTips } from './editing';
 import { MarkedTextInput } from './MarkedTextInput';
 import type { TMarkedText } from './types';
-import { useTips } from './useTips';
 
 type TProps = {
   ref?: Ref<{ focus: () => void }>;
@@ -16,7 +18,8 @@ type TProps = {
 
 /** The text of a new post. Tips that are referred to in it are attached to the post instead. */
 export function PostTextInput({ onChange, isDisabled = false, ...rest }: TProps) {
-  const { isLoading, attach } = useTips();
+  const dispatch = useDispatch();
+  const isLoading = useIsLoading(tipsAttachment);
   return (
     <>
       <MarkedTextInput
@@ -27,7 +30,7 @@ export function PostTextInput({ onChange, isDisabled = false, ...rest }: TProps)
         onChange={(typed) => {
           const { written, tipIds } = takeTips(typed);
           onChange(written);
-          void attach(tipIds);
+          if (tipIds.length > 0) dispatch(tipsAttachment.request(tipIds));
         }}
       />
       {isLoading && <LoadingOverlay />}

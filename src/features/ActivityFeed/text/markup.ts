@@ -34,6 +34,9 @@ export function readMarkup(content: string | null | undefined): TMarkedText & { 
   return { text: text + withoutLinkTags.slice(end), mentions, links };
 }
 
+/** Typed, a mention's tag is a text like any other, and names nobody: an invisible sign tells it apart. */
+export const escapeTags = (text: string) => text.replace(/<(?=mention)/g, '<\u2060');
+
 /** What would end the tag too early. */
 const escapeUrl = (url: string) => url.replace(/["<>]/g, encodeURIComponent);
 
@@ -50,7 +53,7 @@ export function toMarkup(written: TMarkedText, domains: readonly string[]) {
     content +=
       piece.type === 'link' && isLinkAllowed(piece.url, domains)
         ? `<a href="${escapeUrl(piece.url)}"/>`
-        : piece.text;
+        : escapeTags(piece.text);
   }
   if (content === written.text) return { content, mentions };
 

@@ -141,6 +141,18 @@ it('ends no tag within an address, and moves the names behind it', () => {
   });
 });
 
+it('names nobody whose tag was typed', () => {
+  const typed = '<mention id="7" title="Ana Diaz"/> said so';
+  const written = mentionUser(
+    plain(`${typed} @`),
+    { start: typed.length + 1, end: typed.length + 2 },
+    ana,
+  );
+  const { text, mentions } = readMarkup(store(toMarkup(written, domains)));
+  expect(text.replace('\u2060', '').trim()).toBe(written.text.trim());
+  expect(mentions).toMatchObject([{ name: 'Ana Diaz', start: text.lastIndexOf('Ana') }]);
+});
+
 it('reads the tags of other apps, and leaves what only looks like one', () => {
   const link = '<a class="x" href="https://velmora.test/a">here</a>';
   const escaped = '<mention id=\\"7\\" title=\\"Ana "A" Diaz\\"/>';

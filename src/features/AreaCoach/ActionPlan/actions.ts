@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import type { TActionBody, TActionPlanAnswer, TSavedAction } from './types';
+import type { TActionBody, TActionPlanAnswer, TSavedAction, TUnsavedAction } from './types';
 
 const DOMAIN = EReducerBasename.ActionPlan.toUpperCase();
 
@@ -42,6 +42,11 @@ export const setActionPlanStoreId = createAction<number>(SET_ACTION_PLAN_STORE_I
 
 export const CLEAR_ACTION_PLAN_STORE_ID = 'CLEAR_ACTION_PLAN_STORE_ID@ActionPlan';
 export const clearActionPlanStoreId = createAction(CLEAR_ACTION_PLAN_STORE_ID);
+
+/** What was changed while its action was on its way belongs to that one. */
+export const keepUnsavedAction = createAction<
+  { deviationId: number; actionId?: number } & TUnsavedAction
+>('KEEP_UNSAVED_ACTION@ActionPlan');
 
 /** The coach has given up what couldn't be saved. */
 export const dropUnsavedAction = createAction<{ deviationId: number; actionId?: number }>(

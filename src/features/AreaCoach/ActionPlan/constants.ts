@@ -36,5 +36,20 @@ export const MAX_ASSIGNEE_LENGTH = 50;
 export const DAYS_TO_DEFAULT_DEADLINE = 7;
 export const DAYS_TO_LAST_DEADLINE = 30;
 
-/** Which action a text is for; a deviation has one new action at a time. */
+/** What may exist only once: a second one would take a place of the three. */
+export const NEW_ACTION = { kind: 'action' } as const;
+/** What it is about: a deviation has one new action at a time. */
+export const toPlace = ({ visitId, deviationId }: { visitId: number; deviationId: number }) =>
+  `${visitId}/${deviationId}`;
+
+/** What is asked before entered texts are given up. An action that may have arrived stays. */
+export const toLeaveQuestion = (isUnclear: boolean) =>
+  isUnclear
+    ? { title: 'mobile.common.unclear.title', subtitle: 'mobile.common.unclear.leave' }
+    : {
+        title: 'mobile.visit.actionPlan.create.goBack.confirm.title',
+        subtitle: 'mobile.visit.actionPlan.create.goBack.confirm.subtitle',
+      };
+
+/** Which action a text is for. */
 export const toActionKey = (deviationId: number, actionId = 0) => `${deviationId}/${actionId}`;

@@ -2,14 +2,28 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
+import { selectModalParams } from '@/components/modals/selectors';
+import type { TConfirmV3Params } from '@/components/modals/types';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack } from '@/navigation/service';
+import { askAfterSteps } from '@/network/once/actions';
 import { setActionPlanStoreId } from './actions';
 import { EActionPlanRoutes } from './constants';
 import { ActionPlanNavigator } from './navigator';
+import { selectDeviations } from './selectors';
 
 const visitId = 7004;
 const PLANS = 'v1/visit-deviations/action-planning';
+
+const UNCLEAR = 'We don’t know yet whether this has arrived';
+
+type TApp = Awaited<ReturnType<typeof openScreen>>;
+
+/** The next action arrives, and nobody hears of it. */
+async function loseTouch({ world }: TApp) {
+  await world.disturb({ method: 'POST', path: `${PLANS}/visits/**`, lose: 'answer' });
+  await world.disturb({ method: 'GET', path: `${PLANS}/*`, status: 503, times: 'always' });
+}
 
 type TNode = { id: number; scoring?: string; standards: TNode[] };
 
@@ -68,7 +82,8 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
   await app.world.disturb({ path: `${PLANS}/visits/**`, status: 503 });
   await fireEvent.press(submit());
-  await says('Error: Unable to create action plan');
+  await waitFor(() => expect(app.notice().title).toBe('Error: Unable to create action plan'));
+  await app.dispatch(closeModal());
   // Nobody finishes the plan and takes it for saved.
   await app.shows('Not saved yet: Weigh every box');
   await press('Done');
@@ -91,7 +106,14 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   expect(app.notice()).toMatchObject({
     title: 'mobile.visit.actionPlan.create.goBack.confirm.title',
   });
+  await app.dispatch(closeModal());
+  const refusal = { message: 'The plan is closed.' };
+  await app.world.disturb({ method: 'PUT', path: `${PLANS}/**`, status: 409, body: refusal });
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  const told = { title: 'Error: Unable to edit action', subtitle: refusal.message };
+  await waitFor(() => expect(app.notice()).toMatchObject(told));
+  await press(/^Edit Action: /);
+  await fireEvent.press(await screen.findByRole('button', { name: 'Save' }));
   await says('Action has been edited');
   await app.shows('Mia');
   expect(await app.world.calls('POST', `${PLANS}/visits/**`)).toHaveLength(2);
@@ -108,19 +130,61 @@ it('adds an action once, also when a busy phone is pressed twice or the connecti
   await press(/^Add Action: /);
   await fireEvent.changeText(await screen.findByLabelText('Action'), 'Weigh');
   await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
-  await app.world.disturb({ path: `${PLANS}/visits/**`, lose: 'answer' });
-  await app.world.disturb({ method: 'GET', path: `${PLANS}/*`, status: 503 });
+  await loseTouch(app);
   const button = await screen.findByRole('button', { name: 'Add Action' });
   const submit = () => fireEvent.press(button);
   const finish = () => fireEvent.changeText(screen.getByLabelText('Action'), 'Weigh every box');
   await atOnce(finish, submit, submit);
-  await app.shows('Not saved yet: Weigh every box');
-  await waitFor(() =>
-    expect(selectSnackbarState(app.getState()).text).toBe('Error: Unable to create action plan'),
-  );
+  await app.shows(`${UNCLEAR}: Weigh every box`);
+  await waitFor(() => expect(app.notice().title).toBe(UNCLEAR));
 
-  await press(/^Add Action: /);
-  await press('Add Action');
+  await app.world.clearFaults();
+  await app.dispatch(askAfterSteps());
   await app.shows('Weigh every box');
   expect(await app.world.calls('POST', `${PLANS}/visits/**`)).toHaveLength(1);
+});
+
+const statusOf = (app: TApp, action: string) =>
+  Object.values(selectDeviations(app.getState()) ?? {})
+    .flatMap((deviations) => deviations.flatMap(({ actions }) => actions))
+    .find((one) => one.action === action)?.status;
+
+it('makes an action of a draft that has arrived unheard, and leaves one alone that was given up', async () => {
+  const app = await open();
+  const press = async (label: RegExp | string) =>
+    fireEvent.press(await screen.findByRole('button', { name: label }));
+  const enter = async (action: string) => {
+    await press(/^Add Action: /);
+    await fireEvent.changeText(await screen.findByLabelText('Action'), action);
+    await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
+  };
+  await enter('Weigh');
+  await loseTouch(app);
+  await press('Save as Draft');
+  await app.shows(`${UNCLEAR}: Weigh`);
+  await app.dispatch(closeModal());
+  await press(/^Add Action: /);
+  await app.world.clearFaults();
+  await press('Add Action');
+  await waitFor(() => expect(statusOf(app, 'Weigh')).toBe('IN_PROGRESS'));
+
+  await enter('Wipe');
+  await loseTouch(app);
+  await press('Add Action');
+  await app.shows(`${UNCLEAR}: Wipe`);
+  await app.dispatch(closeModal());
+  await press(/^Add Action: /);
+  await act(async () => goBack());
+  expect(app.notice().subtitle).toBe('mobile.common.unclear.leave');
+  const { confirmButton } = selectModalParams<TConfirmV3Params>(app.getState());
+  const close = () => void app.dispatch(closeModal());
+  await act(async () => confirmButton?.[0]?.event?.(close, jest.fn()));
+  await app.world.clearFaults();
+  await enter('Warm up');
+  await press('Add Action');
+  await waitFor(() => expect(statusOf(app, 'Warm up')).toBe('IN_PROGRESS'));
+  await app.dispatch(askAfterSteps());
+  await waitFor(() => expect(statusOf(app, 'Wipe')).toBe('IN_PROGRESS'));
+  expect(statusOf(app, 'Weigh')).toBe('IN_PROGRESS');
+  expect(app.getState().unsavedActions).toEqual({});
 });

@@ -1,5 +1,4 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import {
   clearActionPlanActiveVisitId,
   clearActionPlanStoreId,
@@ -8,6 +7,7 @@ import {
   dropUnsavedAction,
   fetchActionPlanFail,
   fetchActionPlanSuccess,
+  keepUnsavedAction,
   setActionPlanActiveVisitId,
   setActionPlanStoreId,
   updateActionPlan,
@@ -42,7 +42,6 @@ export const actionPlanReducer = createReducer(actionPlanInitialState, (builder)
     .addCase(clearActionPlanStoreId, (state) => {
       state.storeId = 0;
     })
-    .addCase(cleanUserSessionData, () => actionPlanInitialState)
     .addMatcher(isAnyOf(createActionPlanSuccess, updateActionPlanSuccess), (state, { payload }) => {
       if (state.data) state.data.deviations = putSavedAction(state.data.deviations, payload);
     }),
@@ -54,13 +53,16 @@ export const actionPlanReducer = createReducer(actionPlanInitialState, (builder)
  */
 export const unsavedActionsReducer = createReducer<TUnsavedActionsState>({}, (builder) =>
   builder
+    .addCase(keepUnsavedAction, (state, { payload: { deviationId, actionId, ...texts } }) => {
+      state[toActionKey(deviationId, actionId)] = texts;
+    })
     .addCase(dropUnsavedAction, (state, { payload: { deviationId, actionId } }) => {
       delete state[toActionKey(deviationId, actionId)];
     })
-    .addCase(cleanUserSessionData, () => ({}))
-    .addMatcher(isAnyOf(createActionPlan, updateActionPlan), (state, { payload: { body } }) => {
-      const { deviationId, actionId, action, assignee, deadline } = body;
-      state[toActionKey(deviationId, actionId)] = { action, assignee, deadline };
+    .addMatcher(isAnyOf(createActionPlan, updateActionPlan), (state, { payload }) => {
+      const { deviationId, actionId, action, assignee, deadline } = payload.body;
+      const isDraft = 'isDraft' in payload && payload.isDraft;
+      state[toActionKey(deviationId, actionId)] = { action, assignee, deadline, isDraft };
     })
     .addMatcher(isAnyOf(createActionPlanSuccess, updateActionPlanSuccess), (state, { payload }) => {
       const isNew = payload.actionType === EActionPlanActionType.CREATE;

@@ -1,29 +1,34 @@
 import { call, put, select } from 'typed-redux-saga';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
-import { createOrFind, untilAppEnds } from '@/network/once';
+import { handleSaveError } from '@/network/handleSaveError';
+import { letGo, once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
+import { EReducerBasename } from '@/state/slices';
 import { onEvery, onLatest } from '@/state/tasks';
+import { isSame } from '@/utils/records';
 import {
   actionPlanCreation,
   actionPlanFetch,
   actionPlanUpdate,
   createActionPlanSuccess,
+  dropUnsavedAction,
+  keepUnsavedAction,
   updateActionPlanSuccess,
 } from './actions';
 import { getDetailActionPlan, putCreateActionPlan, putUpdateActionPlan } from './api';
-import { EActionPlanActionType, EDeviationActionStatus } from './constants';
-import { selectDeviations } from './selectors';
-import type { TActionBody, TActionPlanDeviation } from './types';
+import { EActionPlanActionType, EDeviationActionStatus, NEW_ACTION, toPlace } from './constants';
+import { selectActiveActionPlanVisitId, selectDeviations, selectUnsavedAction } from './selectors';
+import type { TActionPlanDeviation, TDeviationAction, TSentAction } from './types';
 
 const { CREATE, UPDATE } = EActionPlanActionType;
 
 const say = (key: string) =>
   put(showSnackbar({ text: translate(`mobile.common.actionPlan.snackbar.${key}`) }));
 
-function* tellFailure() {
-  yield* say('create.error');
-}
+/** The plan shows what was entered, and the form opens with it again. */
+const tellNotSaved = (key: string) => (error: unknown) =>
+  handleSaveError(error, { title: translate(`mobile.common.actionPlan.snackbar.${key}`) });
 
 const fetchActionPlanSaga = loadTask(actionPlanFetch, ({ payload }) =>
   getDetailActionPlan(payload),
@@ -32,31 +37,60 @@ const fetchActionPlanSaga = loadTask(actionPlanFetch, ({ payload }) =>
 const actionsOf = (deviations: readonly TActionPlanDeviation[], deviationId: number) =>
   deviations.find(({ id }) => id === deviationId)?.actions ?? [];
 
-type TSentAction = { body: TActionBody; isDraft: boolean; known: readonly number[] };
+const toBody = ({ body: { isDraft: _, ...texts }, visitId, deviationId }: TSentAction) => ({
+  ...{ ...texts, visitId, deviationId },
+  isCountryVisit: false,
+});
 
-/** A second one would take a place of the three. */
-const newActions = {
-  ...untilAppEnds<TSentAction>(),
-  create: ({ body, isDraft }: TSentAction) => putCreateActionPlan(body, isDraft),
-  *find({ body, known }: TSentAction) {
-    const { deviations } = yield* call(getDetailActionPlan, body.visitId);
-    return actionsOf(deviations, body.deviationId).find(
+const newActions = oneTimeStep({
+  ...NEW_ACTION,
+  draftIn: EReducerBasename.UnsavedActions,
+  send: (sent: TSentAction) => putCreateActionPlan(toBody(sent), sent.body.isDraft),
+  *find({ body, visitId, deviationId, known }: TSentAction) {
+    const { deviations } = yield* call(getDetailActionPlan, visitId);
+    return actionsOf(deviations, deviationId).find(
       ({ id, action, assignee }) =>
         !known.includes(id) && action === body.action && assignee === body.assignee,
     );
   },
-};
+  /** A change makes a whole action of a draft: another draft stands beside it. */
+  change: async ({ id }, sent) =>
+    sent.body.isDraft ? undefined : putUpdateActionPlan({ ...toBody(sent), actionId: id }),
+  *arrived(saved: TDeviationAction, sent, about) {
+    const { body, deviationId } = sent;
+    const written = yield* select(selectUnsavedAction, deviationId);
+    yield* put(createActionPlanSuccess({ ...saved, deviationId, actionType: CREATE }));
+    // After one that was given up, what is written is another one.
+    const isOwn = about === toPlace(sent);
+    if (!written || (isOwn && isSame(written, body))) return;
+    const actionId = isOwn ? saved.id : undefined;
+    yield* put(keepUnsavedAction({ ...written, deviationId, actionId }));
+  },
+});
 
 const createActionPlanSaga = requestTask(
   actionPlanCreation,
   function* ({ payload: { body, isDraft } }) {
+    const { visitId, deviationId, action, assignee, deadline } = body;
     const { R = [], Y = [] } = (yield* select(selectDeviations)) ?? {};
-    const known = actionsOf([...R, ...Y], body.deviationId).map(({ id }) => id);
-    const saved = yield* createOrFind(newActions, { body, isDraft, known });
-    return { ...saved, deviationId: body.deviationId, actionType: CREATE };
+    const saved = yield* once(newActions, toPlace(body), {
+      body: { action, assignee, deadline, isDraft },
+      visitId,
+      deviationId,
+      known: actionsOf([...R, ...Y], deviationId).map(({ id }) => id),
+    });
+    return { ...saved, deviationId, actionType: CREATE };
   },
-  tellFailure,
+  tellNotSaved('create.error'),
 );
+
+/** What the coach writes next is another one. */
+function* letActionGo({ payload }: ReturnType<typeof dropUnsavedAction>) {
+  const { deviationId, actionId } = payload;
+  if (actionId) return;
+  const visitId = yield* select(selectActiveActionPlanVisitId);
+  yield* call(letGo, newActions, toPlace({ visitId, deviationId }));
+}
 
 const updateActionPlanSaga = requestTask(
   actionPlanUpdate,
@@ -65,7 +99,7 @@ const updateActionPlanSaga = requestTask(
     deviationId: body.deviationId,
     actionType: UPDATE,
   }),
-  tellFailure,
+  tellNotSaved('edit.error'),
 );
 
 function* tellSaved({ payload }: ReturnType<typeof createActionPlanSuccess>) {
@@ -78,6 +112,7 @@ export function* actionPlanSaga() {
   yield onLatest(actionPlanFetch.request, fetchActionPlanSaga);
   // Each is told how it ended, also when the next one is already on its way.
   yield onEvery(actionPlanCreation.request, createActionPlanSaga);
+  yield onEvery(dropUnsavedAction, letActionGo);
   yield onEvery(actionPlanUpdate.request, updateActionPlanSaga);
   yield onEvery([createActionPlanSuccess, updateActionPlanSuccess], tellSaved);
 }

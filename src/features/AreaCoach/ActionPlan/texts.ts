@@ -26,6 +26,7 @@ export const actionPlanTexts = {
   'mobile.common.actionPlan.snackbar.actionEdited': 'Action has been edited',
   'mobile.common.actionPlan.snackbar.create.error': 'Error: Unable to create action plan',
   'mobile.common.actionPlan.snackbar.draftActionCreated': 'Draft Action has been added',
+  'mobile.common.actionPlan.snackbar.edit.error': 'Error: Unable to edit action',
   'mobile.common.addAction': 'Add Action',
   'mobile.visit.actionPlan.create.actionPlanInput.subtitle':
     'For each deviation you can create up to three action points',

@@ -66,7 +66,16 @@ export type TActionPlanState = {
 };
 
 /** What was entered and isn't saved, by deviation and action. */
-export type TUnsavedActionsState = Record<string, TActionTexts>;
+export type TUnsavedActionsState = Record<string, TUnsavedAction>;
+export type TUnsavedAction = TActionTexts & { isDraft?: boolean };
+
+/** A new action as it is sent, and the ids of those that were there before. */
+export type TSentAction = {
+  body: TActionTexts & { isDraft: boolean };
+  visitId: number;
+  deviationId: number;
+  known: readonly number[];
+};
 
 type TRoutes = typeof EActionPlanRoutes;
 

@@ -104,8 +104,11 @@ export const setAuditGuides = createAction<{ visitName: string; localizedContent
 /** The guide for this type of visit has been read. */
 export const setAuditGuidesShown = createAction<string>(sliceTypeOf('setAuditGuidesShown'));
 
-/** Send what waits of one visit, or of all. */
-export const syncVisitsData = createAction<number | undefined>(sliceTypeOf('syncVisitsData'));
+/** Send what waits of one visit, or of all, and say when that has been tried. */
+export const syncVisitsData = createAction(
+  sliceTypeOf('syncVisitsData'),
+  (payload?: number, meta: { onEnd?: () => void } = {}) => ({ payload, meta }),
+);
 /** Requests are about to be sent. */
 export const updatePendingActionsInProgress = createAction<{
   visitId: number;
@@ -255,11 +258,7 @@ export const PUT_FAILED_VISIT_ATTEMPT = typeOf('PUT_FAILED_VISIT_ATTEMPT');
 export const putFailedVisitAttempt = createAction(
   PUT_FAILED_VISIT_ATTEMPT,
   prepare<
-    {
-      visitFailedPhotoName: string;
-      visitFailedPhotoBase64Data?: string;
-      visitFailedReasonComment: string;
-    },
+    { reason: string; photo?: { uri: string; fileName: string } },
     TCallbacks & { visitId: number }
   >,
 );

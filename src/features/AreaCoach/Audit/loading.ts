@@ -4,6 +4,7 @@ import { handleError } from '@/network/handleError';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
+import { createCountryVisitSuccess, createVisitFromEventSuccess } from '../VisitCreation/actions';
 import { fetchVisitTypesSuccess } from '../Visits/actions';
 import { selectQAVisitTypeByNameCreation } from '../Visits/selectors';
 import {
@@ -19,7 +20,7 @@ import {
 import { getActiveVisit, getAuditGuides, getCategoryIcons } from './api';
 import { hasPendingWork, isVisitAnswerOutdated } from './pending';
 import { selectAudit, selectHasStandards } from './selectors';
-import { leaveClosedVisitSaga } from './sending/closed';
+import { meetClosedVisitSaga } from './sending/closed';
 
 type TLoading = ReturnType<typeof fetchActiveVisit>;
 
@@ -38,7 +39,7 @@ function* askForVisitSaga({ meta: { visitId } }: TLoading) {
 function* loadVisitSaga(action: TLoading) {
   const load = requestTask(activeVisitFetch, askForVisitSaga, function* tell(error) {
     // Deleted elsewhere.
-    if (isNotFound(error)) yield* call(leaveClosedVisitSaga, action.meta.visitId);
+    if (isNotFound(error)) yield* call(meetClosedVisitSaga, action.meta.visitId);
     else if (isTurnedAway(error)) yield* call(handleError, error);
   });
   yield* load(action);
@@ -46,7 +47,14 @@ function* loadVisitSaga(action: TLoading) {
 
 /** Another device has completed the visit since it was listed here. */
 function* leaveCompletedVisitSaga({ payload }: ReturnType<typeof fetchActiveVisitSuccess>) {
-  if (payload.completedAt) yield* call(leaveClosedVisitSaga, payload.id, payload);
+  if (payload.completedAt) yield* call(meetClosedVisitSaga, payload.id, payload);
+}
+
+/** Where a new visit takes place there may be no network: its form is on the device before that. */
+function* keepNewVisitSaga(visitId?: number) {
+  if (!visitId) return;
+  const visit = yield* call(() => getActiveVisit(visitId).catch(() => undefined));
+  if (visit) yield* put(fetchActiveVisitSuccess(visit, { visitId }));
 }
 
 /** What the device has of a visit is enough without a network; the rest needs one. */
@@ -81,6 +89,10 @@ export function* loadVisitsSaga() {
   yield onEvery(activeVisitFetch.request, loadVisitSaga);
   yield onEvery(fetchActiveVisitSuccess, leaveCompletedVisitSaga);
   yield onEvery(activeVisitOfflineFetch.request, openStoredVisitSaga);
+  yield onEvery(createVisitFromEventSuccess, ({ payload }) =>
+    keepNewVisitSaga(payload.response.metadata?.id),
+  );
+  yield onEvery(createCountryVisitSuccess, ({ payload }) => keepNewVisitSaga(payload.response.id));
   yield onLatest(categoryIconsFetch.request, loadTask(categoryIconsFetch, getCategoryIcons));
   yield onEvery(fetchVisitTypesSuccess, loadGuidesSaga);
 }

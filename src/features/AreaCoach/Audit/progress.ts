@@ -4,7 +4,7 @@ import {
   getStandardRequiredCommentType,
   isNotApplicableSelected,
 } from './answers';
-import { generateNextStandardKey } from './keys';
+import { extractIdsFromNextKey, generateNextStandardKey } from './keys';
 import type {
   TAuditVisit,
   TCategoryProgress,
@@ -13,6 +13,8 @@ import type {
   TSubPicklist,
   TVisitProgress,
 } from './types';
+
+type TForm = Pick<TAuditVisit, 'categories' | 'standards'>;
 
 /** What doesn't apply to the restaurant counts neither as open nor as done. */
 export const checkIsStandardApplicable = (isSelected: boolean, picklists: readonly TPicklist[]) =>
@@ -36,10 +38,16 @@ export const isStandardFullyFinished = (
   !getStandardRequiredCommentType(categoryId, picklists, subPicklists, visit.standardComment) &&
   !getIsStandardSubPicklistRequired(picklists, subPicklists);
 
+/** Whether a visit's form has this place: an area may have gone from it. */
+export function hasPlace({ categories, standards }: TForm, key?: string) {
+  const { categoryIndex, subcategoryIndex, standardIndex } = extractIdsFromNextKey(key);
+  const category = Object.values(categories).find(({ order }) => order === Number(categoryIndex));
+  const page = category?.subCategories[Number(subcategoryIndex)];
+  return page !== undefined && standards[page.id]?.[Number(standardIndex)] !== undefined;
+}
+
 /** The place of the first standard that is still to be answered; empty when there is none. */
-export function calculateNextStandardToAnswerKey(
-  visit: Pick<TAuditVisit, 'categories' | 'standards' | 'progress'>,
-) {
+export function calculateNextStandardToAnswerKey(visit: TForm & Pick<TAuditVisit, 'progress'>) {
   const progress: TVisitProgress = visit.progress;
   if (progress.finishedAt) return '';
   const open = Object.values(visit.categories)
@@ -57,15 +65,19 @@ export function calculateNextStandardToAnswerKey(
   return generateNextStandardKey(open.order, 0, 0);
 }
 
-/** Rounded down: only what is complete shows 100. */
+/** Rounded down: only what is complete shows 100. Where nothing applies, nothing is open. */
 export const calculatePercentage = (part: number, total: number) =>
-  Math.floor((part / total) * 100) || 0;
+  total > 0 ? Math.floor((part / total) * 100) : 100;
 
 /** How much of what applies to the restaurant is done. */
 export function getVisitPercentage({
+  info,
   categories,
+  standards,
   progress,
-}: Pick<TAuditVisit, 'categories' | 'progress'>) {
+}: TForm & Pick<TAuditVisit, 'info' | 'progress'>) {
+  // A Smart Visit has nothing to answer yet.
+  if (Object.values(standards).every((ids) => ids.length === 0)) return 0;
   let done = 0;
   let applicable = 0;
   for (const { id } of Object.values(categories)) {
@@ -73,5 +85,5 @@ export function getVisitPercentage({
     done += category?.doneStandardsIds.length ?? 0;
     applicable += category?.totalApplicable ?? 0;
   }
-  return calculatePercentage(done, applicable);
+  return Math.min(calculatePercentage(done, applicable), info.isPartial ? 99 : 100);
 }

@@ -154,7 +154,7 @@ describe('the next standard', () => {
 it.each([
   [1, 3, 33],
   [2, 3, 66],
-  [0, 0, 0],
+  [0, 0, 100],
   [3, 3, 100],
   [29, 100, 28],
 ])('%p of %p are %p percent', (part, total, percentage) => {

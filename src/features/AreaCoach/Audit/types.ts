@@ -1,6 +1,7 @@
 import type { EntityState } from '@reduxjs/toolkit';
 import * as v from 'valibot';
-import { detail, detailOr, listOf, whole } from '@/network/answers';
+import { detail, detailOr, listOf, record, whole } from '@/network/answers';
+import { isRecord } from '@/utils/records';
 import { EBizLevel, EDataType, EScoreMatrix, EScoring, EVisitLevel } from '../Visits/constants';
 import { EClosureType } from './constants';
 
@@ -20,29 +21,21 @@ export const serverPhoto = v.object({
 export type TServerPhoto = v.InferOutput<typeof serverPhoto>;
 
 /** What is typed with an item, by the kind of its comment. */
-export type TAuditComment = {
-  text?: string;
-  note?: string;
+const commentFields = v.object({
+  text,
+  note: text,
   /** In milliseconds. */
-  beltTime?: number;
-  temperatureByCelsius?: number;
-  humidity?: number;
-  number?: number;
-  percentage?: number;
-  date?: string;
-};
+  beltTime: number,
+  temperatureByCelsius: number,
+  humidity: number,
+  number,
+  percentage: number,
+  date: text,
+});
+export type TAuditComment = v.InferOutput<typeof commentFields>;
 /** Only with the fields that say something: an item with a field counts as commented. */
 const auditComment = v.pipe(
-  v.object({
-    text,
-    note: text,
-    beltTime: number,
-    temperatureByCelsius: number,
-    humidity: number,
-    number,
-    percentage: number,
-    date: text,
-  }),
+  commentFields,
   v.transform(
     (comment): TAuditComment =>
       Object.fromEntries(Object.entries(comment).filter(([, value]) => value !== undefined)),
@@ -204,18 +197,34 @@ const visitInfo = v.object({
   ),
   visitor: detail(v.object({ firstName: text, lastName: text })),
 });
-export type TVisitInfo = v.InferOutput<typeof visitInfo>;
+export type TVisitInfo = v.InferOutput<typeof visitInfo> & {
+  /** Something of its form couldn't be read: without that, it mustn't be finished. */
+  isPartial?: true;
+};
 
-export const serverVisit = v.object({
-  ...visitInfo.entries,
-  // A visit without its standards would take the place of what the device knows of them.
-  standards: listOf(serverNode),
-});
+/** How many entries a form has, also those that can't be read. */
+const countEntries = (entries: unknown): number =>
+  Array.isArray(entries)
+    ? entries.reduce<number>(
+        (sum, entry) => sum + 1 + countEntries(isRecord(entry) ? entry.standards : undefined),
+        0,
+      )
+    : Number(entries != null);
+
+/** A visit with its form, which says so when something of it was left out. */
+const visitWith = (standards: v.GenericSchema<unknown, TServerNode[]>) =>
+  v.pipe(
+    record,
+    v.transform((visit) => ({ ...visit, entryCount: countEntries(visit.standards) })),
+    v.object({ ...visitInfo.entries, standards, entryCount: v.number() }),
+    v.transform(({ entryCount, ...visit }): TVisitInfo & { standards: TServerNode[] } =>
+      countEntries(visit.standards) < entryCount ? { ...visit, isPartial: true } : visit,
+    ),
+  );
+// A visit without its standards would take the place of what the device knows of them.
+export const serverVisit = visitWith(listOf(serverNode));
 /** A Smart Visit has no standards until somebody has said what it looks at. */
-export const newVisit = v.object({
-  ...visitInfo.entries,
-  standards: detailOr(listOf(serverNode), []),
-});
+export const newVisit = visitWith(detailOr(listOf(serverNode), []));
 export type TServerVisit = TVisitInfo & { standards?: TServerNode[] };
 
 export const categoryIcon = v.object({ name: v.string(), iconUrl: text });

@@ -3,6 +3,7 @@ import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { resetAppStack } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
+import { oneTimeStepsReducer } from '@/network/once/reducer';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { begin } from '@/network/turns';
 import { files } from '@/platform/files';
@@ -49,6 +50,7 @@ async function openSummary(held: object, { message = ' Well done ' } = {}) {
       audit: auditReducer,
       auditSummary: auditSummaryReducer,
       modal: modalReducer,
+      oneTimeSteps: oneTimeStepsReducer,
     }),
     auditSummarySaga,
   );
@@ -77,9 +79,12 @@ async function openSummary(held: object, { message = ' Well done ' } = {}) {
 
 it('completes a visit with what the coach has said, and keeps that until it has worked', async () => {
   const app = await openSummary(visit(100));
-  app.server.routes[COMPLETE] = () => ({ status: 500 });
-  expect(await app.upload()).toBe('failed');
-  expect(app.getState().auditSummary).toMatchObject({ [VISIT]: { photo: PHOTO } });
+  // Also when it says that there is no such visit, which it has just given.
+  for (const status of [404, 409, 500]) {
+    app.server.routes[COMPLETE] = () => ({ status });
+    expect(await app.upload()).toBe('failed');
+    expect(app.getState().auditSummary).toMatchObject({ [VISIT]: { photo: PHOTO } });
+  }
 
   app.server.routes[COMPLETE] = () => ({ status: 204 });
   expect(await app.upload()).toBe('done');

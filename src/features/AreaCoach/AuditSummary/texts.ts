@@ -60,7 +60,8 @@ export const auditSummaryTexts = {
     'Select upload once you have reviewed the outcomes with the team',
   'mobile.coach.audit.summary.uploadedReportTest': 'Test visit has been saved.',
   'mobile.coach.audit.summary.waitsForFeedback': 'Write some feedback first',
-  'mobile.coach.audit.summary.waitsForNetwork': 'The report goes out once there is a network',
+  'mobile.coach.audit.summary.waitsForNetwork':
+    'There is no network. Come back and upload the report once there is one.',
   'mobile.coach.audit.summary.waitsForPhoto': 'Write some feedback and add a photo first',
   'mobile.coach.home.errors.unableToFetchVisitRatings': 'Unable to fetch visit ratings.',
   'mobile.common.error.subtitle.tryAgainAfterOneMinute': 'Try again after 1 minute',

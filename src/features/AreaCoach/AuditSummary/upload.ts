@@ -1,6 +1,9 @@
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { EPendingStatus } from '../Audit/constants';
-import { selectVisitSynchronizationPrimaryStatus } from '../Audit/selectors';
+import {
+  selectAuditInformationByVisitId,
+  selectVisitSynchronizationPrimaryStatus,
+} from '../Audit/selectors';
 import { isAllRefused } from '../Audit/sending/work';
 
 type TState = Parameters<typeof selectIsNetworkConnected>[0] &
@@ -8,12 +11,13 @@ type TState = Parameters<typeof selectIsNetworkConnected>[0] &
 
 /**
  * What the button below a finished visit does. A visit is completed with all that belongs to it, unless
- * the back end refuses that once more, and the coach leaves it out.
+ * the back end has refused that once more after a press, and the coach leaves it out.
  */
-export function findUploadStep(state: TState, visitId: number, hasTried = false) {
+export function findUploadStep(state: TState, visitId: number) {
   const status = selectVisitSynchronizationPrimaryStatus(state, visitId);
   const isSending = status === EPendingStatus.Waiting || status === EPendingStatus.InProgress;
-  if (isSending || !selectIsNetworkConnected(state)) return 'wait';
+  const isPartial = selectAuditInformationByVisitId(state, visitId)?.isPartial;
+  if (isSending || isPartial || !selectIsNetworkConnected(state)) return 'wait';
   if (status === EPendingStatus.Finished) return 'complete';
-  return hasTried && isAllRefused(state.audit, visitId) ? 'leaveOut' : 'synchronise';
+  return isAllRefused(state.audit, visitId) ? 'leaveOut' : 'synchronise';
 }

@@ -162,5 +162,5 @@ export const updateCustomCalendar = createAction<{ recurrencePattern?: TRecurren
   `UPDATE_CUSTOM_CALENDAR@${DOMAIN}`,
 );
 export const clearCustomCalendar = createAction(`CLEAR_CUSTOM_CALENDAR@${DOMAIN}`);
-/** A day, "YYYY-MM-DD". */
+/** A day, "YYYY-MM-DD"; none once nothing is planned any more. */
 export const updateDatePicker = createAction<string>(`UPDATE_DATE_PICKER@${DOMAIN}`);

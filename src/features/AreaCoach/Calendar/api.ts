@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { date } from '@/i18n/dates';
+import { utcDate } from '@/i18n/dates';
 import { answerOf, done, foundOr, listOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
@@ -11,13 +11,14 @@ import {
   type TNewCalendarEvent,
 } from './types';
 
+/** Also what begins elsewhere before these days do at Greenwich, or ends after them. */
 export const getCalendarVisits = ({ start, end, ...search }: TEventsSearch) =>
   answerOf(
     listOf(calendarEvent),
     networkManager.post('/v1/calendar/events/search', {
       ...search,
-      start: date(start).startOf('day').format(),
-      end: date(end).endOf('day').format(),
+      start: utcDate(start).subtract(1, 'day').format(),
+      end: utcDate(end).add(2, 'day').format(),
     }),
   );
 

@@ -34,7 +34,7 @@ const toEntered = ({
 export const isPlanOf = (planned: TCalendarEvent, sent: TNewCalendarEvent) =>
   !planned.metadata.id && isSame(toEntered(planned), toEntered(sent));
 
-const isSameMoment = (one: string, other = '') => Date.parse(one) === Date.parse(other);
+export const isSameMoment = (one: string, other = '') => Date.parse(one) === Date.parse(other);
 
 /** Whether a visit of the series has come to this moment. */
 export const hasMovedTo = (moment: string, { instances = [] }: TCalendarEvent) =>

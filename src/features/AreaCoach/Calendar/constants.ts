@@ -1,7 +1,5 @@
 /** What the calendar of planned visits is told by. Texts of rules are the back end's, to the letter. */
 import type { TChoice } from '@/components/cadence/vocabulary';
-import { dateNow } from '@/i18n/dates';
-import { SERVER_DATE_FORMAT } from '@/utils/time';
 
 type TValues<Names> = Names[keyof Names];
 
@@ -65,13 +63,13 @@ export const DEFAULT_UTC_TIMEZONE = 'Africa/Abidjan';
 
 // Requests
 
+/** A planned visit may exist only once. */
+export const NEW_PLAN = { kind: 'plan' } as const;
+
 export const ECalendarEventType = { VISIT: 'VISIT' } as const;
 export const ETimePeriod = { TODAY: 'today' } as const;
 
 // Days
-
-/** The device's date when the app was started. It stays the same while the app runs. */
-export const TODAY_WITH_CALENDAR_FORMAT = dateNow().format(SERVER_DATE_FORMAT);
 
 export const MONTH_YEAR_FORMAT = 'MMMM, YYYY';
 export const MONTH_DAY_YEAR_FORMAT = 'MMMM DD, YYYY';

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { date, deviceTimeZone } from '@/i18n/dates';
+import { deviceTimeZone } from '@/i18n/dates';
 import {
   getListDateFromSelectedDay,
   getListDateOfSpecificMonthFromDate,
@@ -144,12 +144,25 @@ it('leaves out what was removed from a series, and shows what has a record of it
   ]);
 });
 
-it('files a visit under the date that the device has then', () => {
-  const [visit] = getListVisitFromEventsWeekly(
-    [event({ seriesStart: '2025-03-05T00:00:00+14:00', timeZone: 'Pacific/Kiritimati' })],
-    { start: '2025-01-01', end: '2025-01-31' },
-  );
-  expect(visit?.title).toBe(date('2025-03-04T10:00:00Z').format('YYYY-MM-DD'));
+it.each([
+  ['Pacific/Kiritimati', '2025-03-04T10:00:00Z'],
+  ['Pacific/Pago_Pago', '2025-03-05T00:00:00-11:00'],
+])('keeps a visit that was planned in %s on its day, wherever it is looked at', (...plan) => {
+  const [timeZone, seriesStart] = plan;
+  const daily = { type: 'daily', subType: 'absolute' };
+  const foundIn = (start: string, end: string) =>
+    getListVisitFromEventsWeekly(
+      [
+        event({ seriesStart, timeZone }),
+        event({ seriesStart, timeZone, recurrencePattern: daily }),
+      ],
+      { start, end },
+    ).map(({ title, data }) => [title, data.length]);
+  expect(foundIn('2025-03-05', '2025-03-06')).toEqual([
+    ['2025-03-05', 2],
+    ['2025-03-06', 1],
+  ]);
+  expect(foundIn('2025-03-01', '2025-03-04')).toEqual([]);
 });
 
 it('fills the page of a month with whole weeks, and finds the months around it', () => {

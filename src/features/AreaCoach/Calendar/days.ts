@@ -1,6 +1,6 @@
-import { date, shownInZone, type TDate } from '@/i18n/dates';
+import { date, deviceTimeZone, shownInZone, type TDate } from '@/i18n/dates';
 import { getDayDate } from '@/utils/dates';
-import { MIN_IN_MS, SEC_IN_MS, SERVER_DATE_FORMAT } from '@/utils/time';
+import { DAY_IN_MS, MIN_IN_MS, SEC_IN_MS, SERVER_DATE_FORMAT } from '@/utils/time';
 import { EVisitRatingsStatus } from '../Visits/constants';
 import {
   DEFAULT_UTC_TIMEZONE,
@@ -8,7 +8,6 @@ import {
   MAX_NUMBER_EVENTS,
   MIDDLE_LIST_MONTHLY_INDEX,
   MIN_NUMBER_EVENTS,
-  TODAY_WITH_CALENDAR_FORMAT,
 } from './constants';
 import { getMomentsOfSeries } from './recurrence';
 import type {
@@ -35,6 +34,10 @@ function toTimestamp(moment: number, zone: string) {
   const suffix = offset === 0 ? 'Z' : `${sign}${toClock(Math.abs(offset))}`;
   return `${new Date(shown).toISOString().slice(0, 19)}${suffix}`;
 }
+
+/** It has a day, not an hour: that of the zone in which it was planned, wherever it is looked at. */
+export const getPlannedDay = (timestamp: string, zone = deviceTimeZone()) =>
+  new Date(shownInZone(Date.parse(timestamp), zone)).toISOString().slice(0, 10);
 
 const secondOf = (timestamp: string) => Math.floor(Date.parse(timestamp) / SEC_IN_MS);
 
@@ -63,7 +66,7 @@ function toVisit(
   };
 }
 
-/** A single visit comes whatever the window is; of a series, what lies in it. */
+/** Of a series, what lies between the two moments; a single visit comes whenever it is. */
 function getVisitsOfEvent(event: TCalendarEvent, start: number, end: number): TCalendarVisit[] {
   const {
     recurrencePattern,
@@ -93,38 +96,45 @@ function getVisitsOfEvent(event: TCalendarEvent, start: number, end: number): TC
   return [...visits.values()];
 }
 
-/**
- * What is planned, by its day on this device, the days in order. Today is there also without visits,
- * as long as there are others.
- */
+/** What is planned, by its day. */
 export function getListVisitFromEventsMonthly(
   events: readonly TCalendarEvent[],
   { start, end }: TWindow,
 ): TCalendarDays {
-  const today = TODAY_WITH_CALENDAR_FORMAT;
   const days: TCalendarDays = {};
-  if (events.length > 0 && start <= today && today <= end) days[today] = [];
-  const [from, to] = [date(start).startOf('day').valueOf(), date(end).endOf('day').valueOf()];
-  // Most moments are those of many series.
-  const known = new Map<string, string>();
+  // No day anywhere begins or ends further away from that of Greenwich.
+  const [from, to] = [Date.parse(start) - DAY_IN_MS, Date.parse(end) + 2 * DAY_IN_MS];
   for (const visit of events.flatMap((event) => getVisitsOfEvent(event, from, to))) {
-    const { createdAt } = visit;
-    const day = known.get(createdAt) ?? getDayDate(createdAt);
-    known.set(createdAt, day);
+    const day = getPlannedDay(visit.createdAt, visit.timeZone);
+    if (day < start || day > end) continue;
     days[day] ??= [];
     days[day].push(visit);
   }
-  return Object.fromEntries(Object.entries(days).sort(([one], [other]) => (one < other ? -1 : 1)));
+  return days;
 }
 
+const byDay = (one: TCalendarSection, other: TCalendarSection) =>
+  one.title < other.title ? -1 : 1;
+
+/** The same as a list, the days in order. */
 export const getListVisitFromEventsWeekly = (
   events: readonly TCalendarEvent[],
   window: TWindow,
 ): TCalendarSection[] =>
-  Object.entries(getListVisitFromEventsMonthly(events, window)).map(([title, data]) => ({
-    title,
-    data,
-  }));
+  Object.entries(getListVisitFromEventsMonthly(events, window))
+    .map(([title, data]) => ({ title, data }))
+    .sort(byDay);
+
+/** Today is there also without visits, as long as there are others. */
+export function withToday(
+  sections: readonly TCalendarSection[],
+  { start, end }: TWindow,
+  today = getDayDate(),
+): readonly TCalendarSection[] {
+  const isThere = sections.some(({ title }) => title === today);
+  if (isThere || sections.length === 0 || today < start || today > end) return sections;
+  return [...sections, { title: today, data: [] }].sort(byDay);
+}
 
 /** Whether it was started and isn't over. */
 export const isGoingOn = ({ visitId, status }: TCalendarVisit) =>

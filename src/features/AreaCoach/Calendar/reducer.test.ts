@@ -1,8 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import * as v from 'valibot';
-import { forOneUser } from '@/app/forOneUser';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import { date } from '@/i18n/dates';
+import { getDayDate } from '@/utils/dates';
 import { completeVisitSuccess } from '../AuditSummary/actions';
 import {
   deleteCalendarVisitSuccess,
@@ -14,10 +13,10 @@ import {
   setStoresFilter,
   updateEventStart,
 } from './actions';
-import { TODAY_WITH_CALENDAR_FORMAT as TODAY } from './constants';
 import { calendarReducer, calenderInitialState } from './reducer';
 import { calendarEvent } from './types';
 
+const TODAY = getDayDate();
 const dayAfter = (days: number) => date(TODAY).add(days, 'day').format('YYYY-MM-DD');
 const TOMORROW = dayAfter(1);
 
@@ -30,7 +29,7 @@ const plan = (id: number, day: string, fields: object = {}) =>
   });
 
 const afterActions = (...actions: UnknownAction[]) =>
-  actions.reduce(forOneUser(calendarReducer), calenderInitialState);
+  actions.reduce(calendarReducer, calenderInitialState);
 
 const found = (...data: ReturnType<typeof plan>[]) => {
   const params = { type: 'VISIT', start: dayAfter(-9), end: dayAfter(9), ...filter([]) };
@@ -46,13 +45,13 @@ const listAfter = (...actions: UnknownAction[]) =>
     ...data.map(({ id }) => id),
   ]);
 
-it('keeps today in the list as long as there is anything else', () => {
+it('drops a visit that was removed, and its day with the last one', () => {
   const removal = (id: number, day: string) =>
     deleteCalendarVisitSuccess({ id, date: date(day).format() });
   const plans = found(plan(1, TODAY), plan(2, TOMORROW), plan(3, TOMORROW));
   expect(listAfter()).toBeUndefined();
   expect(listAfter(...found())).toEqual([]);
-  expect(listAfter(...plans, removal(1, TODAY))).toEqual([[TODAY], [TOMORROW, 2, 3]]);
+  expect(listAfter(...plans, removal(1, TODAY))).toEqual([[TOMORROW, 2, 3]]);
   expect(listAfter(...plans, removal(2, TOMORROW), removal(3, TOMORROW))).toEqual([[TODAY, 1]]);
   // Fetched anew meanwhile, the day's only visit may be another one.
   expect(listAfter(...plans, removal(9, TODAY))).toEqual([
@@ -87,7 +86,6 @@ it('drops a series except for what is over, and lets a removed visit go from whe
     [TOMORROW, 2],
   ]);
   expect(listAfter(...plans, deleteEventByVisitId({ visitId: 70 }))).toEqual([
-    [TODAY],
     [TOMORROW, 11, 2],
     [dayAfter(2), 1],
   ]);
@@ -143,11 +141,4 @@ it('pages the restaurants, and keeps nothing for the next coach', () => {
     hasNext: true,
     totalElements: 25,
   });
-  const left = afterActions(
-    page(0, 20),
-    setStoresFilter(filter(['1'])),
-    ...found(plan(1, TODAY)),
-    cleanUserSessionData(),
-  );
-  expect(left).toEqual(calenderInitialState);
 });

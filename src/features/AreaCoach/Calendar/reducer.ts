@@ -1,5 +1,4 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { getDayDate } from '@/utils/dates';
 import { completeVisitSuccess } from '../AuditSummary/actions';
 import { addPage, defaultPagination, noPages } from '../restaurants';
 import { EOtherVisitTypes, EVisitRatingsStatus } from '../Visits/constants';
@@ -18,47 +17,38 @@ import {
   updateDatePicker,
   updateEventStart,
 } from './actions';
-import { ECalendarRepeatValue, TODAY_WITH_CALENDAR_FORMAT } from './constants';
+import { isSameMoment } from './changes';
+import { ECalendarRepeatValue } from './constants';
 import {
   getEventHasSameRecurrentPattern,
   getListVisitFromEventsMonthly,
   getListVisitFromEventsWeekly,
 } from './days';
-import type { TCalendarSection, TCalendarState, TCalendarVisit } from './types';
+import type { TCalendarState, TCalendarVisit } from './types';
 
 export const calenderInitialState: TCalendarState = {
   monthlyCalendarData: {},
   repeat: ECalendarRepeatValue.DOES_NOT_REPEAT,
-  datePicker: TODAY_WITH_CALENDAR_FORMAT,
+  datePicker: '',
   restaurants: { ...noPages, totalElements: 0 },
   fetchRestaurantsQuery: '',
   fetchRestaurantsParams: defaultPagination,
   storeFilter: { includeStores: [], excludeStores: [] },
 };
 
-/** Days without visits go. Today stays, as long as there are others. */
-function withoutEmptyDays(sections: readonly TCalendarSection[]) {
-  const left = sections.filter(
-    ({ title, data }) => data.length > 0 || title === TODAY_WITH_CALENDAR_FORMAT,
-  );
-  return left.some(({ data }) => data.length > 0) ? left : [];
-}
-
 /** Passes every visit that is shown through the function, which drops or changes it. */
 function changeVisits(
   state: TCalendarState,
-  change: (visit: TCalendarVisit, day: string) => TCalendarVisit | undefined,
+  change: (visit: TCalendarVisit) => TCalendarVisit | undefined,
 ) {
   const { calendarData, monthlyCalendarData } = state;
-  const changeDay = (day: string, visits: readonly TCalendarVisit[]) =>
-    visits.flatMap((visit) => change(visit, day) ?? []);
-  if (calendarData) {
-    state.calendarData = withoutEmptyDays(
-      calendarData.map(({ title, data }) => ({ title, data: changeDay(title, data) })),
-    );
-  }
+  const changeDay = (visits: readonly TCalendarVisit[]) =>
+    visits.flatMap((visit) => change(visit) ?? []);
+  state.calendarData = calendarData
+    ?.map(({ title, data }) => ({ title, data: changeDay(data) }))
+    .filter(({ data }) => data.length > 0);
   state.monthlyCalendarData = Object.fromEntries(
-    Object.entries(monthlyCalendarData).map(([day, visits]) => [day, changeDay(day, visits)]),
+    Object.entries(monthlyCalendarData).map(([day, visits]) => [day, changeDay(visits)]),
   );
 }
 
@@ -75,9 +65,8 @@ export const calendarReducer = createReducer(calenderInitialState, (builder) =>
     })
 
     .addCase(calendarVisitDeletion.success, (state, { payload: { date, id } }) => {
-      const removedDay = getDayDate(date);
-      changeVisits(state, (visit, day) =>
-        day === removedDay && visit.id === id ? undefined : visit,
+      changeVisits(state, (visit) =>
+        visit.id === id && isSameMoment(visit.createdAt, date) ? undefined : visit,
       );
     })
     .addCase(calendarSeriesDeletion.success, (state, { payload }) => {

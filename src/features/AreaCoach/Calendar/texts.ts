@@ -15,6 +15,7 @@ export const calendarTexts = {
   'mobile.coach.calendar.errors.unableToDeleteVisitSeries':
     'Unable to remove series schedule visit',
   'mobile.coach.calendar.errors.unableToEditVisit': 'Unable to edit schedule visits',
+  'mobile.coach.calendar.errors.unableToScheduleVisit': 'Unable to schedule visit',
   'mobile.coach.calendar.visit.edit.modal.title': 'This is a recurring visit.',
   'mobile.coach.calendar.visit.item.edit': 'Edit Visit',
   'mobile.coach.calendar.visit.item.editAll': 'Edit All Visits in Series',

@@ -65,10 +65,6 @@ export const routineCountsFetch = makeFetch<TRoutineCounts, TScopeDays>(
 export const opportunityCountsFetch = makeFetch<TOpportunityCounts, TScopeDays>(
   'FETCH_RESTAURANTS_OPPORTUNITIES_STATUS_COUNT',
 );
-/** The same for a restaurant's page, which lies over the widget and has days of its own. */
-export const storeOpportunityCountsFetch = makeFetch<TOpportunityCounts, TScopeDays>(
-  'FETCH_STORE_OPPORTUNITIES_STATUS_COUNT',
-);
 export const storeScoresFetch = makeFetch<TStoreScoresPage, TScopePeriod & { offset: number }>(
   'FETCH_MY_STORES',
 );

@@ -1,4 +1,3 @@
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateSelectedBrand } from '@/auth/profile/actions';
 import { mergeARLDashboardFilterValues, regionsFetch, storeScoresFetch } from './actions';
 import { arlDashboardInitState, arlDashboardReducer } from './reducer';
@@ -48,5 +47,4 @@ it('begins afresh for another brand and for another user, not for the same brand
   expect(reduce(...known, leadsShift)).toEqual(same);
   const other = reduce(...known, updateSelectedBrand({ brand: 'QVR' }));
   expect(other.arlDashboard).toEqual({ ...arlDashboardInitState, brand: 'QVR' });
-  expect(reduce(...known, cleanUserSessionData()).arlDashboard).toBe(arlDashboardInitState);
 });

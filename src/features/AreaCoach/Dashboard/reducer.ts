@@ -1,5 +1,4 @@
-import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { cleanUserSessionData } from '@/auth/launch/actions';
+import { createReducer } from '@reduxjs/toolkit';
 import { updateSelectedBrand } from '@/auth/profile/actions';
 import { EDateFilterOption } from '@/components/dates/filterPeriods';
 import { withPage } from '@/utils/lists';
@@ -13,7 +12,6 @@ import {
   restaurantsFetch,
   routineCountsFetch,
   storeLeaderboardFetch,
-  storeOpportunityCountsFetch,
   storeScoresFetch,
   storeUsersFetch,
   teamLeaderboardFetch,
@@ -96,6 +94,10 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
       ...state,
       routineCounts: { ...state.routineCounts, [generateStoreKey(meta)]: payload },
     }))
+    .addCase(opportunityCountsFetch.success, (state, { payload, meta }) => ({
+      ...state,
+      opportunityCounts: { ...state.opportunityCounts, [generateStoreKey(meta)]: payload },
+    }))
     .addCase(storeScoresFetch.success, (state, { payload, meta: { offset, ...scope } }) => ({
       ...state,
       storeScores: grow(
@@ -121,16 +123,6 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
     .addCase(forgetFigures, (state) => ({ ...state, ...noFigures }))
     .addCase(updateSelectedBrand, (state, { payload: { brand, isRestaurants } }) =>
       isRestaurants || brand === state.brand ? state : { ...arlDashboardInitState, brand },
-    )
-    .addCase(cleanUserSessionData, (state, { payload }) =>
-      payload?.keepVendorTool ? state : arlDashboardInitState,
-    )
-    .addMatcher(
-      isAnyOf(opportunityCountsFetch.success, storeOpportunityCountsFetch.success),
-      (state, { payload, meta }) => ({
-        ...state,
-        opportunityCounts: { ...state.opportunityCounts, [generateStoreKey(meta)]: payload },
-      }),
     ),
 );
 

@@ -1,6 +1,6 @@
 import { getAllStoresForDashboard } from '@/features/RoutineHistory/filters/api';
 import { loadTask } from '@/network/requestTask';
-import { onLatest } from '@/state/tasks';
+import { onLatest, onLatestOfEach } from '@/state/tasks';
 import {
   countriesFetch,
   franchiseesFetch,
@@ -9,7 +9,6 @@ import {
   restaurantsFetch,
   routineCountsFetch,
   storeLeaderboardFetch,
-  storeOpportunityCountsFetch,
   storeScoresFetch,
   storeUsersFetch,
   teamLeaderboardFetch,
@@ -44,9 +43,6 @@ const loadRoutineCounts = loadTask(routineCountsFetch, ({ meta }) =>
 const loadOpportunityCounts = loadTask(opportunityCountsFetch, ({ meta }) =>
   getRestaurantsOpportunitiesStatusCount(meta),
 );
-const loadStoreOpportunityCounts = loadTask(storeOpportunityCountsFetch, ({ meta }) =>
-  getRestaurantsOpportunitiesStatusCount(meta),
-);
 const loadStoreScores = loadTask(storeScoresFetch, ({ meta }) =>
   getMyStores({ ...meta, pageSize: STORE_SCORES_PAGE_SIZE }),
 );
@@ -63,17 +59,15 @@ const loadStoreUsers = loadTask(storeUsersFetch, ({ meta: { offset, ...about } }
   getUsers(about, offset),
 );
 
-/** Of two requests of a kind the later one is meant: what was chosen before isn't shown any more. */
 export function* arlDashboardSaga() {
   yield onLatest(countriesFetch.request, loadCountries);
-  yield onLatest(franchiseesFetch.request, loadFranchisees);
-  yield onLatest(regionsFetch.request, loadRegions);
-  yield onLatest(restaurantsFetch.request, loadRestaurants);
-  yield onLatest(routineCountsFetch.request, loadRoutineCounts);
-  yield onLatest(opportunityCountsFetch.request, loadOpportunityCounts);
-  yield onLatest(storeOpportunityCountsFetch.request, loadStoreOpportunityCounts);
-  yield onLatest(storeScoresFetch.request, loadStoreScores);
-  yield onLatest(storeLeaderboardFetch.request, loadStoreLeaderboard);
-  yield onLatest(teamLeaderboardFetch.request, loadTeamLeaderboard);
-  yield onLatest(storeUsersFetch.request, loadStoreUsers);
+  yield onLatestOfEach(franchiseesFetch.request, loadFranchisees);
+  yield onLatestOfEach(regionsFetch.request, loadRegions);
+  yield onLatestOfEach(restaurantsFetch.request, loadRestaurants);
+  yield onLatestOfEach(routineCountsFetch.request, loadRoutineCounts);
+  yield onLatestOfEach(opportunityCountsFetch.request, loadOpportunityCounts);
+  yield onLatestOfEach(storeScoresFetch.request, loadStoreScores);
+  yield onLatestOfEach(storeLeaderboardFetch.request, loadStoreLeaderboard);
+  yield onLatestOfEach(teamLeaderboardFetch.request, loadTeamLeaderboard);
+  yield onLatestOfEach(storeUsersFetch.request, loadStoreUsers);
 }

@@ -1,5 +1,4 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import { addPage, defaultPagination, noPages } from '../restaurants';
 import {
   cancelVisitCreation,
@@ -109,7 +108,6 @@ export const visitCreationReducer = createReducer(visitCreationInitialState, (bu
       focusAreas: undefined,
       focusAreasByRestaurant: undefined,
     }))
-    .addCase(cleanUserSessionData, () => visitCreationInitialState)
     .addMatcher(isAnyOf(createVisit, postGenerateSmartVisitStandards), (state) => ({
       ...state,
       idVisitTypeConducted: undefined,

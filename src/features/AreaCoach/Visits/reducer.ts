@@ -1,5 +1,4 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import { clearVisitInfoFromStore } from '../Audit/actions';
 import {
   activeVisitDeletion,
@@ -40,8 +39,7 @@ export const visitsHomeReducer = createReducer(visitsHomeInitialState, (builder)
     })
     .addCase(clearVisitInfoFromStore, (state, { payload }) => {
       state.activeVisits = without(state.activeVisits, payload);
-    })
-    .addCase(cleanUserSessionData, () => visitsHomeInitialState),
+    }),
 );
 
 export const allVisitsInitialState: TAllVisitsState = { visitsOffset: 0, visitsTotalElements: 0 };

@@ -57,10 +57,15 @@ function* fetchVisitTypesSaga(action: TTypesRequest) {
 const markOwn = (visits: readonly TVisit[], isOwn: (visit: TVisit) => boolean): TVisit[] =>
   visits.map((visit) => ({ ...visit, isCurrentUserVisit: isOwn(visit) }));
 
+/** Asks also where there seems to be no network: it is back some seconds before that is known. */
 const loadActiveVisits = loadTask(activeVisitsFetch, function* () {
-  const known = yield* select(selectActiveVisits);
-  if (known && !(yield* select(selectIsNetworkConnected))) return known;
-  return markOwn(yield* sinceSaved(activeVisitDeletion, getActiveVisits), () => true);
+  try {
+    return markOwn(yield* sinceSaved(activeVisitDeletion, getActiveVisits), () => true);
+  } catch (error) {
+    const known = yield* select(selectActiveVisits);
+    if (!known || (yield* select(selectIsNetworkConnected))) throw error;
+    return known;
+  }
 });
 
 /** The photos of visits that are over needn't stay on the device. */

@@ -36,6 +36,7 @@ export const visit = v.pipe(
     storeAddress: text,
     countryName: text,
     countryIsoCode: text,
+    storeCountryCode: text,
     aisOrganizationId: organizationId,
     organizationName: text,
     visitLevel: detail(v.enum(EVisitLevel)),

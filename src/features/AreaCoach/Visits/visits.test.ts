@@ -134,7 +134,7 @@ describe('the coach’s open visits', () => {
 
     app.server.routes['GET v1/visits/active-visits'] = () => answer;
     await app.run(connectionChange(true), fetchActiveVisits());
-    app.server.routes['GET v1/visits/active-visits'] = () => ({ body: [] });
+    delete app.server.routes['GET v1/visits/active-visits'];
     await app.run(connectionChange(false), fetchActiveVisits());
     const visits = selectActiveVisits(app.getState());
     expect(visits).toMatchObject([
@@ -142,6 +142,11 @@ describe('the coach’s open visits', () => {
       { id: 2 },
     ]);
     expect(app.payloadsOf(checkAndCleanUnUseFolder)).toEqual([visits, visits]);
+
+    // Back already, though the app hasn't noticed yet.
+    app.server.routes['GET v1/visits/active-visits'] = () => ({ body: [{ id: 3 }] });
+    await app.run(fetchActiveVisits());
+    expect(idsOf(selectActiveVisits(app.getState()))).toEqual([3]);
   });
 
   it.each([

@@ -7,6 +7,7 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { InertView } from '@/platform/InertView';
+import { SwipeArea } from '@/platform/SwipeArea';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { createParentTestIDObject, type TTestId } from '@/utils/testIds';
@@ -72,54 +73,56 @@ export function SwipeToAction({
   const startSwipe = () => onSwipe(true);
   const endSwipe = () => setTimeout(onSwipe, AFTER_PRESS, false);
   return (
-    <Swipeable
-      {...swipeToActionTestIds.Swipeable}
-      ref={ref}
-      enabled={Boolean(onDelete || onEdit)}
-      overshootRight={false}
-      renderRightActions={() => (
-        // The wrapper takes all the width that there is.
-        <View style={{ width: ACTION_WIDTH * [onDelete, onEdit].filter(Boolean).length }}>
-          <InertView isInert={!isOpen}>
-            <View style={styles.actions}>
-              {onDelete && (
-                <SwipeAction
-                  testIds={swipeToActionTestIds.DeleteBtn}
-                  iconName={AppIcons.TrashBin}
-                  text={translate('mobile.common.remove')}
-                  subject={subject}
-                  background={colors.primary500}
-                  onPress={onDelete}
-                />
-              )}
-              {onEdit && (
-                <SwipeAction
-                  testIds={swipeToActionTestIds.EditBtn}
-                  iconName={AppIcons.Pencil}
-                  text={translate('mobile.common.edit')}
-                  subject={subject}
-                  background={colors.gray400}
-                  onPress={onEdit}
-                />
-              )}
-            </View>
-          </InertView>
-        </View>
-      )}
-      onSwipeableOpenStartDrag={startSwipe}
-      onSwipeableCloseStartDrag={startSwipe}
-      onSwipeableWillOpen={() => {
-        endSwipe();
-        setIsOpen(true);
-        onOpen?.();
-      }}
-      onSwipeableWillClose={() => {
-        endSwipe();
-        setIsOpen(false);
-      }}
-    >
-      {children}
-    </Swipeable>
+    <SwipeArea>
+      <Swipeable
+        {...swipeToActionTestIds.Swipeable}
+        ref={ref}
+        enabled={Boolean(onDelete || onEdit)}
+        overshootRight={false}
+        renderRightActions={() => (
+          // The wrapper takes all the width that there is.
+          <View style={{ width: ACTION_WIDTH * [onDelete, onEdit].filter(Boolean).length }}>
+            <InertView isInert={!isOpen}>
+              <View style={styles.actions}>
+                {onDelete && (
+                  <SwipeAction
+                    testIds={swipeToActionTestIds.DeleteBtn}
+                    iconName={AppIcons.TrashBin}
+                    text={translate('mobile.common.remove')}
+                    subject={subject}
+                    background={colors.primary500}
+                    onPress={onDelete}
+                  />
+                )}
+                {onEdit && (
+                  <SwipeAction
+                    testIds={swipeToActionTestIds.EditBtn}
+                    iconName={AppIcons.Pencil}
+                    text={translate('mobile.common.edit')}
+                    subject={subject}
+                    background={colors.gray400}
+                    onPress={onEdit}
+                  />
+                )}
+              </View>
+            </InertView>
+          </View>
+        )}
+        onSwipeableOpenStartDrag={startSwipe}
+        onSwipeableCloseStartDrag={startSwipe}
+        onSwipeableWillOpen={() => {
+          endSwipe();
+          setIsOpen(true);
+          onOpen?.();
+        }}
+        onSwipeableWillClose={() => {
+          endSwipe();
+          setIsOpen(false);
+        }}
+      >
+        {children}
+      </Swipeable>
+    </SwipeArea>
   );
 }
 

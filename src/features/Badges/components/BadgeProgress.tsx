@@ -48,6 +48,7 @@ type TProps = Pick<TBadgeRecord, 'badgeCode' | 'currentValue' | 'requiredValue'>
 
 /** How far somebody is with a badge. */
 export function BadgeProgress({ badgeCode, currentValue, requiredValue }: TProps) {
+  const reached = currentValue ?? 0;
   const kind = getKind(badgeCode);
   const look = getProgressLook(kind, requiredValue);
   const current = writeProgress(currentValue, kind);
@@ -74,12 +75,12 @@ export function BadgeProgress({ badgeCode, currentValue, requiredValue }: TProps
         <BaseText style={styles.small}>{` / ${required} ${unit}`.trimEnd()}</BaseText>
       </BaseText>
       {look === 'marbles' && (
-        <Marbles current={currentValue} required={Math.floor(requiredValue)} />
+        <Marbles current={reached} required={Math.floor(requiredValue ?? 0)} />
       )}
       {look === 'bar' && (
         <BaseProgressBar
           color={colors.secondary300}
-          progress={currentValue && currentValue / requiredValue}
+          progress={reached && requiredValue && reached / requiredValue}
         />
       )}
     </View>

@@ -31,10 +31,11 @@ export function PromptField({ draft = '', onKeep, onSubmit, onFocus }: TProps) {
     setText(typed);
     keep(typed);
   };
+  const isBlank = text.trim() === '';
   const placeholder = translate('mobile.feed.dud.bot.chat.text.placeholder');
   const submit = () => {
     const prompt = getText();
-    if (prompt === '') return;
+    if (prompt.trim() === '') return;
     onSubmit(prompt);
     write('');
   };
@@ -58,7 +59,7 @@ export function PromptField({ draft = '', onKeep, onSubmit, onFocus }: TProps) {
         </View>
         <PressableOpacity
           accessibilityLabel={translate('mobile.feed.dud.bot.send')}
-          disabled={text === ''}
+          disabled={isBlank}
           hitSlop={hitSlop}
           onPress={submit}
         >
@@ -66,7 +67,7 @@ export function PromptField({ draft = '', onKeep, onSubmit, onFocus }: TProps) {
             name={AppIcons.SendButton}
             width={40}
             height={40}
-            color={text === '' ? colors.primary050 : colors.primary500}
+            color={isBlank ? colors.primary050 : colors.primary500}
           />
         </PressableOpacity>
       </View>

@@ -5,10 +5,11 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import type { TPlace } from '../types';
 
 /** Where the restaurant came last week. */
-export function LeaderboardCard({ position, totalElements: total }: TPlace) {
+export function LeaderboardCard({ position, totalElements }: TPlace) {
   const cup = getIconForWinners(position);
   return (
     <View style={styles.row}>
@@ -25,7 +26,10 @@ export function LeaderboardCard({ position, totalElements: total }: TPlace) {
             </BaseText>
           )}
           <BaseText style={styles.stats}>
-            {translate('mobile.leaderboardCard.positionStats', { position, total })}
+            {translate('mobile.leaderboardCard.positionStats', {
+              position,
+              total: totalElements ?? DEFAULT_BLANK,
+            })}
           </BaseText>
         </View>
       </View>

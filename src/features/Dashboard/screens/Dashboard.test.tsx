@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { awaitMidnight } from '@/app/testing/awaitMidnight';
 import { openScreen } from '@/app/testing/openScreen';
 import { RestaurantForecast } from '@/features/Metrics/screens/RestaurantForecast';
-import { date, shownInZone, utcDate } from '@/i18n/dates';
+import { shownInZone, utcDate } from '@/i18n/dates';
 import { now, setClock } from '@/utils/clock';
-import { DATE_SEPARATED_BY_COMMA_FORMAT, DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
+import { DATE_SEPARATED_BY_COMMA_FORMAT, DAY_IN_MS } from '@/utils/time';
 import { fetchLeaderboard } from '../actions';
 import { Dashboard } from './Dashboard';
 import { ScoreCard } from './ScoreCard';
@@ -25,23 +26,6 @@ it.each([
   expect(screen.queryByText('This couldn’t be loaded') !== null).toBe(answer.status === 500);
   expect(screen.queryByText('Drov Scorecard')).toBeNull();
 });
-
-/** Gives what makes it tomorrow for the screens that open from now on. */
-function awaitMidnight() {
-  const everyMinute: (() => void)[] = [];
-  const start = globalThis.setInterval;
-  jest.spyOn(globalThis, 'setInterval').mockImplementation((run, delay, ...rest) => {
-    if (delay === MIN_IN_MS) everyMinute.push(() => run(...rest));
-    return start(run, delay, ...rest);
-  });
-  return async () => {
-    // A day on which the clocks change is longer, or shorter.
-    setClock(() => date(Date.now()).add(1, 'day').valueOf());
-    await act(() => {
-      for (const run of everyMinute) run();
-    });
-  };
-}
 
 it('counts the routines of another yesterday once midnight has passed', async () => {
   const passMidnight = awaitMidnight();

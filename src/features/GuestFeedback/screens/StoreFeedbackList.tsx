@@ -20,8 +20,7 @@ import {
 } from '../actions';
 import { FeedbackItem, FeedbackItemSkeleton } from '../components/FeedbackItem';
 import { FilterBar } from '../components/FilterBar';
-import { FEEDBACK_PAGE_SIZE } from '../constants';
-import { selectFeedbacks, selectFeedbacksOffset, selectIsAllFeedbacksLoaded } from '../selectors';
+import { selectFeedbacks, selectNextFeedbacks } from '../selectors';
 
 const Placeholders = () => (
   <View style={styles.content}>
@@ -34,16 +33,13 @@ const Placeholders = () => (
 function Feedbacks({ storeId }: { storeId: number }) {
   const dispatch = useDispatch();
   const feedbacks = useSelector(selectFeedbacks);
-  const offset = useSelector(selectFeedbacksOffset);
-  const isComplete = useSelector(selectIsAllFeedbacksLoaded);
+  const offset = useSelector(selectNextFeedbacks);
   const { request, listProps } = usePaging({
     ...useRequest(feedbackFetch, { storeId, offset: 0 }),
-    loadNext: isComplete
-      ? undefined
-      : () =>
-          dispatch(
-            fetchFeedbackRequest(undefined, { storeId, offset: offset + FEEDBACK_PAGE_SIZE }),
-          ),
+    loadNext:
+      offset === undefined
+        ? undefined
+        : () => dispatch(fetchFeedbackRequest(undefined, { storeId, offset })),
   });
 
   useEffect(() => {

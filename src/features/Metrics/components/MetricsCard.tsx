@@ -42,8 +42,6 @@ export function MetricsCard<Data>({
   cardTitleStyle,
   children,
 }: TProps<Data>) {
-  // The request that has ended may have been about the last restaurant.
-  const isAwaited = request.isLoading || (data === undefined && !request.hasFailed);
   return (
     <View style={[styles.card, cardContainerStyle]}>
       {!!title && (
@@ -51,13 +49,7 @@ export function MetricsCard<Data>({
           {title}
         </BaseText>
       )}
-      <Loaded
-        {...request}
-        isLoading={isAwaited}
-        data={data}
-        failedTitle={failedTitle}
-        skeleton={<LoadingBox />}
-      >
+      <Loaded {...request} data={data} failedTitle={failedTitle} skeleton={<LoadingBox />}>
         {(figures) =>
           hasData ? (
             children(figures)

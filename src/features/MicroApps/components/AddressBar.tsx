@@ -10,6 +10,10 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { MicroAppIcon } from './MicroAppIcon';
 
+/** What may stand before the host, to look like another one, doesn't say whose page it is. */
+const hostOf = (address: string) =>
+  /^https?:\/\/(?:[^/?#\\]*@)?([^/?#\\]+)/i.exec(address)?.[1] ?? address.split(':')[0];
+
 type TProps = { address: string; imageUrl?: string; onClose: () => void };
 
 /** Says whose page it is that fills the screen, and closes it. */
@@ -20,9 +24,7 @@ export function AddressBar({ address, imageUrl, onClose }: TProps) {
     <View style={[styles.bar, { paddingTop: top + 5 }]}>
       <View style={styles.box}>
         <MicroAppIcon imageUrl={imageUrl} size={18} style={styles.icon} />
-        <BaseText numberOfLines={1} style={styles.address}>
-          {address}
-        </BaseText>
+        <BaseText style={styles.address}>{hostOf(address)}</BaseText>
       </View>
       <IconButton
         ref={screenFocus}
@@ -53,7 +55,7 @@ const styles = StyleSheet.create({
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    height: 35,
+    minHeight: 35,
     paddingHorizontal: 8,
     gap: 8,
     borderWidth: 1,

@@ -11,12 +11,13 @@ import type { TGeneralWebViewParams } from '../types';
 export function GeneralWebView() {
   const { url } = useRoute<RouteProp<TGeneralWebViewParams, 'GENERAL_WEBVIEW'>>().params;
   const navigation = useNavigation();
+  const [address, setAddress] = useState(url);
   const [isLoading, setIsLoading] = useState(true);
   return (
     <View style={styles.screen}>
-      <AddressBar address={url} onClose={() => navigation.goBack()} />
+      <AddressBar address={address} onClose={() => navigation.goBack()} />
       <View style={styles.screen}>
-        <WebPage url={url} onLoadEnd={() => setIsLoading(false)} />
+        <WebPage url={url} onAddress={setAddress} onLoadEnd={() => setIsLoading(false)} />
         {isLoading && <LoadingOverlay />}
       </View>
     </View>

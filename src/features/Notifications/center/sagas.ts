@@ -68,15 +68,20 @@ const getPage: Record<
   OTHER: (_, lastKey) => getUserNotificationHistoriesV2(OTHER, lastKey),
 };
 
-/** The back end may look through many records and find none: the next page isn't the last one then. */
+/**
+ * The back end may look through many records and find none: the next page isn't the last one then. One that
+ * leads to itself is.
+ */
 async function findPage(
   source: ENotificationSource,
   meta: TStoreIdMeta,
   lastKey: unknown,
 ): Promise<TNotificationHistoryPage> {
-  const page: TNotificationHistoryPage = await getPage[source](meta, lastKey);
-  const isOver = page.lastKey === undefined || isSame(page.lastKey, lastKey);
-  return page.records.length > 0 || isOver ? page : findPage(source, meta, page.lastKey);
+  const { records, ...page } = await getPage[source](meta, lastKey);
+  const next = isSame(page.lastKey, lastKey) ? undefined : page.lastKey;
+  return records.length > 0 || next === undefined
+    ? { records, lastKey: next }
+    : findPage(source, meta, next);
 }
 
 const loadPage = (source: ENotificationSource) =>
@@ -100,12 +105,17 @@ const loadCounts = requestTask(
   tellNobody,
 );
 
+export function* countNotifications() {
+  const storeId = (yield* select(selectStoreIdForOnlyMgrApp)) ?? undefined;
+  yield* put(notificationCountsFetch.request(undefined, { storeId }));
+}
+
 export function* refreshNotificationsSaga() {
   const storeId = (yield* select(selectStoreIdForOnlyMgrApp)) ?? undefined;
   for (const source of sourcesFor(storeId)) {
     yield* put(notificationsFetch[source].request(undefined, { storeId }));
   }
-  yield* put(notificationCountsFetch.request(undefined, { storeId }));
+  yield* call(countNotifications);
 }
 
 const notMarked = () => ({ subtitle: translate('mobile.notification.mark.seen.error') });
@@ -118,10 +128,7 @@ const markAsRead = requestTask(
       yield* call(patchNotificationStatus, meta);
     });
     // Only the back end knows which of the counts it was in.
-    if (!isHeld) {
-      const storeId = (yield* select(selectStoreIdForOnlyMgrApp)) ?? undefined;
-      yield* put(notificationCountsFetch.request(undefined, { storeId }));
-    }
+    if (!isHeld) yield* call(countNotifications);
   },
   (error) => handleError(error, notMarked()),
 );

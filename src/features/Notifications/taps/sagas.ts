@@ -21,7 +21,7 @@ import { EMappEventLogger } from '@/features/MicroApps/constants';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
-import { isInAppStack } from '@/navigation/service';
+import { isInAppStack, isTopOfAppStack } from '@/navigation/service';
 import { crashReporter } from '@/platform/crashReporter';
 import { push, type TPushData } from '@/platform/push';
 import { toNotice } from '@/platform/push/toNotice';
@@ -38,6 +38,7 @@ import {
   refreshNotifications,
   resetLinkingNotificationPayload,
 } from '../actions';
+import { countNotifications } from '../center/sagas';
 import { ENotificationDataType, ENotificationName, ENotificationStatus } from '../constants';
 import {
   getIsAboutRoutines,
@@ -76,6 +77,7 @@ function* openTargetSaga(data: TNotificationData, place: string) {
   } else if (getIsActivityFeedNotification(data)) {
     const tool = yield* select(selectSelectedVendorTool);
     if (yield* select(selectIsActivityFeedVisible)) navigateToActivityFeed(tool, data);
+    else yield tell('mobile.notification.noFeed');
   } else if (getIsAboutRoutines(data)) {
     if (getNotificationDataType(data) === ENotificationDataType.SUCCESS_ROUTINE_NOTIFICATION) {
       logClick({ where: ERoutineEventLogger.ROUTINE_NOTIFICATION_PRESS });
@@ -166,13 +168,20 @@ const createPushChannel = () =>
 
 const FOREGROUND_NOTIFICATION = 'ForegroundNotification';
 
+/** A message can go to everybody, and every open app asks what it has changed: not all at once. */
+const whenOthersHaveAsked = () => delay((2 + 15 * Math.random()) * SEC_IN_MS);
+
 function* pushSaga({ isTap, data }: TPushEvent) {
   if (isTap) {
     yield* call(handleViewNotification, data);
     return;
   }
-  yield* put(refreshNotifications());
   if (data.type === FOREGROUND_NOTIFICATION) yield* call(push.show, toNotice(data));
+  yield* whenOthersHaveAsked();
+  if (!(yield* select(selectIsAtHome))) return;
+  // The lists are asked for when they are looked at, or when a micro-app's message may come up by itself.
+  const isListed = data.mappId || isTopOfAppStack(EAppNavigatorRoutes.NOTIFICATION_CENTER_V2);
+  yield* isListed ? put(refreshNotifications()) : call(countNotifications);
 }
 
 /** A home is drawn, and asks for what it shows, before this does. */

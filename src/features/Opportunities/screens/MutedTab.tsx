@@ -33,19 +33,22 @@ type TRowProps = { opportunity: TOpportunity; onPress: () => void; onActivate: (
 const MutedRow = ({ opportunity, onPress, onActivate }: TRowProps) => {
   const { title, category, tasksCompleted, tasksOverall } = opportunity;
   const activate = translate('mobile.opportunities.confirmationScreen.activateButtonText');
-  const count = COUNT_TEXTS[tasksCompleted] ?? 'other';
+  const isCounted = tasksCompleted !== undefined && tasksOverall !== undefined;
+  const count = (isCounted && COUNT_TEXTS[tasksCompleted]) || 'other';
   return (
     <View style={styles.row}>
       <PressableOpacity onPress={onPress} style={styles.body}>
         <View style={styles.title}>
           <OpportunityTitle category={category} title={title} />
         </View>
-        <ProgressBar.Container completedItems={tasksCompleted} totalItems={tasksOverall}>
-          <ProgressBar.Header showTextProgress>
-            {translate(`mobile.opportunities.tasksCompleted.${count}`).toUpperCase()}
-          </ProgressBar.Header>
-          <ProgressBar thin />
-        </ProgressBar.Container>
+        {isCounted && (
+          <ProgressBar.Container completedItems={tasksCompleted} totalItems={tasksOverall}>
+            <ProgressBar.Header showTextProgress>
+              {translate(`mobile.opportunities.tasksCompleted.${count}`).toUpperCase()}
+            </ProgressBar.Header>
+            <ProgressBar thin />
+          </ProgressBar.Container>
+        )}
       </PressableOpacity>
       <IconButton
         iconName={AppIcons.Unmute}

@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { ChecklistHistoryItem } from './ChecklistHistoryItem';
+import { ChecklistHistoryItemV2 } from './ChecklistHistoryItemV2';
 
 type TProps = ComponentProps<typeof ChecklistHistoryItem>;
 
@@ -25,6 +26,13 @@ it.each<[string, TProps, string]>([
   ],
 ])('tells when it was submitted: %s', async (_, props, submitted) => {
   expect(await draw(props)).toEqual(expect.arrayContaining(['SUBMITTED', submitted]));
+});
+
+it('tells it to the minute on the card of a dynamic routine, too', async () => {
+  await render(
+    <ChecklistHistoryItemV2 dueDate={DUE} submitTimestamp="2026-03-02T14:53:00-05:00" />,
+  );
+  expect(screen.getByText('14:53 (12m early)')).toBeOnTheScreen();
 });
 
 it('leaves out what is not known, and shows the times of the restaurant', async () => {

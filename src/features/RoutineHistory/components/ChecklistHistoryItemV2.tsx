@@ -7,20 +7,9 @@ import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_BLANK } from '@/utils/constants';
 import { parseZoneDate } from '@/utils/dates';
-import { HOUR_IN_MS, TIME_FORMAT } from '@/utils/time';
+import { TIME_FORMAT } from '@/utils/time';
 import { statusToIconMappingV2, statusToLabelMappingV2 } from '../status';
-
-/** When a routine was submitted, and within how many hours of its due time: "14:05 (2h late)". */
-function getSubmitted(submitTimestamp?: string | null, dueDate?: string | null) {
-  const time = parseZoneDate(submitTimestamp, TIME_FORMAT);
-  if (!submitTimestamp || !dueDate) return time;
-  const lateBy = Date.parse(submitTimestamp) - Date.parse(dueDate);
-  const hours = Math.ceil(Math.abs(lateBy) / HOUR_IN_MS);
-  const end = translate(
-    `mobile.checklists.historyItem.submitStatus.${lateBy > 0 ? 'late' : 'early'}`,
-  );
-  return `${time} (${hours}h ${end})`;
-}
+import { getFormattedSubmitted } from '../submitted';
 
 type TProps = {
   category?: string | null;
@@ -46,7 +35,10 @@ export function ChecklistHistoryItemV2({
 }: TProps) {
   const facts: [label: string, value: string | number][] = [
     ['mobile.checklists.historyTab.cardLabels.due', parseZoneDate(dueDate, TIME_FORMAT)],
-    ['mobile.checklists.historyTab.cardLabels.submittedAt', getSubmitted(submitTimestamp, dueDate)],
+    [
+      'mobile.checklists.historyTab.cardLabels.submittedAt',
+      getFormattedSubmitted(submitTimestamp, dueDate),
+    ],
     ['mobile.checklists.historyTab.cardLabels.submittedBy', submittedBy || DEFAULT_BLANK],
     ['mobile.routine.snoozedTasks', snoozedTasks],
   ];

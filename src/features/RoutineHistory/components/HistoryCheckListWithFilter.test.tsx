@@ -62,7 +62,7 @@ it('opens with the statuses that it is given and with the dashboard’s period',
 
   const dateRange = { dateFrom: '2020-03-01', dateTo: '2020-03-07' };
   await dispatch(updateRoutinesWidgetFilter({ optionValue: 1, dateRange }));
-  await shows('Looks like you’re new here!');
+  await shows('No routine matches these filters');
   expect(await searches()).toMatchObject([
     { status: statuses },
     { status: statuses, ...dateRange },

@@ -22,7 +22,11 @@ import { MULTIPLE_STORES_KEY } from '../constants';
 import { acceptSelectedFilters, fetchHistoryFilters } from '../filters/actions';
 import { Filters } from '../filters/components/Filters';
 import { EFilters, FILTER_BAR_HEIGHT } from '../filters/constants';
-import { selectAcceptedStoreIdsFilter, selectHistorySearch } from '../filters/selectors';
+import {
+  selectAcceptedStoreIdsFilter,
+  selectHistorySearch,
+  selectIsHistoryNarrowed,
+} from '../filters/selectors';
 import {
   selectHistoryChecklistsById,
   selectHistoryChecklistsItems,
@@ -133,6 +137,7 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
   const nextOffset = useSelected(selectHistoryChecklistsNextOffset, key);
   const isComplete = useSelected(selectIsAllHistoryChecklistsLoaded, key);
   const isFetching = useSelector(selectIsHistoryChecklistsFetching);
+  const emptyText = useSelector(selectIsHistoryNarrowed) ? 'noMatch' : 'emptyList';
   const [isAtTop, setIsAtTop] = useState(true);
   const scrollProps = useScrollProps({
     onRefresh: load,
@@ -186,8 +191,8 @@ export const HistoryCheckListWithFilter = memo(function HistoryCheckListWithFilt
                 icon={AppIcons.EmptyHistoryChecklists}
                 iconWidth={192}
                 iconHeight={192}
-                title={translate('mobile.checklists.historyTab.emptyList.title')}
-                subtitle={translate('mobile.checklists.historyTab.emptyList.subtitle')}
+                title={translate(`mobile.checklists.historyTab.${emptyText}.title`)}
+                subtitle={translate(`mobile.checklists.historyTab.${emptyText}.subtitle`)}
               />
             }
             onEndReached={() => {

@@ -56,6 +56,19 @@ export const selectAcceptedFilters = createSelector(
   }),
 );
 
+export function isFilterSet(filter: EFilters, filters: TFilterSelection) {
+  if (filter !== EFilters.date) return filters[filter].accepted.length > 0;
+  const { from, to } = filters[filter].accepted;
+  return Boolean(from || to);
+}
+
+/** Whether the list leaves out what there may be. Its order leaves out nothing. */
+export const selectIsHistoryNarrowed = createSelector([selectAcceptedFilters], (filters) =>
+  Object.values(EFilters).some(
+    (filter) => filter !== EFilters.duration && isFilterSet(filter, filters),
+  ),
+);
+
 /** What every page of a list is asked for by: the filters that hold now. */
 export const selectHistorySearch = createSelector(
   [

@@ -70,18 +70,22 @@ describe('what is typed becomes the answer', () => {
     ['a temperature', temperature({ value: 12 }), '1.2.3'],
     ['a temperature', temperature({ value: 12 }), '4-5'],
     ['oil', oil({ value: 12 }), '1.2.3'],
-  ])('but %s never another number than was typed: %#', async (_, item, typed) => {
-    const { answers } = await startRoutine([item]);
-    await fireEvent.changeText(field(), '');
-    for (const character of typed) await fireEvent.changeText(field(), textOf() + character);
-    await fireEvent(field(), 'submitEditing');
-    await fireEvent(field(), 'blur');
-    await settle();
-    expect(textOf()).toBe(typed);
-    expect(screen.getByRole('alert')).toBeOnTheScreen();
-    expect(screen.getByLabelText('Needs a look')).toBeOnTheScreen();
-    expect(answers()).toEqual([]);
-  });
+  ])(
+    'but %s never another number than was typed, nor the one before: %#',
+    async (_, item, typed) => {
+      const { answers, dispatch } = await startRoutine([item]);
+      await fireEvent.changeText(field(), '');
+      for (const character of typed) await fireEvent.changeText(field(), textOf() + character);
+      await fireEvent(field(), 'submitEditing');
+      await fireEvent(field(), 'blur');
+      await settle();
+      expect(textOf()).toBe(typed);
+      expect(screen.getByRole('alert')).toBeOnTheScreen();
+      expect(answers()).toMatchObject([{ value: null, notAvailable: false }]);
+      await dispatch(setChecklistItemPropertySuccess(undefined, { ...place, itemId: item.id }));
+      expect(screen.getByLabelText('Needs a look')).toBeOnTheScreen();
+    },
+  );
 
   it('a day', async () => {
     const { answers, getState } = await startRoutine([ask({ inputTypes: ['DATE'] })]);
@@ -298,7 +302,7 @@ describe('the quality of oil', () => {
     ['Step 3 of 5, strip 12', 'Step 3 of 5, strip 12'],
     ['Strip B-3', 'Strip B-3'],
     ['', ''],
-  ])('“%s” isn’t touched by a change of unit', async (answer, text) => {
+  ])('“%s” isn’t touched by a change of unit, but is no percentage', async (answer, text) => {
     const value = answer && `${answer}_DPS`;
     const { answers, dispatch } = await startRoutine([oil({ value })]);
     await dispatch(updateOilMetric('DPS'));
@@ -306,9 +310,9 @@ describe('the quality of oil', () => {
     await fireEvent(field(), 'blur');
     await settle();
     expect(textOf()).toBe(text);
-    expect(answers()).toEqual([]);
+    expect(answers().map((given) => given.value)).toEqual(answer ? [null] : []);
     await answerField('Question', '12,5');
-    expect(answers()).toMatchObject([{ value: 12.5 }]);
+    expect(answers().at(-1)).toMatchObject({ value: 12.5 });
   });
 
   it('may be a text, also where limits are set', async () => {

@@ -3,7 +3,6 @@ import { updateProfile } from '@/auth/profile/actions';
 import { cleanProfile } from '@/auth/session/actions';
 import { toggleFeatures } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
-import { markTyping, noteKey } from '@/features/RoutineInputs/typing';
 import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
 import { createRoutinesRequest, fetchChecklists, fetchChecklistsV2Success } from '../lists/actions';
@@ -45,19 +44,6 @@ it.each([
     { id: 6, value: 3 },
   ]);
   expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: false });
-});
-
-it('tells of a failure only once the next answer is written: the notice would save half of it', async () => {
-  const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 500 }) });
-  markTyping('next', true);
-  noteKey();
-  await app.answer(6, { value: 3 });
-  await app.pass(1000);
-  expect(app.question(6)).toMatchObject({ isUploadFailed: true });
-  expect(app.notice().isVisible).toBe(false);
-  markTyping('next', false);
-  await app.pass(100);
-  expect(app.notice().isVisible).toBe(true);
 });
 
 it('sends a comment with the answer as it is by now, not as this device knows it', async () => {

@@ -2,7 +2,6 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, join, put, race, select, spawn, take } from 'typed-redux-saga';
 import { selectUserId, selectUserName } from '@/auth/profile/selectors';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { connectionChange } from '@/network/connectivity/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
@@ -105,8 +104,6 @@ function* sendFiledSaga(
     const text = translate(
       `mobile.checklists.currentItem.${isPhoto ? 'questionUploadPhotoFailed' : 'questionUploadFailed'}`,
     );
-    yield* call(whenTypingRests);
-    if (isSessionOver()) return;
     yield* call(handleError, withMessage(error, text));
     // The connection is there all the same: once more, without another word.
     if (isUnanswered(error)) yield* put(syncPendingChecklists());

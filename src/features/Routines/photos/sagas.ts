@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { isNotFound, isOfflineSaga, isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
@@ -64,7 +63,6 @@ function* findOutSaga(place: TRoutineItemMeta, known: readonly number[]) {
 /** Without an answer the photo may have arrived all the same: nobody should have to add it twice. */
 function* reportFailureSaga(error: unknown, place: TRoutineItemMeta, known: readonly number[]) {
   const text = (key: string) => translate(`mobile.checklists.photos.${key}`);
-  yield* call(whenTypingRests);
   if (!isUnanswered(error) || isOfEndedSession(error)) yield* call(handleSaveError, error);
   else if (yield* call(isOfflineSaga, error)) {
     yield* call(handleSaveError, error, { subtitle: text('notSaved.offline') });

@@ -1,5 +1,4 @@
 import { call, put, select } from 'typed-redux-saga';
-import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { isAtFault } from '@/network/failures';
 import { handleError } from '@/network/handleError';
@@ -56,7 +55,6 @@ export function* sendPhotosSaga(address: TPendingAddress) {
     yield* put(settlePendingChecklist({ ...address, photos: [waiting] }));
     if (!error) continue;
     const title = mayBeThere ? text('unsure.title') : text('notSaved.title', name);
-    yield* call(whenTypingRests);
     yield* call(handleError, error, { title });
   }
   yield* put(refreshRoutine(address));

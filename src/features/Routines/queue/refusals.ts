@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
-import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { handleError } from '@/network/handleError';
 import { ResponseError } from '@/network/responseError';
@@ -30,7 +29,6 @@ export type TRefusal = {
 
 /** What was told to be saved, and isn't, is told once. */
 function* tellSaga(what: 'answers' | 'submission', name: string | undefined, error: unknown) {
-  yield* call(whenTypingRests);
   const title = translate(`mobile.checklists.refused.${what}`, { name });
   yield* call(handleError, error, { title });
 }

@@ -1,12 +1,12 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, delay, join, put, select, spawn } from 'typed-redux-saga';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { cameraState } from '@/components/photos/cameraState';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import { whenTypingRests } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { hasLeft, isShown, navigate } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';

@@ -8,6 +8,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import { useWayToFeed } from '../hooks';
 import { formatLocaleShortTime } from '../records';
 import type { TShiftNoteSummary } from '../types';
@@ -33,7 +34,7 @@ export const ShiftNoteItem = memo(function ShiftNoteItem({
   const openFeed = useWayToFeed();
   const facts = {
     lead,
-    notes: notesCount,
+    notes: notesCount ?? DEFAULT_BLANK,
     time: formatLocaleShortTime(shiftEndTimestamp),
   };
   return (

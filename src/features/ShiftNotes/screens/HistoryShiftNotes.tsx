@@ -1,10 +1,10 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
-import { useCallback } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { useProgress } from '@/components/hooks/useRequest';
+import { usePaging } from '@/components/hooks/usePaging';
+import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
@@ -13,7 +13,6 @@ import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, FORM_COLUMN } from '@/theme/metrics';
@@ -60,26 +59,19 @@ const Gap = () => <View style={styles.gap} />;
 function History({ storeId }: { storeId: number }) {
   const { navigate } = useNavigation<NavigationProp<TShiftNotesParams>>();
   const dispatch = useDispatch();
-  const store = useStore<Parameters<typeof selectNoteHistory>[0]>();
-  const progress = useProgress(historyFetch);
-  const readHistory = useCallback(
-    () => selectNoteHistory(store.getState(), storeId),
-    [store, storeId],
-  );
-  // What was loaded stays: a past shift's notes don't change.
-  const loadMore = useCallback(
-    () =>
-      dispatch(
-        historyFetch.request(undefined, { storeId, offset: readHistory()?.nextOffset ?? 0 }),
-      ),
-    [dispatch, readHistory, storeId],
-  );
-  const scrollProps = useScrollProps({ onRefresh: loadMore, isRefreshing: progress.isLoading });
+  const { nextOffset = 0, totalElements = 0 } = useSelected(selectNoteHistory, storeId) ?? {};
+  const { request, listProps } = usePaging({
+    ...useRequest(historyFetch, { storeId, offset: 0 }),
+    loadNext:
+      nextOffset < totalElements
+        ? () => dispatch(historyFetch.request(undefined, { storeId, offset: nextOffset }))
+        : undefined,
+  });
   return (
-    <Loaded {...progress} load={loadMore} data={useSelected(selectHistoryCards, storeId)}>
+    <Loaded {...request} data={useSelected(selectHistoryCards, storeId)}>
       {(records) => (
         <FlatList
-          {...scrollProps}
+          {...listProps}
           data={records}
           keyExtractor={({ checklistId }) => String(checklistId)}
           renderItem={({ item: { checklistId, ...record } }) => (
@@ -95,10 +87,6 @@ function History({ storeId }: { storeId: number }) {
           )}
           ItemSeparatorComponent={Gap}
           ListEmptyComponent={Empty}
-          onEndReached={() => {
-            const { nextOffset, totalElements } = readHistory() ?? {};
-            if (nextOffset !== totalElements && !progress.isLoading) loadMore();
-          }}
           style={styles.list}
           contentContainerStyle={[FORM_COLUMN, styles.content]}
         />

@@ -9,6 +9,7 @@ import { SectionList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -19,7 +20,6 @@ import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -54,8 +54,14 @@ function Shifts({ storeId }: { storeId: number }) {
   const isNestedInFeed = params?.isNestedInFeed ?? false;
   const list = useSelected(selectShiftNotes, storeId);
   const isSubmitting = useIsLoading(noteSubmission);
-  const request = useRequest(summariesFetch, { storeId, offset: 0 });
-  const scrollProps = useScrollProps({ onRefresh: request.load, isRefreshing: request.isLoading });
+  const { nextOffset = 0, totalElements = 0 } = list ?? {};
+  const { request, listProps } = usePaging({
+    ...useRequest(summariesFetch, { storeId, offset: 0 }),
+    loadNext:
+      nextOffset < totalElements
+        ? () => dispatch(fetchShiftNotes(undefined, { storeId, offset: nextOffset }))
+        : undefined,
+  });
 
   const open = useCallback(
     (checklistInstanceId: number) =>
@@ -71,9 +77,10 @@ function Shifts({ storeId }: { storeId: number }) {
         <UnsentNotes onOpen={() => navigate(SHIFT_NOTE_CREATE, { allowSkipShiftNote: false })} />
       )}
       <Loaded {...request} data={list}>
-        {({ items, nextOffset, totalElements }) => (
+        {({ items }) => (
           <SectionList
-            {...scrollProps}
+            {...listProps}
+            testID="ShiftNotes"
             sections={byDay(items)}
             keyExtractor={({ checklistInstanceId }) => String(checklistInstanceId)}
             renderSectionHeader={({ section }) => (
@@ -84,11 +91,6 @@ function Shifts({ storeId }: { storeId: number }) {
             renderItem={({ item }) => <ShiftNoteItem item={item} onPress={open} />}
             ListEmptyComponent={Empty}
             stickySectionHeadersEnabled={false}
-            onEndReached={() => {
-              if (nextOffset >= totalElements || request.isLoading) return;
-              dispatch(fetchShiftNotes(undefined, { storeId, offset: nextOffset }));
-            }}
-            onEndReachedThreshold={0.1}
             style={styles.screen}
             contentContainerStyle={FORM_COLUMN}
           />

@@ -46,7 +46,8 @@ export const EquipmentItem = memo(function EquipmentItem({
 }: TProps) {
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const [isOpen, setIsOpen] = useState(false);
-  const { item, quantity, enabledIot, storeIotDevices } = equipment;
+  const { item, enabledIot, storeIotDevices } = equipment;
+  const quantity = equipment.quantity ?? 0;
   const name = equipment.name || item;
   const hasUnits = quantity !== 0;
   const hasArrow = isEnableSensors && hasUnits;
@@ -93,7 +94,7 @@ export const EquipmentItem = memo(function EquipmentItem({
             disabled={isReadOnly}
             onStep={(step) =>
               onChange(index, (latest) =>
-                countEquipment(latest, Math.max(1, latest.quantity + step)),
+                countEquipment(latest, Math.max(1, (latest.quantity ?? 0) + step)),
               )
             }
           />

@@ -49,9 +49,7 @@ function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
   const isReadOnly = useIsShiftSupervisor(storeId);
   useUnsavedChanges(isChanged && !isUpdating && !isReadOnly);
 
-  const rows = Object.entries(equipments).filter(
-    ([, { quantity }]) => !isReadOnly || quantity !== 0,
-  );
+  const rows = Object.entries(equipments).filter(([, { quantity }]) => !isReadOnly || quantity);
   const takenSensorIds = Object.values(equipments)
     .flatMap(({ storeIotDevices }) => storeIotDevices ?? [])
     .map(({ deviceId }) => deviceId)

@@ -24,7 +24,7 @@ import { EActivityFeedEventLogger, POLL_OPTION_REQUIRED_TO_PUBLISH } from '../..
 import {
   clearNewPostData,
   newPostGroupsFetch,
-  postCreation,
+  tipsAttachment,
   updateNewPostText,
 } from '../../draft/actions';
 import { selectNewPostData, selectNewPostText } from '../../draft/selectors';
@@ -35,7 +35,7 @@ import { CreatePostHeader } from '../CreatePostHeader';
 import { AttachmentsBar, COLLAPSED_HEIGHT } from '../components/AttachmentsBar';
 import { PostAttachments } from '../components/PostAttachments';
 import { useLinks } from '../useLinks';
-import { useDiscard, usePublication } from '../usePublication';
+import { usePublication } from '../usePublication';
 
 /** How far a post is. A poll alone says nothing, but who has typed one doesn't want to lose it. */
 function useProgress(hasText: boolean) {
@@ -47,8 +47,11 @@ function useProgress(hasText: boolean) {
   } = useSelector(selectNewPostData);
   const hasViewers = useHasViewers();
   const missingAudience = useMissingAudience();
+  const areTipsComing = useIsLoading(tipsAttachment);
   const hasContent =
-    hasText || [postMedias, postAttachments, postTips].some((list) => list?.length);
+    hasText ||
+    areTipsComing ||
+    [postMedias, postAttachments, postTips].some((list) => list?.length);
   const answers = poll?.answers.filter(({ text }) => text !== '') ?? [];
   const lacksAnswers = poll !== undefined && answers.length < POLL_OPTION_REQUIRED_TO_PUBLISH;
   return {
@@ -66,9 +69,7 @@ const nothing: TMarkedText = { text: '', mentions: [] };
 /** The text as it is typed. The draft follows: phones end apps that are behind the camera, for instance. */
 function useText() {
   const dispatch = useDispatch();
-  const [written, setWritten, getWritten] = useLatestState(
-    useSelector(selectNewPostText) ?? nothing,
-  );
+  const [written, setWritten] = useLatestState(useSelector(selectNewPostText) ?? nothing);
   const keep = useSettledChange(
     (text: TMarkedText) => dispatch(updateNewPostText(text)),
     DEFAULT_DEBOUNCE_WAIT,
@@ -77,7 +78,7 @@ function useText() {
     setWritten(text);
     keep(text);
   };
-  return { written, getWritten, write, keepNow: () => keep.flush(), forget: () => keep.cancel() };
+  return { written, write };
 }
 
 /** Writes to colleagues: a text with photos, and documents or a poll. */
@@ -87,25 +88,17 @@ export function CreatePost() {
   const { bottom } = useSafeAreaInsets();
   useToggleTabBottomNavigation(false);
 
-  const { written, getWritten, write, keepNow, forget } = useText();
+  const { written, write } = useText();
   const field = useRef<{ focus: () => void }>(null);
   const { setScroll, follow } = useScrollToAddition();
   const hasText = !isEmptyOrWhiteSpace(written.text);
-  const { links, isBlocked } = useLinks(written);
+  const { links, isBlocked, isToBeTold } = useLinks(written);
   const { missing, hasChanges } = useProgress(hasText);
 
   const areGroupsLoading = useIsLoading(newPostGroupsFetch);
-  const discard = useDiscard();
-  const { isPublishing, publish } = usePublication(postCreation, {
+  const { isPublishing, isUnclear, publish } = usePublication('CREATE_POST', {
     where: EActivityFeedEventLogger.PUBLISH_POST,
-    guard: {
-      isHeld: hasChanges,
-      ask: (leave) =>
-        discard(() => {
-          forget();
-          leave();
-        }),
-    },
+    isHeld: hasChanges,
   });
   const close = () => {
     if (!hasChanges && !isPublishing) dispatch(clearNewPostData());
@@ -116,12 +109,11 @@ export function CreatePost() {
     <View style={styles.screen}>
       <CreatePostHeader
         missing={missing}
+        obstacle={isToBeTold ? translate('mobile.feed.createPost.unauthorizedLink') : undefined}
         isPublishDisabled={isBlocked}
         isPublishing={isPublishing}
-        onPublishPress={() => {
-          keepNow();
-          publish(getWritten(), forget);
-        }}
+        isUnclear={isUnclear}
+        onPublishPress={publish}
         onClose={close}
       />
       <View style={styles.screen}>

@@ -22,7 +22,6 @@ import { now } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { postsFetch, registerPostsView } from '../../actions';
 import { PostCard } from '../../cards/PostCard';
-import { isAwaited } from '../../lists';
 import { selectPostList } from '../../selectors';
 import type { TFeedList } from '../../types';
 
@@ -130,12 +129,7 @@ export function FeedList({
   });
 
   return (
-    <Loaded
-      data={posts}
-      isLoading={isAwaited(posts, { isLoading, hasFailed })}
-      hasFailed={hasRefreshFailed}
-      load={refresh}
-    >
+    <Loaded data={posts} isLoading={isLoading} hasFailed={hasRefreshFailed} load={refresh}>
       {({ items, nextOffset, totalElements }) => (
         <FlashList
           {...listCell}

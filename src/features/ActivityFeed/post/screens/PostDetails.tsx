@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
-import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -27,7 +26,6 @@ import {
   singleCommentFetch,
 } from '../../actions';
 import { PostContent } from '../../cards/PostContent';
-import { isAwaited } from '../../lists';
 import {
   selectComments,
   selectIsPostDeleted,
@@ -46,7 +44,8 @@ function useComments(postId: string, commentId?: string) {
   const dispatch = useDispatch();
   const comments = useSelected(selectComments, postId, commentId);
   const single = useSelected(selectSingleComment, postId, commentId);
-  const isSingleAwaited = useIsLoading(singleCommentFetch) && commentId !== undefined && !single;
+  const singleRequest = useRequest(singleCommentFetch, { postId, commentId: commentId ?? '' });
+  const isSingleAwaited = !single && singleRequest.isLoading;
   const { nextOffset = 0, totalElements = 0 } = comments ?? {};
   const { request, listProps } = usePaging({
     ...useRequest(commentsFetch, { postId, offset: 0 }),
@@ -56,11 +55,11 @@ function useComments(postId: string, commentId?: string) {
         : undefined,
   });
   useCallOnce(() => {
-    if (commentId) dispatch(singleCommentFetch.request(undefined, { postId, commentId }));
+    if (commentId) singleRequest.load();
   });
   return {
     ...request,
-    isLoading: isAwaited(comments, request) || isSingleAwaited,
+    isLoading: request.isLoading || isSingleAwaited,
     data: isSingleAwaited ? undefined : comments,
     listProps,
   };
@@ -175,7 +174,7 @@ function Page({ postId, commentId, isReadOnly }: TPageProps) {
   return (
     <View style={styles.page}>
       <PostHeader post={post} isReadOnly={isReadOnly} />
-      <Loaded {...request} data={post} isLoading={isAwaited(post, request)}>
+      <Loaded {...request} data={post}>
         {(known) => (
           <Body
             post={known}

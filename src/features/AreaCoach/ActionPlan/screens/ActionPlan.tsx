@@ -16,17 +16,13 @@ import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { Badge } from '@/components/text/Badge';
 import { translate } from '@/i18n/translate';
 import { defaultTabBarOptions } from '@/navigation/options';
-import {
-  EAppNavigatorRoutes,
-  EAreaCoachHomeRoutes,
-  EAreaCoachVisitsHomeRoutes,
-} from '@/navigation/routes';
 import { topTabs } from '@/navigation/screenLayout';
-import { navigateWithinAppNavigator } from '@/navigation/service';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { selectIsUnclear } from '@/network/once/selectors';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
+import { openVisitsHome } from '../../navigation';
 import { EVisitsLogger } from '../../Visits/constants';
 import {
   actionPlanCreation,
@@ -40,7 +36,13 @@ import {
   setActionPlanActiveVisitId,
 } from '../actions';
 import { DeviationsRed, DeviationsYellow } from '../components/Deviations';
-import { EActionPlanDeviationLevels, EActionPlanRoutes } from '../constants';
+import {
+  EActionPlanDeviationLevels,
+  EActionPlanRoutes,
+  NEW_ACTION,
+  toLeaveQuestion,
+  toPlace,
+} from '../constants';
 import {
   selectActionPlanStoreId,
   selectActiveActionPlanVisitId,
@@ -104,11 +106,13 @@ function Finished({ onLeave }: { onLeave: () => void }) {
   );
 }
 
+type TState = Parameters<typeof selectUnsavedOfPlan>[0] & Parameters<typeof selectIsUnclear>[0];
+
 /** What is to be done about a visit's deviations. */
 export function ActionPlan() {
   const { visitId } =
     useRoute<RouteProp<TActionPlanParams, typeof EActionPlanRoutes.ActionPlan>>().params;
-  const { dispatch, getState } = useStore<Parameters<typeof selectUnsavedOfPlan>[0]>();
+  const { dispatch, getState } = useStore<TState>();
   const isOpen = useSelector(selectActiveActionPlanVisitId) === visitId;
   const deviations = useSelector(selectDeviations);
   const storeId = useSelector(selectActionPlanStoreId);
@@ -131,10 +135,7 @@ export function ActionPlan() {
   useClearedAfter(clearActionPlanStoreId);
 
   const goHome = () => {
-    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME, {
-      screen: EAreaCoachHomeRoutes.AreaCoachHome,
-      params: { screen: EAreaCoachVisitsHomeRoutes.AreaCoachVisitsHome },
-    });
+    openVisitsHome();
     logExit();
   };
   const congratulate = () =>
@@ -161,8 +162,13 @@ export function ActionPlan() {
       openModal({
         name: EModals.CONFIRM_V3,
         params: {
-          title: 'mobile.visit.actionPlan.create.goBack.confirm.title',
-          subtitle: 'mobile.visit.actionPlan.create.goBack.confirm.subtitle',
+          ...toLeaveQuestion(
+            unsaved.some(
+              ({ deviationId, actionId }) =>
+                !actionId &&
+                selectIsUnclear(getState(), NEW_ACTION.kind, toPlace({ visitId, deviationId })),
+            ),
+          ),
           cancelButtonText: 'mobile.common.back',
           confirmButton: [{ title: 'mobile.common.continue', event: giveUp }],
         },

@@ -15,6 +15,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { date, dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
+import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -31,6 +32,9 @@ import {
   type EActionPlanRoutes,
   MAX_ACTION_LENGTH,
   MAX_ASSIGNEE_LENGTH,
+  NEW_ACTION,
+  toLeaveQuestion,
+  toPlace,
 } from '../constants';
 import {
   selectActionPlan,
@@ -98,7 +102,9 @@ export function ActionPlanForm() {
   const unsaved = useSelected(selectUnsavedAction, deviation.id, actionPlanId);
   const [initial] = useState(() => textsOf(edited, deadlines.proposed));
   // What couldn't be saved the last time is there again.
-  const [values, setValues, getValues] = useLatestState(unsaved ?? initial);
+  const { action, assignee, deadline } = unsaved ?? initial;
+  const [values, setValues, getValues] = useLatestState({ action, assignee, deadline });
+  const isUnclear = useIsUnclear(NEW_ACTION, toPlace({ visitId, deviationId: deviation.id }));
   const [isSaving, setIsSaving, getIsSaving] = useLatestState(false);
   const set = (field: keyof TActionTexts) => (text: string) =>
     setValues((current) => ({ ...current, [field]: text }));
@@ -109,8 +115,7 @@ export function ActionPlanForm() {
       openModal({
         name: EModals.CONFIRM_V3,
         params: {
-          title: `${TEXTS}.goBack.confirm.title`,
-          subtitle: `${TEXTS}.goBack.confirm.subtitle`,
+          ...toLeaveQuestion(isUnclear && !actionPlanId),
           cancelButtonText: 'mobile.common.back',
           confirmButton: [
             {

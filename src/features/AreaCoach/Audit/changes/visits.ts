@@ -9,7 +9,7 @@ import type {
 } from '../actions';
 import { AUDIT_PHOTO_STATE_KEY } from '../constants';
 import { isNothingPending, updateOrRemoveProperty } from '../pending';
-import { calculateNextStandardToAnswerKey } from '../progress';
+import { calculateNextStandardToAnswerKey, hasPlace } from '../progress';
 import { extractVisitData } from '../tree';
 import type { TAuditState, TAuditVisit, TServerVisit, TStandard } from '../types';
 import { changePending, changeVisit } from './records';
@@ -113,9 +113,10 @@ export function loadVisit(
     const startedAt = visit.progress.startedAt || before?.progress.startedAt;
     const finishedAt = visit.progress.finishedAt || before?.progress.finishedAt;
     const progress = { ...visit.progress, startedAt, finishedAt };
-    const nextStandardToAnswerKey =
-      before?.progress.nextStandardToAnswerKey ||
-      calculateNextStandardToAnswerKey({ ...visit, progress });
+    const place = before?.progress.nextStandardToAnswerKey;
+    const nextStandardToAnswerKey = hasPlace(visit, place)
+      ? place
+      : calculateNextStandardToAnswerKey({ ...visit, progress });
     return { ...visit, info, progress: { ...progress, nextStandardToAnswerKey } };
   });
 }

@@ -46,11 +46,13 @@ export const CategoryNavigation = memo(function CategoryNavigation({
 }) {
   const categories = useSelected(selectCategoriesWithIconByVisit);
   const { initialCategoryIndex } = useInitialNavigate();
+  // The form may have lost that area while the visit was open.
+  const first = categories[initialCategoryIndex] ? initialCategoryIndex : 0;
   if (categories.length === 0) return <LoadingOverlay />;
   return (
     <Tabs.Navigator
       {...topTabs}
-      initialRouteName={generateAuditCategoryTabRoute(initialCategoryIndex)}
+      initialRouteName={generateAuditCategoryTabRoute(first)}
       screenOptions={TAB_OPTIONS}
       tabBar={(bar) => <CategoryBar {...bar} categories={categories} />}
     >

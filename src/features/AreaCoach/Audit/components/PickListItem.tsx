@@ -69,6 +69,7 @@ export const PickListItem = memo(function PickListItem({
     photoCount: photos.length,
     maxPhotoCount: picklist.maxPhotoCount,
     photoCommentType,
+    keyName: picklist.keyName,
     precheckFn: (next: () => void) => choosePicklist(store, place, next),
   };
   return (

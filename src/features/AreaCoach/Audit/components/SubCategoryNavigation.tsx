@@ -55,7 +55,8 @@ export function SubCategoryNavigation({ navigation, route }: TProps) {
   );
   if (subCategories.length === 0) return <LoadingOverlay />;
 
-  const first = initialCategoryIndex === categoryIndex ? initialSubcategoryIndex : 0;
+  const isThere = initialCategoryIndex === categoryIndex && subCategories[initialSubcategoryIndex];
+  const first = isThere ? initialSubcategoryIndex : 0;
   const openCategory = (index: number) =>
     navigation.dispatch(TabActions.jumpTo(generateAuditCategoryTabRoute(index)));
   return (

@@ -4,10 +4,10 @@ import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
 import { translate } from '@/i18n/translate';
 import { isPicklistHasValidCommentType } from '../answers';
-import { EAuditRoutes, MAX_AUDIT_PHOTOS_PER_STANDARD } from '../constants';
+import { EAuditRoutes, EPicklistSpecialName, MAX_AUDIT_PHOTOS_PER_STANDARD } from '../constants';
 import { getAuditImageFolderPath } from '../keys';
 import type { TAuditParams, TPhotosPlace } from '../navigation';
-import { useKeepPhotos } from '../photos/useKeepPhotos';
+import { filePhotoAt, useKeepPhotos } from '../photos/useKeepPhotos';
 
 /** Opens the photos of an item, where its typed value is entered, too. */
 export function useOpenPhotos(place: TPhotosPlace) {
@@ -20,6 +20,8 @@ export type TAddPhotos = {
   photoCount: number;
   maxPhotoCount?: number;
   photoCommentType?: string;
+  /** Which answer it is: "Other" has a field that says what. */
+  keyName?: string;
   /** Sees to it that the item is chosen, and only then goes on. */
   precheckFn?: (next: () => void) => void;
 };
@@ -30,14 +32,16 @@ export function useAddStandardPhoto({
   photoCount,
   maxPhotoCount = MAX_AUDIT_PHOTOS_PER_STANDARD,
   photoCommentType,
+  keyName,
   precheckFn = (next) => next(),
 }: TAddPhotos) {
   const keepPhotos = useKeepPhotos(place);
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const { isFocused } = useNavigation();
   const openPhotos = useOpenPhotos(place);
-  const opensPhotos =
-    photoCount > 0 || maxPhotoCount <= 0 || isPicklistHasValidCommentType(photoCommentType);
+  const isTyped =
+    keyName === EPicklistSpecialName.Other || isPicklistHasValidCommentType(photoCommentType);
+  const opensPhotos = photoCount > 0 || maxPhotoCount <= 0 || isTyped;
 
   const takePhotos = () => {
     setBottomSheetOptions({
@@ -47,6 +51,7 @@ export function useAddStandardPhoto({
           handleClose={handleClose}
           selectionLimit={maxPhotoCount}
           folderPath={getAuditImageFolderPath(String(place.visitId))}
+          filePhoto={filePhotoAt(place)}
           onConfirmPhoto={(paths, photos) => {
             keepPhotos(paths, photos);
             // An old device takes its time over a photo: the coach may have gone on.

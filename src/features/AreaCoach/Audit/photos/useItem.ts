@@ -17,5 +17,14 @@ export function useItem(place: TPhotosPlace) {
   // A standard has no typed value of its own.
   const { photoCommentType, photoCommentRange } = subPicklist ?? picklist ?? {};
   const { maxPhotoCount } = subPicklist ?? picklist ?? standard ?? {};
-  return { standard, picklist, subPicklist, photoCommentType, photoCommentRange, maxPhotoCount };
+  const isPhotoRequired = (subPicklist ?? picklist)?.picklistPhotoRequired ?? false;
+  return {
+    standard,
+    picklist,
+    subPicklist,
+    photoCommentType,
+    photoCommentRange,
+    maxPhotoCount,
+    isPhotoRequired,
+  };
 }

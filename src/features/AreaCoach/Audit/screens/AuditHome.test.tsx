@@ -2,7 +2,13 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { createVisitSuccess } from '../../VisitCreation/actions';
+import { deleteActiveVisitSuccess, fetchActiveVisits } from '../../Visits/actions';
+import { fetchActiveVisit, fetchActiveVisitSuccess } from '../actions';
+import { getActiveVisit } from '../api';
+import { EAuditRoutes } from '../constants';
+import { AuditNavigator } from '../navigator';
 import { selectVisitById } from '../selectors';
+import { findNode } from '../tree';
 import { AuditHome } from './AuditHome';
 
 it('doesn’t take a Smart Visit for loaded that is stored from before it had its questions', async () => {
@@ -27,6 +33,72 @@ it('stays open when it was left and opened again at once', async () => {
   await isThere();
   await openAgain(isThere);
   expect(screen.queryAllByRole('tab')).not.toEqual([]);
+});
+
+it('opens a visit whose form has lost the area in which its coach went on', async () => {
+  const visitId = 7003;
+  const app = await openScreen(AuditHome, {
+    user: 'rosa.delgado',
+    params: { visitId, visitTypeName: 'Classic Crust' },
+  });
+  await screen.findAllByRole('tab');
+  const visit = await getActiveVisit(visitId);
+  const done = [1, 2].map((id) => ({ id, standards: [] }));
+  const open = { id: 3, name: 'Gone', standards: [{ id: 4, standards: [{ id: 5 }] }] };
+  await app.dispatch(deleteActiveVisitSuccess(visitId));
+  await app.dispatch(
+    fetchActiveVisitSuccess({ ...visit, standards: [...done, open] }, { visitId }),
+  );
+  await app.shows('Gone');
+  await app.dispatch(fetchActiveVisitSuccess(visit, { visitId }));
+  await app.openAgain(() => screen.findAllByRole('tab'));
+  expect(screen.queryByText('Gone')).toBeNull();
+  expect((await screen.findAllByLabelText(/^Add General Comment: /)).length).toBeGreaterThan(0);
+});
+
+it('lets nobody finish a visit whose form can’t be read whole, and says so', async () => {
+  const [user, path] = ['rosa.delgado', 'v1/visits/7003'];
+  const params = { visitId: 7003, visitTypeName: 'Classic Crust' };
+  const app = await openScreen(AuditNavigator, {
+    user,
+    params: { screen: EAuditRoutes.AuditHome, params },
+  });
+  const { idToken } = await app.world.signIn(user);
+  const { body } = await app.world.ask('GET', `/${path}`, undefined, idToken);
+  const [{ standards: pages, ...area }] = body.standards;
+  /** Only the first page, which is answered. */
+  const serve = async (...others: object[]) => {
+    const standards = [{ ...area, standards: pages.slice(0, 1) }, ...others];
+    await app.world.clearFaults();
+    await app.world.disturb({ path, status: 200, body: { ...body, standards }, times: 'always' });
+    await app.dispatch(fetchActiveVisit(undefined, params));
+  };
+  await serve({ name: 'An area without an id' });
+  await app.shows(/form couldn’t be read/);
+  expect(screen.queryByText('Finish Visit')).toBeNull();
+  await serve();
+  await app.shows('Finish Visit');
+});
+
+it('names levels as the restaurant’s country does, and asks at once what “Other” is', async () => {
+  const params = { visitId: 7021, visitTypeName: 'Perfect Ops' };
+  const app = await openScreen(AuditNavigator, {
+    user: 'helen.ward',
+    params: { screen: EAuditRoutes.AuditHome, params },
+  });
+  await screen.findAllByRole('tab');
+  await app.dispatch(fetchActiveVisits());
+  await fireEvent.press(await app.shows(/^SIG\. The walk-in cooler/));
+
+  const visit = await getActiveVisit(params.visitId);
+  const [answer] = Object.values(
+    selectVisitById(app.getState(), params.visitId)?.pickLists ?? {},
+  ).flat();
+  const node = findNode(visit.standards, answer?.id ?? 0);
+  Object.assign(node ?? {}, { name: 'Other', keyName: 'Other', photoCommentType: undefined });
+  await app.dispatch(fetchActiveVisitSuccess(visit, params));
+  await fireEvent.press(screen.getByLabelText(/^Add .*: Other$/));
+  expect(await screen.findByLabelText('Please specify “Other”')).toBeOnTheScreen();
 });
 
 it.each([

@@ -175,4 +175,10 @@ describe('photos', () => {
     await waitFor(() => expect(app.photos()).toHaveLength(1));
     expect(selectPhotos(app.getState(), other)).toEqual([]);
   });
+
+  it('are offered beside a date where the answer needs one', async () => {
+    const app = await openAnswer({ photoCommentType: 'DATE', picklistPhotoRequired: true });
+    (await pick(1))();
+    await waitFor(() => expect(app.photos()).toHaveLength(1));
+  });
 });

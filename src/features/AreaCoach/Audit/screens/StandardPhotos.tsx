@@ -23,7 +23,7 @@ import { useItem } from '../photos/useItem';
 export function StandardPhotos() {
   const place = useRoute<RouteProp<TAuditParams, typeof EAuditRoutes.StandardPhotos>>().params;
   const { bottom } = useSafeAreaInsets();
-  const { standard, picklist, subPicklist, photoCommentType, photoCommentRange, maxPhotoCount } =
+  const { standard, picklist, subPicklist, photoCommentType, photoCommentRange, ...photos } =
     useItem(place);
   const isTyped = isPicklistHasValidCommentType(photoCommentType);
   const isOther = picklist?.keyName === EPicklistSpecialName.Other;
@@ -67,11 +67,11 @@ export function StandardPhotos() {
             />
           )}
         </View>
-        {!PHOTO_COMMENT_TYPES.includes(photoCommentType ?? '') && (
+        {(photos.isPhotoRequired || !PHOTO_COMMENT_TYPES.includes(photoCommentType ?? '')) && (
           <PhotoList
             place={place}
             photoCommentType={photoCommentType}
-            maxPhotoCount={maxPhotoCount}
+            maxPhotoCount={photos.maxPhotoCount}
           />
         )}
       </>

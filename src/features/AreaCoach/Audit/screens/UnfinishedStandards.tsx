@@ -1,14 +1,16 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shallowEqual, useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { ExpandedGroup } from '@/components/accordion/ExpandedGroup';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
+import { LoadFailed } from '@/components/status/LoadFailed';
 import { translate } from '@/i18n/translate';
 import { giveFocus } from '@/platform/screenFocus';
 import { colors } from '@/theme/colors';
+import { fetchActiveVisit } from '../actions';
 import { Completion } from '../components/Completion';
 import { StandardList, type TSuccessor } from '../components/StandardList';
 import type { TUnfinishedParams } from '../navigation';
@@ -71,10 +73,20 @@ export function UnfinishedStandards() {
     (state: TState) => selectUnfinishedStandards(state, visitId),
     shallowEqual,
   );
+  const dispatch = useDispatch();
+  const isPartial = useSelected(selectVisitInfoById, visitId)?.isPartial;
   const [first] = useState(standardIds);
   const successor = useSuccessor(standardIds);
   // What is done from the photos is gone on with only after the way back.
   const isFocused = useIsFocused();
+  if (standardIds.length === 0 && isPartial) {
+    return (
+      <LoadFailed
+        title={translate('mobile.coach.audit.errors.formIsPartial')}
+        onRetry={() => dispatch(fetchActiveVisit(undefined, { visitId }))}
+      />
+    );
+  }
   if (standardIds.length === 0) {
     return <AllDone visitId={visitId} visitTypeName={visitTypeName} isNews={first.length > 0} />;
   }

@@ -44,9 +44,10 @@ export function* keepAndSendSaga() {
 }
 
 /** Somebody wants it to be sent: also what was refused before. */
-export function* syncVisitsDataSaga({ payload: visitId }: ReturnType<typeof syncVisitsData>) {
+export function* syncVisitsDataSaga({ payload: visitId, meta }: ReturnType<typeof syncVisitsData>) {
   takeUpAgain(visitId);
   if (yield* select(selectIsNetworkConnected)) yield* call(sendVisitsSaga, visitId);
+  meta.onEnd?.();
 }
 
 export function* syncFinishedVisitSaga({ payload }: ReturnType<typeof setVisitFinishedAt>) {

@@ -8,14 +8,23 @@ type TProps = {
   color: ColorValue;
   /** Stands above the box, and is read out before the count. */
   label?: string;
+  /** What was counted, for those who can't see the colour. */
+  name?: string;
   /** The restaurant's people may be looking on. */
   isSecret?: boolean;
 };
 
 /** A count in the colour of what was counted. */
-export const ScoreBox = ({ count, color, label, isSecret = false }: TProps) => (
+export const ScoreBox = ({ count, color, label, name, isSecret = false }: TProps) => (
   // Without a count the box keeps its place, so that those below one another are in line.
-  <View style={[styles.column, count === undefined && styles.hidden]}>
+  <View
+    {...(name && {
+      accessible: true,
+      role: 'img',
+      'aria-label': `${name}: ${isSecret ? '**' : count}`,
+    })}
+    style={[styles.column, count === undefined && styles.hidden]}
+  >
     {!!label && <BaseText style={styles.label}>{label}</BaseText>}
     <View style={[styles.box, { backgroundColor: isSecret ? colors.gray500 : color }]}>
       <BaseText style={styles.count}>{isSecret ? '**' : (count ?? '')}</BaseText>

@@ -1,22 +1,23 @@
 import type { RouteProp } from '@react-navigation/native';
 import { useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
+import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { useSelected } from '@/components/hooks/useSelected';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
 import { syncVisitsData } from '../../Audit/actions';
 import { completeVisitButtonIds, useCompleteVisit } from '../../Audit/completion';
-import { EPendingStatus } from '../../Audit/constants';
+import { EPendingStatus, VISIT_ENDS } from '../../Audit/constants';
 import { UploadButton } from '../../Audit/photos/UploadButton';
 import {
   selectVisitInfoById,
@@ -42,9 +43,8 @@ function useUpload(visitId: number) {
   const isOnline = useSelector(selectIsNetworkConnected);
   const isTest = useSelected(selectIsTestActiveVisit);
   const status = useSelected(selectVisitSynchronizationPrimaryStatus, visitId);
-  const { store, location } = useSelected(selectVisitInfoById, visitId) ?? {};
+  const { store, location, isPartial } = useSelected(selectVisitInfoById, visitId) ?? {};
   const hasFailed = status === EPendingStatus.Failed;
-  const hasTried = useRef(false);
   const refuse = useRefusal();
   const isLoading = status === EPendingStatus.Waiting || status === EPendingStatus.InProgress;
   const place = isCountryVisit(params.visitLevel)
@@ -60,6 +60,16 @@ function useUpload(visitId: number) {
       visit_id: visitId,
     });
   };
+  /** What was refused may be taken by now: each press tries that first. */
+  const synchronise = (whenRefused: () => void, whenSent = () => {}) => {
+    const onEnd = () => {
+      if (!navigation.isFocused()) return;
+      const step = findUploadStep(getState(), visitId);
+      if (step === 'leaveOut') whenRefused();
+      if (step === 'complete') whenSent();
+    };
+    dispatch(syncVisitsData(visitId, { onEnd }));
+  };
   const askToLeaveOut = () => {
     const modal = {
       subtitle: translate('mobile.coach.audit.summary.refused', {
@@ -71,7 +81,7 @@ function useUpload(visitId: number) {
       cancelButtonText: 'mobile.common.back',
       onConfirm: (close: () => void) => {
         close();
-        complete();
+        synchronise(complete, complete);
       },
     };
     dispatch(openModal({ name: EModals.CONFIRM_V2, params: modal }));
@@ -79,20 +89,22 @@ function useUpload(visitId: number) {
   const label = hasFailed ? 'retryToSync' : isTest ? 'uploadReportTest' : 'uploadReport';
   return {
     isTest,
+    isPartial,
     isOnline,
     isLoading: isLoading && isOnline,
     isDisabled: useSelected(findUploadStep, visitId) === 'wait',
     hasFailed,
     text: translate(`mobile.coach.audit.summary.${label}`),
+    upload: (goOn: () => void) => {
+      const step = findUploadStep(getState(), visitId);
+      if (step === 'complete') goOn();
+      else if (step !== 'wait') synchronise(goOn);
+    },
     /** `missing` is the text that says what the report still lacks. */
-    upload: (missing?: string) => {
-      const step = findUploadStep(getState(), visitId, hasTried.current);
-      if (step === 'synchronise') {
-        hasTried.current = true;
-        dispatch(syncVisitsData(visitId));
-      } else if (missing) refuse(missing);
-      else if (step === 'complete') complete();
-      else if (step === 'leaveOut') askToLeaveOut();
+    goOn: (missing?: string) => {
+      if (missing) refuse(missing);
+      else if (findUploadStep(getState(), visitId) === 'complete') complete();
+      else askToLeaveOut();
     },
   };
 }
@@ -101,14 +113,22 @@ function useUpload(visitId: number) {
 export function SummaryBottom({ visitId }: { visitId: number }) {
   const { params } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>();
   const { onCompleteVisit } = useCompleteVisit(visitId);
+  const isUnclear = useIsUnclear(VISIT_ENDS.report, visitId);
   const matrix = useSelected(selectVisitInfoById, visitId)?.scoreMatrix;
   const hasForm = !isCountryVisit(params.visitLevel) && matrix !== EScoreMatrix.QA;
-  const { upload, isDisabled, isLoading, isOnline, isTest, hasFailed, text } = useUpload(visitId);
+  const { isDisabled, isLoading, isOnline, hasFailed, text, ...step } = useUpload(visitId);
   const recognition = useAddCommentAndPhoto({
     visitId,
     isSubmitButtonDisabled: isDisabled,
     isThirdParty: matrix === EScoreMatrix.Audit,
   });
+  const textOf = (key: string) => translate(`mobile.coach.audit.summary.${key}`);
+  const missing =
+    hasForm && !recognition.enableUploadReport && !isDisabled
+      ? textOf(recognition.doesRestaurantHavePositiveScore ? 'waitsForPhoto' : 'waitsForFeedback')
+      : undefined;
+  // It may have been entered while the rest was sent.
+  const goOn = useOnceDrawn(() => step.goOn(missing));
   if (params.isReview) {
     return (
       <View style={styles.card}>
@@ -120,16 +140,14 @@ export function SummaryBottom({ visitId }: { visitId: number }) {
       </View>
     );
   }
-  const textOf = (key: string) => translate(`mobile.coach.audit.summary.${key}`);
-  const missing =
-    hasForm && !recognition.enableUploadReport && !isDisabled
-      ? textOf(recognition.doesRestaurantHavePositiveScore ? 'waitsForPhoto' : 'waitsForFeedback')
-      : undefined;
   // What has failed can be tried again without a word.
   const held = hasFailed ? undefined : missing;
-  const hint = isOnline
-    ? (held ?? (!isTest && textOf('uploadedReportReviewReminder')))
-    : textOf('waitsForNetwork');
+  const reminder = step.isPartial
+    ? translate('mobile.coach.audit.errors.formIsPartial')
+    : !step.isTest && textOf('uploadedReportReviewReminder');
+  const offline = isOnline ? undefined : textOf('waitsForNetwork');
+  const unclear = isUnclear ? translate('mobile.common.unclear.title') : undefined;
+  const hint = unclear ?? offline ?? held ?? reminder;
   return (
     <>
       {hasForm && <FeedbackAndRecognitionForm visitId={visitId} recognition={recognition} />}
@@ -137,7 +155,7 @@ export function SummaryBottom({ visitId }: { visitId: number }) {
         {hint && <BaseText style={styles.hint}>{hint}</BaseText>}
         <UploadButton
           text={text}
-          handleUpload={() => upload(missing)}
+          handleUpload={() => step.upload(goOn)}
           isDisabled={isDisabled || held !== undefined}
           isLoading={isLoading}
         />

@@ -59,30 +59,28 @@ export function QATypesScore({
   const { rating, average = 0, score0, score1, score3 } = scoringSummary;
   const icon = isKnown(rating) ? OVERALL_QA_SCORE_ICON_COLOR_MAPPING[rating] : FallBackRatingIcon;
   const all = BACKGROUND_COLOR_TO_QA_SCORING_MAPPING;
+  const nameOf = (key: string) => translate(`mobile.coach.audit.qa.summary.${key}`);
   const legend = [
-    [all.score3, 'score3Count', score3],
-    [all.score1, 'score1Count', score1],
-    [all.score0, 'score0Count', score0],
-    [all.average, 'averageScore', average],
-  ] as const;
+    { color: all.score3, name: nameOf('score3Count'), count: score3 },
+    { color: all.score1, name: nameOf('score1Count'), count: score1 },
+    { color: all.score0, name: nameOf('score0Count'), count: score0 },
+  ];
+  const last = { color: all.average, name: nameOf('averageScore'), count: average };
   return (
     <View style={styles.card}>
       <Row
         {...look}
         testID={qaTypesScoreTestIds.ScoreBlock}
-        boxes={[...legend.slice(0, 3)]
-          .reverse()
-          .concat([legend[3]])
-          .map(([color, key, count]) => <ScoreBox key={key} color={color} count={count} />)}
+        boxes={[...[...legend].reverse(), last].map((score) => (
+          <ScoreBox key={score.name} {...score} />
+        ))}
         right={<SvgIcon name={icon.iconName} width={32} height={32} color={icon.color} />}
       />
       <View style={styles.legend}>
-        {legend.map(([color, key]) => (
-          <View key={key} style={styles.legendLine}>
+        {[...legend, last].map(({ color, name }) => (
+          <View key={name} style={styles.legendLine}>
             <View style={[styles.square, { backgroundColor: color }]} />
-            <BaseText style={styles.legendText}>
-              {translate(`mobile.coach.audit.qa.summary.${key}`)}
-            </BaseText>
+            <BaseText style={styles.legendText}>{name}</BaseText>
           </View>
         ))}
       </View>

@@ -79,7 +79,7 @@ it('leads back from its pages to the summary, and from there home, not into the 
   expect(navigateWithinAppNavigator).toHaveBeenCalledWith(EAppNavigatorRoutes.AREA_COACH_HOME);
 });
 
-it('sends no report without its feedback, also when refused entries are left out', async () => {
+it('sends what was refused again with each press, and leaves out only what is refused by then', async () => {
   const app = await openSummary();
   await app.world.disturb({ path: 'v1/visits/*/standards/**', status: 400, times: 'always' });
   const [standard] = selectAllActiveVisitStandards(app.getState());
@@ -88,13 +88,17 @@ it('sends no report without its feedback, also when refused entries are left out
   const place = { visitId, categoryId, subCategoryId, standardId };
   await app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Cold' } }, place));
 
-  const pressUntil = (subtitle: RegExp) =>
-    waitFor(async () => {
-      await app.dispatch(closeModal());
-      await fireEvent.press(screen.getByRole('button', { name: 'Synchronize visit data' }));
-      expect(app.notice().subtitle).toMatch(subtitle);
-    });
-  await pressUntil(/^Write some feedback first$/);
+  const press = async (subtitle: RegExp) => {
+    await app.dispatch(closeModal());
+    await fireEvent.press(await screen.findByRole('button', { name: 'Synchronize visit data' }));
+    await waitFor(() => expect(app.notice().subtitle).toMatch(subtitle));
+  };
+  await press(/^Write some feedback first$/);
   await app.say('Well done');
-  await pressUntil(/Upload the report without them\?$/);
+  await press(/Upload the report without them\?$/);
+  await app.world.clearFaults();
+  await app.confirm();
+  await app.shows('Uploading Visit Report');
+  const { comments } = (await app.world.held('visits'))[visitId] ?? {};
+  expect(comments?.[standardId]?.comment).toEqual({ text: 'Cold' });
 });

@@ -4,8 +4,8 @@ import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { getDayDate } from '@/utils/dates';
 import { DATE_FORMAT, WEEK_DAY_NAME_FORMAT } from '@/utils/time';
-import { TODAY_WITH_CALENDAR_FORMAT } from '../constants';
 import { getRangeDaysOfWeek } from '../days';
 import type { TCalendarSection } from '../types';
 import type { TVisitTypes } from './useCreatableTypes';
@@ -21,7 +21,7 @@ type TDayProps = {
 };
 
 const Day = ({ day, isSelected, visits, dots }: TDayProps) => {
-  const isToday = day === TODAY_WITH_CALENDAR_FORMAT;
+  const isToday = day === getDayDate();
   const shown = date(day);
   return (
     <View

@@ -14,9 +14,10 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { getDayDate } from '@/utils/dates';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { useOneOpenRow } from '../../components/swipedRows';
-import { MONTH_DAY_YEAR_FORMAT, TODAY_WITH_CALENDAR_FORMAT } from '../constants';
+import { MONTH_DAY_YEAR_FORMAT } from '../constants';
 import { getDayOrNameOfTheDay } from '../labels';
 import type { TCalendarSection, TCalendarVisit } from '../types';
 import { ListViewCalendarItem, SECTION_ITEM_HEIGHT } from './ListViewCalendarItem';
@@ -118,11 +119,7 @@ export function ListViewCalendar({ calendarData, day, onDay, target }: TProps) {
       return (
         <>
           {!isFirst && <ListItemSeparator hasPaddingHorizontal={false} />}
-          <ListViewCalendarItem
-            visit={visit}
-            isToday={day === TODAY_WITH_CALENDAR_FORMAT}
-            onOpen={onOpen}
-          />
+          <ListViewCalendarItem visit={visit} isToday={day === getDayDate()} onOpen={onOpen} />
         </>
       );
     },

@@ -7,8 +7,8 @@ import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { getDayDate } from '@/utils/dates';
 import { DATE_FORMAT } from '@/utils/time';
-import { TODAY_WITH_CALENDAR_FORMAT } from '../constants';
 import { getListDateOfSpecificMonthFromDate } from '../days';
 import type { TCalendarDays, TCalendarVisit } from '../types';
 import type { TVisitTypes } from './useCreatableTypes';
@@ -49,7 +49,7 @@ type TDayProps = {
 };
 
 const MonthDay = memo(function MonthDay({ day, visits, isLoading, types, onPress }: TDayProps) {
-  const isToday = day === TODAY_WITH_CALENDAR_FORMAT;
+  const isToday = day === getDayDate();
   const isFree = visits.length === 0;
   const more = visits.length - MAX_VISIBLE_EVENT_COUNT;
   const numbers = visits.map(({ location }) => location.corvelNumber);

@@ -13,9 +13,10 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { LoadFailed } from '@/components/status/LoadFailed';
 import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
+import { getDayDate } from '@/utils/dates';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { monthlyCalendarVisitsFetch } from '../actions';
-import { ETimePeriod, TODAY_WITH_CALENDAR_FORMAT } from '../constants';
+import { ETimePeriod } from '../constants';
 import { getListDateFromSelectedDay } from '../days';
 import { searchAround } from '../search';
 import { selectFoundDays, selectStoreFilterCalendar } from '../selectors';
@@ -27,10 +28,6 @@ const monthlyCalendarTestIds = createParentTestIDObject('MonthlyCalendar', ['Lis
 
 /** So long nothing may move before a month is asked for: whoever leafs on wants another one. */
 const REST = 300;
-
-const MONTHS = getListDateFromSelectedDay(TODAY_WITH_CALENDAR_FORMAT);
-const indexOf = (wanted: string) =>
-  MONTHS.findIndex((month) => month.slice(0, 7) === wanted.slice(0, 7));
 
 type TProps = {
   /** Where the list stands; a new object moves it there. */
@@ -57,6 +54,9 @@ export function MonthlyCalendarEventList({ target, month, onMonth, onPressDay, t
   useEffect(load, [load]);
   useNetworkReturn(load);
 
+  const [months] = useState(() => getListDateFromSelectedDay(getDayDate()));
+  const indexOf = (wanted: string) =>
+    months.findIndex((one) => one.slice(0, 7) === wanted.slice(0, 7));
   const shownIndex = indexOf(month);
   const askedIndex = indexOf(asked);
   const [height, setHeight] = useState(0);
@@ -73,7 +73,7 @@ export function MonthlyCalendarEventList({ target, month, onMonth, onPressDay, t
     const y = scrolledTo(event);
     if (y === undefined) return;
     const index = Math.round(y / height);
-    const next = MONTHS[index];
+    const next = months[index];
     if (next && index !== shownIndex) onMonth(next);
   };
 
@@ -100,7 +100,7 @@ export function MonthlyCalendarEventList({ target, month, onMonth, onPressDay, t
             onScroll={followScroll}
             scrollEventThrottle={100}
           >
-            {MONTHS.map((page, index) => {
+            {months.map((page, index) => {
               const isAsked = index === askedIndex;
               // All pages are there, so that a scroll always ends on one. Those near by have content.
               return (

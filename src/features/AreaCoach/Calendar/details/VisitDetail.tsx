@@ -5,15 +5,16 @@ import { selectUserRoleGroups } from '@/auth/profile/selectors';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { useSelected } from '@/components/hooks/useSelected';
+import { useToday } from '@/components/hooks/useToday';
 import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
 import { BaseText } from '@/components/text/BaseText';
-import { date, dateNow } from '@/i18n/dates';
+import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { SERVER_DATE_FORMAT, WEEK_DAY_NAME_FORMAT } from '@/utils/time';
+import { WEEK_DAY_NAME_FORMAT } from '@/utils/time';
 import { AuditSummaryRatingsButtons } from '../../AuditSummary/components/RatingsButtons';
 import { isViewAndDownloadVisitReport } from '../../AuditSummary/reportAccess';
 import { AuditSummaryRatings } from '../../AuditSummary/screens/AuditSummaryRatings';
@@ -23,6 +24,7 @@ import { selectVisitTypeByNameCreation } from '../../Visits/selectors';
 import { ItemInfo } from '../components/ItemInfo';
 import { VisitCourse } from '../components/VisitCourse';
 import type { ECalendarNavigatorRoutes } from '../constants';
+import { getPlannedDay } from '../days';
 import {
   isOfSeries,
   joinPlanned,
@@ -42,11 +44,11 @@ const Item = ({ label, value }: { label: string; value?: string }) => (
 
 /** What is planned, where and when. */
 function CalendarVisitDetail({ visit }: { visit: TCalendarVisit }) {
-  const { visitTypeName = '', location, createdAt, isCustom, recurrentPatternType } = visit;
-  const { mod, modMissedReason } = visit;
+  const { visitTypeName = '', location, createdAt, timeZone } = visit;
+  const { isCustom, recurrentPatternType, mod, modMissedReason } = visit;
   const type = useSelected(selectVisitTypeByNameCreation, visitTypeName);
   const places = [location.corvelNumber, location.storeName, location.address].filter(Boolean);
-  const day = date(createdAt);
+  const day = getPlannedDay(createdAt, timeZone);
   return (
     <View style={styles.block}>
       <View style={styles.title}>
@@ -58,10 +60,7 @@ function CalendarVisitDetail({ visit }: { visit: TCalendarVisit }) {
         </BaseText>
       </View>
       <Item label="restaurant" value={places.join('\n')} />
-      <Item
-        label="date"
-        value={`${day.format(SERVER_DATE_FORMAT)}, ${day.format(WEEK_DAY_NAME_FORMAT)}`}
-      />
+      <Item label="date" value={`${day}, ${date(day).format(WEEK_DAY_NAME_FORMAT)}`} />
       <Item label="visitNature" value={visit.type} />
       <Item
         label="mod"
@@ -106,12 +105,12 @@ function FinishedVisit({ visit, visitId }: { visit: TCalendarVisit; visitId: num
 
 function Actions({ visit }: { visit: TCalendarVisit }) {
   const { goBack } = useNavigation();
-  const { status, createdAt, visitId } = visit;
+  const { status, createdAt, timeZone, visitId } = visit;
   const start = useStartPlanned(visit, goBack);
   // From here a series keeps its rule, whatever the day.
   const edit = useEditPlanned({ ...visit, recurrencePattern: undefined });
   const remove = useRemovePlanned(visit);
-  const isToday = date(createdAt).isSame(dateNow(), 'day');
+  const isToday = getPlannedDay(createdAt, timeZone) === useToday();
   const isGoingOn = status === IN_PROGRESS;
   const join = () => {
     goBack();

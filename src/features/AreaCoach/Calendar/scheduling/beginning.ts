@@ -1,6 +1,7 @@
 import { getDayDate } from '@/utils/dates';
 import { type TManagerOption, toDutyOption } from '../../VisitCreation/forms/options';
 import { ECalendarRepeatValue } from '../constants';
+import { getPlannedDay } from '../days';
 import type { TEditPlanParams } from './navigation';
 
 /** What a plan's form holds by itself. */
@@ -24,7 +25,7 @@ export function toBeginning(plan?: TEditPlanParams) {
   };
   return {
     values,
-    day: getDayDate(start),
+    day: start ? getPlannedDay(start, plan.timeZone) : getDayDate(),
     repeat:
       Object.values(ECalendarRepeatValue).find((one) => one === repeat) ??
       ECalendarRepeatValue.DOES_NOT_REPEAT,

@@ -21,6 +21,7 @@ export type TEditPlanParams = TNewPlanParams & {
   /** When the visit is, and when its series begins. */
   date: string;
   seriesCreatedAt?: string;
+  timeZone?: string;
   type?: string;
   mod?: TFranchiseeUser;
   modMissedReason?: string;

@@ -103,6 +103,12 @@ const weekDayNames = (days: readonly number[], nameOf: (day: number) => string) 
 
 const TEXTS = 'mobile.common.calendar.cadence.every';
 
+/** What will be planned: "Weekly", or by a rule of the coach's own "Every 2 Weeks on Mon, Wed". */
+export const getRepeatText = (repeat: ECalendarRepeatValue, rule?: TRecurrencePattern) =>
+  rule?.isCustom
+    ? `${translate(TEXTS)} ${getRuleSummary(rule)}`
+    : translate(`mobile.calendar.repeat.${repeat}`);
+
 /** "2 Weeks on Mon, Wed": what will be stored. Empty as long as something is missing. */
 export function getRuleSummary(rule: TRecurrencePattern): string {
   const { type, subType, interval, daysOfWeek = [], daysOfMonth, repeatedIndex } = rule;

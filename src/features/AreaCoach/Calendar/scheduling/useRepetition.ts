@@ -8,12 +8,11 @@ import {
   updateCustomCalendar,
   updateDatePicker,
 } from '../actions';
-import { TODAY_WITH_CALENDAR_FORMAT } from '../constants';
 import { selectDataFormCalendar, selectDatePicker, selectRepeatData } from '../selectors';
 import type { toBeginning } from './beginning';
 import type { TEditPlanParams } from './navigation';
 
-const forgetDay = () => updateDatePicker(TODAY_WITH_CALENDAR_FORMAT);
+const forgetDay = () => updateDatePicker('');
 
 /**
  * The day and the rule are kept beside the form, since other screens change them, too. They begin with

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { awaitMidnight } from '@/app/testing/awaitMidnight';
 import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
 import { ModalHost } from '@/components/modals/ModalHost';
@@ -8,8 +9,9 @@ import { date, deviceTimeZone } from '@/i18n/dates';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { makeSelectIsLoading } from '@/state/loading';
+import { setClock } from '@/utils/clock';
+import { getDayDate } from '@/utils/dates';
 import { calendarVisitsFetch, deleteCalendarVisit, deleteSeriesCalendarVisit } from '../actions';
-import { TODAY_WITH_CALENDAR_FORMAT as TODAY } from '../constants';
 import { Calendar } from './Calendar';
 
 jest.mock('@/navigation/service', () => ({
@@ -27,6 +29,10 @@ function mockOpenRow({ children, renderRightActions }: TSwiped) {
   );
 }
 jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => mockOpenRow);
+afterEach(() => {
+  setClock();
+  jest.mocked(globalThis.setInterval).mockRestore?.();
+});
 const opened = () => jest.mocked(navigateWithinAppNavigator).mock.lastCall;
 
 registerCommonModals();
@@ -37,6 +43,7 @@ const CalendarWithModals = () => (
   </>
 );
 
+const TODAY = getDayDate();
 const SEARCH = 'v1/calendar/events/search';
 const dayAfter = (days: number) => date(TODAY).add(days, 'day').format('YYYY-MM-DD');
 
@@ -181,4 +188,22 @@ it('removes no visit that has begun on another device, as long as it looks plann
   await dispatch(closeModal());
   await dispatch(deleteCalendarVisit({ id: 1, date: eventDate }));
   await waitFor(async () => expect(await world.calls('DELETE')).toHaveLength(1));
+});
+
+it('offers to start what is planned for the day that has begun since the app did', async () => {
+  const passMidnight = awaitMidnight();
+  const { shows } = await openCalendar([
+    { storeId: 2101, days: 0 },
+    { storeId: 2102, days: 1 },
+  ]);
+  await shows('021002');
+  const starts = () => screen.getAllByRole('button', { name: /^Start: / });
+  expect(starts()).toEqual([screen.getByRole('button', { name: 'Start: Safety, 021001' })]);
+  await passMidnight();
+  await screen.findByRole('button', { name: 'Start: Safety, 021002' });
+  expect(starts()).toHaveLength(1);
+  await fireEvent.press(screen.getByRole('button', { name: 'Today' }));
+  expect(
+    screen.getByLabelText(new RegExp(`${date(TODAY).add(1, 'day').format('dddd')}, .*Safety`)),
+  ).toHaveProp('aria-current', 'date');
 });

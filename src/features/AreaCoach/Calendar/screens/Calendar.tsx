@@ -8,6 +8,7 @@ import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { capitalize } from '@/components/cadence/vocabulary';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
+import { useToday } from '@/components/hooks/useToday';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
@@ -33,9 +34,8 @@ import {
   MONTH_DAY_FORMAT,
   MONTH_DO_YEAR_FORMAT,
   MONTH_YEAR_FORMAT,
-  TODAY_WITH_CALENDAR_FORMAT as TODAY,
 } from '../constants';
-import { getRangeDaysOfWeek } from '../days';
+import { getRangeDaysOfWeek, withToday } from '../days';
 import { searchAround } from '../search';
 import { selectFoundSections, selectStoreFilterCalendar } from '../selectors';
 import type { TEventsSearch } from '../types';
@@ -82,7 +82,8 @@ function WeekView({ target, day, onDay, types }: TWeekProps) {
   const progress = useProgress(calendarVisitsFetch);
   const month = target.day.slice(0, 7);
   const search = useMemo(() => searchAround(month, MONTHS_AROUND, filter), [month, filter]);
-  const sections = useSelected(selectFoundSections, search);
+  const found = useSelected(selectFoundSections, search);
+  const sections = useMemo(() => found && withToday(found, search), [found, search]);
   const load = useCallback(() => {
     const request = { params: search, timePeriod: ETimePeriod.TODAY, isMonthly: false };
     dispatch(calendarVisitsFetch.request(request));
@@ -111,9 +112,7 @@ const toWeek = (day: string) => {
   return `${days[0]} - ${days.at(-1)}`;
 };
 
-/** What an area coach has planned: day by day, or by months. */
-export function Calendar() {
-  useToggleTabBottomNavigation(true);
+function CalendarFrom({ today }: { today: string }) {
   const dispatch = useDispatch();
   const types = useCreatableTypes();
   useEffect(() => {
@@ -122,10 +121,10 @@ export function Calendar() {
   }, [dispatch]);
 
   const [isMonthly, setIsMonthly] = useState(false);
-  const [weekDay, setWeekDay] = useState(TODAY);
-  const [monthDay, setMonthDay] = useState(TODAY);
-  const [weekTarget, setWeekTarget] = useState({ day: TODAY });
-  const [monthTarget, setMonthTarget] = useState({ day: TODAY });
+  const [weekDay, setWeekDay] = useState(today);
+  const [monthDay, setMonthDay] = useState(today);
+  const [weekTarget, setWeekTarget] = useState({ day: today });
+  const [monthTarget, setMonthTarget] = useState({ day: today });
 
   const showDay = useCallback((day: string) => {
     setIsMonthly(false);
@@ -134,10 +133,10 @@ export function Calendar() {
   }, []);
   const showToday = () => {
     if (isMonthly) {
-      setMonthDay(TODAY);
-      setMonthTarget({ day: TODAY });
+      setMonthDay(today);
+      setMonthTarget({ day: today });
     } else {
-      showDay(TODAY);
+      showDay(today);
     }
   };
   return (
@@ -175,6 +174,13 @@ export function Calendar() {
       )}
     </View>
   );
+}
+
+/** What an area coach has planned: day by day, or by months. It begins anew with each day. */
+export function Calendar() {
+  useToggleTabBottomNavigation(true);
+  const today = useToday();
+  return <CalendarFrom key={today} today={today} />;
 }
 
 const styles = StyleSheet.create({

@@ -19,7 +19,7 @@ import { noHistoryFilters } from '@/features/Opportunities/filters';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
-import { storeOpportunityCountsFetch } from '../actions';
+import { opportunityCountsFetch } from '../actions';
 import { useFigures } from '../components/useFigures';
 import { EARLDashboardRoutes, PERCENTAGE_LIST_OPPORTUNITY } from '../constants';
 import { countAllOpportunitiesStatuses } from '../counts';
@@ -95,7 +95,7 @@ function Opportunities({ store, days }: TProps) {
       countAllOpportunitiesStatuses(restaurants.filter((entry) => entry.storeId === storeId)),
     [restaurants, storeId],
   );
-  const request = useRequest(storeOpportunityCountsFetch, search);
+  const request = useRequest(opportunityCountsFetch, search);
   return (
     <StatusWidget
       title={translate('mobile.opportunities.title')}

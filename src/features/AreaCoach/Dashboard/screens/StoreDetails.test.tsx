@@ -45,6 +45,14 @@ it('opens with what was missed, says what that was most often, and finds its peo
   await shows('Try again');
 });
 
+it('finds the people also of a restaurant without a score', async () => {
+  await open({ storeId: 1103, headerTitle: 'Station Approach', countryIsoCode: 'GBR' });
+  await fireEvent.press(screen.getByRole('tab', { name: 'Users' }));
+  await waitFor(() =>
+    expect(screen.getByTestId('StoreUsers').props.data?.length).toBeGreaterThan(0),
+  );
+});
+
 it('admits that a score isn’t known, and tries again', async () => {
   const { shows } = await open(store, (world) =>
     world.disturb({ path: 'stores/1101/scorecard', status: 500 }),

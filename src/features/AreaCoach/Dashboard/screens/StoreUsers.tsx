@@ -17,19 +17,13 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { getFullName } from '@/utils/texts';
+import { getRestaurants, type TRestaurant } from '../../restaurants';
 import { storeUsersFetch } from '../actions';
-import { getMyStoreLeaderboard } from '../api';
 import { LeaderboardItem } from '../components/Leaderboard';
 import { usePages } from '../components/usePages';
 import { EARLDashboardRoutes } from '../constants';
-import { selectScope, selectSelectedPeriod, selectStoreUsers } from '../selectors';
-import type {
-  TCoachDashboardParams,
-  TId,
-  TStoreDetailsParams,
-  TStoreRank,
-  TStoreUser,
-} from '../types';
+import { selectSelectedPeriod, selectStoreUsers } from '../selectors';
+import type { TCoachDashboardParams, TId, TStoreDetailsParams, TStoreUser } from '../types';
 
 type TRowProps = { user: TStoreUser; storeId: number; corvelNumber?: string };
 
@@ -93,23 +87,23 @@ function Users({ internalStoreNumber, ...store }: TUsersProps) {
 /** So many restaurants can have a name that begins like this one's. */
 const NAMESAKES = 100;
 
-const idOf = ({ storeId }: TStoreRank) => storeId;
+const idOf = ({ restaurantId }: TRestaurant) => restaurantId;
 
 /** Whoever comes from a figure knows only the restaurant's name, but its people are found by its number. */
 function UsersOfNamed({ storeId, headerTitle: query }: TStoreDetailsParams) {
-  const scope = useSelector(selectScope);
-  const period = useSelector(selectSelectedPeriod);
   const getPage = useCallback(
-    (offset: number) =>
-      getMyStoreLeaderboard({ ...scope, period, query, offset, pageSize: NAMESAKES }),
-    [scope, period, query],
+    async (offset: number) => {
+      const page = await getRestaurants(query, { offset, pageSize: NAMESAKES });
+      return { ...page, totalElements: page.length };
+    },
+    [query],
   );
   const { list, isLoading, load } = usePages({ key: 'named', getPage, idOf });
   return (
     <Loaded data={list} isLoading={isLoading} load={load} onlyMissing>
       {({ items }) => {
-        const { internalStoreNumber, corvelNumber } =
-          items.find((store) => store.storeId === storeId) ?? {};
+        const { internalStoreNumber, restaurantCorvelNumber: corvelNumber } =
+          items.find(({ restaurantId }) => restaurantId === storeId) ?? {};
         return internalStoreNumber === undefined ? (
           empty()
         ) : (

@@ -12,6 +12,7 @@ jest.mock('@/navigation/service', () => ({
   isShown: jest.fn(),
 }));
 
+const isMaking = makeSelectIsLoading(smartVisitGeneration);
 const open = () =>
   openScreen(SmartVisitCreation, {
     user: 'rosa.delgado',
@@ -34,12 +35,20 @@ it('looks at what is critical, and at what the coach adds', async () => {
   await fireEvent.press(screen.getByText('Select All'));
   expect(ticked()).not.toContain(false);
   await fireEvent.press(screen.getByText('Unselect all'));
+  await app.world.change('visits', { 7004: { status: 'DRAFT', focusAreas: null } });
+  const refusal = { message: 'There is nothing to ask.' };
+  await app.world.disturb({ path: 'v1/visits/7004/standards', status: 409, body: refusal });
+  await fireEvent.press(screen.getByText('Generate Questions'));
+  const told = { title: 'Unable to generate questions', subtitle: refusal.message };
+  await waitFor(() => expect(app.notice()).toMatchObject(told));
+  await waitFor(() => expect(isMaking(app.getState())).toBe(false));
   await atOnce(
     () => fireEvent.press(screen.getByRole('checkbox', { name: 'Speed of service' })),
     () => fireEvent.press(screen.getByText('Generate Questions')),
   );
   await waitFor(async () =>
     expect(await app.world.calls('POST', 'v1/visits/7004/standards')).toMatchObject([
+      { body: [{ id: 1 }, { id: 2 }] },
       { body: [{ id: 1 }, { id: 2 }, { id: 3 }] },
     ]),
   );
@@ -56,7 +65,6 @@ it.each([
   await app.shows('Cold chain');
   await app.world.disturb({ path: 'v1/visits/7004/standards', lose: 'answer' });
   await fireEvent.press(screen.getByText('Generate Questions'));
-  const isMaking = makeSelectIsLoading(smartVisitGeneration);
   await waitFor(() => expect(isMaking(app.getState())).toBe(false));
   expect(resetWithinAppNavigator).toHaveBeenCalledTimes(isOpen ? 1 : 0);
   expect((await app.world.held('visits'))[7004]?.focusAreas).toContain('COLD');

@@ -5,6 +5,7 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
 import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
+import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -56,10 +57,13 @@ export function VisitItem({ visit, onPress }: TProps) {
   const isCountry = isCountryVisit(visit.visitLevel);
   const known = useSelected(selectVisitProgress, id);
   const percentage = useSelected(selectVisitPercentage, id);
-  const duration = useCalculateDuration(
-    visit.startedAt || known?.startedAt,
-    visit.finishedAt || known?.finishedAt,
-  );
+  const finishedAt = visit.finishedAt || known?.finishedAt;
+  const duration = useCalculateDuration(visit.startedAt || known?.startedAt, finishedAt);
+  const isOwnOpen = isCurrentUserVisit && !isCompleted;
+  /** All is answered, and yet the visit isn't over: nothing goes out by itself. */
+  const lacksReport = isOwnOpen && Boolean(finishedAt);
+  // Of a visit that was never opened here nobody knows how far it is.
+  const progress = known && !lacksReport ? percentage : undefined;
   const [place, address] = isCountry
     ? [visit.countryName, visit.organizationName]
     : [visit.storeName, visit.storeAddress];
@@ -92,10 +96,14 @@ export function VisitItem({ visit, onPress }: TProps) {
           <VisitStatus
             isCompleted={isCompleted}
             isCurrentUserVisit={isCurrentUserVisit}
-            // Of a visit that was never opened here nobody knows how far it is.
-            rating={isCurrentUserVisit && !isCompleted ? known && percentage : visit.rating}
+            rating={isOwnOpen ? progress : visit.rating}
           />
         </View>
+        {lacksReport && (
+          <BaseText style={styles.text}>
+            {translate('mobile.coach.visits.item.lacksReport')}
+          </BaseText>
+        )}
         <View style={[styles.line, styles.ends]}>
           <BaseText style={styles.text}>{toDay(visit.creationDate)}</BaseText>
           <BaseText style={styles.text}>{duration}</BaseText>

@@ -3,7 +3,6 @@ import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { BaseText } from '@/components/text/BaseText';
-import { translate } from '@/i18n/translate';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
@@ -22,7 +21,7 @@ type TProps = Pick<
   onDelete: (visit: TVisit) => void;
   onRefresh: () => void;
   isRefreshing: boolean;
-  /** Says that there are none. */
+  /** Says that there are none; nothing as long as that isn't known. */
   emptyText?: string;
 };
 
@@ -32,7 +31,7 @@ export function VisitsList({
   onDelete,
   onRefresh,
   isRefreshing,
-  emptyText = translate('mobile.common.noResults'),
+  emptyText,
   ...list
 }: TProps) {
   const { bottom } = useSafeAreaInsets();
@@ -49,7 +48,9 @@ export function VisitsList({
         <VisitsListItem visit={item} onDelete={onDelete} onOpen={followOpening} />
       )}
       ItemSeparatorComponent={Line}
-      ListEmptyComponent={<BaseText style={styles.empty}>{emptyText}</BaseText>}
+      ListEmptyComponent={
+        emptyText ? <BaseText style={styles.empty}>{emptyText}</BaseText> : undefined
+      }
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
       {...list}

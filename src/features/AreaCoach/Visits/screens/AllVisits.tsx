@@ -116,9 +116,11 @@ export function AllVisits() {
             onRefresh={load}
             isRefreshing={isLoading && !isPaging}
             onEndReached={loadMore}
-            emptyText={
-              isChanged ? undefined : translate('mobile.coach.visits.allVisits.noVisitsAvailable')
-            }
+            emptyText={translate(
+              isChanged
+                ? 'mobile.common.noResults'
+                : 'mobile.coach.visits.allVisits.noVisitsAvailable',
+            )}
             ListFooterComponent={
               isComplete || !isSearchable ? undefined : (
                 <NextPage isLoading={isLoading} onPress={loadMore} />

@@ -24,6 +24,9 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
     await world.change('visits', { 7004: { status: 'DRAFT' } });
   });
   await shows('Unable to fetch active visits.');
+  expect(screen.queryByText('No visits available.')).toBeNull();
+  await fireEvent.press(screen.getByRole('button', { name: /^All Visit Types/ }));
+  expect(opened()).toMatchObject(['AREA_COACH_VISIT_CREATION', { screen: 'AllVisitType' }]);
   await fireEvent.press(screen.getByText('Try again'));
 
   await fireEvent.press(await shows('Abbey Square'));
@@ -50,6 +53,13 @@ it('says when the open visits aren’t known, shows them, and leads to each wher
   await fireEvent.press(screen.getByText('All Visits'));
   expect(notice().subtitle).toMatch(OFFLINE);
   expect(opened()).toBeUndefined();
+});
+
+it('says of a finished visit that its report is still to be uploaded', async () => {
+  const finishedAt = new Date().toISOString();
+  const { shows } = await open((world) => world.change('visits', { 7002: { finishedAt } }));
+  await shows('Abbey Square');
+  expect(screen.getAllByText('Finished. Open it to upload its report.')).toHaveLength(1);
 });
 
 it('doesn’t say that Smart Visits are still to come because it couldn’t ask for them', async () => {

@@ -66,25 +66,30 @@ export function VisitsHome() {
     dispatch(fetchActiveVisits());
   }, [dispatch]);
   const remove = useCallback((visit: TVisit) => dispatch(deleteActiveVisit(visit)), [dispatch]);
+  const visits = useSelector(selectActiveVisits);
   return (
-    <Loaded
-      data={useSelector(selectActiveVisits)}
-      {...progress}
-      load={load}
-      failedTitle={translate('mobile.coach.home.errors.unableToFetchActiveVisits')}
-    >
-      {(visits) => (
-        <VisitsList
-          {...visitsHomeTestIds.ActiveVisitsList}
-          visits={visits}
-          onDelete={remove}
-          onRefresh={load}
-          isRefreshing={progress.isLoading}
-          emptyText={translate('mobile.coach.home.noVisitsAvailable')}
-          ListHeaderComponent={HomeHeader}
-        />
-      )}
-    </Loaded>
+    <VisitsList
+      {...visitsHomeTestIds.ActiveVisitsList}
+      visits={visits ?? []}
+      onDelete={remove}
+      onRefresh={load}
+      isRefreshing={progress.isLoading && visits !== undefined}
+      emptyText={visits && translate('mobile.coach.home.noVisitsAvailable')}
+      ListHeaderComponent={
+        <>
+          <HomeHeader />
+          <Loaded
+            data={visits}
+            {...progress}
+            load={load}
+            isPart
+            failedTitle={translate('mobile.coach.home.errors.unableToFetchActiveVisits')}
+          >
+            {() => null}
+          </Loaded>
+        </>
+      }
+    />
   );
 }
 

@@ -1,8 +1,7 @@
 import { useSelector } from 'react-redux';
 import { translate } from '@/i18n/translate';
 import { DEFAULT_FILTER_LIST, EFilters } from '../constants';
-import { selectAcceptedFilters } from '../selectors';
-import type { TFilterSelection } from '../types';
+import { isFilterSet, selectAcceptedFilters } from '../selectors';
 import { FilterButtons } from './FilterButtons';
 
 const labels: Readonly<Record<EFilters, string>> = {
@@ -12,12 +11,6 @@ const labels: Readonly<Record<EFilters, string>> = {
   [EFilters.storeName]: 'restaurantName',
   [EFilters.duration]: 'duration',
 };
-
-function isSet(filter: EFilters, filters: TFilterSelection) {
-  if (filter !== EFilters.date) return filters[filter].accepted.length > 0;
-  const { from, to } = filters[filter].accepted;
-  return Boolean(from || to);
-}
 
 type TProps = {
   activeFilter?: EFilters;
@@ -41,7 +34,7 @@ export function FilterBar({
       entries={filterList.map((filter) => ({
         filter,
         label: translate(`mobile.filter.bar.type.${labels[filter]}`),
-        isFilled: isSet(filter, accepted),
+        isFilled: isFilterSet(filter, accepted),
       }))}
       openFilter={activeFilter}
       onPress={onPressFilter}

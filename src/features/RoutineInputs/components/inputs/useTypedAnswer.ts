@@ -2,7 +2,7 @@ import { type SetStateAction, use, useLayoutEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { useLastWord } from '@/components/hooks/useLastWord';
 import { useLatestState } from '@/components/hooks/useLatestState';
-import { markTyping, noteKey } from '../../typing';
+import { markTyping } from '../../typing';
 import { QuestionContext, type TAnswerInputProps, type TAnswerValue } from './question';
 
 type TTyped<Text> = {
@@ -26,7 +26,8 @@ type TOptions<Text> = TAnswerInputProps & {
   isEmpty: (text: Text) => boolean;
   /**
    * `isDone` when the keyboard's key says so, and not that the user has left the field. Undefined for a
-   * text that says nothing clear: it stays to be corrected, and the question keeps the answer it has.
+   * text that says nothing clear: it stays to be corrected, and the question has no answer until then. The
+   * one before is what the user has just taken back.
    */
   toAnswer: (text: Text, isDone: boolean) => TAnswerValue | undefined;
 };
@@ -59,9 +60,9 @@ export function useTypedAnswer<Text>({
     if (key) typedTexts.set(key, next);
   };
   const answerWith = (next: Text, { isDone = true, isNotAvailable = false } = {}) => {
-    const answer = isNotAvailable ? null : toAnswer(next, isDone);
-    keep({ text: next, answer: answer === undefined ? value : answer });
-    if (answer !== undefined) onSubmit?.(answer, { notAvailable: isNotAvailable });
+    const answer = (isNotAvailable ? null : toAnswer(next, isDone)) ?? null;
+    keep({ text: next, answer });
+    onSubmit?.(answer, { notAvailable: isNotAvailable });
   };
   /** Takes what a thermometer says, which reads as `next`. */
   const answerMeasured = (next: Text, answer: string) => {
@@ -91,10 +92,8 @@ export function useTypedAnswer<Text>({
     isTyping,
     /** What is typed can't be saved as it is. */
     isUnclear: typed?.text === text && toAnswer(text, false) === undefined,
-    change: (next: SetStateAction<Text>) => {
-      noteKey();
-      keep({ text: next instanceof Function ? next(getText()) : next });
-    },
+    change: (next: SetStateAction<Text>) =>
+      keep({ text: next instanceof Function ? next(getText()) : next }),
     /** Shows another text for the answer that there is. */
     show: (next: Text) => keep({ text: next, answer: value }),
     getText,

@@ -10,6 +10,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { useTypedQuestions } from '@/features/RoutineInputs/typing';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { useOfflineTabInHeader } from '@/network/connectivity/OfflineToast';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
@@ -28,6 +29,8 @@ type TState = Parameters<typeof selectOpenRows>[0];
 /** Only the questions of a routine that are still open. */
 export function InProgress() {
   useToggleTabBottomNavigation(false);
+  // The first question begins where it would hang.
+  useOfflineTabInHeader();
   const { bottom } = useSafeAreaInsets();
   const { params } = useRoute<RouteProp<TRoutinesParams, 'IN_PROGRESS'>>();
   const { id } = params;

@@ -1,0 +1,12 @@
+import { render, screen } from '@testing-library/react-native';
+import { QATypesScore } from './TypesScore';
+
+it('says of each of a product’s scores what it counts', async () => {
+  await render(<QATypesScore scoringSummary={{ score0: 1, score1: 2, score3: 7, average: 2.3 }} />);
+  expect(screen.getAllByRole('img').map((box) => box.props['aria-label'])).toEqual([
+    'Score 0 Count: 1',
+    'Score 1 Count: 2',
+    'Score 3 Count: 7',
+    'Average Score: 2.3',
+  ]);
+});

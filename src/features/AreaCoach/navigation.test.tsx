@@ -1,0 +1,42 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, render } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import {
+  EAppNavigatorRoutes,
+  EAreaCoachHomeRoutes,
+  EAreaCoachVisitsHomeRoutes,
+  ERootNavigatorRoutes,
+} from '@/navigation/routes';
+import { isOpen, isShown, navigate, navigationRef } from '@/navigation/service';
+import { openVisitsHome } from './navigation';
+
+const { AreaCoachVisitsHome, AreaCoachCalendarVisit } = EAreaCoachVisitsHomeRoutes;
+const Stack = createStackNavigator();
+
+const stackOf = (screens: Record<string, () => ReactNode>) => () => (
+  <Stack.Navigator screenOptions={{ animation: 'none' }}>
+    {Object.entries(screens).map(([name, component]) => (
+      <Stack.Screen key={name} name={name} component={component} />
+    ))}
+  </Stack.Navigator>
+);
+const Leaf = () => null;
+it('leads back to the visits each time, not only once', async () => {
+  const Visits = stackOf({ [AreaCoachVisitsHome]: Leaf, [AreaCoachCalendarVisit]: Leaf });
+  const Home = stackOf({ [EAreaCoachHomeRoutes.AreaCoachHome]: Visits });
+  const App = stackOf({ [EAppNavigatorRoutes.AREA_COACH_HOME]: Home });
+  const Root = stackOf({ [ERootNavigatorRoutes.APP_NAVIGATOR]: App });
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Root />
+    </NavigationContainer>,
+  );
+  for (const _ of ['once', 'again']) {
+    await act(async () => navigate(AreaCoachCalendarVisit));
+    expect(isShown(AreaCoachCalendarVisit)).toBe(true);
+    await act(async () => openVisitsHome());
+    expect(isShown(AreaCoachVisitsHome)).toBe(true);
+    expect(isOpen(AreaCoachCalendarVisit)).toBe(false);
+  }
+});

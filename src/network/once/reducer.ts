@@ -1,0 +1,25 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { stepBegun, stepChange, stepOver } from './actions';
+import { isAt } from './selectors';
+import type { TStep } from './types';
+
+/** Each waits for its author, whoever signs in meanwhile. */
+export const oneTimeStepsReducer = createReducer({ steps: [] as readonly TStep[] }, (builder) =>
+  builder
+    .addCase(stepBegun, ({ steps }, { payload }) => ({
+      steps: [...steps.filter((step) => !isAt(payload)(step)), payload],
+    }))
+    .addCase(stepChange, ({ steps }, { payload }) => ({
+      steps: steps.map((step) => (step.id === payload.id ? { ...step, ...payload } : step)),
+    }))
+    .addCase(stepOver, ({ steps }, { payload }) => ({
+      steps: steps.filter(({ id }) => id !== payload),
+    })),
+);
+
+export const oneTimeStepsPersistence = {
+  /** Whatever was going on has ended with the app. */
+  tidyUp: ({ steps = [] }: { steps?: readonly TStep[] }) => ({
+    steps: steps.map((step): TStep => ({ ...step, state: 'unclear' })),
+  }),
+};

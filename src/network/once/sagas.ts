@@ -1,0 +1,37 @@
+import { all, call, select, take } from 'typed-redux-saga';
+import { setSelectedVendorTool } from '@/auth/launch/actions';
+import { onLeading, start } from '@/state/tasks';
+import { nextTrySaga } from '../connectivity/nextTry';
+import { askAfterSteps, stepChange } from './actions';
+import { NobodyKnows } from './errors';
+import { askAfter } from './once';
+import { selectOwnUnclear } from './selectors';
+import type { TStep } from './types';
+
+function* ask(step: TStep) {
+  try {
+    yield* call(askAfter, step);
+  } catch (error) {
+    if (!(error instanceof NobodyKnows)) throw error;
+  }
+}
+
+function* askAfterAll() {
+  yield* all((yield* select(selectOwnUnclear)).map((step) => call(ask, step)));
+}
+
+/** As long as something is unclear, asks again. */
+function* keepAsking() {
+  while (true) {
+    yield* take(stepChange);
+    while ((yield* select(selectOwnUnclear)).length > 0) {
+      yield* call(nextTrySaga);
+      yield* call(askAfterAll);
+    }
+  }
+}
+
+export function* oneTimeStepsSaga() {
+  yield start(keepAsking);
+  yield onLeading([setSelectedVendorTool, askAfterSteps].map(String), askAfterAll);
+}
