@@ -72,7 +72,7 @@ test('a double tap opens the composer, and sends a comment, and does no more', a
   await page.goto('/');
   await signIn(page, 'Mia Hartley', 'FEED');
   await button(page, 'Create Tools').tap();
-  await button(page, 'Recognition').waitFor();
+  await button(page, 'Post').last().tap({ trial: true });
   await tapTwice(page, 200, 715);
   await button(page, 'Got it').tap();
   await expect(button(page, 'Add photos')).toBeVisible();
@@ -81,6 +81,7 @@ test('a double tap opens the composer, and sends a comment, and does no more', a
   await text(page, 'ok').tap();
   await button(page, 'Add comment').tap();
   await page.getByRole('textbox', { name: 'Add a comment' }).fill('Hello');
+  await button(page, 'Save').tap({ trial: true });
   await tapTwice(page, 300, 755);
   await expect(button(page, 'Save')).toHaveCount(0);
 });

@@ -3,11 +3,12 @@ import {
   NavigationContainer,
   type NavigationState,
 } from '@react-navigation/native';
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
+import { useBrowserBack } from '@/platform/browserBack';
 import { crashReporter } from '@/platform/crashReporter';
 import { theme } from '@/theme/navigationTheme';
-import { followScreens, viewChanged } from '@/utils/taps';
-import { currentScreen, navigationRef, screensReady } from './service';
+import { followScreens } from '@/utils/taps';
+import { currentScreen, goBack, navigationRef, screensReady } from './service';
 
 type TProps = {
   initialState?: InitialState;
@@ -19,12 +20,7 @@ followScreens(currentScreen);
 
 /** Holds the app's screens, or the forced update's in their place: code outside screens reaches both. */
 export function ScreensContainer({ initialState, onStateChange, children }: TProps) {
-  const shown = useRef<string>(undefined);
-  const follow = (state?: NavigationState) => {
-    if (shown.current !== currentScreen()) viewChanged();
-    shown.current = currentScreen();
-    onStateChange?.(state);
-  };
+  useBrowserBack(goBack);
   return (
     <NavigationContainer
       ref={navigationRef}
@@ -32,10 +28,10 @@ export function ScreensContainer({ initialState, onStateChange, children }: TPro
       // A browser's tab would show the names of routes.
       documentTitle={{ enabled: false }}
       initialState={initialState}
-      onStateChange={follow}
+      onStateChange={onStateChange}
       onReady={() => {
         crashReporter.routingInstrumentation.registerNavigationContainer(navigationRef);
-        follow(navigationRef.getRootState());
+        onStateChange?.(navigationRef.getRootState());
         screensReady();
       }}
     >

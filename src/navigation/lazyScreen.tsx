@@ -1,6 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { loadCode, loadCodeAhead } from '@/platform/codeLoading';
-import { viewChanged } from '@/utils/taps';
 
 const noop = () => {};
 
@@ -11,10 +10,7 @@ function Loaded<Props extends object>({ of, props }: { of: TScript<Props>; props
   useEffect(() => {
     if (Screen) return;
     loadCode(of.load).then(
-      (component) => {
-        setScreen(() => component);
-        viewChanged();
-      },
+      (component) => setScreen(() => component),
       // Thrown while drawing, it reaches those who know what to do about a broken screen.
       (error) =>
         setScreen(() => {

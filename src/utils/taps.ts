@@ -1,24 +1,17 @@
 import { useLayoutEffect } from 'react';
 
-type TTap = { x: number; y: number; handledAt: number; madeAt: number; screen?: string };
-
-/** A tap that follows so soon in milliseconds is a part of the last one … */
+/** A tap that follows so soon in milliseconds belongs to the last one … */
 const TOGETHER = 500;
 /** … when the finger has moved by less than that. */
 const SAME_PLACE = 40;
 
-let before: TTap | undefined;
-let changedAt = Number.NEGATIVE_INFINITY;
-let currentScreen = (): string | undefined => undefined;
+let changes = 0;
+let getScreen = (): string | undefined => undefined;
+let before: { x: number; y: number; timeStamp: number; view: string } | undefined;
 
-/** The screens say which of them is open: at once, drawn or not. */
-export function followScreens(getCurrent: typeof currentScreen) {
-  currentScreen = getCurrent;
-}
-
-/** Something else is drawn from now on: another screen, or what lies over it has come or gone. */
+/** What lies over the screens has come or gone. */
 export function viewChanged() {
-  changedAt = performance.now();
+  changes += 1;
 }
 
 /** The same for a layer that is there while `isVisible`. */
@@ -30,24 +23,30 @@ export function useLayer(isVisible = true) {
   }, [isVisible]);
 }
 
+/** The screens say which of them is open: at once, drawn or not. */
+export function followScreens(getCurrent: typeof getScreen) {
+  getScreen = getCurrent;
+}
+
 type TEvent = { timeStamp: number; nativeEvent: { pageX?: number; pageY?: number } };
 
 /**
- * Whether this tap was meant for what lay there before: the second one of a double tap comes when the first
- * one has changed the view already. A busy phone tells both before it has drawn anything. Keys and screen readers press at no place, and always mean it.
+ * Whether this tap is the second one of a double tap whose first one has changed the view: it was meant for
+ * what lay there before. It goes by the finger's time, since a busy phone tells of both late. Keys and screen
+ * readers press at no place, and always mean it.
  */
-export function isLeftOver({ timeStamp: madeAt, nativeEvent }: TEvent) {
+export function isLeftOver({ timeStamp, nativeEvent }: TEvent) {
   const { pageX: x = 0, pageY: y = 0 } = nativeEvent;
-  const tap = { x, y, handledAt: performance.now(), madeAt, screen: currentScreen() };
-  const last = before;
-  const hasPlace = x !== 0 || y !== 0;
-  if (hasPlace && last && Math.hypot(x - last.x, y - last.y) < SAME_PLACE) {
-    const hasChanged = changedAt >= last.handledAt || tap.screen !== last.screen;
-    // The clocks of fingers and of the app needn't be the same.
-    const isSoon = madeAt - last.madeAt < TOGETHER || tap.handledAt - changedAt < TOGETHER;
-    if (hasChanged && isSoon) return true;
+  const view = `${getScreen()} ${changes}`;
+  if (
+    before &&
+    before.view !== view &&
+    timeStamp - before.timeStamp < TOGETHER &&
+    Math.hypot(x - before.x, y - before.y) < SAME_PLACE
+  ) {
+    return true;
   }
-  before = hasPlace ? tap : undefined;
+  before = x === 0 && y === 0 ? undefined : { x, y, timeStamp, view };
   return false;
 }
 

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { useLayer } from '@/utils/taps';
 
 const TRANSITION_TIME = 100;
 
@@ -10,6 +9,5 @@ export function useIsTransitionOver() {
     const timer = setTimeout(() => setIsOver(true), TRANSITION_TIME);
     return () => clearTimeout(timer);
   }, []);
-  useLayer(isOver);
   return isOver;
 }

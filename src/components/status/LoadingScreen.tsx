@@ -1,5 +1,3 @@
-import { NavigationContext } from '@react-navigation/native';
-import { use, useEffect } from 'react';
 import {
   ActivityIndicator,
   type ColorValue,
@@ -11,20 +9,11 @@ import {
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { INDICATOR_SIZE_LARGE } from '@/theme/metrics';
-import { viewChanged } from '@/utils/taps';
 
 type TProps = { loaderColor?: ColorValue; containerStyle?: StyleProp<ViewStyle> };
 
 /** Stands in for a screen's content while that is loaded for the first time. */
 export function LoadingScreen({ loaderColor = colors.primary500, containerStyle }: TProps) {
-  const screen = use(NavigationContext);
-  // Where it was, the content is now; unless that is on a page that nobody sees.
-  useEffect(
-    () => () => {
-      if (!screen || screen.isFocused()) viewChanged();
-    },
-    [screen],
-  );
   return (
     <View style={[styles.screen, containerStyle]}>
       <ActivityIndicator

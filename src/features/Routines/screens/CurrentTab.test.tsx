@@ -28,7 +28,6 @@ import { CurrentTab } from './CurrentTab';
 
 const mockNavigate = jest.fn();
 jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
   useNavigation: () => ({ navigate: mockNavigate }),
 }));

@@ -38,7 +38,6 @@ const mockParams = {
   itemId: 8,
 };
 jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
   useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
   useRoute: () => ({ params: mockParams }),
 }));
