@@ -27,7 +27,7 @@ import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { submitShiftNoteV2 } from '../actions';
+import { keepNote, submitShiftNoteV2 } from '../actions';
 import { UnsentNotice } from '../components/UnsentNotice';
 import { MAX_NOTE_LENGTH, MAX_NOTE_PHOTOS, noteStep } from '../constants';
 import { useNoteDraft, useNoteGuard, useNoteMeta } from '../hooks';
@@ -51,6 +51,7 @@ export function NoteForm() {
   const draft = useNoteDraft(noteStep, () => setIsFinished(true));
   const { note, getNote, unsent, isUnclear, change, addPhoto, removePhoto, drop, discard } = draft;
   const { value, photos } = note;
+  const author = metaOf(note.id);
   const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
   const hasTextArrived = unsent?.info !== undefined;
   const missing = hasTextArrived ? 'photos' : 'note';
@@ -113,6 +114,9 @@ export function NoteForm() {
                     selectionLimit: MAX_NOTE_PHOTOS,
                   })}
                   onConfirmPhoto={addPhoto}
+                  filePhoto={
+                    author && ((path) => keepNote({ ...note, photos: [...photos, path] }, author))
+                  }
                 />
               </View>
             )}
