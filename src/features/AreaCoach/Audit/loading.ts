@@ -20,7 +20,7 @@ import {
 import { getActiveVisit, getAuditGuides, getCategoryIcons } from './api';
 import { hasPendingWork, isVisitAnswerOutdated } from './pending';
 import { selectAudit, selectHasStandards } from './selectors';
-import { meetClosedVisitSaga } from './sending/closed';
+import { meetClosedVisitSaga, meetMissingVisitSaga } from './sending/closed';
 
 type TLoading = ReturnType<typeof fetchActiveVisit>;
 
@@ -38,8 +38,7 @@ function* askForVisitSaga({ meta: { visitId } }: TLoading) {
 
 function* loadVisitSaga(action: TLoading) {
   const load = requestTask(activeVisitFetch, askForVisitSaga, function* tell(error) {
-    // Deleted elsewhere.
-    if (isNotFound(error)) yield* call(meetClosedVisitSaga, action.meta.visitId);
+    if (isNotFound(error)) yield* call(meetMissingVisitSaga, action.meta.visitId);
     else if (isTurnedAway(error)) yield* call(handleError, error);
   });
   yield* load(action);

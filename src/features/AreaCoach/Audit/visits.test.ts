@@ -12,6 +12,7 @@ import {
   fetchActiveVisitOffline,
   putFailedVisitAttempt,
   setActiveVisitId,
+  syncVisitsData,
   updateVisitInformation,
 } from './actions';
 import { getAuditImageFolderPath } from './keys';
@@ -163,6 +164,31 @@ it('finds out whether a visit has failed when the answer to that is lost', async
   const [, , ratings] = jest.mocked(resetAppStack).mock.lastCall?.[0] ?? [];
   expect(ratings).toMatchObject({ name: 'AUDIT_RATINGS', params: { visitId: OXA } });
 });
+
+it.each([
+  ['opens', `visits/${OXA}`, 1],
+  ['goes on in', '**', 'always'],
+] as const)(
+  'takes no “not found” for the end of a visit that its coach %s: all that isn’t sent would go',
+  async (_, path, times) => {
+    const app = await startAudit(OXA);
+    const [standard] = app.standards(OXA);
+    if (!standard) throw new Error('The visit has no standards');
+    app.connect(false);
+    app.say(OXA, standard, 'Cold');
+    await app.world.disturb({ path: `v1/${path}`, status: 404, times });
+    app.dispatch(fetchActiveVisit(undefined, { visitId: OXA }));
+    await pass(1000);
+    app.connect(true);
+    await pass(60_000);
+    expect(app.audit().visits[OXA]).toBeDefined();
+    await app.world.clearFaults();
+    app.dispatch(syncVisitsData(OXA));
+    await pass(1000);
+    expect((await app.held(OXA))?.comments[standard.id]?.comment).toEqual({ text: 'Cold' });
+    expect(app.getState().modal.isVisible).toBe(false);
+  },
+);
 
 it('leaves a visit that has been deleted on another device', async () => {
   const app = await startAudit(OXA);
