@@ -127,7 +127,7 @@ it('a post that may have arrived says so, and its composer closes once that is k
   await dispatch(closeModal());
 
   await fireEvent.press(screen.getByRole('button', { name: /^Close/ }));
-  await waitFor(() => expect(notice().subtitle).toBe('mobile.feed.createPost.exit.unclear'));
+  await waitFor(() => expect(notice().subtitle).toMatch(/If it has arrived, it stays/));
   await dispatch(closeModal());
   await world.clearFaults();
   await dispatch(askAfterSteps());

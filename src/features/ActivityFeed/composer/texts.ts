@@ -12,8 +12,6 @@ export const feedComposerTexts = {
     'File size exceeds the maximum allowed limit of {{limit}} MB. Please select another file.',
   'mobile.feed.createPost.exit.confirm': 'Discard',
   'mobile.feed.createPost.exit.description': 'Do you want to discard the post?',
-  'mobile.feed.createPost.exit.unclear':
-    'Do you want to discard the post? If it has arrived, it stays.',
   'mobile.feed.createPost.headerTitle': 'Create Post',
   'mobile.feed.createPost.missing': 'To publish, add: {{what}}',
   'mobile.feed.createPost.missing.answers': 'two answers to the poll',

@@ -3,6 +3,7 @@ import { useDispatch } from 'react-redux';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { hearLastWords } from '@/components/hooks/useLastWord';
 import { useQuestion } from '@/components/modals/useQuestion';
+import { translate } from '@/i18n/translate';
 import { useBackGuard } from '@/navigation/useLeaveGuard';
 import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { logClick } from '@/utils/analytics';
@@ -30,7 +31,10 @@ export function usePublication(composer: TComposer, { where, isHeld = false }: T
   /** Asks before the draft is thrown away, and leaves the composer then. */
   const discard = (leave: () => void) =>
     ask({
-      subtitle: `mobile.feed.createPost.exit.${isUnclear ? 'unclear' : 'description'}`,
+      subtitle: [
+        translate('mobile.feed.createPost.exit.description'),
+        ...(isUnclear ? [translate('mobile.common.unclear.leave')] : []),
+      ].join(' '),
       confirmButtonText: 'mobile.feed.createPost.exit.confirm',
       cancelButtonText: 'mobile.common.no',
       onConfirm: (close) => {

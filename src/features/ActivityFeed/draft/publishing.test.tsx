@@ -5,6 +5,7 @@ import { setProfile } from '@/auth/profile/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
+import { askAfterSteps } from '@/network/once/actions';
 import { whenOver } from '@/network/turns';
 import { files } from '@/platform/files';
 import { keepComment } from '../actions';
@@ -115,6 +116,17 @@ it('doesn’t take an earlier post of the same words for one that was lost', asy
   await says('The connection broke off. Please try again: nothing you entered is lost.');
   await thank();
   expect(await published()).toHaveLength(2);
+});
+
+it('says that a post hasn’t arrived after all', async () => {
+  const { publish, says, notice, dispatch, world } = await compose();
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });
+  await world.disturb({ path: 'v2/activity-feeds/feeds', lose: 'request', times: 'always' });
+  await publish();
+  await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
+  await world.clearFaults();
+  await dispatch(askAfterSteps());
+  await says('Your post hasn’t arrived. You can publish it again.');
 });
 
 it('publishes nothing in the name of whoever has signed in meanwhile', async () => {

@@ -168,6 +168,10 @@ const posts = oneTimeStep({
     const isChangedSince = !isSame(describe(composer, draft, domains), body);
     yield* put(publication.success(id, { composer, isChangedSince }));
   },
+  *missed({ composer }, about) {
+    // Who has thrown it away doesn't wait for it.
+    if (about === composer) yield* say(translate('mobile.feed.createPost.notArrived'));
+  },
 });
 
 class BlockedLink extends Error {}

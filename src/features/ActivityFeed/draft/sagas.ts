@@ -6,13 +6,14 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { getTipInfo } from '@/features/Tips/api';
 import { titleOfCategory } from '@/features/Tips/categories';
 import { isAtFault } from '@/network/failures';
+import { letGo } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { toDataUrl } from '@/network/toDataUrl';
 import { onEvery, onLatest, onLeading } from '@/state/tasks';
 import { getActivityFeedGroups, getGeneratedRecognitionText } from '../api';
 import { inStore } from '../asking';
 import { getGroupName, getViewersToPost } from '../audience/levels';
-import { MAX_TIPS_COUNT } from '../constants';
+import { FEED_STEPS, MAX_TIPS_COUNT } from '../constants';
 import type { TPostTip } from '../types';
 import {
   additionFailed,
@@ -29,7 +30,12 @@ import {
 } from './actions';
 import { beginAddition, removeOtherFiles } from './files';
 import { publishing } from './publishing';
-import { selectNewPostData, selectNewPostTips, selectNewPostViewers } from './selectors';
+import {
+  selectComposer,
+  selectNewPostData,
+  selectNewPostTips,
+  selectNewPostViewers,
+} from './selectors';
 
 const loadViewerGroups = loadTask(
   newPostGroupsFetch,
@@ -118,6 +124,12 @@ function* removeFile({
   yield* call(unlinkAttachment, path);
 }
 
+/** What is sent next from there is another post. */
+function* forgetDraft({ payload }: ReturnType<typeof clearNewPostData>) {
+  yield* letGo(FEED_STEPS.POST, payload ?? (yield* select(selectComposer)));
+  yield* removeOtherFiles();
+}
+
 export function* feedDraftSaga() {
   yield onEvery(newPostGroupsFetch.request, loadViewerGroups);
   yield onLatest(updateNewPostAuthor, loadAuthorsGroups);
@@ -131,7 +143,7 @@ export function* feedDraftSaga() {
 
   yield onEvery(removeMedia, removeFile);
   yield onEvery(removeAttachment, removeFile);
-  yield onEvery(clearNewPostData, removeOtherFiles);
+  yield onEvery(clearNewPostData, forgetDraft);
   // The last run may have ended before it came to that.
   yield* removeOtherFiles();
 }

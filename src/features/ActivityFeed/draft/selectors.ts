@@ -6,8 +6,9 @@ import type { TComposer, TFeedDraftState, TNewPostDraft } from './types';
 type TState = { feedDraft: TFeedDraftState };
 
 export const selectDraft = (state: TState, composer: TComposer) => state.feedDraft.drafts[composer];
-/** That of the composer in hand. */
-export const selectNewPostData = (state: TState) => selectDraft(state, state.feedDraft.composer);
+/** The one in hand. */
+export const selectComposer = (state: TState) => state.feedDraft.composer;
+export const selectNewPostData = (state: TState) => selectDraft(state, selectComposer(state));
 
 /** Those of all drafts, anybody's. */
 export const selectDraftFiles = ({ feedDraft }: TState) =>

@@ -1,9 +1,11 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, put, select } from 'typed-redux-saga';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { isScreenOpen } from '@/navigation/service';
 import { oneTimeStep } from '@/network/once/once';
+import { MIN_IN_MS } from '@/utils/time';
 import { patchVisitForm } from '../Audit/api';
 import type { TServerVisit } from '../Audit/types';
 import { getCalendarVisits } from '../Calendar/api';
@@ -12,6 +14,7 @@ import { searchFor } from '../Calendar/search';
 import { getActiveVisits } from '../Visits/api';
 import { getSubTitleForVisit } from '../Visits/places';
 import { selectActiveVisits } from '../Visits/selectors';
+import type { TVisit } from '../Visits/types';
 import { countryVisitCreation, visitCreation, visitFromEventCreation } from './actions';
 import { getNewVisit, postCountryVisit, postVisit, postVisitFromEvent } from './api';
 import { selectIsVisitTypeConducted } from './selectors';
@@ -27,7 +30,7 @@ type TSentVisit<Wanted> = {
   body: Wanted;
   /** There are answers to copy only where there has been such a visit. */
   copyNA: boolean;
-  /** The visits that were open before, and when that was. */
+  /** The open visits that the coach knew of, and when that was. */
   known: readonly number[];
   sentAt: string;
   /** The key of the form's screen. */
@@ -37,8 +40,7 @@ type TSentVisit<Wanted> = {
 /** A new visit as it is sent, and what helps to find it again. */
 export function* toSent<Wanted extends TNewVisit>(body: Wanted, form?: string) {
   const isConducted = yield* select(selectIsVisitTypeConducted);
-  const before = (yield* select(selectActiveVisits)) ?? (yield* call(getActiveVisits));
-  const known = before.map(({ id }) => id);
+  const known = ((yield* select(selectActiveVisits)) ?? []).map(({ id }) => id);
   const sent: TSentVisit<Wanted> = {
     ...{ body, known, form },
     copyNA: body.copyNA && isConducted,
@@ -47,11 +49,14 @@ export function* toSent<Wanted extends TNewVisit>(body: Wanted, form?: string) {
   return sent;
 }
 
-/** The one of this type and place that nobody knew of before. */
-function* findNew({ body, known }: TSentVisit<TNewVisit>) {
+/** The one of this type and place that nobody knew of before, and that isn't older. */
+function* findNew({ body, known, sentAt }: TSentVisit<TNewVisit>) {
   const visits = yield* call(getActiveVisits);
+  const isOlder = ({ creationDate }: TVisit) =>
+    creationDate !== undefined && Date.parse(sentAt) - Date.parse(creationDate) > MIN_IN_MS;
   const found = visits.find(
     (visit) =>
+      !isOlder(visit) &&
       visit.visitType === body.visitTypeName &&
       getSubTitleForVisit({ ...visit, corvelNumber: visit.storeCorvelNumber }) ===
         getSubTitleForVisit(body) &&
@@ -60,12 +65,16 @@ function* findNew({ body, known }: TSentVisit<TNewVisit>) {
   return found && (yield* call(getNewVisit, found.id));
 }
 
-/** An open form goes on by itself. */
-const isAwaited = ({ form }: { form?: string }) => form !== undefined && isScreenOpen(form);
+type TCreated<Wanted, Made> = { request: Wanted; response: Made };
 
-function* tellCreated() {
-  yield* put(showSnackbar({ text: translate('mobile.coach.visit.creation.arrived') }));
-}
+/** An open form goes on by itself; else the coach is told. */
+const follow = <Wanted, Made>(success: (created: TCreated<Wanted, Made>) => UnknownAction) =>
+  function* arrived(response: Made, { body: request, form }: TSentVisit<Wanted>) {
+    if (form !== undefined && isScreenOpen(form)) return true;
+    yield* put(success({ request, response }));
+    yield* put(showSnackbar({ text: translate('mobile.coach.visit.creation.arrived') }));
+    return false;
+  };
 
 /** Of a visit that is there already, what can still be changed. */
 const toInformation = ({ mod, modMissedReason, type, ...visit }: TStoreVisitCreationParams) => ({
@@ -84,12 +93,7 @@ export const storeVisits = oneTimeStep({
     ...visit,
     ...(await patchVisitForm(visit.id, toInformation(body))),
   }),
-  *arrived(response, sent) {
-    if (isAwaited(sent)) return true;
-    yield* put(visitCreation.success({ request: sent.body, response }));
-    yield* tellCreated();
-    return false;
-  },
+  arrived: follow(visitCreation.success),
 });
 
 type TSentCountryVisit = TSentVisit<TCountryVisitCreationParams>;
@@ -102,12 +106,7 @@ export const countryVisits = oneTimeStep({
     await patchVisitForm(visit.id, { testVisit });
     return visit;
   },
-  *arrived(response, sent) {
-    if (isAwaited(sent)) return true;
-    yield* put(countryVisitCreation.success({ request: sent.body, response }));
-    yield* tellCreated();
-    return false;
-  },
+  arrived: follow(countryVisitCreation.success),
 });
 
 export const startedPlans = oneTimeStep({
@@ -133,10 +132,5 @@ export const startedPlans = oneTimeStep({
     if (visitId) await patchVisitForm(visitId, toInformation(body));
     return started;
   },
-  *arrived(response, sent) {
-    if (isAwaited(sent)) return true;
-    yield* put(visitFromEventCreation.success({ request: sent.body, response }));
-    yield* tellCreated();
-    return false;
-  },
+  arrived: follow(visitFromEventCreation.success),
 });

@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { translate } from '@/i18n/translate';
 import { useSentForm } from '@/network/once/useSentForm';
 import { openVisitsHome } from '../../navigation';
@@ -17,16 +17,20 @@ const NOTHING = { ...NEW_VISIT, about: '' };
 export function useNewVisit(visit?: TNewVisit) {
   const navigation = useNavigation<StackNavigationProp<TVisitCreationParams>>();
   const { key: form } = useRoute();
+  const [hasAsked, setHasAsked] = useState(false);
   const create = () => {
-    if (visit) navigation.navigate('AreaCoachVisitCreationLoading', { visit, form });
+    if (!visit) return;
+    setHasAsked(true);
+    navigation.navigate('AreaCoachVisitCreationLoading', { visit, form });
   };
-  const { isCreating, outcome } = useOutcome();
+  const last = useOutcome();
+  const isCreating = hasAsked && last.isCreating;
+  const isCreated = hasAsked && last.outcome === 'created';
   const { isUnclear, hasArrived } = useSentForm({
     ...(visit ? toStep(visit) : NOTHING),
     body: visit,
     send: isCreating ? undefined : create,
   });
-  const isCreated = outcome === 'created';
   useFocusEffect(
     useCallback(() => {
       if (isCreated) openVisitsHome();
