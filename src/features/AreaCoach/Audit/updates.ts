@@ -76,9 +76,9 @@ const failedAttempts = oneTimeStep({
     yield* call(letGoSaga, visitId, yield* select(selectAuditInformationByVisitId, visitId));
     yield* put(showSnackbar({ text: translate(`${ATTEMPT_TEXTS}.submit.success`) }));
   },
-  *missed({ visitId }) {
+  *missed({ visitId, body: { reason } }) {
     if (yield* call(wasOverBeforeSaga, visitId)) return;
-    yield* call(handleError, new ResponseError(translate(`${ATTEMPT_TEXTS}.missed`)));
+    yield* call(handleError, new ResponseError(translate(`${ATTEMPT_TEXTS}.missed`, { reason })));
   },
 });
 

@@ -99,7 +99,8 @@ const reports = oneTimeStep({
     const info = yield* select(selectAuditInformationByVisitId, sent.visitId);
     yield* call(endVisitSaga, sent);
     yield* call(letGoSaga, sent.visitId, info);
-    yield* put(showSnackbar({ text: translate('mobile.coach.audit.summary.uploadedReport') }));
+    const text = `mobile.coach.audit.summary.uploadedReport${info?.testVisit ? 'Test' : ''}`;
+    yield* put(showSnackbar({ text: translate(text) }));
   },
 });
 
