@@ -17,7 +17,7 @@ import {
   TRACE_ID_HEADER,
   type TRequestOptions,
 } from './httpClient';
-import { isReadableToken, userIdOf } from './idToken';
+import { isReadableToken, personIdOf } from './idToken';
 import { queryOf, type TQuery } from './path';
 import { ofEndedSession, ResponseError } from './responseError';
 import { type TStoredTokens, tokenEntry } from './tokenEntry';
@@ -106,7 +106,7 @@ export class NetworkManager {
    */
   addAuthHeader(idToken: string) {
     this.api.setHeader('Authorization', idToken);
-    this.current.userId = userIdOf(idToken) ?? this.current.userId;
+    this.current.userId = personIdOf(idToken) ?? this.current.userId;
   }
 
   cleanAuthHeader() {

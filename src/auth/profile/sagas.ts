@@ -12,10 +12,10 @@ import { answerOf } from '@/network/answers';
 import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
-import { decodeTokenClaims, readTokenUser, userIdOf } from '@/network/idToken';
+import { decodeTokenClaims, readTokenUser, userIdOf, velmoraIdOf } from '@/network/idToken';
 import { loadTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
-import { isRecord, type TRecord } from '@/utils/records';
+import type { TRecord } from '@/utils/records';
 import { setProfile, setVelmoraProfile, userStores } from './actions';
 import { getProfile } from './api';
 import { EVendorToolApplication } from './constants';
@@ -26,9 +26,8 @@ type TTokenAction = ReturnType<typeof fetchTokenSuccess | typeof getValidTokenSu
 
 /** A user without a profile in the app's own back end: the id token tells all there is. */
 async function readTokenProfile(claims: TRecord): Promise<TUserProfile> {
-  const [identity] = Array.isArray(claims.identities) ? claims.identities : [];
-  const velmoraId: unknown = isRecord(identity) && identity.userId;
-  if (typeof velmoraId !== 'string' || !velmoraId) throw new Error('No userId in payload token');
+  const velmoraId = velmoraIdOf(claims);
+  if (!velmoraId) throw new Error('No userId in payload token');
   return { ...(await answerOf(knownToAll, Promise.resolve(readTokenUser(claims)))), velmoraId };
 }
 
