@@ -24,6 +24,7 @@ import { isShown, reset } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
+import { requestLog } from '@/network/requestLog';
 import { EProblem, ResponseError } from '@/network/responseError';
 import { clearCookies } from '@/platform/cookies';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -185,6 +186,7 @@ export function* navigateToLoginSaga({ payload }: ReturnType<typeof navigateToLo
   const isFullClean = payload.source === ENavigateToLoginActionSource.USER;
   yield* put(cleanUserSessionData(isFullClean ? null : { softClean: true }));
   yield* put(cleanProfile());
+  requestLog.clear();
   yield* put(setIsAppLaunchInProgress(false));
 }
 
