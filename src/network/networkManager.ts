@@ -1,5 +1,5 @@
 import { takeCodeVerifier } from '@/auth/session/pendingLogin';
-import { fillAddress, loginRedirectUriOf } from '@/config/apiConfig/environments';
+import { fillAddress, loginRedirectUriOf, PING_URL } from '@/config/apiConfig/environments';
 import type { TApiConfig } from '@/config/apiConfig/types';
 import type { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
@@ -69,7 +69,7 @@ export class NetworkManager {
     this.apiConfig = config;
     this.api = this.createApiClient();
     this.loginService = this.createLoginClient();
-    setPingAddress(`${fillAddress(config.BASE_URL)}/ping`);
+    setPingAddress(PING_URL || `${fillAddress(config.BASE_URL)}/ping`);
     crashReporter.setTag('X-Trace-ID', this.traceId);
   }
 
