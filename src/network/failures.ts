@@ -15,8 +15,11 @@ export const isAtFault = (error: unknown) => {
   return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
 };
 
+/** The user's session counts no longer. */
+export const isUnauthorized = (error: unknown) => statusOf(error) === 401;
+
 /** The back end's own "no" to the user, which asking again won't change. */
-export const isTurnedAway = (error: unknown) => statusOf(error) === 401 || isAtFault(error);
+export const isTurnedAway = (error: unknown) => isUnauthorized(error) || isAtFault(error);
 
 /**
  * Nothing came of it: it never went out, or the back end said no. A conflict, a missing record and a fault

@@ -11,7 +11,6 @@ import { appTranslationSaga } from '@/i18n/sagas';
 import { answerOf } from '@/network/answers';
 import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isTurnedAway } from '@/network/failures';
-import { handleError } from '@/network/handleError';
 import { decodeTokenClaims, readTokenUser, userIdOf, velmoraIdOf } from '@/network/idToken';
 import { loadTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
@@ -19,7 +18,7 @@ import type { TRecord } from '@/utils/records';
 import { setProfile, setVelmoraProfile, userStores } from './actions';
 import { getProfile } from './api';
 import { EVendorToolApplication } from './constants';
-import { selectProfileOf } from './selectors';
+import { selectProfileOf, selectUserId } from './selectors';
 import { knownToAll, type TUserProfile } from './types';
 
 type TTokenAction = ReturnType<typeof fetchTokenSuccess | typeof getValidTokenSuccess>;
@@ -77,13 +76,16 @@ function* fetchWhileSignedInSaga(action: TTokenAction) {
 
 /** Who has begun to work without the back end's word, by the last profile, gets the new one later. */
 function* refreshProfileSaga() {
-  while (true) {
+  // The app's own back end doesn't know everybody.
+  while (yield* select(selectUserId)) {
     yield* call(nextTrySaga);
     try {
       yield* put(setProfile(yield* call(getProfile, { excludeUserStores: true })));
       return;
     } catch (error) {
-      if (isTurnedAway(error)) yield* call(handleError, error);
+      if (!isTurnedAway(error)) continue;
+      yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+      return;
     }
   }
 }
