@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { type ConfigPlugin, withMainApplication } from 'expo/config-plugins';
+import { type ConfigPlugin, withAppDelegate, withMainApplication } from 'expo/config-plugins';
 import { DEFAULT_FLAVOUR, type FlavourName, flavours } from './src/config/flavours.ts';
 
 const name = process.env.EXPO_PUBLIC_FLAVOUR ?? DEFAULT_FLAVOUR;
@@ -37,6 +37,8 @@ if ((company && !/^[ -~]{10}$/.test(company)) || (key && !/^[\da-f]{32}$/i.test(
 }
 const CAMERA_USE =
   'Take photos for routines, audits and posts, and read the code of a restaurant’s tablet.';
+const MICROPHONE_USE = 'Record videos in the apps that open inside this one.';
+const mapKey = process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY;
 const sourceMaps = {
   url: process.env.SENTRY_URL,
   organization: process.env.SENTRY_ORG,
@@ -61,6 +63,29 @@ const withLightStyle: ConfigPlugin = (config) =>
     return { ...rest, modResults: { ...modResults, contents } };
   });
 
+/**
+ * A restored copy would send answers again that have been sent, over newer ones. An iPhone is told so for each
+ * folder; there is no switch as on Android.
+ */
+const withoutBackup: ConfigPlugin = (config) =>
+  withAppDelegate(config, ({ modResults, ...rest }) => {
+    const start = '    let delegate = ReactNativeDelegate()\n';
+    if (!modResults.contents.includes(start)) throw new Error('The template has another start.');
+    const exclude = `    let files = FileManager.default
+    let documents = URL.documentsDirectory
+    try? files.createDirectory(at: documents.appending(path: "SQLite"), withIntermediateDirectories: true)
+    let inside = try? files.contentsOfDirectory(at: documents, includingPropertiesForKeys: nil)
+    for var url in [documents] + (inside ?? []) {
+      var values = URLResourceValues()
+      values.isExcludedFromBackup = true
+      try? url.setResourceValues(values)
+    }
+
+`;
+    const contents = modResults.contents.replace(start, exclude + start);
+    return { ...rest, modResults: { ...modResults, contents } };
+  });
+
 const createConfig = (): ExpoConfig => ({
   name: flavour.appName,
   slug: name,
@@ -82,7 +107,6 @@ const createConfig = (): ExpoConfig => ({
   android: {
     package: flavour.bundleId,
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
-    // A restored copy would send answers again that have been sent, over newer ones.
     allowBackup: false,
     // Put in by the template and by packages, for things that the app doesn't do.
     blockedPermissions: [
@@ -110,7 +134,11 @@ const createConfig = (): ExpoConfig => ({
     'expo-web-browser',
     [
       'expo-camera',
-      { cameraPermission: CAMERA_USE, microphonePermission: false, recordAudioAndroid: false },
+      {
+        cameraPermission: CAMERA_USE,
+        microphonePermission: MICROPHONE_USE,
+        recordAudioAndroid: false,
+      },
     ],
     [
       'expo-image-picker',
@@ -123,7 +151,8 @@ const createConfig = (): ExpoConfig => ({
     [
       'expo-location',
       {
-        locationWhenInUsePermission: 'Find the restaurants near you.',
+        locationWhenInUsePermission:
+          'Find the restaurants near you, and tell where a routine was submitted.',
         locationAlwaysAndWhenInUsePermission: false,
         locationAlwaysPermission: false,
         locationFullAccuracyPermission: false,
@@ -138,8 +167,8 @@ const createConfig = (): ExpoConfig => ({
     [
       'react-native-maps',
       {
-        androidGoogleMapsApiKey: process.env.GOOGLE_MAPS_API_KEY,
-        iosGoogleMapsApiKey: process.env.GOOGLE_MAPS_API_KEY,
+        androidGoogleMapsApiKey: mapKey,
+        iosGoogleMapsApiKey: mapKey,
       },
     ],
     [
@@ -149,4 +178,4 @@ const createConfig = (): ExpoConfig => ({
   ],
 });
 
-export default () => withLightStyle(createConfig());
+export default () => withoutBackup(withLightStyle(createConfig()));

@@ -2,6 +2,8 @@ import 'react-native-gesture-handler/jestSetup';
 // Tests see the English texts.
 import '@/app/texts';
 
+process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY = 'a key';
+
 // On a busy machine an answer takes its time. What never comes is told all the same.
 jest.doMock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');

@@ -173,7 +173,7 @@ test('a poll needs two answers and a text', async ({ page, world }) => {
   });
 });
 
-test('a post outlives the app that it is written in, and is published once', async ({
+test('a post outlives the app that it is written in, and is there once', async ({
   page,
   world,
 }) => {
@@ -185,17 +185,22 @@ test('a post outlives the app that it is written in, and is published once', asy
   });
   await button(page, 'Open photo 1').waitFor();
   await update(page).fill('Fridge 3 is back');
-  await world.disturb({ method: 'POST', path: FEEDS, delay: 60_000 });
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
+  await world.disturb({ path: 'v2/activity-feeds/feeds', lose: 'request', times: 'always' });
   await button(page, 'Publish').click();
-  await expect.poll(() => world.calls('POST', FEEDS)).toHaveLength(1);
+  const unclear = text(page, 'We don’t know yet whether this has arrived');
+  await expect(unclear).toBeVisible();
 
   await page.reload();
   await page.getByTestId('FEED').first().click();
   await button(page, 'Create Tools').click();
   await button(page, 'Post').click();
+  await expect(unclear).toBeVisible();
   await expect(update(page)).toHaveValue('Fridge 3 is back');
   await expect(button(page, 'Open photo 1')).toBeVisible();
-  await button(page, 'Publish').click();
+
+  await world.clearFaults();
+  await page.reload();
   await expect(text(page, 'Your post has been published successfully!')).toBeVisible();
   const { posts } = await world.held('feed');
   const arrived = Object.values(posts).filter(({ content }) => content === 'Fridge 3 is back');

@@ -17,21 +17,25 @@ async function openVisitTypes(page: Page) {
   await press(page, /^All Visit Types/);
 }
 
-test('a coach creates a visit to one of her restaurants, also after the first try was refused', async ({
-  page,
-  world,
-}) => {
-  await openVisitTypes(page);
-  await press(page, 'Perfect Food');
+async function fillForm(page: Page, type: string) {
+  await press(page, type);
   await visible(page, 'VisitCreation_SearchBar').fill('041001');
   await expect(page.getByText('Northgate').filter({ visible: true })).toHaveCount(0);
   await visible(page, 'SelectItem_Pressable').click();
-  await expect(page.getByText('Perfect Food warning')).toBeVisible();
+  await expect(page.getByText(`${type} warning`)).toBeVisible();
   await press(page, 'Yes, I am certain');
 
   await choose(page, /^Visit Nature/, 'Announced');
   await choose(page, /^MOD/, 'No manager on shift');
   await choose(page, /^Daypart/, 'Morning');
+}
+
+test('a coach creates a visit to one of her restaurants, also after the first try was refused', async ({
+  page,
+  world,
+}) => {
+  await openVisitTypes(page);
+  await fillForm(page, 'Perfect Food');
   await expect(page.getByRole('switch', { name: /^Copy N\/A/ })).toBeChecked();
 
   // On another device she has begun the fifth visit, and deletes it then.
@@ -61,6 +65,25 @@ test('a coach creates a visit to one of her restaurants, also after the first tr
       copyNA: true,
     },
   });
+});
+
+test('a visit that was created unheard leads on from its form once the network is back', async ({
+  page,
+  world,
+}) => {
+  await openVisitTypes(page);
+  await fillForm(page, 'Safety');
+
+  await world.disturb({ method: 'POST', path: 'v1/visits', lose: 'answer' });
+  await world.disturb({ method: 'GET', path: '**', lose: 'request', times: 'always' });
+  await press(page, 'Create Visit');
+  const unclear = page.getByText('We don’t know yet whether this has arrived');
+  await expect(unclear.first()).toBeVisible({ timeout: 30_000 });
+  await press(page, 'Got it');
+  await expect(unclear.filter({ visible: true })).toBeVisible();
+  await world.clearFaults();
+  await expect(page.getByText('My Active Visits')).toBeVisible({ timeout: 30_000 });
+  expect(await world.calls('POST', 'v1/visits')).toHaveLength(1);
 });
 
 test('a coach creates a visit to a franchisee, and changes her mind about the country', async ({

@@ -8,9 +8,11 @@ import { test as base, expect } from '@playwright/test';
 import { createBackend } from '../backend/app.ts';
 import { PASSWORD } from '../backend/people/data.ts';
 import { createWorldClient, inProcess, type WorldClient } from '../backend/testing/client.ts';
+import { takePhoto } from './device/camera.ts';
 import { type Linked, type Platform, readLinked } from './device/linked.ts';
 import type { Commands, Start } from './device/main.ts';
 import type { NetworkState } from './device/network.ts';
+import type { PushData } from './device/push.ts';
 import { deleteApp } from './device/storage.ts';
 
 const pathOf = (path: string) => fileURLToPath(new URL(path, import.meta.url));
@@ -24,7 +26,7 @@ function findScript(platform: Platform): string {
 }
 
 /** A phone with the app on it. What the app has stored outlives its end. */
-function createPhone(device: Omit<Start, 'networkState'>) {
+function createPhone(device: Omit<Start, 'networkState' | 'tapped'>) {
   let networkState: NetworkState = 'on';
   let app: ChildProcess | undefined;
   const problems = new Set<string>();
@@ -56,9 +58,10 @@ function createPhone(device: Omit<Start, 'networkState'>) {
   };
 
   const phone = {
-    async start() {
+    /** A press on a push message can start the app. */
+    async start(tapped?: PushData) {
       app = fork(pathOf('device/main.ts'), { execArgv: ['--no-warnings'] });
-      await ask('start', { ...device, networkState });
+      await ask('start', { ...device, networkState, tapped });
     },
     /** Ends the app as the system does: at once, without a word to it. */
     async kill() {
@@ -83,6 +86,27 @@ function createPhone(device: Omit<Start, 'networkState'>) {
     },
     switchTo: (state: 'active' | 'background') => ask('switchTo', state),
 
+    /** The system takes the screens away while the app is put away, and makes them anew. */
+    destroyActivity: () => ask('destroyActivity'),
+    createActivity: () => ask('createActivity'),
+    /** The app ends by itself, to begin anew. */
+    async reloads() {
+      await expect.poll(() => ask('wantsReload')).toBe(true);
+      await phone.kill();
+      await phone.start();
+    },
+
+    hasOpenedSettings: (times: number) => expect.poll(() => ask('settingsOpened')).toBe(times),
+    allowCamera: (isAllowed: boolean) => ask('allowCamera', isAllowed),
+    /** Opens the camera; behind it an Android app is put away. */
+    async openCamera(...labels: string[]) {
+      await phone.press(...labels);
+      await expect.poll(() => ask('isCameraOpen')).toBe(true);
+      if (device.platform === 'android') await phone.switchTo('background');
+    },
+    takePhoto: () => takePhoto(device.home),
+    leaveCamera: () => ask('leaveCamera'),
+
     failWebPage: () => when('failWebPage'),
     /** Goes through the login page. */
     async signIn(userId: string) {
@@ -97,12 +121,13 @@ function createPhone(device: Omit<Start, 'networkState'>) {
   return phone;
 }
 
+export type Phone = ReturnType<typeof createPhone>;
 export type PhoneOptions = { platform: Platform };
 
 type Fixtures = {
   backend: { port: number; world: WorldClient };
   world: WorldClient;
-  phone: ReturnType<typeof createPhone>;
+  phone: Phone;
 };
 
 /** Each test has a new phone, and a back end of its own that listens on a free port. */

@@ -155,7 +155,10 @@ test('a busy phone tells the end of an answer and “Submit” in one go: the ro
   await phone.type(field, 'No');
   await phone.switchTo('background');
   await phone.switchTo('active');
-  await expect.poll(() => world.calls('PUT')).toHaveLength(2);
+  // A slow machine sends both answers together.
+  await expect
+    .poll(async () => (await world.calls('PUT')).flatMap(({ body }) => body))
+    .toHaveLength(2);
   await phone.sees('2/2');
 
   await phone.type(field, 'Nothing', 'Submit');

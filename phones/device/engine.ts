@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { createContext, runInContext } from 'node:vm';
+import { type Context, createContext, runInContext } from 'node:vm';
 import * as expo from '../../node_modules/expo-modules-core/build/polyfill/CoreModule.js';
 import type { Linked } from './linked.ts';
 import type { createLoop } from './loop.ts';
 import { createExpoModules, createModules } from './modules.ts';
-import type { Emit, Facility } from './native.ts';
+import type { Answers, Emit, Facility } from './native.ts';
 import type { createViews } from './views.ts';
 
 /** Node's engine has more than the phones': what would be missing there is missing here. */
@@ -29,6 +29,9 @@ const WITHOUT_ANIMATIONS: [there: string, instead: string][] = [
     // Watching shared values is left out.
     'if (!/mapper/i.test(worklet.name)) setTimeout(() => worklet(...args), 0); return;',
   ],
+  // Sheets are there, and gone, as soon as they are told to.
+  ['function handlePresent(_data) {', 'setTimeout(() => handleBottomSheetOnChange(0, 0, 0), 50);'],
+  ['function handleDismiss(animationConfigs) {', 'setTimeout(unmount, 0); return;'],
 ];
 
 const SHARED_VALUE = `(initial) => {
@@ -80,11 +83,14 @@ type Options = {
   loop: ReturnType<typeof createLoop>;
   views: ReturnType<typeof createViews>;
   report: (problem: string) => void;
+  /** The app wants to begin anew. */
+  onReload: () => void;
 };
 
 /** A JavaScript engine with what a phone's native side puts into it. */
-export function createEngine({ linked, loop, views, report }: Options) {
+export function createEngine({ linked, loop, views, report, onReload }: Options) {
   const callables = new Map<string, () => Callable>();
+  let engine: Context | undefined;
   const call = (module: string, method: string, ...args: unknown[]) =>
     callables
       .get(module)?.()
@@ -94,10 +100,31 @@ export function createEngine({ linked, loop, views, report }: Options) {
   return {
     emit,
 
-    /** Runs the app's script and shows its root component. */
+    /** Shows the app's root component. */
+    show: (root: number) =>
+      call('AppRegistry', 'runApplication', 'main', {
+        rootTag: root,
+        initialProps: {},
+        fabric: true,
+      }),
+
+    /** Takes it away again; the app goes on. */
+    hide(root: number) {
+      if (engine) runInContext(`RN$stopSurface(${root})`, engine);
+      views.remove(root);
+    },
+
+    /** Runs the app's script. */
     run(script: string, facilities: Facility[]) {
-      const merge = (kind: keyof Facility) =>
-        Object.assign({}, ...facilities.map((facility) => facility[kind]));
+      const merge = (kind: keyof Facility) => {
+        const merged: Answers = {};
+        for (const facility of facilities) {
+          for (const [name, members] of Object.entries(facility[kind] ?? {})) {
+            merged[name] = { ...merged[name], ...members };
+          }
+        }
+        return merged;
+      };
       const getModule = createModules({ linked, answers: merge('modules'), report });
       const getExpoModule = createExpoModules({ linked, answers: merge('expoModules'), report });
       const modules = <Module>(get: (name: string) => Module, names: object) =>
@@ -109,7 +136,7 @@ export function createEngine({ linked, loop, views, report }: Options) {
           },
         );
 
-      const engine = createContext({
+      engine = createContext({
         nativeLoggingHook: (message: string, level: number) => {
           if (level > 1) report(`Logged: ${message}`);
         },
@@ -142,6 +169,7 @@ export function createEngine({ linked, loop, views, report }: Options) {
         expo: {
           ...expo,
           modules: modules(getExpoModule, linked.expoModules),
+          reloadAppAsync: async () => onReload(),
           uuidv4: randomUUID,
           uuidv5: randomUUID,
           getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
@@ -156,7 +184,6 @@ export function createEngine({ linked, loop, views, report }: Options) {
         source = source.replace(there, `${there} ${instead}`);
       }
       runInContext(source, engine, { filename: script });
-      call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {}, fabric: true });
     },
   };
 }

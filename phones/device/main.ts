@@ -1,9 +1,12 @@
 // One phone with the app on it: a process that does what a test says, and that the test can kill.
+import { createAlerts } from './alerts.ts';
+import { createCamera } from './camera.ts';
 import { createEngine } from './engine.ts';
 import type { Linked, Platform } from './linked.ts';
 import { createLoop } from './loop.ts';
 import type { NativeFunction } from './native.ts';
 import { createNetwork, type NetworkState } from './network.ts';
+import { type PushData, push } from './push.ts';
 import { isStored, storage } from './storage.ts';
 import { system } from './system.ts';
 import { createViews, textOf, type View } from './views.ts';
@@ -18,6 +21,8 @@ export type Start = {
   home: string;
   backendPort: number;
   networkState: NetworkState;
+  /** The push message whose press starts the app. */
+  tapped?: PushData;
 };
 
 const problems = new Set<string>();
@@ -38,13 +43,40 @@ function onCrashReport(envelope: string) {
   }
 }
 
-function createPhone({ platform, linked, script, home, ...connection }: Start) {
+function createPhone({ platform, linked, script, home, tapped, ...connection }: Start) {
   const isAndroid = platform === 'android';
   const views = createViews({ linked, size, report });
   const loop = createLoop();
-  const { emit, run } = createEngine({ linked, loop, views, report });
+  const camera = createCamera(home, platform);
+  const alerts = createAlerts();
+  let wantsReload = false;
+  const engine = createEngine({
+    linked,
+    loop,
+    views,
+    report,
+    onReload() {
+      wantsReload = true;
+      camera.tidyUp();
+    },
+  });
+  const { emit } = engine;
   const network = createNetwork({ isAndroid, emit, ...connection });
-  run(script, [storage(home), network.facility, system({ isAndroid, size, emit, onCrashReport })]);
+  engine.run(script, [
+    storage(home),
+    network.facility,
+    system({ isAndroid, size, emit, onCrashReport }),
+    camera.facility,
+    push(platform, tapped),
+    alerts.facility,
+  ]);
+  let root = 1;
+  engine.show(root);
+
+  const switchTo = (state: 'active' | 'background') => {
+    if (isAndroid) loop.pauseTimers(state === 'background');
+    emit('appStateDidChange', { app_state: state });
+  };
 
   const find = (what: string, fits: (view: View) => boolean) => {
     const path = views.pathTo(fits);
@@ -83,6 +115,7 @@ function createPhone({ platform, linked, script, home, ...connection }: Start) {
      */
     async press(...labels: string[]) {
       await loop.rest();
+      if (labels.length === 1 && labels[0] && alerts.press(labels[0])) return;
       for (const button of labels.map(findButton)) views.send(button, 'topClick');
     },
 
@@ -105,9 +138,29 @@ function createPhone({ platform, linked, script, home, ...connection }: Start) {
     turnNetwork: network.turn,
 
     /** Puts the app away, or takes it back. */
-    switchTo(state: 'active' | 'background') {
-      if (isAndroid) loop.pauseTimers(state === 'background');
-      emit('appStateDidChange', { app_state: state });
+    switchTo,
+
+    /** Android takes the screens of an app that lies behind others, and lets its process go on. */
+    destroyActivity() {
+      switchTo('background');
+      camera.loseActivity();
+      engine.hide(root);
+    },
+    createActivity() {
+      // As React Native counts them.
+      root += 10;
+      engine.show(root);
+      switchTo('active');
+    },
+    wantsReload: () => wantsReload,
+    settingsOpened: alerts.settingsOpened,
+
+    allowCamera: camera.allow,
+    isCameraOpen: camera.isOpen,
+    /** The user comes back from the camera. */
+    leaveCamera() {
+      switchTo('active');
+      camera.close();
     },
 
     /** The address that the web page on the screen was opened with. */

@@ -33,6 +33,8 @@ const CORE = [
   'RootView',
 ];
 
+const isDialog = ({ name }: View) => /ModalHostView$/.test(name);
+
 const DEFAULT_PRIORITY = 32;
 const EVENT_PRIORITY = 2;
 
@@ -74,6 +76,8 @@ export function createViews({ linked, size, report }: Options) {
         setTimeout(send, 0, view, 'topInsetsChange', { insets: INSETS, frame });
       }
     }
+    // An iPhone tells when a dialog has gone; until then it is kept.
+    if (isDialog(view) && view.props.visible === false) setTimeout(send, 0, view, 'topDismiss');
     view.children.forEach(place);
   };
 
@@ -135,6 +139,8 @@ export function createViews({ linked, size, report }: Options) {
   return {
     manager,
     has: (name: string) => known.has(name),
+    /** The system takes a whole tree away. */
+    remove: (root: number) => void roots.delete(root),
     send,
     all,
     /** From the root down to the view that fits and holds no other that does. */
@@ -145,8 +151,9 @@ export function createViews({ linked, size, report }: Options) {
         const below = view.children.map(pathIn).find((path) => path !== undefined);
         return below || fits(view) ? [view, ...(below ?? [])] : undefined;
       };
-      return [...roots.values()]
-        .flat()
+      // Nothing below an open dialog can be reached.
+      const dialog = all().findLast((view) => isDialog(view) && view.props.visible !== false);
+      return (dialog ? [dialog] : [...roots.values()].flat())
         .map(pathIn)
         .find((path) => path !== undefined);
     },

@@ -17,6 +17,7 @@ import { getActiveAnalyticsRouteName } from '@/navigation/routeName';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
 import { ScreensContainer } from '@/navigation/ScreensContainer';
 import { screenLayout } from '@/navigation/screenLayout';
+import { noteUserPlace } from '@/navigation/service';
 import { requestLog } from '@/network/requestLog';
 import { colors } from '@/theme/colors';
 import { Analytics } from '@/utils/analytics';
@@ -95,7 +96,13 @@ export const RootNavigator = memo(function RootNavigator({ beginning }: TProps) 
     <>
       {versionCheck}
       {apiEnvironment !== EApiEnvironments.PRODUCTION && <DevelopmentBar />}
-      <ScreensContainer initialState={beginning} onStateChange={reportScreenView}>
+      <ScreensContainer
+        initialState={beginning}
+        onStateChange={(state) => {
+          if (state) noteUserPlace(state);
+          reportScreenView(state);
+        }}
+      >
         <Stack.Navigator screenLayout={screenLayout} screenOptions={plainStackScreenOptions}>
           <Stack.Screen
             name={ERootNavigatorRoutes.AUTH_NAVIGATOR}

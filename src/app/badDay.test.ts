@@ -443,7 +443,7 @@ it.each([
     },
   ],
 ])(
-  'who %s finds nothing of what the last user was writing when the app ended',
+  'who %s finds nothing of what the last user was writing, who goes on with it later',
   async (_, letIn) => {
     const app = await startApp();
     await app.signIn('mia.hartley');
@@ -456,5 +456,10 @@ it.each([
     const next = await letIn();
     expect(next.getState().profile.id).toBe(204);
     expect(selectNewPostText(next.getState())).toBeUndefined();
+
+    next.dispatch(logOut());
+    await pass(10_000);
+    await next.signIn('mia.hartley');
+    expect(selectNewPostText(next.getState())?.text).toBe('Between us');
   },
 );

@@ -1,7 +1,8 @@
-import { configureStore } from '@reduxjs/toolkit';
-import { persistStore } from 'redux-persist';
+import { configureStore, type Store } from '@reduxjs/toolkit';
+import { type Persistor, persistStore } from 'redux-persist';
 import createSagaMiddleware, { type Task } from 'redux-saga';
 import { networkManager } from '@/network/networkManager';
+import { subscribeToAppState } from '@/platform/appState';
 import { crashReporter } from '@/platform/crashReporter';
 import { onStoreNow } from '@/state/storedState';
 import { createPersistence } from './persistence';
@@ -10,6 +11,27 @@ import { signInSaga } from './signInSaga';
 import { createSignInSlices } from './signInSlices';
 import { createSlices } from './slices';
 import { createUserGate } from './userTasks';
+
+/**
+ * Phones may end an app that is put away without another word, and Android holds back its timers, which
+ * storing waits for otherwise.
+ */
+function storeWhileAway(store: Store, persistor: Persistor) {
+  let isAway = false;
+  let isFlushing = false;
+  const flush = () => {
+    // It is an action, too.
+    if (!isAway || isFlushing) return;
+    isFlushing = true;
+    void persistor.flush();
+    isFlushing = false;
+  };
+  subscribeToAppState((state) => {
+    isAway = state === 'background';
+    flush();
+  });
+  store.subscribe(flush);
+}
 
 /** Makes the state store, starts reading what the last run stored, and starts the effect tasks. */
 export function createStore() {
@@ -50,6 +72,7 @@ export function createStore() {
     await persistor.flush();
     return persistence.isWritten(slice);
   }, persistence.areAllRead);
+  storeWhileAway(store, persistor);
   startTasks(signInSaga);
 
   const { apiConfig } = store.getState().config;

@@ -3,7 +3,7 @@ import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { feedDraftReducer } from '@/features/ActivityFeed/draft/reducer';
 import { feedLikesReducer } from '@/features/ActivityFeed/likes/reducer';
-import { activityFeedPersistence, activityFeedReducer } from '@/features/ActivityFeed/reducer';
+import { activityFeedReducer } from '@/features/ActivityFeed/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
 import { actionPlanReducer, unsavedActionsReducer } from '@/features/AreaCoach/ActionPlan/reducer';
 import { auditReducer } from '@/features/AreaCoach/Audit/reducer';
@@ -71,7 +71,6 @@ const slices = {
     storeFeedback: storeFeedbackReducer,
     trainings: trainingsReducer,
     activityFeed: activityFeedReducer,
-    feedDraft: feedDraftReducer,
     feedLikes: feedLikesReducer,
     notificationCenterV2: notificationCenterReducer,
     microApps: microAppsReducer,
@@ -85,6 +84,7 @@ const slices = {
   // Work that waits for its author: these reducers say themselves what goes with the user.
   checklists: checklistsReducer,
   shiftNotes: shiftNotesReducer,
+  feedDraft: feedDraftReducer,
   audit: auditReducer,
   auditSummary: auditSummaryReducer,
   actionsDrafts: actionsDraftsReducer,
@@ -114,11 +114,6 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
     EReducerBasename.ArlDashboard,
     slices.arlDashboard,
     arlDashboardPersistence,
-  ),
-  activityFeed: withOwnEntry(
-    EReducerBasename.ActivityFeed,
-    slices.activityFeed,
-    activityFeedPersistence,
   ),
   feedDraft: withOwnEntry(EReducerBasename.FeedDraft, slices.feedDraft, {}),
   oneTimeSteps: withOwnEntry(

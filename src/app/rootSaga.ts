@@ -47,6 +47,7 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { oneTimeStepsSaga } from '@/network/once/sagas';
 import { checkConnection } from '@/platform/connectivity';
 import { start } from '@/state/tasks';
+import { interruptedPhotoSaga } from './interruptedPhoto';
 import { unsentWorkSaga } from './unsentWork';
 import { unusedPhotosSaga } from './unusedPhotos';
 
@@ -80,6 +81,7 @@ const sharedTasks = [
   notificationSaga,
   notificationCenterSaga,
   microAppsSaga,
+  interruptedPhotoSaga,
   unusedPhotosSaga,
 ];
 

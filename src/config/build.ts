@@ -8,7 +8,6 @@ import { product } from './product';
 export const API_ENVIRONMENT = process.env.EXPO_PUBLIC_API_ENVIRONMENT ?? 'prod';
 /** Registered with the system for the same flavour by `app.config.ts`. */
 export const APP_LINKING_SCHEME_NAME: string = flavours[product.name].scheme;
-export const APP_ID = process.env.EXPO_PUBLIC_APP_ID;
 export const APPLE_STORE_APP_ID = process.env.EXPO_PUBLIC_APPLE_STORE_APP_ID;
 export const SENTRY_DNS_TOKEN = process.env.EXPO_PUBLIC_SENTRY_DNS_TOKEN;
 export const WIKI_DOMAIN = process.env.EXPO_PUBLIC_WIKI_DOMAIN;

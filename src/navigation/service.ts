@@ -1,6 +1,7 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  type InitialState,
   type NavigationState,
   type ParamListBase,
   type PartialState,
@@ -22,24 +23,52 @@ type TResetState = {
   routes: (TRoute & { state?: { index: number; routes: TRoute[] } })[];
 };
 
-/** Where the screens begin: the first history that is asked for. Nothing is drawn before. */
-let beginning: TResetState | undefined;
+/** Where the screens begin. Nothing is drawn before it is known. */
+let beginning: InitialState | undefined;
+let screens: 'awaited' | 'there' | 'taken away' = 'awaited';
 let onBeginning = () => {};
 /** What is asked for from then on until the screens are there. */
 let waiting: (() => void)[] = [];
 
+function takeBeginning() {
+  if (beginning) screens = 'there';
+  return beginning;
+}
+
 /** As a state of its own, which lets the first screen be painted before its effects run. */
 export function useBeginning() {
-  const [known, setKnown] = useState(beginning);
+  const [known, setKnown] = useState(takeBeginning);
   useEffect(() => {
-    onBeginning = () => setKnown(beginning);
+    onBeginning = () => setKnown(takeBeginning());
     onBeginning();
     return () => {
       onBeginning = () => {};
+      screens = 'taken away';
     };
   }, []);
   return known;
 }
+
+/** What a navigator was opened with would lead back there, whatever has been opened in it since. */
+const withoutWaysIn = (state: InitialState): InitialState => ({
+  ...state,
+  routes: state.routes.map((route) => {
+    if (!route.state) return route;
+    const { screen, params, initial, pop, ...own } = Object(route.params);
+    return { ...route, params: own, state: withoutWaysIn(route.state) };
+  }),
+});
+
+/** Where the user is now: the screens begin there when the system makes them anew. */
+export function noteUserPlace(state: InitialState) {
+  beginning = withoutWaysIn(state);
+}
+
+/**
+ * Android takes the screens away, and makes them anew, while the app goes on: after a change of the font
+ * size, for instance. Nobody has left any of them then.
+ */
+export const areScreensTakenAway = () => screens === 'taken away';
 
 function whenReady(act: () => void) {
   if (navigationRef.isReady()) act();
@@ -104,7 +133,7 @@ export const isTopOfAppStack = (name: string) => getAppStack()?.routes.at(-1)?.n
 
 /** Replaces the whole history. */
 export function reset(state: TResetState) {
-  if (beginning || navigationRef.isReady()) {
+  if (screens === 'there' || navigationRef.isReady()) {
     whenReady(() => navigationRef.reset(state));
     return;
   }
@@ -122,6 +151,10 @@ function findStackOf(screenKey: string, stack?: TStack): string | undefined {
   return undefined;
 }
 
+/** Whether this very screen is open, given by its key. */
+export const isScreenOpen = (screenKey: string) =>
+  navigationRef.isReady() && findStackOf(screenKey, navigationRef.getRootState()) !== undefined;
+
 /**
  * Replaces the stack in which a screen is open, given by its key, by another screen. Says whether it was
  * open: who has left it is doing something else by now.
@@ -134,6 +167,23 @@ export function resetStackOf(screenKey: string, name: string) {
   if (!target) return false;
   navigationRef.dispatch({ ...CommonActions.reset({ index: 0, routes: [{ name }] }), target });
   return true;
+}
+
+const findStackWith = (name: string, stack?: TStack): TStack | undefined =>
+  stack?.routes.some((route) => route.name === name)
+    ? stack
+    : stack?.routes.map(({ state }) => findStackWith(name, state)).find(Boolean);
+
+/** Takes a screen away from wherever it is open. What was opened over it stays. */
+export function closeScreen(name: string) {
+  const stack = findStackWith(
+    name,
+    navigationRef.isReady() ? navigationRef.getRootState() : undefined,
+  );
+  if (stack?.stale !== false) return;
+  const routes = stack.routes.filter((route) => route.name !== name);
+  const history = CommonActions.reset({ ...stack, routes, index: routes.length - 1 });
+  navigationRef.dispatch({ ...history, target: stack.key });
 }
 
 /**

@@ -1,5 +1,6 @@
 import { commentSubmission, keepComment } from '@/features/ActivityFeed/actions';
-import { selectIsCommentAwaited, selectUnsentComment } from '@/features/ActivityFeed/selectors';
+import { selectUnsentComment } from '@/features/ActivityFeed/draft/selectors';
+import { selectIsCommentAwaited } from '@/features/ActivityFeed/selectors';
 import { world } from '../testing/device';
 import { describeOnce } from '../testing/onceTable';
 

@@ -27,6 +27,10 @@ type TKind = {
   held: () => Promise<string[]>;
   /** What has arrived can be changed. Otherwise another one stands beside it. */
   canChange?: boolean;
+  /** What has arrived ends what it is about: nothing else is taken then. */
+  endsIt?: boolean;
+  /** The next start sends by itself what was finished. */
+  isQueued?: boolean;
 };
 
 type TMoment = { arrives: boolean; befall: typeof asUsual; endsApp?: boolean };
@@ -88,7 +92,7 @@ const THEN = { 'sends it again': FIRST, 'changes it': SECOND, 'throws it away': 
  */
 export function describeOnce(
   name: string,
-  { user, call, open, send, isOpen, discard, held, canChange }: TKind,
+  { user, call, open, send, isOpen, discard, held, canChange, endsIt, isQueued }: TKind,
 ) {
   const cases = Object.entries(MOMENTS).flatMap(([moment, details]) =>
     Object.entries(THEN).map(([then, words]) => ({ moment, then, words, ...details })),
@@ -130,8 +134,9 @@ export function describeOnce(
 
       const expected = () => {
         // A form that doesn't outlive the app is gone with it: its author looks at what is there.
-        if (isSaidToBeThere) return arrives || !endsApp ? [FIRST] : [];
+        if (isSaidToBeThere) return arrives || !endsApp || isQueued ? [FIRST] : [];
         if (words === undefined) return arrives ? [FIRST] : [];
+        if (arrives && endsIt) return [FIRST];
         return arrives && !canChange && words !== FIRST ? [FIRST, words] : [words];
       };
       const made = (await held()).filter((one) => one === FIRST || one === SECOND);

@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
+import { areScreensTakenAway } from '@/navigation/service';
 
 /** How many screens show what such an action clears. */
 const screens = new Map<() => UnknownAction, number>();
@@ -16,7 +17,7 @@ export function useClearedAfter(clear: () => UnknownAction) {
     return () => {
       const left = (screens.get(clear) ?? 1) - 1;
       screens.set(clear, left);
-      if (left === 0) dispatch(clear());
+      if (left === 0 && !areScreensTakenAway()) dispatch(clear());
     };
   }, [dispatch, clear]);
 }

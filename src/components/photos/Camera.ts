@@ -1,10 +1,20 @@
+import { showPermissionDenied } from '@/components/showPermissionDenied';
+import { translate } from '@/i18n/translate';
 import { requestPermission } from '@/platform/permissions';
 import { pickPhotos, type TPhotoOptions, type TPickedPhotos, takePhoto } from '@/platform/photos';
 import { SEC_IN_MS } from '@/utils/time';
 import { cameraState } from './cameraState';
 import { EImageQualityPreset, getImagePickerQualityPreset } from './constants';
+import { forgetPhotoPlace, notePhotoPlace, type TPhotoPlace } from './interruptedPhoto';
 
 type TPicker = (options: TPhotoOptions) => Promise<TPickedPhotos>;
+
+/** Says so when the user doesn't allow the camera: pressing again wouldn't help. */
+async function isCameraAllowed() {
+  if ((await requestPermission('camera')) === 'granted') return true;
+  showPermissionDenied(translate('mobile.common.camera'));
+  return false;
+}
 
 /** The device's camera and photo library, with the app's own picture size. */
 class Camera {
@@ -17,7 +27,18 @@ class Camera {
   private askedAt = Number.NEGATIVE_INFINITY;
 
   /** Gives nothing when the user doesn't allow the camera. */
-  launchCamera = (options?: TPhotoOptions) => this.open(takePhoto, options);
+  launchCamera = (options?: TPhotoOptions, place?: TPhotoPlace) =>
+    this.open(async (ownOptions) => {
+      if (!(await isCameraAllowed())) return {};
+      if (!place) return takePhoto(ownOptions);
+      // Full storage is no reason to take no photo.
+      await notePhotoPlace(place).catch(() => {});
+      try {
+        return await takePhoto(ownOptions);
+      } finally {
+        await forgetPhotoPlace();
+      }
+    }, options);
 
   launchGallery = (options?: TPhotoOptions) => this.open(pickPhotos, options);
 
@@ -26,7 +47,6 @@ class Camera {
     if (performance.now() - this.askedAt < SEC_IN_MS) return undefined;
     this.askedAt = performance.now();
     try {
-      if ((await requestPermission('camera')) !== 'granted') return undefined;
       cameraState.isOpen = true;
       return await picker({ ...getImagePickerQualityPreset(EImageQualityPreset.HD), ...options });
     } finally {

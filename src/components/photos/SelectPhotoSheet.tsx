@@ -4,6 +4,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { begin } from '@/network/turns';
 import { files } from '@/platform/files';
 import type { TPhoto } from '@/platform/photos';
+import type { TPhotoPlace } from './interruptedPhoto';
 import { resizePhotoIfNeeded } from './resizePhotoIfNeeded';
 import { usePhotoPicker } from './usePhotoPicker';
 
@@ -21,6 +22,8 @@ type TProps = {
    */
   folderPath?: string;
   sizeLimitMegabytes?: number;
+  /** Files a photo of the camera when the app is ended behind it. */
+  filePhoto?: TPhotoPlace['file'];
 };
 
 async function shrink(photo: TPhoto) {
@@ -47,12 +50,14 @@ export function SelectPhotoSheet({
   selectionLimit,
   folderPath = '',
   sizeLimitMegabytes,
+  filePhoto,
 }: TProps) {
   const { t } = useTranslator();
   const { openCamera, openGallery } = usePhotoPicker({
     onClose: handleClose,
     selectionLimit,
     sizeLimitMegabytes,
+    place: filePhoto && { file: filePhoto, folderPath },
     async callback({ assets }) {
       const end = begin({ key: folderPath });
       try {

@@ -3,6 +3,7 @@ import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import type { TPhotoPlace } from '@/components/photos/interruptedPhoto';
 import { SelectPhotoSheet } from '@/components/photos/SelectPhotoSheet';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
@@ -22,6 +23,8 @@ type TProps = {
   isPhotoRequired?: boolean;
   /** Where picked photos are kept. */
   folderPath?: string;
+  /** Files a photo of the camera when the app is ended behind it. */
+  filePhoto?: TPhotoPlace['file'];
   outerStyle?: StyleProp<ViewStyle>;
   nativeComponentTestProps?: TTestId;
 };
@@ -35,7 +38,7 @@ function textOf({ maxPhotos = 1, isPhotoRequired }: TProps) {
 
 /** A card that adds a photo. */
 export function TakePhoto(props: TProps) {
-  const { onConfirmPhoto = () => {}, selectionLimit, folderPath } = props;
+  const { onConfirmPhoto = () => {}, selectionLimit, folderPath, filePhoto } = props;
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const offerSources = () => {
     Keyboard.dismiss();
@@ -47,6 +50,7 @@ export function TakePhoto(props: TProps) {
           onConfirmPhoto={onConfirmPhoto}
           selectionLimit={selectionLimit}
           folderPath={folderPath}
+          filePhoto={filePhoto}
         />
       ),
     });

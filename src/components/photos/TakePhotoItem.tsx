@@ -8,11 +8,14 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import type { TTestId } from '@/utils/testIds';
+import type { TPhotoPlace } from './interruptedPhoto';
 import { usePhotoPicker } from './usePhotoPicker';
 
 type TProps = {
   /** Takes the path of a file of ours. */
   onConfirmPhoto?: (photo: string) => void;
+  /** Files it when the app is ended behind the camera. */
+  filePhoto?: TPhotoPlace['file'];
   /** For a narrow place. */
   isMatrixQuestion?: boolean;
   textLabel?: string;
@@ -22,12 +25,14 @@ type TProps = {
 /** Opens the camera, without a choice of where the photo comes from. */
 export const TakePhotoItem = memo(function TakePhotoItem({
   onConfirmPhoto,
+  filePhoto,
   isMatrixQuestion = false,
   textLabel = translate('mobile.checklists.currentItem.cameraItemLabel'),
   nativeComponentTestProps,
 }: TProps) {
   const { openCamera } = usePhotoPicker({
     onClose: () => {},
+    place: filePhoto && { file: filePhoto },
     callback({ assets: [photo] }) {
       if (photo) onConfirmPhoto?.(photo.uri);
     },

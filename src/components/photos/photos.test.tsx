@@ -3,9 +3,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { closeModal } from '@/components/modals/actions';
 import { modalReducer } from '@/components/modals/reducer';
+import { showAlert } from '@/platform/alert';
 import { files } from '@/platform/files';
 import { requestPermission } from '@/platform/permissions';
 import { pickPhotos, resizePhoto, type TPhoto, takePhoto } from '@/platform/photos';
+import { openAppSettings } from '@/platform/urlOpener';
 import { CameraInstance } from './Camera';
 import { SelectPhotoSheet } from './SelectPhotoSheet';
 
@@ -126,10 +128,17 @@ it('stays open when the user takes no photo or doesn’t allow the camera', asyn
   expect(takePhoto).toHaveBeenCalledTimes(1);
   expect(CameraInstance.isOpen).toBe(false);
 
-  jest.mocked(requestPermission).mockResolvedValueOnce('blocked');
+  // Who has refused the camera learns where that can be changed, and has the library all the same.
+  jest.mocked(requestPermission).mockResolvedValue('blocked');
+  await choose('Camera');
+  expect(takePhoto).toHaveBeenCalledTimes(1);
+  expect(showAlert).toHaveBeenCalledWith('Access Denied', expect.any(String), [
+    { text: 'Open Settings', onPress: openAppSettings },
+    expect.anything(),
+  ]);
   jest.mocked(pickPhotos).mockClear();
   await choose('Gallery');
-  expect(pickPhotos).not.toHaveBeenCalled();
+  expect(pickPhotos).toHaveBeenCalledTimes(1);
   expect(handleClose).not.toHaveBeenCalled();
   expect(onConfirmPhoto).not.toHaveBeenCalled();
 });

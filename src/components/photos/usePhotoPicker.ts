@@ -7,6 +7,7 @@ import { files } from '@/platform/files';
 import type { TPhoto, TPhotoOptions, TPickedPhotos } from '@/platform/photos';
 import { CameraInstance } from './Camera';
 import { BYTES_IN_MEGABYTE, EMimeType } from './constants';
+import type { TPhotoPlace } from './interruptedPhoto';
 
 const UNREADABLE = 'mobile.common.error.images.unreadable';
 const UNABLE_TO_STORE = 'mobile.common.error.unableToStore';
@@ -18,6 +19,8 @@ export type TPhotoPickerSettings = {
   selectionLimit?: number;
   options?: TPhotoOptions;
   sizeLimitMegabytes?: number;
+  /** Where a photo of the camera goes when the app is ended behind it: then nobody is called. */
+  place?: TPhotoPlace;
 };
 
 /** Opens the camera or the photo library and hands over what the user chose. */
@@ -27,6 +30,7 @@ export function usePhotoPicker({
   selectionLimit = 1,
   options,
   sizeLimitMegabytes = 5,
+  place,
 }: TPhotoPickerSettings) {
   const dispatch = useDispatch();
   const tell = (subtitle: string) =>
@@ -74,7 +78,7 @@ export function usePhotoPicker({
   const open = (launch: () => Promise<TPickedPhotos | undefined>) =>
     guard(async () => receive(await launch()), 'mobile.common.error.subtitle');
   return {
-    openCamera: () => open(() => CameraInstance.launchCamera(options)),
+    openCamera: () => open(() => CameraInstance.launchCamera(options, place)),
     openGallery: () => open(() => CameraInstance.launchGallery({ selectionLimit, ...options })),
   };
 }

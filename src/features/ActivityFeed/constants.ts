@@ -82,6 +82,9 @@ export const EFeedMetadataType = {
 
 export const EPostReactionType = { HEART: 'HEART' } as const;
 
+/** What may exist only once. */
+export const FEED_STEPS = { POST: { kind: 'post' }, COMMENT: { kind: 'comment' } } as const;
+
 /** The sections in which viewers are chosen. */
 export const EViewerSection = {
   CURRENT_RESTAURANT: 'CURRENT_RESTAURANT',

@@ -14,6 +14,7 @@ import {
   voteSubmission,
 } from './actions';
 import { getPostComments, getPostDetails } from './api';
+import { selectUnsentComment } from './draft/selectors';
 import { findPoll, isVoted } from './polls';
 import {
   selectComments,
@@ -21,7 +22,6 @@ import {
   selectMetadata,
   selectPost,
   selectPostList,
-  selectUnsentComment,
 } from './selectors';
 import type { TFeedPost } from './types';
 
@@ -137,6 +137,7 @@ it.each(Object.entries(acts))(
   async (_, act) => {
     const { find, ask, getState, world, notice } = await openFeed();
     const post = find(act.isMeant);
+    await ask(commentsFetch.request(undefined, { postId: post.id, offset: 0 }), commentsFetch);
     await world.change('feed', { posts: { [post.id]: null } });
     expect(await ask(act.request({ post, postId: post.id }), act.family)).toBe(false);
     expect(notice().subtitle).toBe('This post isn’t available any more.');

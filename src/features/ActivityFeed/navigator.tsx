@@ -99,7 +99,7 @@ function useTarget() {
     if (!target) return;
     // A stack that has only just come drops what it is told in the same breath.
     const timer = setTimeout(() => {
-      if (target.name === 'POST_DETAILS') navigate(target);
+      if (target.name === 'POST_DETAILS') navigate(target.name, target.params);
       else navigate(HOME, { screen: GROUPS, params: target.params }, { pop: true });
     });
     return () => clearTimeout(timer);

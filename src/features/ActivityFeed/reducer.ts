@@ -13,7 +13,6 @@ import {
   groupsFetch,
   groupsTotalFetch,
   invitedGroupFetch,
-  keepComment,
   likeRemoval,
   likeSubmission,
   postFetch,
@@ -30,7 +29,6 @@ import {
 } from './actions';
 import { keyOfList, withPostsPage } from './lists';
 import { withVote } from './polls';
-import type { TMarkedText } from './text/types';
 import type { TActivityFeedState, TPaged } from './types';
 
 const activityFeedInitialState: TActivityFeedState = {
@@ -43,7 +41,6 @@ const activityFeedInitialState: TActivityFeedState = {
   translations: {},
   votes: {},
   singleComments: {},
-  unsentComments: {},
   awaitedComments: {},
   invitedGroups: {},
   customAuthors: {},
@@ -59,17 +56,12 @@ function without<Item>(list: TPaged<Item>, isGone: (item: Item) => boolean) {
   return { ...list, items, totalElements: totalElements - 1, nextOffset: nextOffset - 1 };
 }
 
-const copyText = ({ text, mentions }: TMarkedText) => ({ text, mentions: [...mentions] });
-
 // Large maps are changed in place: a copy of thousands of posts takes longer than a frame has.
 
 export const activityFeedReducer = createReducer(activityFeedInitialState, (builder) =>
   builder
-    // After a shift comes another restaurant with other posts. What somebody was writing waits.
-    .addCase(cleanUserSessionData, ({ unsentComments }) => ({
-      ...activityFeedInitialState,
-      unsentComments,
-    }))
+    // After a shift comes another restaurant with other posts.
+    .addCase(cleanUserSessionData, () => activityFeedInitialState)
     .addCase(postFetch.request, (state, { meta }) => {
       // It may only have been said to be gone.
       delete state.deletedPosts[meta.postId];
@@ -133,12 +125,7 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
     .addCase(singleCommentFetch.success, (state, { payload, meta }) => {
       state.singleComments[meta.commentId] = payload;
     })
-    .addCase(keepComment, (state, { payload, meta }) => {
-      if (payload) state.unsentComments[meta.postId] = copyText(payload);
-      else delete state.unsentComments[meta.postId];
-    })
-    .addCase(commentSubmission.request, (state, { payload, meta }) => {
-      state.unsentComments[meta.postId] = copyText(payload);
+    .addCase(commentSubmission.request, (state, { meta }) => {
       state.awaitedComments[meta.postId] = true;
     })
     .addCase(commentSubmission.fail, (state, { meta }) => {
@@ -146,7 +133,6 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
     })
     .addCase(commentSubmission.success, (state, { payload, meta: { postId } }) => {
       delete state.awaitedComments[postId];
-      delete state.unsentComments[postId];
       const post = state.posts[postId];
       const comments = state.comments[postId];
       // Where only its answer got lost, a refresh may have brought it already.
@@ -236,8 +222,3 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
       },
     ),
 );
-
-/** A comment that is being written outlives the app. */
-export const activityFeedPersistence = {
-  whitelist: ['unsentComments'],
-} as const;

@@ -29,7 +29,7 @@ import {
 } from './api';
 import { inStore } from './asking';
 import { EFeedPostGroupType } from './constants';
-import { postCreation, recognitionCreation } from './draft/actions';
+import { publication } from './draft/actions';
 import { selectKnownLists, selectWhitelistedDomains } from './selectors';
 import type { TFeedList } from './types';
 
@@ -123,7 +123,7 @@ export function* activityFeedSaga() {
     shown.map(({ request }) => request.type),
     loadDomains,
   );
-  const changed = [postCreation, recognitionCreation, postRemoval];
+  const changed = [publication, postRemoval];
   yield onEvery(
     changed.map(({ success }) => success.type),
     refreshLists,

@@ -51,10 +51,6 @@ export const selectComments = createSelector(
   [selectCommentsPaged, selectSingleComment],
   (paged, comment) => (paged ? { ...paged, items: first(comment, paged.items) } : undefined),
 );
-/** What the user has begun to write, or couldn't send: they go on from it. */
-export const selectUnsentComment = (state: TState, postId: string) =>
-  state.activityFeed.unsentComments[postId];
-
 export const selectIsCommentAwaited = (state: TState, postId: string) =>
   state.activityFeed.awaitedComments[postId] ?? false;
 

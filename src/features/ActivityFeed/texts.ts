@@ -1,10 +1,12 @@
 /** What couldn't be loaded or done. */
 export const feedTexts = {
   'mobile.feed.createComment.arrived': 'Your comment has arrived',
+  'mobile.feed.createComment.notArrived': 'Your comment hasn’t arrived. You can send it again.',
   'mobile.feed.createComment.errors.unableToPostComment': 'Unable to post Comment',
   'mobile.feed.createPost.errors.unableToFetchViewersGroups': 'Unable to fetch viewers groups',
   'mobile.feed.createPost.missingFile':
     '“{{name}}” is no longer on this device. Remove it or add it again, then publish.',
+  'mobile.feed.createPost.notArrived': 'Your post hasn’t arrived. You can publish it again.',
   'mobile.feed.createPost.postCreated': 'Your post has been published successfully!',
   'mobile.feed.createPost.postCreationError': 'Something went wrong. Please try again.',
   'mobile.feed.my.feeds.list.errors.unableToPostReaction': 'Unable to post user reaction',

@@ -3,7 +3,6 @@ import { shiftNoteSummary } from '@/features/ShiftNotes/types';
 import { detail, detailOr, listOf, maybe, pageOf, timestamp, whole } from '@/network/answers';
 import { EFeedMetadataType, type EFeedPostGroupType, EViewersGroupLevel } from './constants';
 import type { toMarkup } from './text/markup';
-import type { TMarkedText } from './text/types';
 
 const text = detail(v.string());
 const textOrEmpty = detailOr(v.string(), '');
@@ -279,8 +278,6 @@ export type TActivityFeedState = {
   votes: Readonly<Record<string, TVote>>;
   /** Comments that were asked for by their own id. */
   singleComments: Readonly<Record<string, TFeedComment>>;
-  /** What the user is writing, or couldn't send, by post. */
-  unsentComments: Readonly<Record<string, TMarkedText>>;
   /** Posts to which a comment is on its way. */
   awaitedComments: Readonly<Record<string, true>>;
 

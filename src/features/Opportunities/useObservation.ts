@@ -80,6 +80,12 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     const begun = isNews ? { checkPoint: nameOf(checkPoint), comment, photo } : undefined;
     store.dispatch(keepObservation(begun, about));
   }, PAUSE);
+  /** Keeps a photo that comes when the form isn't there any more. */
+  const filePhoto = (photo: string) =>
+    keepObservation(
+      { checkPoint: nameOf(checkPoint), comment: getState().form.comment, photo },
+      about,
+    );
   const setForm = (change: Partial<TForm>) => {
     const { form: entered, ...others } = getState();
     setState({ ...others, form: { ...entered, ...change } });
@@ -153,6 +159,7 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
       if (observation && getState().form.comment !== observation.comment) enter({});
     },
     setPhoto: setTaken,
+    filePhoto,
     removePhoto: () => {
       dropPhoto();
       enter({ photo: observation?.imageUrl ? null : undefined });

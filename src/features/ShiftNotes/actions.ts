@@ -8,6 +8,7 @@ import type {
   TShiftNoteDetail,
   TShiftNoteInfo,
   TSummariesPage,
+  TWrittenLine,
 } from './types';
 
 const DOMAIN = EReducerBasename.ShiftNotes.toUpperCase();
@@ -95,6 +96,10 @@ export const lineRemoval = makeApiActions<
 >('REMOVE_SHIFT_NOTE', DOMAIN);
 export const removeShiftNote = lineRemoval.request;
 
+/** An earlier text of it stands in this line. */
+export const noteLineFound = createAction<{ noteId: string; line: TWrittenLine }>(
+  `NOTE_LINE_FOUND@${DOMAIN}`,
+);
 /** The back end has the text of a note. */
 export const noteArrived = createAction<{ noteId: string; info: TShiftNoteInfo }>(
   `NOTE_ARRIVED@${DOMAIN}`,

@@ -34,3 +34,7 @@ export const GROUPED_NOTES_LIMIT_NUMBER = 4;
 
 export const MAX_NOTE_LENGTH = 255;
 export const MAX_NOTE_PHOTOS = 5;
+
+/** Notes are left once; so these are called in what is remembered of such steps. */
+export const noteStep = { kind: 'shiftNote' };
+export const lineStep = { kind: 'shiftNoteLine' };

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectIsShifManagerVendorTool } from '@/auth/launch/selectors';
 import { selectIsAgreementDue } from '@/auth/legal/selectors';
@@ -20,10 +20,11 @@ import { EAppNavigatorRoutes, EStoreNavigatorRoutes } from '@/navigation/routes'
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
+import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { displayLastShiftNotes, dropUnsentNote, keepNote, lastNotesDisplay } from './actions';
-import { selectOwnUnsentNotes } from './selectors';
+import { selectOwnUnsentNotes, selectUnsent } from './selectors';
 import type { TNoteDraft } from './types';
 
 /** Tells the leader of a shift, once it is theirs, what the one before has left. */
@@ -43,25 +44,59 @@ export function useLastShiftNotes() {
   });
 }
 
+/** As it is sent. */
+export const finishNote = ({ id, value, photos }: TNoteDraft): TNoteDraft => ({
+  id,
+  value: value.trim(),
+  photos,
+});
+
 const createDraft = (): TNoteDraft => ({ id: createUuid(), value: '', photos: [] });
 
-/** The note in a form. One that couldn't be sent the last time is there again. */
-export function useNoteDraft() {
+/**
+ * The note in a form. One that couldn't be sent the last time is there again, until it has arrived after
+ * all.
+ */
+export function useNoteDraft(step: { kind: string }, onArrival: () => void) {
   const dispatch = useDispatch();
   const unsentNotes = useSelector(selectOwnUnsentNotes);
   const [draft, setDraft, getDraft] = useLatestState<TNoteDraft>(
     () => unsentNotes[0] ?? createDraft(),
   );
   const { id, value, photos } = draft;
+  const isUnclear = useIsUnclear(step, id);
+
+  const waiting = useSelector(selectUnsent).find((note) => note.id === id);
+  /** What of it has been sent, whoever did so: the app does, too, when its author leaves. */
+  const sent = useRef<Pick<TNoteDraft, 'value' | 'photos'>>({ value: '', photos: [] });
+  const isDropped = useRef(false);
+  const follow = useEffectEvent(() => {
+    const { value: text, photos: known } = sent.current;
+    if (waiting) {
+      sent.current = { value: waiting.value.trim(), photos: [...known, ...waiting.photos] };
+      return;
+    }
+    const latest = finishNote(getDraft());
+    const isWhole = latest.value === text && latest.photos.every((photo) => known.includes(photo));
+    // What was changed since stays.
+    if (isWhole && text !== '' && !isDropped.current) onArrival();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: It goes once all of it has arrived.
+  useEffect(() => follow(), [waiting]);
 
   const drop = () => {
+    isDropped.current = true;
     dispatch(dropUnsentNote(id));
     for (const photo of photos) void unlinkAttachment(photo);
   };
-  const reset = () => setDraft(createDraft());
+  const reset = () => {
+    isDropped.current = false;
+    setDraft(createDraft());
+  };
   const unsent = unsentNotes.find((note) => note.id === id);
-  // Once the text has arrived, it stays with the next shift.
-  const discarded = unsent?.info ? 'discardPhotos' : 'discard';
+  // What has arrived stays with the next shift.
+  const mayBeThere = isUnclear || unsent?.line ? 'discardUnclear' : 'discard';
+  const discarded = unsent?.info ? 'discardPhotos' : mayBeThere;
   return {
     note: { id, value, photos },
     /** With what was entered since it was drawn. */
@@ -71,6 +106,8 @@ export function useNoteDraft() {
     },
     /** The note as it waits, if it does. */
     unsent,
+    /** It was sent, and nobody knows what has become of it. */
+    isUnclear,
     change: (change: Partial<TNoteDraft>) => setDraft((current) => ({ ...current, ...change })),
     /** The camera takes its time: the note may have changed meanwhile. */
     addPhoto: (photo: string) =>
@@ -107,7 +144,12 @@ export function useNoteDraft() {
  * Asks before a half-written note goes. Where nobody is asked, since the shift has ended or the phone
  * has put the app away, it waits for its author.
  */
-export function useNoteGuard(note: TNoteDraft, isHeld: boolean, drop?: () => void) {
+export function useNoteGuard(
+  note: TNoteDraft,
+  isHeld: boolean,
+  drop?: () => void,
+  isUnclear = false,
+) {
   const dispatch = useDispatch();
   const metaOf = useNoteMeta();
   const isGivenUp = useRef(false);
@@ -116,13 +158,14 @@ export function useNoteGuard(note: TNoteDraft, isHeld: boolean, drop?: () => voi
     const isEmpty = note.value.trim() === '' && note.photos.length === 0;
     if (isHeld && !isEmpty && !isGivenUp.current && meta) dispatch(keepNote(note, meta));
   });
+  const warning = isUnclear ? 'unsent.discardUnclear' : 'unsavedShiftNoteWarning';
   useLeaveGuard(isHeld, (leave) => {
     dispatch(
       openModal({
         name: EModals.CONFIRM,
         params: {
-          title: 'mobile.shiftnotes.unsavedShiftNoteWarningTitle',
-          subtitle: 'mobile.shiftnotes.unsavedShiftNoteWarningSubtitle',
+          title: `mobile.shiftnotes.${warning}Title`,
+          subtitle: `mobile.shiftnotes.${warning}Subtitle`,
           // The loud button is the one that loses nothing.
           confirmButtonText: 'mobile.common.back',
           cancelButtonText: 'mobile.common.continue',

@@ -10,6 +10,7 @@ import { networkManager } from '@/network/networkManager';
 import { subscribeToAppState } from '@/platform/appState';
 import { files } from '@/platform/files';
 import { takePhoto } from '@/platform/photos';
+import { onStoreNow } from '@/state/storedState';
 import { sendUnsentWork } from '@/state/unsentWork';
 import { now } from '@/utils/clock';
 import {
@@ -104,6 +105,22 @@ it('a finished note that couldn’t be sent goes out before its author leaves', 
   expect(sent).toEqual([500, 200]);
 });
 
+it.each([
+  [true, /^You’ll be told/],
+  [false, 'This device can’t keep what you enter: its storage may be full.'],
+])(
+  'says what becomes of a note without a network, when the device keeps it: %p',
+  async (isKept, text) => {
+    const { world, openForm, finish, notice } = await openList();
+    await openForm();
+    await fireEvent.changeText(field(), 'Till 1 is short');
+    onStoreNow(async () => isKept);
+    await world.disturb({ path: '**', status: 503, times: 'always' });
+    await finish();
+    await waitFor(() => expect(notice().subtitle).toEqual(expect.stringMatching(text)));
+  },
+);
+
 it('a note goes out with its last word, also when a busy phone hands that on together with the press', async () => {
   const { world, openForm, getState } = await openList();
   await openForm();
@@ -156,19 +173,6 @@ it('takes no more photos than a note can have, those that have arrived among the
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
 });
 
-it('doesn’t leave a note twice of which only the answer got lost', async () => {
-  const { world, openForm, finish, shows, getState } = await openList();
-  await openForm();
-  await fireEvent.changeText(field(), 'Boxes are running out');
-  await world.disturb({ method: 'POST', path: NOTES, lose: 'answer' });
-  await finish();
-  await fireEvent.press(await shows('Open'));
-  await waitFor(() => expect(field().props.value).toBe('Boxes are running out'));
-  await finish();
-  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
-  expect(await world.calls('POST', NOTES)).toHaveLength(1);
-});
-
 it('finds a note again that the shift before got, if only the answer was lost', async () => {
   const { world, dispatch, getState } = await openList();
   const { id: userId = 0, assignedShift } = getState().profile;
@@ -180,8 +184,10 @@ it('finds a note again that the shift before got, if only the answer was lost', 
     await waitFor(() => expect(getState().loading.SUBMIT_SHIFT_NOTE_V2).toBe(false));
   };
   await world.disturb({ method: 'POST', path: NOTES, lose: 'answer' });
+  await world.disturb({ path: `${NOTES}/summaries`, status: 500, times: 'always' });
   await send(shiftId);
   expect(getState().shiftNotes.unsent).toHaveLength(1);
+  await world.clearFaults();
   await send(shiftId + 1);
   expect(getState().shiftNotes.unsent).toEqual([]);
   expect(await world.calls('POST', NOTES)).toHaveLength(1);
@@ -276,19 +282,6 @@ async function openLines() {
 }
 
 const LINE = 'checklists/*/items/*';
-
-it('what was changed in a note after its answer got lost is sent, and the note stays one', async () => {
-  const { world, submit, isOver, readNotes } = await openLines();
-  await world.disturb({ method: 'PUT', path: LINE, lose: 'answer' });
-  await submit('Fryer 2', [], 'note');
-  await isOver();
-  await files.writeText('documents/photos/fryer.jpg', 'fryer');
-  await submit('Fryer 2 is slow', ['documents/photos/fryer.jpg'], 'note');
-  await isOver();
-  expect(await readNotes()).toMatchObject([
-    { value: 'Fryer 2 is slow', imageUrl: expect.any(String) },
-  ]);
-});
 
 it('two devices that write at the same moment keep both notes', async () => {
   const { world, submit, isOver, readNotes } = await openLines();

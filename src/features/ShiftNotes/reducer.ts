@@ -10,6 +10,7 @@ import {
   lineSubmission,
   linesFetch,
   noteArrived,
+  noteLineFound,
   notePhotoArrived,
   notePhotoLost,
   notePhotosCounted,
@@ -33,10 +34,6 @@ const changeUnsent = (
   noteId: string,
   change: (note: TUnsentNote) => TUnsentNote,
 ) => unsent.map((note) => (note.id === noteId ? change(note) : note));
-
-/** All that the back end may have of a note. */
-const triesOf = ({ value, photos, place, earlierTries }: TUnsentNote) =>
-  place === undefined ? earlierTries : [...earlierTries, { value, photos, place }];
 
 export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder) =>
   builder
@@ -72,6 +69,10 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
       ...state,
       unsent: changeUnsent(state.unsent, noteId, (note) => ({ ...note, info })),
     }))
+    .addCase(noteLineFound, (state, { payload: { noteId, line } }) => ({
+      ...state,
+      unsent: changeUnsent(state.unsent, noteId, (note) => ({ ...note, line })),
+    }))
     .addCase(notePhotoArrived, (state, { payload: { noteId, photo } }) => ({
       ...state,
       unsent: changeUnsent(state.unsent, noteId, (note) => ({
@@ -101,8 +102,9 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
       // On its way, or as it is.
       if (known?.isSending || (known && isSame({ ...known, ...note }, known))) return state;
       const others = state.unsent.filter(({ id }) => id !== noteId);
-      const earlierTries = known ? triesOf(known) : [];
-      const kept = { ...meta, ...known, ...note, place: undefined, earlierTries, isSending: false };
+      const { userId, userName, storeId } = meta;
+      const author = { userId, userName, storeId };
+      const kept = { ...author, ...known, ...note, place: undefined, isSending: false };
       return { ...state, unsent: [...others, kept] };
     })
     .addCase(dropUnsentNote, (state, { payload }) => ({
@@ -114,12 +116,11 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
     .addMatcher(
       isAnyOf(lineSubmission.request, noteSubmission.request),
       (state, { payload: { note }, meta }) => {
-        const { userId, userName, storeId, sentAt } = meta;
+        const { userId, userName, storeId } = meta;
         const isLine = 'routineId' in meta;
         const tried = state.unsent.find(({ id }) => id === note.id);
         const others = state.unsent.filter(({ id }) => id !== note.id);
         const waiting = {
-          sentAt,
           ...tried,
           ...note,
           userId,
@@ -127,7 +128,7 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
           storeId,
           isLine,
           place: isLine ? meta.routineId : meta.shiftId,
-          earlierTries: tried ? triesOf(tried) : [],
+          wasFinished: true,
           isSending: true,
         };
         return { ...state, unsent: [...others, waiting] };

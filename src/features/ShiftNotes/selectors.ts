@@ -4,6 +4,8 @@ import type { TUserProfile } from '@/auth/profile/types';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { ESuccessRoutineTypes } from '@/features/Routines/lists/constants';
 import { selectSuccessRoutinesChecklists } from '@/features/Routines/lists/selectors';
+import { selectIsUnclear } from '@/network/once/selectors';
+import { lineStep, noteStep } from './constants';
 import { createShiftNoteHistoryItem, createSubmittedShiftNote, isWritten } from './records';
 import type { TShiftNotesState } from './types';
 
@@ -51,6 +53,13 @@ export const selectOwnUnsentNotes = createSelector(
 export const selectFinishedNotes = createSelector([selectUnsent], (unsent) =>
   unsent.filter(({ place }) => place !== undefined),
 );
+/** … of which some may have arrived. */
+export const selectHasUnclearNotes = (
+  state: TStateWithUser & Parameters<typeof selectIsUnclear>[0],
+) =>
+  selectOwnUnsentNotes(state).some(({ id, isLine }) =>
+    selectIsUnclear(state, (isLine ? lineStep : noteStep).kind, id),
+  );
 export const selectHasUnsentNotes = (state: TStateWithUser) =>
   selectOwnUnsentNotes(state).length > 0;
 

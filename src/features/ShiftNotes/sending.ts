@@ -3,25 +3,34 @@ import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { showSnackbar } from '@/components/snackbar/actions';
 import { putChecklistItem } from '@/features/Routines/answers/api';
 import { EChecklistItemPropertyContentTypes as EContent } from '@/features/Routines/answers/constants';
 import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { CHECKLIST_ITEM_TYPE_TEXT } from '@/features/Routines/questions/constants';
 import { translate } from '@/i18n/translate';
+import { foundOr } from '@/network/answers';
 import { isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { inNameOf, isInSession } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
-import { ResponseError } from '@/network/responseError';
+import { ArrivedBefore, isUnsettled } from '@/network/once/errors';
+import { once, oneTimeStep } from '@/network/once/once';
+import { ofEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
+import { EReducerBasename } from '@/state/slices';
+import { storeNow } from '@/state/storedState';
 import { onEvery, onLeading } from '@/state/tasks';
+import { now } from '@/utils/clock';
 import { isSame } from '@/utils/records';
+import { SEC_IN_MS } from '@/utils/time';
 import {
   fetchShiftNotes,
   lineRemoval,
   lineSubmission,
   linesFetch,
   noteArrived,
+  noteLineFound,
   notePhotoArrived,
   notePhotoLost,
   notePhotosCounted,
@@ -31,30 +40,53 @@ import {
   submitShiftNoteV2,
 } from './actions';
 import { getNoteLines, getShiftNotes, postShiftNotes, postShiftNotesAttachments } from './api';
+import { lineStep, noteStep } from './constants';
 import { isWritten } from './records';
 import { selectFinishedNotes, selectUnsent } from './selectors';
-import type { TNoteDraft, TNoteLine, TShiftNoteInfo, TUnsentNote } from './types';
+import type { TNoteDraft, TNoteLine, TShiftNoteInfo, TUnsentNote, TWrittenLine } from './types';
 
 /** Two notes at once would take the same free line. A logout waits for what is on its way. */
 const TURN = { key: 'shiftNotes' };
 
 /** By so much the clocks of the app and the back end may differ. */
-const CLOCK_TOLERANCE = 5000;
+const CLOCK_TOLERANCE = 5 * SEC_IN_MS;
 
-/** The line of a note that was sent before, if only the answer got lost: nobody wants it twice. */
-const findSent = (lines: readonly TNoteLine[], texts: readonly string[], since: number) =>
-  lines.find(
-    ({ value, updatedAt }) =>
-      texts.some((text) => text === value) &&
-      Date.parse(updatedAt ?? '') >= since - CLOCK_TOLERANCE,
-  );
+/** A note is looked for among those of so many shifts. */
+const SHIFTS_TO_SEARCH = 20;
 
 function* findUnsent(noteId: string) {
   return (yield* select(selectUnsent)).find(({ id }) => id === noteId);
 }
 
+/** Tells who doesn't wait for it any more. */
+const tellArrival = () =>
+  put(showSnackbar({ text: translate('mobile.shiftnotes.unsent.arrived') }));
+
+function* tellFailure(error: unknown, title = translate('mobile.common.notSaved.title')) {
+  if (yield* call(storeNow, EReducerBasename.ShiftNotes)) {
+    yield* call(handleSaveError, error, { title });
+    return;
+  }
+  // It is gone with the app.
+  const params = {
+    title: isUnsettled(error) ? error.message : title,
+    subtitle: translate('mobile.common.error.unableToStore'),
+  };
+  yield* put(openModal({ name: EModals.OFFLINE, params }));
+}
+
 const photoFailure = () =>
   new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
+
+const metaOf = ({ id, userId, userName, storeId }: TUnsentNote) => ({
+  noteId: id,
+  userId,
+  userName,
+  storeId,
+  sentAt: now(),
+});
+
+// Notes that are lines of a routine
 
 const hasPhoto = ({ imageUrl, imageStoragePath }: TNoteLine) =>
   Boolean(imageUrl || imageStoragePath);
@@ -67,54 +99,97 @@ const bodyOf = (id: number, value: string | null, withPhoto: boolean, imageBase6
   contentType: withPhoto ? [EContent.VALUE, EContent.PHOTO] : [EContent.VALUE],
 });
 
-/** Whether the very same note has arrived already, perhaps in a shift that is over by now. */
-function* hasArrived({ value, photos, sentAt, earlierTries }: TUnsentNote) {
-  const tries = earlierTries.filter((tried) => tried.value === value);
-  if (!tries.every((tried) => isSame(tried.photos, photos))) return false;
-  for (const place of new Set(tries.map((tried) => tried.place))) {
-    if (findSent(yield* call(getNoteLines, place), [value], sentAt)) return true;
+/** The shift has no free line any more. */
+class NoLineLeft extends ResponseError {}
+
+type TSentLine = {
+  body: { value: string; photo?: string };
+  userId: number | string;
+  routineId: number;
+  line?: { id: number; hasPhoto: boolean };
+};
+
+const toLineBody = ({ value, photos: [photo] }: TNoteDraft) => ({ value, photo });
+
+const linesOnce = oneTimeStep({
+  ...lineStep,
+  draftIn: EReducerBasename.ShiftNotes,
+  async send({ body: { value, photo }, userId, routineId, line }: TSentLine) {
+    if (!line) throw new NoLineLeft();
+    const imageBase64 = await readPhoto(photo);
+    if (photo && !imageBase64) throw photoFailure();
+    if (!isInSession(userId)) throw ofEndedSession();
+    const withPhoto = photo !== undefined || line.hasPhoto;
+    await putChecklistItem(routineId, bodyOf(line.id, value, withPhoto, imageBase64));
+    return { routineId, lineId: line.id, value };
+  },
+  *find({ body: { value }, routineId, line }: TSentLine) {
+    const lines = yield* call(() => foundOr([], getNoteLines(routineId)));
+    const isThere = lines.some((one) => one.id === line?.id && one.value === value);
+    return line && isThere ? { routineId, lineId: line.id, value } : undefined;
+  },
+  *arrived(line: TWrittenLine, { body }: TSentLine, noteId) {
+    const unsent = yield* findUnsent(noteId);
+    // What has been changed since goes to the same line.
+    if (unsent && !isSame(body, toLineBody(unsent))) yield* put(noteLineFound({ noteId, line }));
+    else if (unsent) yield* endLine(unsent.photos, { ...metaOf(unsent), ...line });
+    yield* tellArrival();
+  },
+});
+
+type TLineMeta = ReturnType<typeof submitShiftNote>['meta'];
+
+function* endLine(photos: readonly string[], meta: TLineMeta) {
+  yield* put(lineSubmission.success(undefined, meta));
+  for (const photo of photos) yield* call(unlinkAttachment, photo);
+  if (isInSession(meta.userId)) {
+    yield* put(linesFetch.request(undefined, { routineId: meta.routineId }));
   }
-  return false;
 }
 
-/** Writes a note into a free line, or into its own. Gives false when there is none. */
+/** Writes a note into a free line, or into its own. */
 function* writeLine({ payload: { note }, meta }: ReturnType<typeof submitShiftNote>) {
-  const { routineId, userId, noteId } = meta;
-  const [photo] = note.photos;
-  const imageBase64 = yield* call(readPhoto, photo);
-  if (photo && !imageBase64) throw photoFailure();
+  const { noteId, routineId, userId, sentAt } = meta;
   const unsent = yield* findUnsent(noteId);
-  if (unsent && (yield* hasArrived(unsent))) return true;
+  // It has arrived, or was thrown away, while others had their turn.
+  if (!unsent) return;
   // Another device may have filled lines meanwhile.
   const lines = yield* inNameOf(userId, () => getNoteLines(routineId));
-  const texts = unsent?.earlierTries.map(({ value }) => value) ?? [];
-  const own = unsent && findSent(lines, texts, unsent.sentAt);
+  const { line: own } = unsent;
   const free = lines.filter((one) => !isWritten(one));
-  // Who writes at the same moment on another device hardly takes the same one.
-  const line = own ?? free[(unsent?.sentAt ?? 0) % free.length];
-  if (!line) return false;
-  const body = bodyOf(line.id, note.value, photo !== undefined || hasPhoto(line), imageBase64);
-  yield* inNameOf(userId, () => putChecklistItem(routineId, body));
-  return true;
+  const line =
+    lines.find(
+      ({ id, value }) => own?.routineId === routineId && own.lineId === id && own.value === value,
+      // Who writes at the same moment on another device hardly takes the same one.
+    ) ?? free[sentAt % free.length];
+  yield* once(linesOnce, noteId, {
+    body: toLineBody(note),
+    userId,
+    routineId,
+    line: line && { id: line.id, hasPhoto: hasPhoto(line) },
+  });
 }
 
 function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
   const { payload, meta } = action;
   const isOver = networkManager.followSession();
   try {
-    if (yield* inTurn(TURN, () => writeLine(action))) {
-      yield* put(lineSubmission.success(undefined, meta));
-      for (const photo of payload.note.photos) yield* call(unlinkAttachment, photo);
-      if (!isOver()) yield* put(linesFetch.request(undefined, { routineId: meta.routineId }));
-      return;
-    }
-    yield* put(lineSubmission.fail(undefined, meta));
-    if (payload.isAgain) return;
-    const text = (name: string) => translate(`mobile.shiftnotes.maxShiftNotesReached${name}`);
-    const params = { title: text('Title'), subtitle: text('Subtitle') };
-    yield* put(openModal({ name: EModals.HANDLE_ERROR, params }));
+    yield* inTurn(TURN, function* writeOrChange() {
+      try {
+        yield* writeLine(action);
+      } catch (error) {
+        // An earlier text of it is there: its line is known now.
+        if (!(error instanceof ArrivedBefore)) throw error;
+        yield* writeLine(action);
+      }
+    });
+    yield* endLine(payload.note.photos, meta);
   } catch (error) {
-    if (!isOver() && !payload.isAgain) yield* call(handleSaveError, error);
+    if (error instanceof NoLineLeft && !payload.isAgain) {
+      const text = (name: string) => translate(`mobile.shiftnotes.maxShiftNotesReached${name}`);
+      const params = { title: text('Title'), subtitle: text('Subtitle') };
+      yield* put(openModal({ name: EModals.HANDLE_ERROR, params }));
+    } else if (!isOver() && !payload.isAgain) yield* tellFailure(error);
     yield* put(lineSubmission.fail(error, meta));
   }
 }
@@ -141,27 +216,54 @@ function* removeLineSaga({ payload, meta }: ReturnType<typeof removeShiftNote>) 
   }
 }
 
-/** The note among those of the shifts that it was written for. */
-function* findArrived({ value, storeId, sentAt, earlierTries }: TUnsentNote) {
-  if (earlierTries.length === 0) return undefined;
-  const { items } = yield* call(getShiftNotes, storeId, 0);
-  for (const { checklistInstanceId, shiftId, lead } of items) {
-    if (!earlierTries.some(({ place }) => place === shiftId)) continue;
-    const line = findSent(yield* call(getNoteLines, checklistInstanceId), [value], sentAt);
-    if (!line) continue;
-    const createdAt = line.updatedAt ?? '';
-    return { checklistInstanceId, checklistItemId: line.id, createdBy: lead, createdAt };
-  }
-  return undefined;
-}
+// Notes that are left with the shift itself
+
+type TSentNote = {
+  body: string;
+  userId: number | string;
+  storeId: number;
+  shiftId: number;
+  sentAt: number;
+};
+
+const notesOnce = oneTimeStep({
+  ...noteStep,
+  draftIn: EReducerBasename.ShiftNotes,
+  async send({ body: value, userId, shiftId }: TSentNote) {
+    if (!isInSession(userId)) throw ofEndedSession();
+    return await postShiftNotes({ value, shiftId });
+  },
+  *find({ body, storeId, shiftId, sentAt }: TSentNote) {
+    const { items } = yield* call(getShiftNotes, storeId, 0, SHIFTS_TO_SEARCH);
+    const notes = items.find((item) => item.shiftId === shiftId);
+    if (!notes) return undefined;
+    const { checklistInstanceId, lead } = notes;
+    const line = (yield* call(getNoteLines, checklistInstanceId)).find(
+      ({ value, updatedAt = '' }) =>
+        value === body && Date.parse(updatedAt) >= sentAt - CLOCK_TOLERANCE,
+    );
+    if (!line) return undefined;
+    const { id: checklistItemId, updatedAt: createdAt = '' } = line;
+    return { checklistInstanceId, checklistItemId, createdBy: lead, createdAt };
+  },
+  *arrived(info: TShiftNoteInfo, { body, storeId }: TSentNote, noteId) {
+    const unsent = yield* findUnsent(noteId);
+    // What has been written since is another one.
+    if (unsent?.value === body) {
+      yield* put(noteArrived({ noteId, info }));
+      yield* sendAgain(unsent);
+    }
+    yield* put(fetchShiftNotes(undefined, { storeId, offset: 0 }));
+    yield* tellArrival();
+  },
+});
 
 function* sendText({ payload: { note }, meta }: ReturnType<typeof submitShiftNoteV2>) {
-  const { noteId, shiftId, userId } = meta;
-  const unsent = yield* findUnsent(noteId);
-  if (unsent?.info) return unsent.info;
-  const arrived = unsent && (yield* findArrived(unsent));
-  const info =
-    arrived ?? (yield* inNameOf(userId, () => postShiftNotes({ value: note.value, shiftId })));
+  const { noteId, shiftId, storeId, userId, sentAt } = meta;
+  const { info: known } = (yield* findUnsent(noteId)) ?? {};
+  if (known) return known;
+  const sent = { body: note.value, userId, storeId, shiftId, sentAt };
+  const info = yield* once(notesOnce, noteId, sent);
   yield* put(noteArrived({ noteId, info }));
   return info;
 }
@@ -191,8 +293,8 @@ function* sendPhoto(
 }
 
 /** The photos that are still to be sent: of some only the answers may have got lost. */
-function* findMissingPhotos({ id, photos }: TNoteDraft, info: TShiftNoteInfo) {
-  const { lostPhotos = [], arrivedPhotos = 0 } = (yield* findUnsent(id)) ?? {};
+function* findMissingPhotos(id: string, info: TShiftNoteInfo) {
+  const { photos = [], lostPhotos = [], arrivedPhotos = 0 } = (yield* findUnsent(id)) ?? {};
   if (lostPhotos.length === 0) return photos;
   const lines = yield* call(getNoteLines, info.checklistInstanceId);
   const { attachments = [] } = lines.find((line) => line.id === info.checklistItemId) ?? {};
@@ -208,8 +310,10 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
   const isOver = networkManager.followSession();
   try {
     yield* inTurn(TURN, function* () {
+      // It has arrived, or was thrown away, while others had their turn.
+      if (!(yield* findUnsent(meta.noteId))) return;
       const info = yield* sendText(action);
-      const photos = yield* findMissingPhotos(payload.note, info);
+      const photos = yield* findMissingPhotos(meta.noteId, info);
       const outcomes = yield* all(photos.map((photo) => call(sendPhoto, photo, info, meta)));
       const error = outcomes.find(Boolean);
       if (error) throw error;
@@ -217,11 +321,23 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
     yield* put(noteSubmission.success(undefined, meta));
   } catch (error) {
     const title = translate('mobile.shiftnotes.unsent.title');
-    if (!isOver() && !payload.isAgain) yield* call(handleSaveError, error, { title });
+    if (!isOver() && !payload.isAgain) yield* tellFailure(error, title);
     yield* put(noteSubmission.fail(error, meta));
   }
   if (!isOver() && !payload.isAgain)
     yield* put(fetchShiftNotes(undefined, { storeId: meta.storeId, offset: 0 }));
+}
+
+/** Once more, what its author has finished. */
+function* sendAgain(unsent: TUnsentNote) {
+  const { id, value, photos, place, isLine } = unsent;
+  if (place === undefined) return;
+  const payload = { note: { id, value, photos }, isAgain: true };
+  yield* put(
+    isLine
+      ? submitShiftNote(payload, { ...metaOf(unsent), routineId: place })
+      : submitShiftNoteV2(payload, { ...metaOf(unsent), shiftId: place }),
+  );
 }
 
 /**
@@ -231,15 +347,7 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
 export function* sendWaitingNotesSaga() {
   const isOwn = ({ userId }: TUnsentNote) => isInSession(userId);
   for (const note of (yield* select(selectFinishedNotes)).filter(isOwn)) {
-    const { id, value, photos, place, userId, userName, storeId, sentAt } = note;
-    if (note.isSending || place === undefined) continue;
-    const payload = { note: { id, value, photos }, isAgain: true };
-    const meta = { noteId: id, userId, userName, storeId, sentAt };
-    yield* put(
-      note.isLine
-        ? submitShiftNote(payload, { ...meta, routineId: place })
-        : submitShiftNoteV2(payload, { ...meta, shiftId: place }),
-    );
+    if (!note.isSending) yield* sendAgain(note);
   }
   const ends = [lineSubmission, noteSubmission].flatMap(({ success, fail }) => [success, fail]);
   while ((yield* select(selectUnsent)).some((note) => isOwn(note) && note.isSending)) {

@@ -36,14 +36,19 @@ export const shiftNotesTexts = {
   'mobile.shiftnotes.unsavedShiftNoteWarningSubtitle':
     'You are creating the text of a note but have not saved it. If you click the "Continue" button, you will lose the text of the note. ',
   'mobile.shiftnotes.unsavedShiftNoteWarningTitle': 'Your note will not be saved',
+  'mobile.shiftnotes.unsent.arrived': 'Your note has arrived',
   'mobile.shiftnotes.unsent.discard': 'Discard',
   'mobile.shiftnotes.unsent.discardPhotosSubtitle': 'The text stays with the next shift.',
   'mobile.shiftnotes.unsent.discardPhotosTitle': 'Discard the photos that aren’t sent?',
   'mobile.shiftnotes.unsent.discardSubtitle': 'Nobody has read it yet.',
   'mobile.shiftnotes.unsent.discardTitle': 'Discard this note?',
+  'mobile.shiftnotes.unsent.discardUnclearSubtitle':
+    'What has arrived of it stays with the next shift.',
+  'mobile.shiftnotes.unsent.discardUnclearTitle': 'Discard this note?',
   'mobile.shiftnotes.unsent.note': 'This note isn’t sent yet.',
   'mobile.shiftnotes.unsent.open': 'Open',
   'mobile.shiftnotes.unsent.photos': 'The text is sent, but not all photos.',
   'mobile.shiftnotes.unsent.title': 'Your note isn’t sent yet',
+  'mobile.shiftnotes.unsent.unclear': 'We don’t know yet whether your note has arrived.',
   'mobile.shiftnotes.unsent.waiting': 'A note of yours isn’t sent yet.',
 };

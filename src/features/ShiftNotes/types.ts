@@ -109,22 +109,20 @@ export type TNoteDraft = {
   photos: readonly string[];
 };
 
-type TTry = { value: string; photos: readonly string[]; place: number };
-
 /** A note that the back end doesn't have yet, or not with all its photos. */
 export type TUnsentNote = TNoteDraft & {
   userId: number | string;
   userName?: string;
   storeId: number;
   isSending: boolean;
-  /** When it was sent for the first time, or left half-written, on the app's clock. */
-  sentAt: number;
   /** The shift that it was sent to as it is now, or the routine of that shift. None while half-written. */
   place?: number;
-  /** It belongs into a line of the routine. */
+  /** It was finished once, however it has been changed since. */
+  wasFinished?: boolean;
+  /** It belongs into a line of the routine … */
   isLine?: boolean;
-  /** The back end may have the note as it was then, if only the answer got lost. */
-  earlierTries: readonly TTry[];
+  /** … in which an earlier text of it stands. */
+  line?: TWrittenLine;
   /** The text has arrived … */
   info?: TShiftNoteInfo;
   /** … and so many photos, which aren't among the others any more. */
@@ -132,6 +130,9 @@ export type TUnsentNote = TNoteDraft & {
   /** Of these nobody knows. */
   lostPhotos?: readonly string[];
 };
+
+/** Where a note was written, and what of it. */
+export type TWrittenLine = { routineId: number; lineId: number; value: string };
 
 // The state
 

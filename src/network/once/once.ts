@@ -15,7 +15,7 @@ import { networkManager } from '../networkManager';
 import { begin, inTurn, whenOver } from '../turns';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { ArrivedBefore, NobodyKnows } from './errors';
-import { selectStep, selectStepAt } from './selectors';
+import { selectOwnUnclear, selectStep, selectStepAt } from './selectors';
 import type { TSent, TStep } from './types';
 
 export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
@@ -26,8 +26,11 @@ export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
   find: (sent: Sent) => Generator<unknown, Made | undefined>;
   /** Makes of what has arrived what its author means now. Where it can't, that is another one. */
   change?: (made: Made, sent: Sent) => Promise<Made | undefined>;
-  /** It is there, though nobody waits for the answer any more: its draft goes, and its author is told. */
-  arrived: (made: Made, sent: Sent, about: string) => Generator;
+  /**
+   * It is there, though nobody waits for the answer any more: its draft goes, and its author is told. True
+   * leaves that to its form, which is still open: see `useSentForm`.
+   */
+  arrived: (made: Made, sent: Sent, about: string) => Generator<unknown, unknown>;
   /** It isn't there, and its author has been told that nobody knows. It can be sent again. */
   missed?: (sent: Sent, about: string) => Generator;
   /** The slice that holds its draft, where that outlives the app. */
@@ -126,8 +129,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   }
 
   function* sendOrFind(running?: TStep) {
-    const earlier = yield* select(selectStepAt, place);
-    // One that was still on its way when this was asked for counts, too.
+    // One that was still on its way when this was asked for counts, too, also if all about it is settled.
+    const earlier = (yield* select(selectStepAt, place)) ?? running;
     const isOpen = earlier && (earlier.state !== 'done' || earlier.id === running?.id);
     const before = isOpen && (yield* settle(step, earlier));
     if (!before) return yield* send();
@@ -146,7 +149,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   const end = begin(subject);
   try {
     yield* call(() => isFree);
-    return yield* sendOrFind(running);
+    // What was over by then is another one, in the same words too.
+    return yield* sendOrFind(running?.state === 'out' ? running : undefined);
   } finally {
     end();
   }
@@ -157,6 +161,12 @@ export function* letGo(step: { kind: string }, about: string | number) {
   const place = toPlace(step, about);
   const given = yield* select(selectStepAt, place);
   if (given) yield* put(stepChange({ id: given.id, about: `${about}/${given.id}` }));
+}
+
+/** What the same was about that nobody knows the fate of: it was perhaps sent from a form that has been left. */
+export function* findSame({ kind }: { kind: string }, body: unknown) {
+  const unclear = yield* select(selectOwnUnclear);
+  return unclear.find((step) => step.kind === kind && isSame(step.sent.body, body))?.about;
 }
 
 type TAsk = (step: TStep) => Generator;
@@ -181,8 +191,8 @@ export function oneTimeStep<Sent extends TSent, Made extends TRecord>(
     const made = yield* settle(step, asked);
     if (isOver()) return;
     const sent = asked.sent as Sent;
-    if (made) yield* call(step.arrived, made, sent, about);
-    else if (step.missed) yield* call(step.missed, sent, about);
+    if (made && (yield* step.arrived(made, sent, about)) === true) return;
+    if (!made && step.missed) yield* call(step.missed, sent, about);
     yield* call(forget, id, step.draftIn);
   });
   return step;

@@ -17,6 +17,26 @@ const isOwnUnclear = ({ state, userId }: TStep) => state === 'unclear' && isInSe
 /** What somebody has to ask after. */
 export const selectOwnUnclear = (state: TState) => state.oneTimeSteps.steps.filter(isOwnUnclear);
 
+/** Whether the user has sent this, and there is no answer yet: it may be on its way. */
+export const selectIsSent = (state: TState, kind: string, about: string | number) =>
+  state.oneTimeSteps.steps.some(
+    (step) =>
+      step.kind === kind &&
+      step.about === String(about) &&
+      (step.state === 'out' || step.state === 'unclear') &&
+      isInSession(step.userId),
+  );
+
+/** What is there, though its form is still open. */
+export const selectArrived = (state: TState, kind: string, about: string) =>
+  state.oneTimeSteps.steps.find(
+    (step) =>
+      step.kind === kind &&
+      step.about === about &&
+      step.state === 'arrived' &&
+      isInSession(step.userId),
+  );
+
 /** Whether the user has sent this, and nobody knows yet if it has arrived. */
 export const selectIsUnclear = (state: TState, kind: string, about: string | number) =>
   state.oneTimeSteps.steps.some(

@@ -11,8 +11,7 @@ export type { TMapHandle, TMapMarker, TMapViewProps, TRegion } from './types';
 
 const ZOOM_MS = 300;
 
-/** A map with markers, the user's own place and the usual controls. */
-export function MapView({
+function KeyedMap({
   ref,
   region,
   markers,
@@ -89,6 +88,14 @@ export function MapView({
     </NativeMap>
   );
 }
+
+/**
+ * A map with markers, the user's own place and the usual controls. A phone ends an app whose map has no key:
+ * in a build without one its place stays empty.
+ */
+export const MapView = process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY
+  ? KeyedMap
+  : ({ style, testID }: TMapViewProps) => <View style={style} testID={testID} />;
 
 const styles = StyleSheet.create({
   group: {

@@ -1,6 +1,7 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   CameraType,
+  getPendingResultAsync,
   type ImagePickerAsset,
   type ImagePickerOptions,
   launchCameraAsync,
@@ -100,6 +101,8 @@ async function runPicker(
   options: TPhotoOptions,
   pickerOptions: ImagePickerOptions,
 ): Promise<TPickedPhotos> {
+  // What lies there is told from what comes now.
+  await files.remove(LEFTOVERS).catch(() => {});
   const { assets } = await launch({ ...pickerOptions, mediaTypes: ['images'] });
   if (!assets) return {};
   // Not every picker holds the user to the limit.
@@ -121,6 +124,23 @@ async function runPicker(
 /** Opens the camera for one photo. Needs the camera permission. */
 export const takePhoto = (options: TPhotoOptions = {}): Promise<TPickedPhotos> =>
   runPicker(launchCameraAsync, options, { cameraType: CameraType.back });
+
+/**
+ * The photo that was taken while the app wasn't there to receive it, if there is one. The picker tells of it
+ * only when it was warned of the end; the camera's own file is there in any case.
+ */
+export async function findTakenPhoto(options: TPhotoOptions): Promise<TPhoto | undefined> {
+  const pending = await getPendingResultAsync();
+  const [asset] = (pending && 'assets' in pending && pending.assets) || [];
+  if (asset) return keepPhoto(asset, options);
+  for (const name of await files.list(LEFTOVERS)) {
+    const path = `${LEFTOVERS}/${name}`;
+    // The camera is given an empty file.
+    if (!(await files.stat(path))?.size) continue;
+    return keepPhoto({ uri: files.toDisplayUri(path), width: 0, height: 0 }, options);
+  }
+  return undefined;
+}
 
 /** Opens the photo library. */
 export const pickPhotos = (options: TPhotoOptions = {}): Promise<TPickedPhotos> => {

@@ -15,7 +15,8 @@ export async function readPosition(options: TPositionOptions): Promise<TPosition
   const accuracy = options.highAccuracy ? HIGH : Location.Accuracy.Balanced;
   try {
     const { coords } = await Promise.race([
-      Location.getCurrentPositionAsync({ accuracy }),
+      // Nobody has asked for the system's dialog about a position that is switched off.
+      Location.getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false }),
       timeout,
     ]);
     return { latitude: coords.latitude, longitude: coords.longitude };

@@ -17,6 +17,8 @@ type TProps = {
   /** For another reason, of which the user is told elsewhere. */
   isPublishDisabled?: boolean;
   isPublishing: boolean;
+  /** Nobody knows whether it has arrived. */
+  isUnclear: boolean;
   onClose: () => void;
   onPublishPress: () => void;
 };
@@ -28,10 +30,11 @@ export function CreatePostHeader({
   obstacle,
   isPublishDisabled = false,
   isPublishing,
+  isUnclear,
   onClose,
   onPublishPress,
 }: TProps) {
-  const reasons = [
+  const obstacles = [
     ...(missing.length > 0
       ? [translate('mobile.feed.createPost.missing', { what: missing.join(', ') })]
       : []),
@@ -47,7 +50,7 @@ export function CreatePostHeader({
           <PrimaryButton
             isSmall
             text={translate('mobile.feed.createPost.publish.button')}
-            isDisabled={isPublishDisabled || reasons.length > 0}
+            isDisabled={isPublishDisabled || obstacles.length > 0}
             isLoading={isPublishing}
             onPress={() => {
               if (!isPublishing) onPublishPress();
@@ -57,11 +60,13 @@ export function CreatePostHeader({
         }
       />
       <View aria-live="polite">
-        {reasons.map((reason) => (
-          <BaseText key={reason} style={styles.reason}>
-            {reason}
-          </BaseText>
-        ))}
+        {[...(isUnclear ? [translate('mobile.common.unclear.title')] : []), ...obstacles].map(
+          (text) => (
+            <BaseText key={text} style={styles.news}>
+              {text}
+            </BaseText>
+          ),
+        )}
       </View>
     </View>
   );
@@ -70,7 +75,7 @@ export function CreatePostHeader({
 const styles = StyleSheet.create({
   header: { backgroundColor: colors.white },
   publish: { width: 'auto', paddingHorizontal: 16 },
-  reason: {
+  news: {
     ...fonts.REGULAR_12_16,
     paddingBottom: 8,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,

@@ -2,11 +2,12 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getDocumentAsync } from 'expo-document-picker';
 import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
-import { navigate, navigationRef } from '@/navigation/service';
+import { isShown, navigate, navigationRef } from '@/navigation/service';
+import { askAfterSteps } from '@/network/once/actions';
 import { files } from '@/platform/files';
 import { pickPhotos, resizePhoto } from '@/platform/photos';
 import { EActivityFeedNavigatorRoutes } from '../constants';
-import { newPostGroupsFetch, postCreation, updateNewPostSelectedViewers } from '../draft/actions';
+import { newPostGroupsFetch, publication, updateNewPostSelectedViewers } from '../draft/actions';
 import { DRAFT_FILES } from '../draft/files';
 import { selectNewPostData } from '../draft/selectors';
 import { ActivityFeedNavigator } from '../navigator';
@@ -53,13 +54,13 @@ async function openComposer() {
 }
 
 it('a photo goes with the post that it was chosen for, and with no other', async () => {
-  const { dispatch, getState, sent } = await openComposer();
+  const { dispatch, getState, open, sent } = await openComposer();
   const finish = await choosePhoto();
-  const onSuccess = jest.fn();
-  await dispatch(postCreation.request({ text: 'Look!', mentions: [] }, { onSuccess }));
+  await dispatch(publication.request(undefined, { composer: 'CREATE_POST' }));
   await finish();
-  await waitFor(() => expect(onSuccess).toHaveBeenCalled());
-  expect(await sent()).toMatchObject([{ body: { medias: [{}] } }]);
+  await waitFor(async () => expect(await sent()).toMatchObject([{ body: { medias: [{}] } }]));
+  await waitFor(() => expect(isShown(EActivityFeedNavigatorRoutes.CREATE_POST)).toBe(false));
+  await open();
 
   const finishLate = await choosePhoto();
   await act(() => navigationRef.goBack());
@@ -114,4 +115,22 @@ it('a post waits for its tip and for its document, and doesn’t go out without 
       { body: { tips: [{ tipId: '12ab' }], attachments: [{}] } },
     ]),
   );
+});
+
+it('a post that may have arrived says so, and its composer closes once that is known', async () => {
+  const { world, notice, dispatch, shows, sent } = await openComposer();
+  await fireEvent.changeText(await screen.findByLabelText('Write your update here'), 'Look!');
+  await world.disturb({ method: 'POST', path: 'v1/activity-feeds/feeds', lose: 'answer' });
+  await world.disturb({ path: 'v2/activity-feeds/feeds', lose: 'request', times: 'always' });
+  await fireEvent.press(await publishButton());
+  await shows('We don’t know yet whether this has arrived');
+  await dispatch(closeModal());
+
+  await fireEvent.press(screen.getByRole('button', { name: /^Close/ }));
+  await waitFor(() => expect(notice().subtitle).toMatch(/If it has arrived, it stays/));
+  await dispatch(closeModal());
+  await world.clearFaults();
+  await dispatch(askAfterSteps());
+  await waitFor(() => expect(isShown(EActivityFeedNavigatorRoutes.CREATE_POST)).toBe(false));
+  expect(await sent()).toHaveLength(1);
 });

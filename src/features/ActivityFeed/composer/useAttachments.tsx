@@ -30,6 +30,9 @@ const DOCUMENT_TYPES = [
   'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
 ];
 
+const filePhoto = (path: string) =>
+  addMedias([{ id: randomUUID(), label: '', path, fileName: path.split('/').at(-1) ?? '' }]);
+
 /** Puts photos, documents and a poll into the draft. */
 export function useAttachments() {
   const dispatch = useDispatch();
@@ -67,6 +70,7 @@ export function useAttachments() {
           selectionLimit={IMAGE_SELECTION_LIMIT - photoCount}
           sizeLimitMegabytes={IMAGE_SIZE_LIMIT_IN_MEGABYTES}
           folderPath={DRAFT_FILES}
+          filePhoto={filePhoto}
           onConfirmPhoto={keepPhotos}
         />
       ),

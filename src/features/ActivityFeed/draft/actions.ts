@@ -13,15 +13,15 @@ import type {
   TViewerGroup,
   TViewersByLevel,
 } from '../types';
-import type { TComposer, TNewPostAttachment, TNewPostMedia, TSentPost } from './types';
+import type { TComposer, TNewPostAttachment, TNewPostMedia } from './types';
 
 const DOMAIN = EReducerBasename.ActivityFeed.toUpperCase();
 const typeOf = (name: string) => `${name}@${DOMAIN}`;
 
 /** What was begun in the other composer waits there. */
 export const openComposer = createAction<TComposer>(typeOf('OPEN_COMPOSER'));
-/** The composer is left for good: its files go, too. */
-export const clearNewPostData = createAction(typeOf('CLEAR_NEW_POST_DATA'));
+/** A composer is left for good, the one in hand unless another is named: its files go, too. */
+export const clearNewPostData = createAction<TComposer | undefined>(typeOf('CLEAR_NEW_POST_DATA'));
 
 // The author
 
@@ -122,20 +122,13 @@ export const recognitionTextGeneration = makeApiActions<
 
 // Publishing
 
-/** A post goes out, or it is clear what has become of it. */
-export const setUnclearPost = createAction<TSentPost | undefined>(typeOf('SET_UNCLEAR_POST'));
-export const discardedPostGone = createAction(typeOf('DISCARDED_POST_GONE'));
-
 /**
- * The rest is in the draft, which is cleared once the post is there. The user is told how it ends;
- * `onSuccess` has only to leave the composer.
+ * Sends a composer's draft, which goes once the post is there. One of which nobody knew whether it had
+ * arrived may have been changed since: then the draft stays.
  */
-export const postCreation = makeApiActions<TMarkedText, string, unknown, TOnSuccess<string>>(
-  'CREATE_NEW_POST',
-  DOMAIN,
-);
-/** The same with a recognition's note. */
-export const recognitionCreation = makeApiActions<string, string, unknown, TOnSuccess<string>>(
-  'CREATE_NEW_RECOGNITION',
-  DOMAIN,
-);
+export const publication = makeApiActions<
+  undefined,
+  string,
+  unknown,
+  { composer: TComposer; isChangedSince?: boolean }
+>('CREATE_NEW_POST', DOMAIN);

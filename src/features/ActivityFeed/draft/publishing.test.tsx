@@ -1,27 +1,33 @@
 import { waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import { setProfile } from '@/auth/profile/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
+import { askAfterSteps } from '@/network/once/actions';
 import { whenOver } from '@/network/turns';
 import { files } from '@/platform/files';
+import { keepComment } from '../actions';
 import { getActivityFeedPosts } from '../api';
 import { EViewersGroupLevel, FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
 import {
   addAttachment,
   addMedias,
   clearNewPostData,
-  postCreation,
-  recognitionCreation,
+  openComposer,
+  publication,
   removeMedia,
   setSelectedAwardBadge,
   updateNewPostAuthor,
   updateNewPostSelectedViewers,
+  updateNewPostText,
   updateRecognitionRecipients,
+  updateRecognitionText,
 } from './actions';
 import { DRAFT_FILES } from './files';
-import { selectDiscardedPost, selectNewPostData, selectNewPostMedias } from './selectors';
+import { selectNewPostData, selectNewPostMedias, selectUnsentComment } from './selectors';
+import type { TComposer } from './types';
 
 const written = { text: 'Fridge 3 is back', mentions: [] };
 const sofia = { velmoraId: 'V40003', firstName: 'Sofia', lastName: 'Marchetti' };
@@ -42,24 +48,25 @@ async function compose() {
   await dispatch(addMedias(['1.jpg', '2.jpg'].map((name) => ({ ...fileOf(name), label: '' }))));
   await dispatch(addAttachment({ ...fileOf('plan.pdf'), size: 8 }));
 
-  const onSuccess = jest.fn();
   const { selectedViewers } = selectNewPostData(getState());
+  /** Resolves when it is over, whatever has become of it. */
+  const send = async (composer: TComposer) => {
+    await dispatch(publication.request(undefined, { composer }));
+    await waitFor(() => expect(getState().loading[publication.actionBaseName]).toBe(false));
+  };
   return {
     ...app,
-    onSuccess,
     async thank(note = 'Fridge 3 is back, thanks!') {
+      await dispatch(openComposer('CREATE_RECOGNITION'));
       await dispatch(updateNewPostSelectedViewers(selectedViewers));
       await dispatch(setSelectedAwardBadge({ id: 1, title: 'Star', prefilledContents: [] }));
       await dispatch(updateRecognitionRecipients([sofia]));
-      await dispatch(recognitionCreation.request(note, { onSuccess }));
-      await waitFor(() =>
-        expect(getState().loading[recognitionCreation.actionBaseName]).toBe(false),
-      );
+      await dispatch(updateRecognitionText(note));
+      await send('CREATE_RECOGNITION');
     },
-    /** Resolves when it is over, whatever has become of it. */
     async publish(text = written.text) {
-      await dispatch(postCreation.request({ ...written, text }, { onSuccess }));
-      await waitFor(() => expect(getState().loading[postCreation.actionBaseName]).toBe(false));
+      await dispatch(updateNewPostText({ ...written, text }));
+      await send('CREATE_POST');
     },
     says: (text: string) => waitFor(() => expect(selectSnackbarState(getState()).text).toBe(text)),
     sent: async (path: string) => (await world.calls('POST', path)).length,
@@ -73,14 +80,14 @@ async function compose() {
 }
 
 it('publishes a post once with all that belongs to it, and leaves nothing behind', async () => {
-  const { publish, published, sent, onSuccess, getState, dispatch, says } = await compose();
-  await dispatch(postCreation.request(written, { onSuccess }));
+  const { publish, published, sent, getState, dispatch, says } = await compose();
+  await dispatch(updateNewPostText(written));
+  await dispatch(publication.request(undefined, { composer: 'CREATE_POST' }));
   await publish();
 
   const posts = await published();
   expect(posts).toHaveLength(1);
   expect(posts[0]).toMatchObject({ medias: [{}, {}], attachments: [{ fileName: 'plan.pdf' }] });
-  expect(onSuccess.mock.calls).toEqual([[posts[0]?.id]]);
   expect(await sent(FEEDS)).toBe(1);
   await says('Your post has been published successfully!');
   await waitFor(async () => expect(await files.list(DRAFT_FILES)).toEqual([]));
@@ -101,70 +108,31 @@ it('sends again only what hasn’t arrived', async () => {
   expect(await sent('v1/activity-feeds/attachments/')).toBe(1);
 });
 
-it.each([
-  ['the answer gets lost', 0, written.text, 1],
-  ['the connection goes with it, and the user tries again', 1, written.text, 1],
-  ['the user changes the text before they try again', 1, 'Fridge 3 and 4 are back', 2],
-])('has one post when %s', async (_, failures, text, requests) => {
-  const { publish, published, sent, onSuccess, world } = await compose();
-  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
-  if (failures > 0) {
-    await world.disturb({ method: 'GET', path: 'v2/activity-feeds/feeds', lose: 'request' });
-  }
-  await publish();
-  expect(onSuccess).toHaveBeenCalledTimes(1 - failures);
-  if (failures > 0) await publish(text);
-
-  expect(onSuccess).toHaveBeenCalledTimes(1);
-  expect((await published()).map(({ content }) => content)).toEqual([text]);
-  expect(await sent(FEEDS)).toBe(requests);
-});
-
 it('doesn’t take an earlier post of the same words for one that was lost', async () => {
-  const { thank, published, onSuccess, world } = await compose();
+  const { thank, published, says, world } = await compose();
   await thank();
   await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });
   await thank();
-  expect(onSuccess).toHaveBeenCalledTimes(1);
-  await thank('Fridge 3 is back!');
+  await says('The connection broke off. Please try again: nothing you entered is lost.');
+  await thank();
   expect(await published()).toHaveLength(2);
 });
 
-it('takes back what was thrown away after nobody could tell that it had arrived', async () => {
-  const { publish, published, dispatch, world } = await compose();
-  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
-  await world.disturb({
-    method: 'GET',
-    path: 'v2/activity-feeds/feeds',
-    lose: 'request',
-    times: 2,
-  });
+it('says that a post hasn’t arrived after all', async () => {
+  const { publish, says, notice, dispatch, world } = await compose();
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });
+  await world.disturb({ path: 'v2/activity-feeds/feeds', lose: 'request', times: 'always' });
   await publish();
-  await dispatch(clearNewPostData());
-  expect(await published()).toHaveLength(1);
-  await dispatch(connectionChange(true));
-  await waitFor(async () => expect(await published()).toEqual([]));
-});
-
-it('takes back only that, and not what was published since in the same words', async () => {
-  const { thank, published, dispatch, getState, onSuccess, world } = await compose();
-  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
-  const path = 'v2/activity-feeds/feeds';
-  await world.disturb({ method: 'GET', path, lose: 'request', times: 2 });
-  await thank();
-  await dispatch(clearNewPostData());
-  await waitFor(async () => expect(await world.calls('GET', path)).toHaveLength(2));
-  await thank();
-  expect(await published()).toHaveLength(2);
-  await dispatch(connectionChange(true));
-  await waitFor(() => expect(selectDiscardedPost(getState())).toBeUndefined());
-  expect((await published()).map(({ id }) => [id])).toEqual(onSuccess.mock.calls);
+  await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
+  await world.clearFaults();
+  await dispatch(askAfterSteps());
+  await says('Your post hasn’t arrived. You can publish it again.');
 });
 
 it('publishes nothing in the name of whoever has signed in meanwhile', async () => {
-  const { dispatch, onSuccess, sent, world } = await compose();
+  const { dispatch, sent, world } = await compose();
   await world.disturb({ method: 'POST', path: 'v1/activity-feeds/medias/', delay: 300 });
-  await dispatch(postCreation.request(written, { onSuccess }));
+  await dispatch(publication.request(undefined, { composer: 'CREATE_POST' }));
   await waitFor(async () => expect(await sent('v1/activity-feeds/medias/')).toBe(2));
   const { idToken } = await world.signIn('ben.okafor');
   await networkManager.cleanTokens();
@@ -206,21 +174,30 @@ it('holds back a link to elsewhere, though nobody knew before where links may le
   expect(await sent(FEEDS)).toBe(0);
 });
 
-it('keeps neither draft nor files for the next user', async () => {
-  const { dispatch, getState } = await compose();
+it('keeps what was begun for its author, over the end of the session, and hides it from others', async () => {
+  const { dispatch, getState, params } = { params: { postId: '1' }, ...(await compose()) };
+  const { profile } = getState();
+  await dispatch(keepComment(written, params));
+  const begun = selectNewPostData(getState());
+
   await dispatch(cleanUserSessionData());
+  await dispatch(setProfile({ ...profile, velmoraId: 'V40003' }));
   expect(selectNewPostData(getState())).toEqual({});
-  await waitFor(async () => expect(await files.list(DRAFT_FILES)).toEqual([]));
+  expect(selectUnsentComment(getState(), params.postId)).toBeUndefined();
+  await dispatch(addMedias([{ ...fileOf('3.jpg'), label: '' }]));
+  await dispatch(clearNewPostData());
+
+  await dispatch(cleanUserSessionData());
+  await dispatch(setProfile(profile));
+  expect(selectNewPostData(getState())).toEqual(begun);
+  expect(selectUnsentComment(getState(), params.postId)).toEqual(written);
+  await whenOver();
+  expect(await files.list(DRAFT_FILES)).toHaveLength(3);
 });
 
-it('thanks somebody once, with a badge', async () => {
-  const { dispatch, onSuccess, world } = await compose();
-  await dispatch(recognitionCreation.request('Thank you!', { onSuccess }));
-  await dispatch(setSelectedAwardBadge({ id: 1, title: 'Star', prefilledContents: [] }));
-  await dispatch(updateRecognitionRecipients([sofia]));
-  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
-  await dispatch(recognitionCreation.request('Thank you!', { onSuccess }));
-  await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1));
+it('thanks somebody with a badge', async () => {
+  const { thank, world } = await compose();
+  await thank('Thank you!');
   expect(await world.calls('POST', FEEDS)).toEqual([
     expect.objectContaining({ body: expect.objectContaining({ taggedUsers: [sofia] }) }),
   ]);

@@ -1,21 +1,23 @@
-import { all, call, delay, put, race, select, take } from 'typed-redux-saga';
+import { all, call, put, select } from 'typed-redux-saga';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
+import { whenTypingRests } from '@/components/inputs/typing';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
-import { connectionChange } from '@/network/connectivity/actions';
+import { closeScreen } from '@/navigation/service';
 import { isOfflineSaga, isTurnedAway, isUnanswered } from '@/network/failures';
+import { handleSaveError } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
-import { createOrFind } from '@/network/once';
+import { isUnsettled } from '@/network/once/errors';
+import { once, oneTimeStep } from '@/network/once/once';
 import { requestTask } from '@/network/requestTask';
 import { ofEndedSession } from '@/network/responseError';
 import { files } from '@/platform/files';
 import { EReducerBasename } from '@/state/slices';
-import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { now } from '@/utils/clock';
+import { isSame } from '@/utils/records';
 import { MIN_IN_MS } from '@/utils/time';
-import { postRemoval } from '../actions';
 import {
   getActivityFeedPosts,
   PUBLISHING_LIMIT,
@@ -23,31 +25,19 @@ import {
   postMedia,
   postNewPost,
   postNewRecognition,
-  removePost,
 } from '../api';
 import { getDomains } from '../asking';
 import { getViewersToPost } from '../audience/levels';
+import { FEED_STEPS } from '../constants';
 import { languageOf } from '../text/language';
 import { linksOf } from '../text/links';
 import { escapeTags, readMarkup, toMarkup } from '../text/markup';
+import type { TMarkedText } from '../text/types';
 import type { TFeedPost, TStoredFile } from '../types';
-import {
-  clearNewPostData,
-  discardedPostGone,
-  fileStored,
-  postCreation,
-  recognitionCreation,
-  setUnclearPost,
-} from './actions';
+import { clearNewPostData, fileStored, publication } from './actions';
 import { Incomplete, whilePublishing } from './files';
-import {
-  selectDiscardedPost,
-  selectLastPostId,
-  selectNewPostData,
-  selectPostGroupId,
-  selectUnclearPost,
-} from './selectors';
-import type { TDraftFile, TSentPost } from './types';
+import { groupIdOf, selectDraft, selectLastPostId } from './selectors';
+import type { TComposer, TDraftFile, TNewPostDraft, TSentPost } from './types';
 
 const say = (text: string) => put(showSnackbar({ text }));
 
@@ -57,13 +47,12 @@ class MissingFile extends Error {}
 
 /** Gives the error, if there is one: what the others have brought so far isn't sent again. */
 function* storeFile({ id, path, fileName, stored }: TDraftFile, send: typeof postMedia) {
-  if (stored) return { stored };
+  if (stored) return undefined;
   try {
     if (!(yield* call(files.exists, path))) throw new MissingFile(fileName);
     const base64data = yield* call(files.readBase64, path);
-    const answer = yield* call(send, { fileName, base64data });
-    yield* put(fileStored({ id, stored: answer }));
-    return { stored: answer };
+    yield* put(fileStored({ id, stored: yield* call(send, { fileName, base64data }) }));
+    return undefined;
   } catch (error) {
     return { error };
   }
@@ -73,25 +62,64 @@ function* storeFile({ id, path, fileName, stored }: TDraftFile, send: typeof pos
  * All or none: a post never goes out without one of its photos, nor in the name of whoever has signed in
  * meanwhile.
  */
-function* storeFiles(draftFiles: readonly TDraftFile[] = [], send: typeof postMedia) {
+function* storeFiles({ postAttachments = [], postMedias = [] }: TNewPostDraft) {
   const isOver = networkManager.followSession();
-  const outcomes = yield* all(draftFiles.map((file) => call(storeFile, file, send)));
+  const outcomes = yield* all([
+    ...postAttachments.map((file) => call(storeFile, file, postAttachment)),
+    ...postMedias.map((file) => call(storeFile, file, postMedia)),
+  ]);
   if (isOver()) throw ofEndedSession();
-  return outcomes.map(({ stored, error }) => {
-    if (!stored) throw error;
-    return stored;
-  });
+  for (const outcome of outcomes) if (outcome) throw outcome.error;
 }
 
 /** The back end has refused a post: perhaps it has forgotten the files, and they are sent anew. */
-function* forgetStoredFiles() {
-  const { postMedias = [], postAttachments = [] } = yield* select(selectNewPostData);
+function* forgetStoredFiles({ postMedias = [], postAttachments = [] }: TNewPostDraft) {
   for (const { id } of [...postMedias, ...postAttachments]) yield* put(fileStored({ id }));
 }
 
 // The post
 
 const POLL_DAYS = 2;
+const nothing: TMarkedText = { text: '', mentions: [] };
+
+/** One that the back end doesn't have yet is like none that it has. */
+const storedOf = (draftFiles: readonly TDraftFile[] = []): TStoredFile[] =>
+  draftFiles.map(({ id, stored }) => stored ?? { id });
+
+/** A draft as it goes out. Nothing for a recognition without a badge, or for nobody. */
+function describe(
+  composer: TComposer,
+  draft: TNewPostDraft,
+  domains: readonly string[],
+): TSentPost['body'] | undefined {
+  const { written = nothing, recognitionText: note = '', pollAttachment: poll } = draft;
+  const audience = {
+    groups: getViewersToPost(draft.selectedViewers),
+    customGroupViewers: (draft.customGroupViewers ?? []).map(({ id }) => id),
+    customGroupId: groupIdOf(draft.postAs),
+  };
+  if (composer === 'CREATE_POST') {
+    return {
+      ...toMarkup(written, domains),
+      ...audience,
+      language: languageOf(written),
+      attachments: storedOf(draft.postAttachments),
+      medias: storedOf(draft.postMedias),
+      tips: draft.postTips,
+      survey: poll && { questions: [poll] },
+    };
+  }
+  const { badgeId, recipientPeople, recipientGroups } = draft;
+  const groups = getViewersToPost(recipientGroups);
+  if (badgeId === undefined || !(recipientPeople?.length || groups.length)) return undefined;
+  return {
+    content: escapeTags(note),
+    ...audience,
+    badgeId,
+    language: languageOf({ text: note, mentions: [] }),
+    ...(recipientPeople ? { taggedUsers: recipientPeople } : { taggedGroups: groups }),
+  };
+}
 
 function send({ body, sentAt }: TSentPost) {
   if ('badgeId' in body) return postNewRecognition(body);
@@ -117,8 +145,10 @@ const isSent = (post: TFeedPost, { body, sentAt }: TSentPost) =>
   hasFiles(post.medias, 'medias' in body ? body.medias : []) &&
   hasFiles(post.attachments, 'attachments' in body ? body.attachments : []);
 
-const post = {
-  create: send,
+const posts = oneTimeStep({
+  ...FEED_STEPS.POST,
+  draftIn: EReducerBasename.FeedDraft,
+  send,
   *find(sent: TSentPost): Generator<unknown, { id: string } | undefined> {
     const me = yield* select(selectUserVelmoraId);
     // That one has arrived, whatever has become of this.
@@ -132,34 +162,17 @@ const post = {
       (one) => one.id !== lastPostId && one.createdBy?.velmoraId === me && isSent(one, sent),
     );
   },
-  remove: ({ id }: { id: string }) => removePost(id),
-  recall: () => select(selectUnclearPost),
-  /** Before it goes out: the app may end before the answer comes. */
-  *remember(sent?: TSentPost) {
-    yield* put(setUnclearPost(sent));
-    if (sent) yield* call(storeNow, EReducerBasename.FeedDraft);
+  *arrived({ id }: { id: string }, { composer, body, domains }: TSentPost) {
+    yield* call(whenTypingRests);
+    const draft = yield* select(selectDraft, composer);
+    const isChangedSince = !isSame(describe(composer, draft, domains), body);
+    yield* put(publication.success(id, { composer, isChangedSince }));
   },
-};
-
-function* publish(body: TSentPost['body']) {
-  try {
-    const after = yield* select(selectLastPostId);
-    return (yield* createOrFind(post, { body, sentAt: now(), after })).id;
-  } catch (error) {
-    if (isTurnedAway(error)) yield* forgetStoredFiles();
-    throw error;
-  }
-}
-
-/** Who sees it, and on whose behalf it is written. */
-function* getAudience() {
-  const { selectedViewers, customGroupViewers = [] } = yield* select(selectNewPostData);
-  return {
-    groups: getViewersToPost(selectedViewers),
-    customGroupViewers: customGroupViewers.map(({ id }) => id),
-    customGroupId: yield* select(selectPostGroupId),
-  };
-}
+  *missed({ composer }, about) {
+    // Who has thrown it away doesn't wait for it.
+    if (about === composer) yield* say(translate('mobile.feed.createPost.notArrived'));
+  },
+});
 
 class BlockedLink extends Error {}
 
@@ -176,79 +189,42 @@ function* describeFailure(error: unknown) {
 function* tellFailure(error: unknown) {
   // They know already.
   if (error instanceof Incomplete) return;
-  yield* say(yield* call(describeFailure, error));
+  if (isUnsettled(error)) yield* call(handleSaveError, error);
+  else yield* say(yield* call(describeFailure, error));
 }
 
-const publishPost = requestTask(
-  postCreation,
-  ({ payload: written }) =>
+const publish = requestTask(
+  publication,
+  ({ meta: { composer } }) =>
     whilePublishing(function* () {
-      const { postAttachments, postMedias, postTips, pollAttachment } =
-        yield* select(selectNewPostData);
+      const draft = yield* select(selectDraft, composer);
+      const { written = nothing } = draft;
       const domains = yield* call(getDomains, written);
       if (linksOf(written, domains).blocked.length > 0) throw new BlockedLink();
-      return yield* publish({
-        ...toMarkup(written, domains),
-        ...(yield* getAudience()),
-        language: languageOf(written),
-        attachments: yield* storeFiles(postAttachments, postAttachment),
-        medias: yield* storeFiles(postMedias, postMedia),
-        tips: postTips,
-        survey: pollAttachment && { questions: [pollAttachment] },
-      });
-    }),
-  tellFailure,
-);
-
-const publishRecognition = requestTask(
-  recognitionCreation,
-  ({ payload: note }) =>
-    whilePublishing(function* () {
-      const { badgeId, recipientPeople, recipientGroups } = yield* select(selectNewPostData);
-      const groups = getViewersToPost(recipientGroups);
-      if (badgeId === undefined || !(recipientPeople?.length || groups.length)) {
-        throw new Error('A recognition without a badge, or for nobody');
+      yield* storeFiles(draft);
+      const body = describe(composer, yield* select(selectDraft, composer), domains);
+      if (!body) throw new Error('The composer should have asked for more');
+      const after = yield* select(selectLastPostId);
+      try {
+        const sent = { composer, body, domains, sentAt: now(), after };
+        return (yield* once(posts, composer, sent)).id;
+      } catch (error) {
+        if (isTurnedAway(error)) yield* forgetStoredFiles(draft);
+        throw error;
       }
-      return yield* publish({
-        content: escapeTags(note),
-        ...(yield* getAudience()),
-        badgeId,
-        language: languageOf({ text: note, mentions: [] }),
-        ...(recipientPeople ? { taggedUsers: recipientPeople } : { taggedGroups: groups }),
-      });
     }),
   tellFailure,
 );
 
 /** It is there. The composer leaves first, so that nobody sees it empty itself. */
-function* finish(action: ReturnType<typeof postCreation.success>) {
-  const { payload: postId, meta } = action;
-  meta.onSuccess(postId);
-  yield* put(clearNewPostData());
-  yield* say(translate('mobile.feed.createPost.postCreated'));
-  if (postCreation.success.match(action)) logEvent(ECustomEvents.PostCreated, { where: postId });
-}
-
-/**
- * The user was told that it couldn’t be published, and has thrown it away: if it has arrived all the same,
- * it goes, as soon as there is an answer.
- */
-function* takeBack() {
-  for (;;) {
-    const sent = yield* select(selectDiscardedPost);
-    if (!sent) return;
-    try {
-      const arrived = yield* post.find(sent);
-      if (arrived) {
-        yield* call(removePost, arrived.id);
-        yield* put(postRemoval.success(undefined, { postId: arrived.id }));
-      }
-      yield* put(discardedPostGone());
-    } catch (error) {
-      if (isTurnedAway(error)) yield* put(discardedPostGone());
-      else yield* race([delay(MIN_IN_MS), take(connectionChange)]);
-    }
+function* finish({ payload: postId, meta }: ReturnType<typeof publication.success>) {
+  const { composer, isChangedSince } = meta;
+  if (!isChangedSince) {
+    closeScreen(composer);
+    yield* put(clearNewPostData(composer));
   }
+  yield* say(translate('mobile.feed.createPost.postCreated'));
+  if (composer === 'CREATE_POST') logEvent(ECustomEvents.PostCreated, { where: postId });
 }
 
-export const publishing = { publishPost, publishRecognition, finish, takeBack, tellFailure };
+export const publishing = { publish, finish, tellFailure };

@@ -11,6 +11,7 @@ import {
   updateRecognitionText,
 } from './actions';
 import { feedDraftReducer } from './reducer';
+import { selectNewPostData } from './selectors';
 
 const group = (id: number, level: TViewerGroup['level'], assigned = true): TViewerGroup => ({
   id,
@@ -25,7 +26,9 @@ const restaurant = group(4, 'STORE', false);
 
 type TAction = Parameters<typeof feedDraftReducer>[1];
 const reduce = (...actions: readonly TAction[]) =>
-  actions.reduce(feedDraftReducer, feedDraftReducer(undefined, { type: '' })).draft;
+  selectNewPostData({
+    feedDraft: actions.reduce(feedDraftReducer, feedDraftReducer(undefined, { type: '' })),
+  });
 const answer = (groups: readonly TViewerGroup[], groupId?: number) =>
   newPostGroupsFetch.success(groups, { groupId });
 

@@ -1,7 +1,10 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { setProfile, setVelmoraProfile } from '@/auth/profile/actions';
 import { isSame } from '@/utils/records';
+import { commentSubmission, keepComment } from '../actions';
 import { getOfferedLevels, getViewersByGroupLevel, withoutNarrower } from '../audience/levels';
 import { FEED_SELECT_GROUP_AS_PERSONAL_ID, IMAGE_SELECTION_LIMIT } from '../constants';
+import type { TMarkedText } from '../text/types';
 import type { TPostAuthor, TViewerGroup, TViewersByLevel } from '../types';
 import {
   addAttachment,
@@ -10,15 +13,13 @@ import {
   addPollOption,
   cleanRecognitionRecipients,
   clearNewPostData,
-  discardedPostGone,
   fileStored,
   newPostGroupsFetch,
   onChangePollOption,
   onChangePollQuestion,
   openComposer,
-  postCreation,
   postMediaLabel,
-  recognitionCreation,
+  publication,
   recognitionTextGeneration,
   removeAttachment,
   removeMedia,
@@ -28,7 +29,6 @@ import {
   setFeedFormInfoCommentAs,
   setNewPostUpdate,
   setSelectedAwardBadge,
-  setUnclearPost,
   tipsAttachment,
   updateNewPostAuthor,
   updateNewPostRecipientsSectionSelected,
@@ -42,18 +42,39 @@ import {
   updateRecognitionRecipients,
   updateRecognitionText,
 } from './actions';
-import type { TFeedDraftState, TNewPostDraft, TPollDraft } from './types';
+import type { TBegun, TFeedDraftState, TNewPostDraft, TPollDraft } from './types';
 
-const feedDraftInitialState: TFeedDraftState = { draft: {} };
+const nothing: TBegun = {
+  composer: 'CREATE_POST',
+  drafts: { CREATE_POST: {}, CREATE_RECOGNITION: {} },
+  comments: {},
+};
 
-const change = (state: TFeedDraftState, draft: Partial<TNewPostDraft>): TFeedDraftState => ({
-  ...state,
-  draft: { ...state.draft, ...draft },
-});
+const draftOf = ({ composer, drafts }: TBegun) => drafts[composer];
+
+const replace = (
+  state: TFeedDraftState,
+  draft: TNewPostDraft,
+  composer = state.composer,
+): TFeedDraftState => ({ ...state, drafts: { ...state.drafts, [composer]: draft } });
+
+const change = (state: TFeedDraftState, draft: Partial<TNewPostDraft>) =>
+  replace(state, { ...draftOf(state), ...draft });
+
+/** Who has signed in goes on with what they had begun. */
+function handOver(state: TFeedDraftState, userId?: string): TFeedDraftState {
+  const { ownerId, waiting, ...begun } = state;
+  if (!userId || ownerId === userId) return state;
+  if (!ownerId) return { ...state, ownerId: userId };
+  const { [userId]: own = nothing, ...others } = waiting;
+  return { ...own, ownerId: userId, waiting: { ...others, [ownerId]: begun } };
+}
+
+const copyText = ({ text, mentions }: TMarkedText) => ({ text, mentions: [...mentions] });
 
 /** As long as there is a poll. */
 const changePoll = (state: TFeedDraftState, changed: (poll: TPollDraft) => Partial<TPollDraft>) => {
-  const { pollAttachment: poll } = state.draft;
+  const { pollAttachment: poll } = draftOf(state);
   return poll ? change(state, { pollAttachment: { ...poll, ...changed(poll) } }) : state;
 };
 
@@ -104,30 +125,20 @@ function withGroupsOf(
   };
 }
 
+const feedDraftInitialState: TFeedDraftState = { ...nothing, waiting: {} };
+
 export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =>
   builder
-    .addCase(openComposer, (state, { payload: composer }) => {
-      const { draft, unclear, other = feedDraftInitialState } = state;
-      if (!state.composer || state.composer === composer) return { ...state, composer };
-      const { draft: begun, unclear: sent } = other;
-      return { ...state, composer, draft: begun, unclear: sent, other: { draft, unclear } };
+    .addCase(openComposer, (state, { payload: composer }) => ({ ...state, composer }))
+    .addCase(clearNewPostData, (state, { payload: composer }) => replace(state, {}, composer))
+    .addCase(updateNewPostAuthor, (state, { payload }) => {
+      const draft = draftOf(state);
+      return isSame(draft.postAs, payload) ? state : replace(state, withAuthor(draft, payload));
     })
-    .addCase(clearNewPostData, ({ composer, other, lastPostId, unclear, discarded }) => ({
-      ...feedDraftInitialState,
-      composer,
-      other,
-      lastPostId,
-      discarded: unclear ?? discarded,
-    }))
-    .addCase(updateNewPostAuthor, (state, { payload }) =>
-      isSame(state.draft.postAs, payload)
-        ? state
-        : { ...state, draft: withAuthor(state.draft, payload) },
-    )
     .addCase(setFeedFormInfoCommentAs, (state, { payload }) => ({ ...state, commentAs: payload }))
 
     .addCase(newPostGroupsFetch.success, (state, { payload, meta: { groupId } }) => {
-      const { draft } = state;
+      const draft = draftOf(state);
       if (!payload) return state;
       if (groupId === undefined) return change(state, withOwnGroups(payload, draft));
       return change(state, { viewers: withGroupsOf(groupId, payload, draft.viewers) });
@@ -159,27 +170,31 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
     .addCase(addMedias, (state, { payload }) =>
       // Large photos take a moment, in which others may have been chosen.
       change(state, {
-        postMedias: [...(state.draft.postMedias ?? []), ...payload].slice(0, IMAGE_SELECTION_LIMIT),
+        postMedias: [...(draftOf(state).postMedias ?? []), ...payload].slice(
+          0,
+          IMAGE_SELECTION_LIMIT,
+        ),
       }),
     )
     .addCase(postMediaLabel, (state, { payload: { id, label } }) =>
       change(state, {
-        postMedias: state.draft.postMedias?.map((media) =>
+        postMedias: draftOf(state).postMedias?.map((media) =>
           media.id === id ? { ...media, label } : media,
         ),
       }),
     )
     .addCase(addAttachment, (state, { payload }) =>
-      change(state, { postAttachments: [...(state.draft.postAttachments ?? []), payload] }),
+      change(state, { postAttachments: [...(draftOf(state).postAttachments ?? []), payload] }),
     )
     .addCase(fileStored, (state, { payload: { id, stored } }) => {
-      const { postMedias = [], postAttachments = [] } = state.draft;
-      const file = [...postMedias, ...postAttachments].find((one) => one.id === id);
+      const file = Object.values(state.drafts)
+        .flatMap(({ postMedias = [], postAttachments = [] }) => [...postMedias, ...postAttachments])
+        .find((one) => one.id === id);
       if (file) file.stored = stored;
     })
 
     .addCase(tipsAttachment.success, (state, { payload }) => {
-      const { postTips = [] } = state.draft;
+      const { postTips = [] } = draftOf(state);
       const added = payload.filter(
         ({ tipId }, index) =>
           !postTips.some((tip) => tip.tipId === tipId) &&
@@ -188,7 +203,9 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
       return change(state, { postTips: [...postTips, ...added] });
     })
     .addCase(removePostTip, (state, { payload }) =>
-      change(state, { postTips: state.draft.postTips?.filter(({ tipId }) => tipId !== payload) }),
+      change(state, {
+        postTips: draftOf(state).postTips?.filter(({ tipId }) => tipId !== payload),
+      }),
     )
 
     .addCase(addPoll, (state) =>
@@ -213,7 +230,7 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
     )
 
     .addCase(setSelectedAwardBadge, (state, { payload: { id, title, prefilledContents } }) =>
-      state.draft.badgeId === id
+      draftOf(state).badgeId === id
         ? state
         : change(state, {
             badgeId: id,
@@ -228,7 +245,7 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
     )
     .addCase(updatePremadeTexts, (state, { payload }) =>
       change(state, {
-        premadeTexts: state.draft.premadeTexts?.map((text) => ({
+        premadeTexts: draftOf(state).premadeTexts?.map((text) => ({
           ...text,
           isSelected: text.id === payload,
         })),
@@ -243,15 +260,24 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
     )
     .addCase(setNewPostUpdate, (state, { payload }) => change(state, { isManualInput: payload }))
 
-    .addCase(setUnclearPost, (state, { payload }) => ({ ...state, unclear: payload }))
-    .addCase(discardedPostGone, (state) => ({ ...state, discarded: undefined }))
+    .addCase(publication.success, (state, { payload }) => ({ ...state, lastPostId: payload }))
 
-    .addMatcher(
-      isAnyOf(postCreation.success, recognitionCreation.success),
-      (state, { payload }) => ({ ...state, lastPostId: payload }),
+    .addCase(keepComment, (state, { payload, meta }) => {
+      if (payload) state.comments[meta.postId] = copyText(payload);
+      else delete state.comments[meta.postId];
+    })
+    .addCase(commentSubmission.request, (state, { payload, meta }) => {
+      state.comments[meta.postId] = copyText(payload);
+    })
+    .addCase(commentSubmission.success, (state, { meta }) => {
+      delete state.comments[meta.postId];
+    })
+
+    .addMatcher(isAnyOf(setProfile, setVelmoraProfile), (state, { payload }) =>
+      handOver(state, payload.velmoraId),
     )
     .addMatcher(isAnyOf(removeMedia, removeAttachment), (state, { payload: { id } }) => {
-      const { postMedias, postAttachments } = state.draft;
+      const { postMedias, postAttachments } = draftOf(state);
       return change(state, {
         postMedias: postMedias?.filter((media) => media.id !== id),
         postAttachments: postAttachments?.filter((attachment) => attachment.id !== id),

@@ -6,21 +6,21 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { getTipInfo } from '@/features/Tips/api';
 import { titleOfCategory } from '@/features/Tips/categories';
 import { isAtFault } from '@/network/failures';
+import { letGo } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { toDataUrl } from '@/network/toDataUrl';
 import { onEvery, onLatest, onLeading } from '@/state/tasks';
 import { getActivityFeedGroups, getGeneratedRecognitionText } from '../api';
 import { inStore } from '../asking';
 import { getGroupName, getViewersToPost } from '../audience/levels';
-import { MAX_TIPS_COUNT } from '../constants';
+import { FEED_STEPS, MAX_TIPS_COUNT } from '../constants';
 import type { TPostTip } from '../types';
 import {
   additionFailed,
   clearNewPostData,
   newPostGroupsFetch,
   openComposer,
-  postCreation,
-  recognitionCreation,
+  publication,
   recognitionTextGeneration,
   removeAttachment,
   removeMedia,
@@ -30,7 +30,12 @@ import {
 } from './actions';
 import { beginAddition, removeOtherFiles } from './files';
 import { publishing } from './publishing';
-import { selectNewPostData, selectNewPostTips, selectNewPostViewers } from './selectors';
+import {
+  selectComposer,
+  selectNewPostData,
+  selectNewPostTips,
+  selectNewPostViewers,
+} from './selectors';
 
 const loadViewerGroups = loadTask(newPostGroupsFetch, function* ({ meta: { groupId } }) {
   const before = yield* select(selectNewPostViewers);
@@ -115,6 +120,12 @@ function* removeFile({
   yield* call(unlinkAttachment, path);
 }
 
+/** What is sent next from there is another post. */
+function* forgetDraft({ payload }: ReturnType<typeof clearNewPostData>) {
+  yield* letGo(FEED_STEPS.POST, payload ?? (yield* select(selectComposer)));
+  yield* removeOtherFiles();
+}
+
 export function* feedDraftSaga() {
   yield onEvery(newPostGroupsFetch.request, loadViewerGroups);
   yield onLatest(updateNewPostAuthor, loadAuthorsGroups);
@@ -123,16 +134,12 @@ export function* feedDraftSaga() {
   yield onEvery(recognitionTextGeneration.success, handOverNote);
 
   // A second press is the first one.
-  yield onLeading(postCreation.request, publishing.publishPost);
-  yield onLeading(recognitionCreation.request, publishing.publishRecognition);
-  yield onEvery([postCreation.success, recognitionCreation.success], publishing.finish);
-
-  yield onLeading(clearNewPostData, publishing.takeBack);
+  yield onLeading(publication.request, publishing.publish);
+  yield onEvery(publication.success, publishing.finish);
 
   yield onEvery(removeMedia, removeFile);
   yield onEvery(removeAttachment, removeFile);
-  yield onEvery([clearNewPostData.type, cleanUserSessionData.type], removeOtherFiles);
+  yield onEvery(clearNewPostData, forgetDraft);
   // The last run may have ended before it came to that.
   yield* removeOtherFiles();
-  yield* publishing.takeBack();
 }

@@ -1,22 +1,26 @@
 import { emptyArray } from '@/state/slices';
 import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
 import type { TPostAuthor } from '../types';
-import type { TFeedDraftState, TNewPostDraft } from './types';
+import type { TComposer, TFeedDraftState, TNewPostDraft } from './types';
 
 type TState = { feedDraft: TFeedDraftState };
 
-export const selectNewPostData = (state: TState) => state.feedDraft.draft;
+export const selectDraft = (state: TState, composer: TComposer) => state.feedDraft.drafts[composer];
+/** The one in hand. */
+export const selectComposer = (state: TState) => state.feedDraft.composer;
+export const selectNewPostData = (state: TState) => selectDraft(state, selectComposer(state));
 
-/** Those of both composers. */
-export const selectDraftFiles = ({ feedDraft: { draft, other } }: TState) =>
-  [draft, other?.draft ?? {}].flatMap(({ postMedias = [], postAttachments = [] }) => [
-    ...postMedias,
-    ...postAttachments,
-  ]);
+/** Those of all drafts, anybody's. */
+export const selectDraftFiles = ({ feedDraft }: TState) =>
+  [feedDraft, ...Object.values(feedDraft.waiting)]
+    .flatMap(({ drafts }) => Object.values(drafts))
+    .flatMap(({ postMedias = [], postAttachments = [] }) => [...postMedias, ...postAttachments]);
 
-export const selectUnclearPost = (state: TState) => state.feedDraft.unclear;
-export const selectDiscardedPost = (state: TState) => state.feedDraft.discarded;
 export const selectLastPostId = (state: TState) => state.feedDraft.lastPostId;
+
+/** What the user has begun to write about a post, or couldn't send: they go on from it. */
+export const selectUnsentComment = (state: TState, postId: string) =>
+  state.feedDraft.comments[postId];
 
 const selectField =
   <Field extends keyof TNewPostDraft>(field: Field) =>
@@ -26,11 +30,10 @@ const selectField =
 export const selectPostAs = selectField('postAs');
 export const selectCommentAs = (state: TState) => state.feedDraft.commentAs;
 
-const groupIdOf = (author?: TPostAuthor) =>
+/** The group on whose behalf it is written; none when the user writes it alone. */
+export const groupIdOf = (author?: TPostAuthor) =>
   author?.id === FEED_SELECT_GROUP_AS_PERSONAL_ID ? undefined : author?.id;
-/** The group on whose behalf the post is written; none when the user writes it alone. */
-export const selectPostGroupId = (state: TState) => groupIdOf(selectPostAs(state));
-export const selectIsPostAsGroup = (state: TState) => selectPostGroupId(state) !== undefined;
+export const selectIsPostAsGroup = (state: TState) => groupIdOf(selectPostAs(state)) !== undefined;
 export const selectCommentGroupId = (state: TState) => groupIdOf(selectCommentAs(state));
 
 export const selectNewPostViewers = selectField('viewers');

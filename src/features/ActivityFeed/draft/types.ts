@@ -73,32 +73,35 @@ export type TNewPostDraft = {
   isManualInput?: boolean;
 };
 
-/** What was sent as a post or a recognition. When a poll ends goes by when that was. */
+export type TComposer = 'CREATE_POST' | 'CREATE_RECOGNITION';
+
+/** A post or a recognition as it was sent. When a poll ends goes by when that was. */
 export type TSentPost = {
+  composer: TComposer;
+  body: TRecognitionBody | (Omit<TPostBody, 'poll'> & { survey?: TSurvey });
+  /** Where its links could lead. */
+  domains: readonly string[];
   /** On the app's clock. */
   sentAt: number;
   /** The user's post before this one, which may say the same. */
   after?: string;
-  body: TRecognitionBody | (Omit<TPostBody, 'poll'> & { survey?: TSurvey });
 };
 
-export type TComposer = 'CREATE_POST' | 'CREATE_RECOGNITION';
-
-type TBegun = {
-  draft: TNewPostDraft;
-  /** Nobody knows what has become of it. */
-  unclear?: TSentPost;
+/** All that somebody has begun to write. */
+export type TBegun = {
+  /** Whose draft is in hand. */
+  composer: TComposer;
+  drafts: Readonly<Record<TComposer, TNewPostDraft>>;
+  /** Comments, also those that couldn't be sent, by post. */
+  comments: Readonly<Record<string, TMarkedText>>;
+  /** Whom the user writes comments for; that holds for the next ones, too. */
+  commentAs?: TPostAuthor;
+  /** The latest post that was published here. */
+  lastPostId?: string;
 };
 
 export type TFeedDraftState = TBegun & {
-  /** Whose draft it is. */
-  composer?: TComposer;
-  /** What waits in the other composer. */
-  other?: TBegun;
-  /** The same, after the user has thrown it away. */
-  discarded?: TSentPost;
-  /** The latest post that was published here. */
-  lastPostId?: string;
-  /** Whom the user writes comments for; that holds for the next ones, too. */
-  commentAs?: TPostAuthor;
+  ownerId?: string;
+  /** What others have begun on this device, by person. It waits for them, and nobody else sees it. */
+  waiting: Readonly<Record<string, TBegun>>;
 };

@@ -1,12 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
-import { cleanUserSessionData } from '@/auth/launch/actions';
 import { navigationRef } from '@/navigation/service';
 import { findMember } from '../../../../backend/feed/members.ts';
-import { commentsFetch, keepComment } from '../actions';
+import { commentsFetch } from '../actions';
 import { setFeedFormInfoCommentAs } from '../draft/actions';
-import { selectComments, selectUnsentComment } from '../selectors';
+import { selectComments } from '../selectors';
 import { commentItemTestID } from './components/CommentItem';
 import { PostDetails } from './screens/PostDetails';
 
@@ -133,15 +132,4 @@ it('waits for its own comments also when those of another post come first', asyn
   await app.dispatch(commentsFetch.success(nothing, { postId: '1', offset: 0 }));
   expect(screen.queryByText('This couldn’t be loaded')).toBeNull();
   await app.shows('No comments yet!');
-});
-
-it('keeps a comment that was begun through the end of the shift, and for nobody else', async () => {
-  const { params, dispatch, getState } = await openPost(() => true);
-  const { postId = '' } = params;
-  const comment = { text: 'Hello', mentions: [] };
-  await dispatch(keepComment(comment, { postId }));
-  await dispatch(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
-  expect(selectUnsentComment(getState(), postId)).toEqual(comment);
-  await dispatch(cleanUserSessionData({ softClean: true }));
-  expect(selectUnsentComment(getState(), postId)).toBeUndefined();
 });

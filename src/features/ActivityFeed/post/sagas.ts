@@ -6,7 +6,7 @@ import { foundOr } from '@/network/answers';
 import { isAtFault, isNotFound, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
-import { once, oneTimeStep } from '@/network/once/once';
+import { letGo, once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { EReducerBasename } from '@/state/slices';
 import { onEvery, onLatestOfEach } from '@/state/tasks';
@@ -42,11 +42,12 @@ import {
   removeUserReaction,
 } from '../api';
 import { asChanged, getDomains } from '../asking';
-import { selectCommentGroupId } from '../draft/selectors';
+import { FEED_STEPS } from '../constants';
+import { selectCommentGroupId, selectUnsentComment } from '../draft/selectors';
 import { findPoll, isVoted } from '../polls';
-import { selectComments, selectPost, selectUnsentComment } from '../selectors';
+import { selectComments, selectPost } from '../selectors';
 import { readMarkup, toMarkup } from '../text/markup';
-import type { TFeedComment, TFeedPost, TSentComment } from '../types';
+import type { TFeedComment, TFeedPage, TFeedPost, TSentComment } from '../types';
 
 const details = 'mobile.feed.post.details';
 
@@ -191,27 +192,34 @@ function* followPost({ payload, meta }: ReturnType<typeof voteSubmission.fail>) 
 
 // Comments
 
-export const comments = oneTimeStep({
-  kind: 'comment',
-  draftIn: EReducerBasename.ActivityFeed,
+const comments = oneTimeStep({
+  ...FEED_STEPS.COMMENT,
+  draftIn: EReducerBasename.FeedDraft,
   send: ({ postId, body }: TSentComment) => postUserComment(postId, body),
   *find({ postId, body, known }: TSentComment) {
     const me = yield* select(selectUserVelmoraId);
     const { text } = readMarkup(body.content);
-    const { items } = yield* call(getPostComments, postId, 0);
-    return items.find(
+    const asked = getPostComments(postId, 0);
+    // With its post they have all gone.
+    const page = yield* call(() => foundOr<TFeedPage<TFeedComment> | undefined>(undefined, asked));
+    return page?.items.find(
       ({ id, createdBy, content }) =>
         createdBy?.velmoraId === me && !known.includes(id) && readMarkup(content).text === text,
     );
   },
-  *arrived(comment: TFeedComment, { body }: TSentComment, postId) {
+  *arrived(comment: TFeedComment, { postId, body }: TSentComment) {
     const written = yield* select(selectUnsentComment, postId);
     yield* put(commentSubmission.success(comment, { postId }));
     // What has been written since is another one.
-    if (written && written.text !== readMarkup(body.content).text) {
+    if (written && written.text.trim() !== readMarkup(body.content).text.trim()) {
       yield* put(keepComment(written, { postId }));
     }
     yield* put(showSnackbar({ text: translate('mobile.feed.createComment.arrived') }));
+  },
+  *missed({ postId }, about) {
+    // Who has thrown it away doesn't wait for it.
+    if (about !== postId) return;
+    yield* put(showSnackbar({ text: translate('mobile.feed.createComment.notArrived') }));
   },
 });
 
@@ -227,6 +235,11 @@ const sendComment = requestTask(
   },
   tellFailure('mobile.feed.createComment.errors.unableToPostComment'),
 );
+
+/** What is written next is another comment. */
+function* forgetComment({ payload, meta }: ReturnType<typeof keepComment>) {
+  if (!payload) yield* letGo(FEED_STEPS.COMMENT, meta.postId);
+}
 
 /** No answer isn't "no": what can't be found any more is gone. */
 function* removeOrMiss(remove: () => Promise<unknown>, look: () => Promise<unknown>) {
@@ -277,6 +290,7 @@ export function* feedPostSaga() {
     followPost,
   );
   yield onEvery(commentSubmission.request, sendComment);
+  yield onEvery(keepComment, forgetComment);
   yield onEvery(commentRemoval.request, deleteComment);
   yield onEvery(postRemoval.request, deletePost);
 }

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { navigate } from '@/navigation/service';
 import { EActivityFeedNavigatorRoutes } from '../constants';
+import { openComposer as beginComposer } from '../draft/actions';
 import { selectNewPostData } from '../draft/selectors';
 import { ActivityFeedNavigator } from '../navigator';
 
@@ -15,6 +16,7 @@ export const press = async (name: string | RegExp, role?: TRole) =>
 /** The composer of recognitions in the feed's own screens. */
 export async function openComposer(options?: Parameters<typeof openScreen>[1]) {
   const app = await openScreen(ActivityFeedNavigator, options);
+  await app.dispatch(beginComposer('CREATE_RECOGNITION'));
   const open = () => act(() => navigate(EActivityFeedNavigatorRoutes.CREATE_RECOGNITION));
   await open();
   return {

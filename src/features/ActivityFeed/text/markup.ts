@@ -10,6 +10,9 @@ import type { TMarkedText, TMention } from './types';
 /** No tag reaches over the beginning of the next one, which also bounds the search in an odd text. */
 const LINK_TAG = /<a (?:(?!<a ).)*?href="([^"]+)"(?:(?!<a ).)*?\/a?>/gi;
 const MENTION_TAG = /<mention(?:(?!<mention|"\/>).)+"\/>/g;
+/** Typed, such a tag is a text like any other, and names nobody: an invisible sign tells it apart. */
+const TYPED_TAG = '<\u2060mention';
+export const escapeTags = (text: string) => text.replaceAll('<mention', TYPED_TAG);
 const MENTION_FIELDS = /id=\\?"([^"\\]+)\\?".+?title=\\?"(.+?)\\?"\/>$/;
 
 /** A stored text as it is read, and where its links lead. */
@@ -23,19 +26,18 @@ export function readMarkup(content: string | null | undefined): TMarkedText & { 
   const mentions: TMention[] = [];
   let text = '';
   let end = 0;
+  const readUpTo = (index?: number) =>
+    withoutLinkTags.slice(end, index).replaceAll(TYPED_TAG, '<mention');
   for (const { 0: tag, index } of withoutLinkTags.matchAll(MENTION_TAG)) {
     const [, velmoraId, name] = MENTION_FIELDS.exec(tag) ?? [];
     if (!velmoraId || !name) continue;
-    text += withoutLinkTags.slice(end, index);
+    text += readUpTo(index);
     mentions.push({ start: text.length, name, velmoraId });
     text += name;
     end = index + tag.length;
   }
-  return { text: text + withoutLinkTags.slice(end), mentions, links };
+  return { text: text + readUpTo(), mentions, links };
 }
-
-/** Typed, a mention's tag is a text like any other, and names nobody: an invisible sign tells it apart. */
-export const escapeTags = (text: string) => text.replace(/<(?=mention)/g, '<\u2060');
 
 /** What would end the tag too early. */
 const escapeUrl = (url: string) => url.replace(/["<>]/g, encodeURIComponent);

@@ -149,7 +149,7 @@ it('names nobody whose tag was typed', () => {
     ana,
   );
   const { text, mentions } = readMarkup(store(toMarkup(written, domains)));
-  expect(text.replace('\u2060', '').trim()).toBe(written.text.trim());
+  expect(text.trim()).toBe(written.text.trim());
   expect(mentions).toMatchObject([{ name: 'Ana Diaz', start: text.lastIndexOf('Ana') }]);
 });
 

@@ -258,11 +258,7 @@ export const PUT_FAILED_VISIT_ATTEMPT = typeOf('PUT_FAILED_VISIT_ATTEMPT');
 export const putFailedVisitAttempt = createAction(
   PUT_FAILED_VISIT_ATTEMPT,
   prepare<
-    {
-      visitFailedPhotoName: string;
-      visitFailedPhotoBase64Data?: string;
-      visitFailedReasonComment: string;
-    },
+    { reason: string; photo?: { uri: string; fileName: string } },
     TCallbacks & { visitId: number }
   >,
 );

@@ -13,6 +13,12 @@ export const EAuditRoutes = {
   VisitInformation: 'VisitInformation',
 } as const;
 
+/** What ends a visit, and is sent once. */
+export const VISIT_ENDS = {
+  failedAttempt: { kind: 'failedVisit' },
+  report: { kind: 'visitReport' },
+} as const;
+
 /** What the menu of an open visit offers. */
 export const EMoreOptions = {
   SEARCH: 'Search',

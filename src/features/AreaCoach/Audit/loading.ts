@@ -20,7 +20,7 @@ import {
 import { getActiveVisit, getAuditGuides, getCategoryIcons } from './api';
 import { hasPendingWork, isVisitAnswerOutdated } from './pending';
 import { selectAudit, selectHasStandards } from './selectors';
-import { leaveClosedVisitSaga } from './sending/closed';
+import { meetClosedVisitSaga } from './sending/closed';
 
 type TLoading = ReturnType<typeof fetchActiveVisit>;
 
@@ -39,7 +39,7 @@ function* askForVisitSaga({ meta: { visitId } }: TLoading) {
 function* loadVisitSaga(action: TLoading) {
   const load = requestTask(activeVisitFetch, askForVisitSaga, function* tell(error) {
     // Deleted elsewhere.
-    if (isNotFound(error)) yield* call(leaveClosedVisitSaga, action.meta.visitId);
+    if (isNotFound(error)) yield* call(meetClosedVisitSaga, action.meta.visitId);
     else if (isTurnedAway(error)) yield* call(handleError, error);
   });
   yield* load(action);
@@ -47,7 +47,7 @@ function* loadVisitSaga(action: TLoading) {
 
 /** Another device has completed the visit since it was listed here. */
 function* leaveCompletedVisitSaga({ payload }: ReturnType<typeof fetchActiveVisitSuccess>) {
-  if (payload.completedAt) yield* call(leaveClosedVisitSaga, payload.id, payload);
+  if (payload.completedAt) yield* call(meetClosedVisitSaga, payload.id, payload);
 }
 
 /** Where a new visit takes place there may be no network: its form is on the device before that. */

@@ -22,7 +22,11 @@ import { FailedVisitAttempt } from './screens/FailedVisitAttempt';
 import { StandardPhotos } from './screens/StandardPhotos';
 import { UnfinishedStandards } from './screens/UnfinishedStandards';
 import { VisitInformation } from './screens/VisitInformation';
-import { selectShownCategory, selectStoreInformationByVisitId } from './selectors';
+import {
+  selectIsVisitEnding,
+  selectShownCategory,
+  selectStoreInformationByVisitId,
+} from './selectors';
 
 const screenOptions = {
   ...defaultStackScreenOptions,
@@ -34,6 +38,7 @@ const Stack = createStackNavigator<TAuditParams>();
 function HomeHeader({ visitId, visitTypeName }: TAuditHomeParams) {
   const title = useSelected(selectShownCategory, visitId)?.name;
   const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
+  const isEnding = useSelected(selectIsVisitEnding, visitId);
   const leave = () => {
     goBack();
     if (visitTypeName !== EOtherVisitTypes.SmartVisit) return;
@@ -44,7 +49,16 @@ function HomeHeader({ visitId, visitTypeName }: TAuditHomeParams) {
       visit_id: visitId,
     });
   };
-  return <AuditVisitHeader visitId={visitId} title={title} onLeftButtonPress={leave} />;
+  return (
+    <AuditVisitHeader
+      visitId={visitId}
+      title={title}
+      onLeftButtonPress={leave}
+      // Nobody goes on with a visit that may just be ending.
+      hideProgress={isEnding}
+      hideOptions={isEnding}
+    />
+  );
 }
 
 function PhotosHeader({ place }: { place: TPhotosPlace }) {

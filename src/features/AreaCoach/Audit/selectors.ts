@@ -1,4 +1,5 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
+import { selectIsSent } from '@/network/once/selectors';
 import { emptyArray } from '@/state/slices';
 import { groupBy } from '@/utils/lists';
 import { isSame } from '@/utils/records';
@@ -14,7 +15,7 @@ import {
   hasComment,
   isNotApplicableSelected,
 } from './answers';
-import { EPendingStatus } from './constants';
+import { EPendingStatus, VISIT_ENDS } from './constants';
 import {
   extractIdsFromNextKey,
   generateCommentReduxStateId,
@@ -100,6 +101,9 @@ export const selectIsVisitStarted = (state: TState, visitId: number) =>
   Boolean(selectVisitProgress(state, visitId)?.startedAt);
 export const selectIsVisitCompletable = (state: TState, visitId: number) =>
   selectVisitProgress(state, visitId)?.isVisitCompletable ?? false;
+/** Whether its coach has sent what ends the visit, and has had no answer yet. */
+export const selectIsVisitEnding = (state: Parameters<typeof selectIsSent>[0], visitId: number) =>
+  Object.values(VISIT_ENDS).some(({ kind }) => selectIsSent(state, kind, visitId));
 export const selectVisitTimestamps = createSelector(
   [
     (state: TState, visitId: number) => selectVisitProgress(state, visitId)?.startedAt,

@@ -18,9 +18,14 @@ export const auditTexts = {
     '“{{standard}}”: a photo is no longer on this device. Please take it again.',
   'mobile.coach.audit.errors.unableToStore':
     'This device can’t keep what you enter: its storage may be full. Stay online until it is sent.',
+  'mobile.coach.audit.failedVisitAttempt.awaited':
+    'You have submitted a failed visit attempt, which ends this visit. Only if it hasn’t arrived can you go on here.',
   'mobile.coach.audit.failedVisitAttempt.explain': 'What a failed visit attempt is',
   'mobile.coach.audit.failedVisitAttempt.label':
     'Provide a reason and if appropriate a photo as supporting evidence (e.g. closed sign) of the failed visit attempt.',
+  'mobile.coach.audit.failedVisitAttempt.leave': 'Leave the visit',
+  'mobile.coach.audit.failedVisitAttempt.missed':
+    'Your failed visit attempt hasn’t arrived: the visit is still open. Submit it again.',
   'mobile.coach.audit.failedVisitAttempt.placeHolder': 'Provide reason (mandatory)',
   'mobile.coach.audit.failedVisitAttempt.submit.failed': "Can't submit failed visit attempt",
   'mobile.coach.audit.failedVisitAttempt.submit.success':

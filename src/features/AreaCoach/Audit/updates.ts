@@ -1,6 +1,12 @@
-import { call, put } from 'typed-redux-saga';
-import { isRefusal } from '@/network/failures';
+import { call, put, select } from 'typed-redux-saga';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { translate } from '@/i18n/translate';
+import { foundOr } from '@/network/answers';
+import { handleError } from '@/network/handleError';
+import { once, oneTimeStep } from '@/network/once/once';
+import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
+import { files } from '@/platform/files';
 import { fetchActiveVisits } from '../Visits/actions';
 import { getVisitRatings } from '../Visits/api';
 import {
@@ -11,7 +17,11 @@ import {
   visitClosed,
 } from './actions';
 import { patchVisitForm, putFailedVisit } from './api';
-import { findClosed, leaveClosedVisitSaga } from './sending/closed';
+import { VISIT_ENDS } from './constants';
+import { selectAuditInformationByVisitId } from './selectors';
+import { letGoSaga, wasOverBeforeSaga } from './sending/closed';
+
+const ATTEMPT_TEXTS = 'mobile.coach.audit.failedVisitAttempt';
 
 /** What changes a visit as a whole. Their screens tell the user how it ended. */
 
@@ -39,32 +49,50 @@ export function* updateVisitInformationSaga({
   }
 }
 
-/** Why a visit couldn't take place, as it was reported. */
-const findFailure = (visitId: number) =>
-  getVisitRatings(visitId).then(
-    ({ visitFailedReasonComment }) => visitFailedReasonComment,
-    () => undefined,
-  );
+type TSentAttempt = {
+  visitId: number;
+  body: { reason: string; photoName: string };
+  photoUri?: string;
+};
+
+/** Why a visit couldn't take place. That ends it. */
+const failedAttempts = oneTimeStep({
+  ...VISIT_ENDS.failedAttempt,
+  async send({ visitId, body, photoUri }: TSentAttempt) {
+    const photo = photoUri && { visitFailedPhotoBase64Data: await files.readBase64(photoUri) };
+    await putFailedVisit(visitId, {
+      visitFailedPhotoName: body.photoName,
+      ...photo,
+      visitFailedReasonComment: body.reason,
+    });
+    return {};
+  },
+  *find({ visitId, body }) {
+    // An open visit isn't rated.
+    const ratings = yield* call(() => foundOr(undefined, getVisitRatings(visitId)));
+    return ratings?.visitFailedReasonComment === body.reason ? {} : undefined;
+  },
+  *arrived(_, { visitId }) {
+    yield* call(letGoSaga, visitId, yield* select(selectAuditInformationByVisitId, visitId));
+    yield* put(showSnackbar({ text: translate(`${ATTEMPT_TEXTS}.submit.success`) }));
+  },
+  *missed({ visitId }) {
+    if (yield* call(wasOverBeforeSaga, visitId)) return;
+    yield* call(handleError, new ResponseError(translate(`${ATTEMPT_TEXTS}.missed`)));
+  },
+});
 
 export function* putFailedVisitAttemptSaga({
-  payload,
+  payload: { reason, photo },
   meta: { visitId, onSuccess, onFailure },
 }: ReturnType<typeof putFailedVisitAttempt>) {
+  const body = { reason, photoName: photo?.fileName ?? '' };
   try {
-    yield* call(putFailedVisit, visitId, payload);
+    yield* once(failedAttempts, visitId, { visitId, body, photoUri: photo?.uri });
   } catch (error) {
     report('Unable to set visit as Failed Visit', error);
-    const closed = isRefusal(error) ? undefined : yield* call(findClosed, visitId);
-    if (!closed) {
-      onFailure?.(error);
-      return;
-    }
-    // It may have been this very report, of which only the answer got lost.
-    const reason = yield* call(findFailure, visitId);
-    if (reason !== payload.visitFailedReasonComment) {
-      yield* call(leaveClosedVisitSaga, visitId, closed.visit);
-      return;
-    }
+    if (!(yield* call(wasOverBeforeSaga, visitId, error))) onFailure?.(error);
+    return;
   }
   onSuccess?.();
   // Nothing more is taken of it.

@@ -130,9 +130,8 @@ it('reports a failed visit, of which nothing more is sent', async () => {
   await app.world.disturb({ path: '**/comments', status: 503, times: 'always' });
   app.say(OXA, standard, 'Cold');
   await pass(15_000);
-  const report = { visitFailedPhotoName: '', visitFailedReasonComment: 'It was closed' };
   const onSuccess = jest.fn();
-  app.dispatch(putFailedVisitAttempt(report, { visitId: OXA, onSuccess }));
+  app.dispatch(putFailedVisitAttempt({ reason: 'It was closed' }, { visitId: OXA, onSuccess }));
   await pass(60_000);
   expect(onSuccess).toHaveBeenCalledTimes(1);
   expect((await app.held(OXA))?.status).toBe('FAILED');
@@ -144,9 +143,8 @@ it('finds out whether a visit has failed when the answer to that is lost', async
   const app = await startAudit(OXA);
   app.dispatch(setActiveVisitId(OXA));
   const [onSuccess, onFailure] = [jest.fn(), jest.fn()];
-  const fail = async (visitFailedReasonComment: string) => {
-    const report = { visitFailedPhotoName: '', visitFailedReasonComment };
-    app.dispatch(putFailedVisitAttempt(report, { visitId: OXA, onSuccess, onFailure }));
+  const fail = async (reason: string) => {
+    app.dispatch(putFailedVisitAttempt({ reason }, { visitId: OXA, onSuccess, onFailure }));
     await pass(1000);
   };
   await app.world.disturb({ path: '**/fail', status: 503 });

@@ -28,7 +28,7 @@ export const visitCompletion = makeApiActions<
   unknown,
   {
     onSuccess?: () => void;
-    onFailure?: () => void;
+    onFailure?: (error: unknown) => void;
     /** The visit as the coach has looked through it. */
     seen?: TAuditVisit;
     /** It says something else by now, since another device has changed it: nothing was sent. */

@@ -3,6 +3,7 @@ import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { resetAppStack } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
+import { oneTimeStepsReducer } from '@/network/once/reducer';
 import { startFakeServer } from '@/network/testing/fakeServer';
 import { begin } from '@/network/turns';
 import { files } from '@/platform/files';
@@ -49,6 +50,7 @@ async function openSummary(held: object, { message = ' Well done ' } = {}) {
       audit: auditReducer,
       auditSummary: auditSummaryReducer,
       modal: modalReducer,
+      oneTimeSteps: oneTimeStepsReducer,
     }),
     auditSummarySaga,
   );

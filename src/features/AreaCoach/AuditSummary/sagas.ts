@@ -1,6 +1,9 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
+import { showSnackbar } from '@/components/snackbar/actions';
+import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
+import { once, oneTimeStep } from '@/network/once/once';
 import { begin, isAwaited, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
@@ -9,10 +12,16 @@ import { isSame } from '@/utils/records';
 import { cleanLocalPhotoFolder, fetchActiveVisitSuccess, visitClosed } from '../Audit/actions';
 import { hasComment } from '../Audit/answers';
 import { getActiveVisit } from '../Audit/api';
+import { VISIT_ENDS } from '../Audit/constants';
 import { getAuditImageFolderPath } from '../Audit/keys';
-import { selectVisitById, selectVisitTimestamps } from '../Audit/selectors';
-import { leaveClosedVisitSaga } from '../Audit/sending/closed';
-import type { TAuditVisit, TServerVisit } from '../Audit/types';
+import {
+  selectAuditInformationByVisitId,
+  selectIsVisitEnding,
+  selectVisitById,
+  selectVisitTimestamps,
+} from '../Audit/selectors';
+import { leaveClosedVisitSaga, letGoSaga, wasOverBeforeSaga } from '../Audit/sending/closed';
+import type { TAuditVisit, TServerVisit, TVisitFeedback } from '../Audit/types';
 import { getVisitRatings } from '../Visits/api';
 import { completeVisit, completeVisitFail, completeVisitSuccess } from './actions';
 import { putCompleteVisit, type TCompletion } from './api';
@@ -47,30 +56,52 @@ function* refreshSaga(visit: TServerVisit, seen?: TAuditVisit) {
 /** The visit, as long as there is one. */
 const findVisit = (visitId: number) => foundOr(undefined, getActiveVisit(visitId));
 
-/** Sends the report, unless the visit is over already. Gives what the back end has of it then. */
-function* sendReportSaga(visitId: number, report: TCompletion) {
-  try {
-    yield* call(putCompleteVisit, visitId, report);
-    return 'sent';
-  } catch (error) {
-    const visit = yield* call(findVisit, visitId);
-    if (!visit || visit.completedAt) return visit;
-    throw error;
-  }
-}
+type TSentReport = Pick<TCompletion, 'startedAt' | 'finishedAt'> & {
+  visitId: number;
+  createdAt?: string;
+  body: { comment?: string; photoName?: string; feedback: readonly TVisitFeedback[] };
+  photoUri?: string;
+};
 
-/**
- * Whether a completed visit's report is this one, and only the news of that got lost. Without a word of
- * the coach, reports differ by their time.
- */
-async function isOwnReport(
+/** Without a word of the coach, reports differ by their time. */
+async function isReport(
   { id, finishedAt = '' }: TServerVisit,
-  { recognitionComment: comment = '', ...report }: TCompletion,
+  { body: { comment = '' }, ...sent }: TSentReport,
 ) {
   const { recognitionComment = '' } = (await foundOr(undefined, getVisitRatings(id))) ?? {};
-  const isOfSameTime = Date.parse(finishedAt) === Date.parse(report.finishedAt ?? '');
+  const isOfSameTime = Date.parse(finishedAt) === Date.parse(sent.finishedAt ?? '');
   return recognitionComment === comment && (comment !== '' || isOfSameTime);
 }
+
+function* endVisitSaga({ visitId, createdAt }: TSentReport) {
+  yield* put(completeVisitSuccess({ visitId, createdAt }));
+  yield* put(cleanLocalPhotoFolder({ name: String(visitId) }));
+}
+
+const reports = oneTimeStep({
+  ...VISIT_ENDS.report,
+  async send({ visitId, body, photoUri, startedAt, finishedAt }: TSentReport) {
+    await putCompleteVisit(visitId, {
+      startedAt,
+      finishedAt,
+      recognitionPhotoFileName: body.photoName,
+      recognitionPhotoBase64Data: photoUri && (await files.readBase64(photoUri)),
+      recognitionComment: body.comment,
+      feedback: body.feedback,
+    });
+    return {};
+  },
+  *find(sent) {
+    const visit = yield* call(findVisit, sent.visitId);
+    return visit?.completedAt && (yield* call(isReport, visit, sent)) ? {} : undefined;
+  },
+  *arrived(_, sent) {
+    const info = yield* select(selectAuditInformationByVisitId, sent.visitId);
+    yield* call(endVisitSaga, sent);
+    yield* call(letGoSaga, sent.visitId, info);
+    yield* put(showSnackbar({ text: translate('mobile.coach.audit.summary.uploadedReport') }));
+  },
+});
 
 /** The screen that asked for it tells the coach how it ended, unless the visit was over before. */
 export function* completeVisitSaga({ payload, meta }: ReturnType<typeof completeVisit>) {
@@ -81,41 +112,41 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
   yield* call(whenOver, { key: getAuditImageFolderPath(String(visitId)) });
   const { message, photo } =
     (yield* select(selectRecognitionDataByVisitId, visitId)) ?? recognition ?? {};
+  const { startedAt, finishedAt } = yield* select(selectVisitTimestamps, visitId);
+  const sent: TSentReport = {
+    visitId,
+    createdAt,
+    startedAt,
+    finishedAt,
+    body: { comment: message?.trim(), photoName: photo?.fileName, feedback: feedbacks },
+    photoUri: photo?.uri,
+  };
   try {
-    const { startedAt, finishedAt } = yield* select(selectVisitTimestamps, visitId);
-    const base64 = photo?.uri ? yield* call(files.readBase64, photo.uri) : undefined;
-    const report: TCompletion = {
-      startedAt,
-      finishedAt,
-      recognitionPhotoFileName: photo?.fileName,
-      recognitionPhotoBase64Data: base64,
-      recognitionComment: message?.trim(),
-      feedback: feedbacks,
-    };
     const visit = yield* call(findVisit, visitId);
     const isOpen = visit && !visit.completedAt;
     if (isOpen && (yield* call(refreshSaga, visit, seen))) {
       meta?.onChanged?.();
       return;
     }
-    const completed = isOpen ? yield* call(sendReportSaga, visitId, report) : visit;
-    if (completed !== 'sent' && !(completed && (yield* call(isOwnReport, completed, report)))) {
-      yield* call(leaveClosedVisitSaga, visitId, completed);
+    // An earlier try may have completed it.
+    if (!isOpen && !(yield* select(selectIsVisitEnding, visitId))) {
+      yield* call(leaveClosedVisitSaga, visitId, visit);
       return;
     }
+    yield* once(reports, visitId, sent);
   } catch (error) {
-    meta?.onFailure?.();
-    yield* put(completeVisitFail(error));
     crashReporter.addBreadcrumb({
       category: 'API',
       message: 'Unable to complete a visit',
       data: { visitId, responseError: error },
       level: 'debug',
     });
+    if (yield* call(wasOverBeforeSaga, visitId, error)) return;
+    meta?.onFailure?.(error);
+    yield* put(completeVisitFail(error));
     return;
   }
-  yield* put(completeVisitSuccess({ visitId, createdAt }));
-  yield* put(cleanLocalPhotoFolder({ name: String(visitId) }));
+  yield* call(endVisitSaga, sent);
   meta?.onSuccess?.();
 }
 

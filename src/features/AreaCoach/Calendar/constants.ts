@@ -63,6 +63,9 @@ export const DEFAULT_UTC_TIMEZONE = 'Africa/Abidjan';
 
 // Requests
 
+/** A planned visit may exist only once. */
+export const NEW_PLAN = { kind: 'plan' } as const;
+
 export const ECalendarEventType = { VISIT: 'VISIT' } as const;
 export const ETimePeriod = { TODAY: 'today' } as const;
 

@@ -2,11 +2,12 @@ import { call, put, select } from 'typed-redux-saga';
 import { selectProfileEmail } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
-import { resetStackOf } from '@/navigation/service';
+import { isScreenOpen, resetStackOf } from '@/navigation/service';
 import { isTurnedAway } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
-import { createOrFind, untilAppEnds } from '@/network/once';
+import { findSame, once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
 import { getRestaurants } from '../restaurants';
@@ -36,11 +37,11 @@ import {
   getRestaurantsEventCount,
 } from './api';
 import { hasMovedTo, isPlanOf, isSameMoment, rebaseChange } from './changes';
-import { ECalendarNavigatorRoutes, ETimePeriod } from './constants';
+import { ECalendarNavigatorRoutes, ETimePeriod, NEW_PLAN } from './constants';
 import { getListVisitFromEventsWeekly, isGoingOn } from './days';
 import { searchFor } from './search';
-import { selectCalendarState, selectRestaurants } from './selectors';
-import type { TCalendarVisit, TNewCalendarEvent, TPlanChange } from './types';
+import { selectCalendarState, selectKnownPlans, selectRestaurants } from './selectors';
+import type { TCalendarVisit, TPlanChange, TSentPlan } from './types';
 
 /** For what stays as it was. */
 const tellNothing = () => {};
@@ -61,19 +62,31 @@ const loadMonth = loadTask(monthlyCalendarVisitsFetch, search);
 
 // Planning
 
-const plans = {
-  ...untilAppEnds<{ body: TNewCalendarEvent }>(),
-  create: ({ body }: { body: TNewCalendarEvent }) => createCalendarVisitsApiCall(body),
-  *find({ body }: { body: TNewCalendarEvent }) {
+const plans = oneTimeStep({
+  ...NEW_PLAN,
+  send: ({ body }: TSentPlan) => createCalendarVisitsApiCall(body),
+  *find({ body, known }: TSentPlan) {
     const events = yield* call(getCalendarVisits, searchFor(body));
-    return events.find((event) => isPlanOf(event, body));
+    return events.find((event) => !known.includes(event.id) && isPlanOf(event, body));
   },
-};
+  async change(made: { id: number }, { body }: TSentPlan) {
+    await editCalendarVisitsApiCall({ ...body, id: made.id });
+    return made;
+  },
+  *arrived(data: { id: number }, { body: params, updateCalendar }: TSentPlan, form) {
+    if (isScreenOpen(form)) return true;
+    yield* put(calendarVisitCreation.success({ data, params }, { updateCalendar, form }));
+    yield* put(showSnackbar({ text: translate('mobile.coach.calendar.creation.arrived') }));
+    return false;
+  },
+});
 
 const createPlan = requestTask(
   calendarVisitCreation,
-  function* ({ payload: { params } }) {
-    return { params, data: yield* createOrFind(plans, { body: params }) };
+  function* ({ payload: { params }, meta: { form, updateCalendar } }) {
+    const known = yield* select(selectKnownPlans);
+    const about = (yield* findSame(NEW_PLAN, params)) ?? form;
+    return { params, data: yield* once(plans, about, { body: params, known, updateCalendar }) };
   },
   tellNotSaved('mobile.coach.calendar.errors.unableToScheduleVisit'),
 );

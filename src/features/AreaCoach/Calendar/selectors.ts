@@ -10,6 +10,10 @@ export const selectCalendarState = ({ calendar }: TState) => calendar;
 export const selectCalendarData = ({ calendar }: TState) => calendar.calendarData;
 export const selectMonthlyCalendarData = ({ calendar }: TState) => calendar.monthlyCalendarData;
 
+/** The plans that are shown, by their ids. */
+export const selectKnownPlans = (state: TState) =>
+  (selectCalendarData(state) ?? []).flatMap(({ data }) => data.map(({ parentId }) => parentId));
+
 /** What exactly this search has found; undefined as long as it has no answer. */
 export const selectFoundSections = ({ calendar }: TState, search: TEventsSearch) =>
   isSame(calendar.calendarSearch, search) ? calendar.calendarData : undefined;

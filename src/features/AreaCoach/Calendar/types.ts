@@ -102,6 +102,12 @@ export type TNewCalendarEvent = {
   timeZone: string;
   recurrencePattern?: TRecurrencePattern;
 };
+/** A new one on its way, and the ids of those that were there before. */
+export type TSentPlan = {
+  body: TNewCalendarEvent;
+  known: readonly number[];
+  updateCalendar: boolean;
+};
 /** What an edit changes. With `eventDate`, of one visit of a series only. */
 export type TCalendarEventChange = Partial<TNewCalendarEvent> & { id: number; eventDate?: string };
 

@@ -60,10 +60,14 @@ export const checkVisitTypeConductedSuccess = visitTypeConductedCheck.success;
 export const checkVisitTypeConductedFail = visitTypeConductedCheck.fail;
 
 type TCreated<Request, Response> = { request?: Request; response: Response };
+/** The key of the form's screen: it may have to go on by itself. */
+type TFormMeta = { form?: string };
 
 export const visitCreation = makeApiActions<
   TStoreVisitCreationParams,
-  TCreated<TStoreVisitCreationParams, TServerVisit>
+  TCreated<TStoreVisitCreationParams, TServerVisit>,
+  unknown,
+  TFormMeta
 >('CREATE_VISIT', DOMAIN);
 export const createVisit = visitCreation.request;
 export const createVisitSuccess = visitCreation.success;
@@ -72,7 +76,9 @@ export const createVisitFail = visitCreation.fail;
 /** A planned visit becomes one. */
 export const visitFromEventCreation = makeApiActions<
   TStoreVisitCreationParams,
-  TCreated<TStoreVisitCreationParams, TStartedEvent>
+  TCreated<TStoreVisitCreationParams, TStartedEvent>,
+  unknown,
+  TFormMeta
 >('CREATE_VISIT_FROM_EVENT', DOMAIN);
 export const createVisitFromEvent = visitFromEventCreation.request;
 export const createVisitFromEventSuccess = visitFromEventCreation.success;
@@ -80,7 +86,9 @@ export const createVisitFromEventFail = visitFromEventCreation.fail;
 
 export const countryVisitCreation = makeApiActions<
   TCountryVisitCreationParams,
-  TCreated<TCountryVisitCreationParams, { id: number }>
+  TCreated<TCountryVisitCreationParams, { id: number }>,
+  unknown,
+  TFormMeta
 >('CREATE_COUNTRY_VISIT', DOMAIN);
 export const createCountryVisit = countryVisitCreation.request;
 export const createCountryVisitSuccess = countryVisitCreation.success;

@@ -1,30 +1,62 @@
-import { call, select } from 'typed-redux-saga';
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { call, put, select } from 'typed-redux-saga';
+import { showSnackbar } from '@/components/snackbar/actions';
 import { dateNow } from '@/i18n/dates';
-import { createOrFind, untilAppEnds } from '@/network/once';
+import { translate } from '@/i18n/translate';
+import { isScreenOpen } from '@/navigation/service';
+import { oneTimeStep } from '@/network/once/once';
+import { MIN_IN_MS } from '@/utils/time';
+import { patchVisitForm } from '../Audit/api';
+import type { TServerVisit } from '../Audit/types';
 import { getCalendarVisits } from '../Calendar/api';
 import { findPlan } from '../Calendar/changes';
 import { searchFor } from '../Calendar/search';
 import { getActiveVisits } from '../Visits/api';
 import { getSubTitleForVisit } from '../Visits/places';
 import { selectActiveVisits } from '../Visits/selectors';
-import {
-  getNewVisit,
-  postCountryVisit,
-  postVisit,
-  postVisitFromEvent,
-  type TEventStart,
-} from './api';
-import type { TCountryVisitCreationParams, TStoreVisitCreationParams } from './types';
+import type { TVisit } from '../Visits/types';
+import { countryVisitCreation, visitCreation, visitFromEventCreation } from './actions';
+import { getNewVisit, postCountryVisit, postVisit, postVisitFromEvent } from './api';
+import { selectIsVisitTypeConducted } from './selectors';
+import { NEW_COUNTRY_VISIT, NEW_VISIT, STARTED_PLAN, type TNewVisit } from './steps';
+import type {
+  TCountryVisitCreationParams,
+  TStartedEvent,
+  TStoreVisitCreationParams,
+} from './types';
 
-type TNewVisit = TStoreVisitCreationParams | TCountryVisitCreationParams;
-type TSentVisit<Wanted> = { body: Wanted; known?: readonly number[] };
+type TSentVisit<Wanted> = {
+  /** As it was entered. */
+  body: Wanted;
+  /** There are answers to copy only where there has been such a visit. */
+  copyNA: boolean;
+  /** The open visits that the coach knew of, and when that was. */
+  known: readonly number[];
+  sentAt: string;
+  /** The key of the form's screen. */
+  form?: string;
+};
 
-/** The one of this type and place that nobody knew of before. */
-function* findNew({ body, known }: TSentVisit<TNewVisit>) {
-  if (!known) return undefined;
+/** A new visit as it is sent, and what helps to find it again. */
+export function* toSent<Wanted extends TNewVisit>(body: Wanted, form?: string) {
+  const isConducted = yield* select(selectIsVisitTypeConducted);
+  const known = ((yield* select(selectActiveVisits)) ?? []).map(({ id }) => id);
+  const sent: TSentVisit<Wanted> = {
+    ...{ body, known, form },
+    copyNA: body.copyNA && isConducted,
+    sentAt: dateNow().format(),
+  };
+  return sent;
+}
+
+/** The one of this type and place that nobody knew of before, and that isn't older. */
+function* findNew({ body, known, sentAt }: TSentVisit<TNewVisit>) {
   const visits = yield* call(getActiveVisits);
+  const isOlder = ({ creationDate }: TVisit) =>
+    creationDate !== undefined && Date.parse(sentAt) - Date.parse(creationDate) > MIN_IN_MS;
   const found = visits.find(
     (visit) =>
+      !isOlder(visit) &&
       visit.visitType === body.visitTypeName &&
       getSubTitleForVisit({ ...visit, corvelNumber: visit.storeCorvelNumber }) ===
         getSubTitleForVisit(body) &&
@@ -33,45 +65,72 @@ function* findNew({ body, known }: TSentVisit<TNewVisit>) {
   return found && (yield* call(getNewVisit, found.id));
 }
 
-function visitsMadeBy<Wanted extends TNewVisit, Visit>(post: (visit: Wanted) => Promise<Visit>) {
-  const memory = untilAppEnds<TSentVisit<Wanted>>();
-  return { ...memory, create: ({ body }: TSentVisit<Wanted>) => post(body), find: findNew };
-}
-const storeVisits = visitsMadeBy(postVisit);
-const countryVisits = visitsMadeBy(postCountryVisit);
+type TCreated<Wanted, Made> = { request: Wanted; response: Made };
 
-function* selectKnown() {
-  return (yield* select(selectActiveVisits))?.map(({ id }) => id);
-}
+/** An open form goes on by itself; else the coach is told. */
+const follow = <Wanted, Made>(success: (created: TCreated<Wanted, Made>) => UnknownAction) =>
+  function* arrived(response: Made, { body: request, form }: TSentVisit<Wanted>) {
+    if (form !== undefined && isScreenOpen(form)) return true;
+    yield* put(success({ request, response }));
+    yield* put(showSnackbar({ text: translate('mobile.coach.visit.creation.arrived') }));
+    return false;
+  };
 
-export function* createOrFindVisit(body: TStoreVisitCreationParams) {
-  return yield* createOrFind(storeVisits, { body, known: yield* selectKnown() });
-}
+/** Of a visit that is there already, what can still be changed. */
+const toInformation = ({ mod, modMissedReason, type, ...visit }: TStoreVisitCreationParams) => ({
+  ...{ mod, modMissedReason, type },
+  daypart: visit.daypart,
+  testVisit: visit.testVisit,
+});
 
-export function* createOrFindCountryVisit(body: TCountryVisitCreationParams) {
-  return yield* createOrFind(countryVisits, { body, known: yield* selectKnown() });
-}
+type TSentStoreVisit = TSentVisit<TStoreVisitCreationParams>;
 
-/** One plan becomes one visit, whatever else is entered for another try. */
-type TSentStart = {
-  body: Pick<TEventStart, 'id' | 'eventDate'>;
-  start: TEventStart;
-  corvelNumber: string;
-};
+export const storeVisits = oneTimeStep({
+  ...NEW_VISIT,
+  send: ({ body, copyNA }: TSentStoreVisit) => postVisit({ ...body, copyNA }),
+  find: findNew,
+  change: async (visit: TServerVisit, { body }) => ({
+    ...visit,
+    ...(await patchVisitForm(visit.id, toInformation(body))),
+  }),
+  arrived: follow(visitCreation.success),
+});
 
-const eventStarts = {
-  ...untilAppEnds<TSentStart>(),
-  create: ({ start }: TSentStart) => postVisitFromEvent(start),
+type TSentCountryVisit = TSentVisit<TCountryVisitCreationParams>;
+
+export const countryVisits = oneTimeStep({
+  ...NEW_COUNTRY_VISIT,
+  send: ({ body, copyNA }: TSentCountryVisit) => postCountryVisit({ ...body, copyNA }),
+  find: findNew,
+  async change(visit: { id: number }, { body: { testVisit } }) {
+    await patchVisitForm(visit.id, { testVisit });
+    return visit;
+  },
+  arrived: follow(countryVisitCreation.success),
+});
+
+export const startedPlans = oneTimeStep({
+  ...STARTED_PLAN,
+  send({ body: { calendarId = 0, eventDate, ...visit }, copyNA }: TSentStoreVisit) {
+    const { mod, modMissedReason, daypart, visitTypeId } = visit;
+    const duty = mod ? { mod } : { modMissedReason };
+    const metadata = { ...duty, daypart, copyNA, visitTypeId };
+    return postVisitFromEvent({ id: calendarId, eventDate, metadata });
+  },
   /** The calendar tells which visit it has become. */
-  *find({ body, corvelNumber: title }: TSentStart) {
-    const seriesStart = body.eventDate ?? dateNow().format();
-    const planned = yield* call(getCalendarVisits, searchFor({ title, seriesStart }));
-    const { event, own = event } = findPlan(planned, body);
+  *find({ body, sentAt }: TSentStoreVisit) {
+    const { corvelNumber: title, calendarId: id = 0, eventDate } = body;
+    const search = searchFor({ title, seriesStart: eventDate ?? sentAt });
+    const { event, own = event } = findPlan(yield* call(getCalendarVisits, search), {
+      id,
+      eventDate,
+    });
     return own?.metadata.id ? { id: own.id, metadata: { id: own.metadata.id } } : undefined;
   },
-};
-
-export function startOrFindVisit(start: TEventStart, corvelNumber: string) {
-  const { id, eventDate } = start;
-  return createOrFind(eventStarts, { body: { id, eventDate }, start, corvelNumber });
-}
+  async change(started: TStartedEvent, { body }) {
+    const visitId = started.metadata?.id;
+    if (visitId) await patchVisitForm(visitId, toInformation(body));
+    return started;
+  },
+  arrived: follow(visitFromEventCreation.success),
+});

@@ -37,7 +37,11 @@ export type TVisitCreationParams = {
   CountryListSelection: TPlaceParams & TPreCreation;
   FranchiseeSelection: TPlaceParams & TPreCreation;
   CountryVisitCreation: TPlaceParams;
-  AreaCoachVisitCreationLoading: TStoreVisitCreationParams | TCountryVisitCreationParams;
+  AreaCoachVisitCreationLoading: {
+    visit: TStoreVisitCreationParams | TCountryVisitCreationParams;
+    /** The key of the form's screen. */
+    form?: string;
+  };
   SmartVisitCreation: {
     visitId: number;
     visitTypeName?: string;

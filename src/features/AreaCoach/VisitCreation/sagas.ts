@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put } from 'typed-redux-saga';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
@@ -16,6 +16,7 @@ import {
 import { isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
+import { once } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
@@ -47,8 +48,8 @@ import {
   getFranchiseesByCountryIsoCode,
   postGenerateSmartVisitStandardsApi,
 } from './api';
-import { createOrFindCountryVisit, createOrFindVisit, startOrFindVisit } from './created';
-import { selectIsVisitTypeConducted } from './selectors';
+import { countryVisits, startedPlans, storeVisits, toSent } from './created';
+import { toStep } from './steps';
 import type { TChosenFocusArea } from './types';
 
 // Where
@@ -124,41 +125,29 @@ function* tellNotCreated(error: unknown) {
   }
 }
 
-/** There are answers to copy only where there has been such a visit. */
-function* withCopyable<Visit extends { copyNA: boolean }>(visit: Visit) {
-  const isConducted = yield* select(selectIsVisitTypeConducted);
-  return { ...visit, copyNA: visit.copyNA && isConducted };
-}
-
 const createVisit = requestTask(
   visitCreation,
-  function* ({ payload: request }) {
-    const visit = yield* withCopyable(request);
-    const response = yield* createOrFindVisit(visit);
-    return { request, response };
+  function* ({ payload: request, meta }) {
+    const sent = yield* toSent(request, meta?.form);
+    return { request, response: yield* once(storeVisits, toStep(request).about, sent) };
   },
   tellNotCreated,
 );
 
 const createCountryVisit = requestTask(
   countryVisitCreation,
-  function* ({ payload: request }) {
-    const visit = yield* withCopyable(request);
-    const response = yield* createOrFindCountryVisit(visit);
-    return { request, response };
+  function* ({ payload: request, meta }) {
+    const sent = yield* toSent(request, meta?.form);
+    return { request, response: yield* once(countryVisits, toStep(request).about, sent) };
   },
   tellNotCreated,
 );
 
 const createVisitFromEvent = requestTask(
   visitFromEventCreation,
-  function* ({ payload: request }) {
-    const { calendarId = 0, eventDate, mod, modMissedReason, daypart, copyNA } = request;
-    const duty = mod ? { mod } : { modMissedReason };
-    const metadata = { ...duty, daypart, copyNA, visitTypeId: request.visitTypeId };
-    const start = { id: calendarId, eventDate, metadata };
-    const response = yield* startOrFindVisit(start, request.corvelNumber);
-    return { request, response };
+  function* ({ payload: request, meta }) {
+    const sent = yield* toSent(request, meta?.form);
+    return { request, response: yield* once(startedPlans, toStep(request).about, sent) };
   },
   tellNotCreated,
 );

@@ -22,6 +22,7 @@ export const visitCreationTexts = {
   'mobile.coach.restaurant.modal.warning.selectingTheCorrectRestaurant':
     'Selecting the correct restaurant number is Critical. The store number drives the confidential communication and action planning process.',
   'mobile.coach.restaurant.search.placeholder': 'Search',
+  'mobile.coach.visit.creation.arrived': 'Your visit has been created',
   'mobile.coach.visit.creation.errors.unableToCreateVisit': 'Unable to create visit.',
   'mobile.coach.visit.creation.form.concept': 'Concept',
   'mobile.coach.visit.creation.form.copyNA': 'Copy N/A from Previous Visit',
@@ -32,6 +33,8 @@ export const visitCreationTexts = {
   'mobile.coach.visit.creation.form.daypart': 'Daypart',
   'mobile.coach.visit.creation.form.franchisee': 'Franchisee',
   'mobile.coach.visit.creation.form.franchisee.select': 'Franchisee Visit',
+  'mobile.coach.visit.creation.form.arrived':
+    'This visit has been created. What you have changed since isn’t saved yet.',
   'mobile.coach.visit.creation.form.leaveConfirm':
     'Are you sure you want to cancel creating a new visit? This visit will not be saved in the system.',
   'mobile.coach.visit.creation.form.mod': 'MOD',

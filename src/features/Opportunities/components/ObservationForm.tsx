@@ -67,6 +67,7 @@ export function ObservationForm({ form, hasTitle, isReadOnly }: TProps) {
   const isDisabled = isReadOnly || form.isLocked || form.isBusy;
   const { openCamera } = usePhotoPicker({
     onClose: () => {},
+    place: { file: form.filePhoto },
     callback({ assets: [photo] }) {
       if (photo) form.setPhoto(photo.uri);
     },

@@ -79,6 +79,9 @@ function Photos({ photos, meta }: TPhotosProps) {
   const { openCamera } = usePhotoPicker({
     sizeLimitMegabytes: IMAGE_FILE_SIZE_LIMIT_IN_MEGABYTES,
     onClose: () => {},
+    place: meta && {
+      file: (path) => postCheckListAttachmentsRequest({ imageUrl: path, url: path }, meta),
+    },
     callback({ assets: [photo] }) {
       if (!photo || !meta) return;
       const { uri, fileName, width, height } = photo;

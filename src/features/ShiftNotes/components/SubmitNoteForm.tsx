@@ -1,9 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { usePrevious } from '@/components/hooks/usePrevious';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
@@ -14,49 +12,37 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { isSame } from '@/utils/records';
 import { lineSubmission, submitShiftNote } from '../actions';
-import { MAX_NOTE_LENGTH } from '../constants';
-import { useNoteDraft, useNoteGuard, useNoteMeta } from '../hooks';
-import { selectUnsent } from '../selectors';
-import type { TNoteDraft } from '../types';
+import { lineStep, MAX_NOTE_LENGTH } from '../constants';
+import { finishNote, useNoteDraft, useNoteGuard, useNoteMeta } from '../hooks';
 import { UnsentNotice } from './UnsentNotice';
-
-const finish = (note: TNoteDraft): TNoteDraft => ({ ...note, value: note.value.trim() });
 
 /** Takes a note for a line of the shift's routine, with one photo at most. */
 export function SubmitNoteForm({ routineId }: { routineId: number }) {
   const dispatch = useDispatch();
   const metaOf = useNoteMeta();
-  const { note, getNote, unsent, change, reset, drop, discard } = useNoteDraft();
+  const draft = useNoteDraft(lineStep, () => draft.reset());
+  const { note, getNote, unsent, isUnclear, change, drop, discard } = draft;
   const { value, photos } = note;
   const [photo] = photos;
-  const finished = finish(note);
+  const finished = finishNote(note);
   const isSubmitting = useIsLoading(lineSubmission);
 
   const isFilled = finished.value !== '' || photo !== undefined;
-  useNoteGuard(finished, isFilled && !isSubmitting, drop);
-
-  // Whoever has sent it: the app does, too, when its author leaves. What was changed since stays.
-  const waiting = useSelector(selectUnsent).find(({ id }) => id === note.id);
-  const lastWaiting = usePrevious(waiting);
-  const hasArrived =
-    !waiting && lastWaiting && isSame({ ...lastWaiting, ...finished }, lastWaiting);
-  const clear = useEffectEvent(reset);
-  useEffect(() => {
-    if (hasArrived) clear();
-  }, [hasArrived]);
+  useNoteGuard(finished, isFilled && !isSubmitting, drop, isUnclear);
 
   const submit = () => {
     const meta = metaOf(note.id);
     if (!meta) return;
-    dispatch(submitShiftNote({ note: finish(getNote()) }, { ...meta, routineId }));
+    dispatch(submitShiftNote({ note: finishNote(getNote()) }, { ...meta, routineId }));
   };
 
   const label = translate('mobile.shiftnotes.leaveANote');
   return (
     <View style={styles.form}>
-      {unsent && <UnsentNotice what="note" does="discard" onPress={discard} />}
+      {unsent && (
+        <UnsentNotice what={isUnclear ? 'unclear' : 'note'} does="discard" onPress={discard} />
+      )}
       <View style={styles.fields}>
         <View style={styles.label}>
           {value !== '' && <SvgIcon name={AppIcons.Tick} width={10} height={10} />}

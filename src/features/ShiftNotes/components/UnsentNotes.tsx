@@ -1,7 +1,13 @@
 import { useSelector } from 'react-redux';
-import { selectHasUnsentNotes } from '../selectors';
+import { selectHasUnclearNotes, selectHasUnsentNotes } from '../selectors';
 import { UnsentNotice } from './UnsentNotice';
 
 /** Tells somebody of their note that hasn't reached the next shift, also after a restart. */
-export const UnsentNotes = ({ onOpen }: { onOpen: () => void }) =>
-  useSelector(selectHasUnsentNotes) && <UnsentNotice what="waiting" does="open" onPress={onOpen} />;
+export function UnsentNotes({ onOpen }: { onOpen: () => void }) {
+  const isUnclear = useSelector(selectHasUnclearNotes);
+  return (
+    useSelector(selectHasUnsentNotes) && (
+      <UnsentNotice what={isUnclear ? 'unclear' : 'waiting'} does="open" onPress={onOpen} />
+    )
+  );
+}

@@ -5,7 +5,7 @@ import { colors } from '@/theme/colors';
 const TEXTS = 'mobile.shiftnotes.unsent';
 
 type TProps = {
-  what: 'note' | 'photos' | 'waiting';
+  what: 'note' | 'photos' | 'waiting' | 'unclear';
   does: 'discard' | 'open';
   onPress: () => void;
 };

@@ -27,9 +27,9 @@ import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { submitShiftNoteV2 } from '../actions';
+import { keepNote, submitShiftNoteV2 } from '../actions';
 import { UnsentNotice } from '../components/UnsentNotice';
-import { MAX_NOTE_LENGTH, MAX_NOTE_PHOTOS } from '../constants';
+import { MAX_NOTE_LENGTH, MAX_NOTE_PHOTOS, noteStep } from '../constants';
 import { useNoteDraft, useNoteGuard, useNoteMeta } from '../hooks';
 import type { TShiftNotesParams } from '../types';
 
@@ -47,19 +47,21 @@ export function NoteForm() {
 
   const shiftId = useSelector(selectAssignedShiftId);
   const metaOf = useNoteMeta();
-  const { note, getNote, unsent, change, addPhoto, removePhoto, drop, discard } = useNoteDraft();
-  const { value, photos } = note;
-  const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
   const [isFinished, setIsFinished, getIsFinished] = useLatestState(false);
+  const draft = useNoteDraft(noteStep, () => setIsFinished(true));
+  const { note, getNote, unsent, isUnclear, change, addPhoto, removePhoto, drop, discard } = draft;
+  const { value, photos } = note;
+  const author = metaOf(note.id);
+  const { previewIndex, showPreviewModalWithIndex, closePreviewModal } = useImagePreview();
   const hasTextArrived = unsent?.info !== undefined;
+  const missing = hasTextArrived ? 'photos' : 'note';
   // The back end takes no more, and would refuse the note's last ones for good.
   const hasRoom = photos.length + (unsent?.arrivedPhotos ?? 0) < MAX_NOTE_PHOTOS;
 
   const isChanged =
     value !== (unsent?.value ?? '') || photos.join() !== (unsent?.photos ?? []).join();
   // Given up, it leaves nothing behind, unless it was finished before: then it still waits to be sent.
-  const wasFinished = unsent && (unsent.place !== undefined || unsent.earlierTries.length > 0);
-  useNoteGuard(note, isChanged && !isFinished, wasFinished ? undefined : drop);
+  useNoteGuard(note, isChanged && !isFinished, unsent?.wasFinished ? undefined : drop);
 
   const leadOn = () => {
     if (!canSkip) return navigation.goBack();
@@ -85,7 +87,7 @@ export function NoteForm() {
   return (
     <View style={styles.screen}>
       {unsent && (
-        <UnsentNotice what={hasTextArrived ? 'photos' : 'note'} does="discard" onPress={discard} />
+        <UnsentNotice what={isUnclear ? 'unclear' : missing} does="discard" onPress={discard} />
       )}
       {renderKeyboardScroll({
         keyboardShouldPersistTaps: 'handled',
@@ -112,6 +114,9 @@ export function NoteForm() {
                     selectionLimit: MAX_NOTE_PHOTOS,
                   })}
                   onConfirmPhoto={addPhoto}
+                  filePhoto={
+                    author && ((path) => keepNote({ ...note, photos: [...photos, path] }, author))
+                  }
                 />
               </View>
             )}

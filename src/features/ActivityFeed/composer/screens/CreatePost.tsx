@@ -23,7 +23,6 @@ import { EActivityFeedEventLogger, POLL_OPTION_REQUIRED_TO_PUBLISH } from '../..
 import {
   clearNewPostData,
   newPostGroupsFetch,
-  postCreation,
   tipsAttachment,
   updateNewPostText,
 } from '../../draft/actions';
@@ -35,7 +34,7 @@ import { CreatePostHeader } from '../CreatePostHeader';
 import { AttachmentsBar, COLLAPSED_HEIGHT } from '../components/AttachmentsBar';
 import { PostAttachments } from '../components/PostAttachments';
 import { useLinks } from '../useLinks';
-import { useDiscard, usePublication } from '../usePublication';
+import { usePublication } from '../usePublication';
 
 /** How far a post is. A poll alone says nothing, but who has typed one doesn't want to lose it. */
 function useProgress(hasText: boolean) {
@@ -69,9 +68,7 @@ const nothing: TMarkedText = { text: '', mentions: [] };
 /** The text as it is typed. The draft follows: phones end apps that are behind the camera, for instance. */
 function useText() {
   const dispatch = useDispatch();
-  const [written, setWritten, getWritten] = useLatestState(
-    useSelector(selectNewPostText) ?? nothing,
-  );
+  const [written, setWritten] = useLatestState(useSelector(selectNewPostText) ?? nothing);
   const keep = useSettledChange(
     (text: TMarkedText) => dispatch(updateNewPostText(text)),
     DEFAULT_DEBOUNCE_WAIT,
@@ -80,7 +77,7 @@ function useText() {
     setWritten(text);
     keep(text);
   };
-  return { written, getWritten, write, keepNow: () => keep.flush(), forget: () => keep.cancel() };
+  return { written, write };
 }
 
 /** Writes to colleagues: a text with photos, and documents or a poll. */
@@ -90,7 +87,7 @@ export function CreatePost() {
   const { bottom } = useSafeAreaInsets();
   useToggleTabBottomNavigation(false);
 
-  const { written, getWritten, write, keepNow, forget } = useText();
+  const { written, write } = useText();
   const field = useRef<{ focus: () => void }>(null);
   const { setScroll, follow } = useScrollToAddition();
   const hasText = !isEmptyOrWhiteSpace(written.text);
@@ -98,17 +95,9 @@ export function CreatePost() {
   const { missing, hasChanges } = useProgress(hasText);
 
   const areGroupsLoading = useIsLoading(newPostGroupsFetch);
-  const discard = useDiscard();
-  const { isPublishing, publish } = usePublication(postCreation, {
+  const { isPublishing, isUnclear, publish } = usePublication('CREATE_POST', {
     where: EActivityFeedEventLogger.PUBLISH_POST,
-    guard: {
-      isHeld: hasChanges,
-      ask: (leave) =>
-        discard(() => {
-          forget();
-          leave();
-        }),
-    },
+    isHeld: hasChanges,
   });
   const close = () => {
     if (!hasChanges && !isPublishing) dispatch(clearNewPostData());
@@ -122,10 +111,8 @@ export function CreatePost() {
         obstacle={isToBeTold ? translate('mobile.feed.createPost.unauthorizedLink') : undefined}
         isPublishDisabled={isBlocked}
         isPublishing={isPublishing}
-        onPublishPress={() => {
-          keepNow();
-          publish(getWritten(), forget);
-        }}
+        isUnclear={isUnclear}
+        onPublishPress={publish}
         onClose={close}
       />
       <View style={styles.screen}>

@@ -9,15 +9,16 @@ import { useSelected } from '@/components/hooks/useSelected';
 import { BottomBar } from '@/components/snackbar/BottomBar';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { CustomGroupList } from '../../audience/components/CustomGroupList';
-import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../../constants';
+import { FEED_SELECT_GROUP_AS_PERSONAL_ID, FEED_STEPS } from '../../constants';
 import { setFeedFormInfoCommentAs } from '../../draft/actions';
-import { selectCommentAs, selectCommentGroupId } from '../../draft/selectors';
-import { selectGroupsTotal, selectIsCommentAwaited, selectUnsentComment } from '../../selectors';
+import { selectCommentAs, selectCommentGroupId, selectUnsentComment } from '../../draft/selectors';
+import { selectGroupsTotal, selectIsCommentAwaited } from '../../selectors';
 import { CommentForm, type TCommentForm } from './CommentForm';
 
 const FORM_HEIGHT = 324;
@@ -31,6 +32,7 @@ function CommentButton({ postId, onPress }: { postId: string; onPress: () => voi
   const isSending = useSelected(selectIsCommentAwaited, postId);
   const unsent = useSelected(selectUnsentComment, postId)?.text.trim();
   const begun = isSending ? undefined : unsent;
+  const isUnclear = useIsUnclear(FEED_STEPS.COMMENT, postId);
   const title = translate('mobile.feed.createComment.title');
   return (
     <PressableOpacity
@@ -43,6 +45,11 @@ function CommentButton({ postId, onPress }: { postId: string; onPress: () => voi
       <BaseText numberOfLines={1} style={[styles.box, !begun && styles.placeholder]}>
         {begun || title}
       </BaseText>
+      {isUnclear && (
+        <BaseText aria-live="polite" style={styles.unclear}>
+          {translate('mobile.common.unclear.title')}
+        </BaseText>
+      )}
     </PressableOpacity>
   );
 }
@@ -122,5 +129,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: colors.gray400,
   },
+  unclear: { ...fonts.REGULAR_12_16, marginTop: 4, color: colors.gray700 },
   placeholder: { color: colors.gray600 },
 });

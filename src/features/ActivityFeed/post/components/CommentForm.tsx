@@ -20,12 +20,8 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { commentSubmission, keepComment } from '../../actions';
 import { LinkPreviews } from '../../cards/LinkPreviews';
 import { POST_COMMENT_MAX_LENGTH } from '../../constants';
-import { selectCommentAs } from '../../draft/selectors';
-import {
-  selectIsCommentAwaited,
-  selectUnsentComment,
-  selectWhitelistedDomains,
-} from '../../selectors';
+import { selectCommentAs, selectUnsentComment } from '../../draft/selectors';
+import { selectIsCommentAwaited, selectWhitelistedDomains } from '../../selectors';
 import { countCharacters } from '../../text/editing';
 import { linksOf } from '../../text/links';
 import { MarkedTextInput } from '../../text/MarkedTextInput';
@@ -34,6 +30,9 @@ import type { TMarkedText } from '../../text/types';
 const nothing: TMarkedText = { text: '', mentions: emptyArray };
 
 export type TCommentForm = { focus: () => void };
+
+type TState = Parameters<typeof selectUnsentComment>[0] &
+  Parameters<typeof selectIsCommentAwaited>[0];
 
 type TProps = {
   ref?: Ref<TCommentForm>;
@@ -46,7 +45,7 @@ type TProps = {
 
 /** Takes a comment. What is typed stays until it is sent or cancelled, also when the sheet slips. */
 export function CommentForm({ ref, postId, onClose, onSend, onChooseAuthor }: TProps) {
-  const { dispatch, getState } = useStore<Parameters<typeof selectUnsentComment>[0]>();
+  const { dispatch, getState } = useStore<TState>();
   const written = useSelected(selectUnsentComment, postId) ?? nothing;
   const domains = useSelector(selectWhitelistedDomains) ?? emptyArray;
   const userName = useSelector(selectUserName);

@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import { selectUserName } from '@/auth/profile/selectors';
 import { useSelected } from '@/components/hooks/useSelected';
 import { colors } from '@/theme/colors';
-import { selectCommentAs } from '../../draft/selectors';
-import { selectIsCommentAwaited, selectUnsentComment } from '../../selectors';
+import { selectCommentAs, selectUnsentComment } from '../../draft/selectors';
+import { selectIsCommentAwaited } from '../../selectors';
 import { CommentBubble } from './CommentBubble';
 
 /** The user's comment while it is on its way. */

@@ -20,11 +20,10 @@ import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { PostAsBox } from '../../audience/components/PostAsBox';
 import { ViewersBox } from '../../audience/components/ViewersBox';
 import { CreatePostHeader } from '../../composer/CreatePostHeader';
-import { useDiscard, usePublication } from '../../composer/usePublication';
+import { usePublication } from '../../composer/usePublication';
 import { EActivityFeedEventLogger } from '../../constants';
 import {
   newPostGroupsFetch,
-  recognitionCreation,
   recognitionTextGeneration,
   updateRecognitionText,
 } from '../../draft/actions';
@@ -72,7 +71,7 @@ function useNote() {
       }),
     );
   };
-  return { note, getNote, type, replace, forget: () => keep.cancel() };
+  return { note, getNote, type, replace };
 }
 
 /** Thanks colleagues, where others can read it. */
@@ -88,7 +87,7 @@ export function CreateRecognition() {
     if (!hasAuthor) dispatch(newPostGroupsFetch.request(undefined, {}));
   });
 
-  const { note, getNote, type, replace, forget } = useNote();
+  const { note, getNote, type, replace } = useNote();
   const hasViewers = useHasViewers();
   const hasRecipients = useRecipients().length > 0;
   const hasAward = useSelector(selectSelectedAwardBadge) !== undefined;
@@ -101,17 +100,12 @@ export function CreateRecognition() {
   ].filter((name) => name !== false);
 
   const isNoteBeingWritten = useIsLoading(recognitionTextGeneration);
-  const { isPublishing, publish } = usePublication(recognitionCreation, {
+  const { isPublishing, isUnclear, publish, discard } = usePublication('CREATE_RECOGNITION', {
     where: EActivityFeedEventLogger.PUBLISH_RECOGNITION,
   });
-  const discard = useDiscard();
   const close = () => {
     if (!hasViewers && !hasRecipients && !note) goBack();
-    else
-      discard(() => {
-        forget();
-        goBack();
-      });
+    else discard(goBack);
   };
 
   return (
@@ -122,7 +116,8 @@ export function CreateRecognition() {
         // The note shows that it is on its way.
         isPublishDisabled={isNoteBeingWritten}
         isPublishing={isPublishing}
-        onPublishPress={() => publish(getNote(), forget)}
+        isUnclear={isUnclear}
+        onPublishPress={publish}
         onClose={() => {
           if (!isPublishing) close();
         }}

@@ -7,7 +7,7 @@ import { isPicklistHasValidCommentType } from '../answers';
 import { EAuditRoutes, EPicklistSpecialName, MAX_AUDIT_PHOTOS_PER_STANDARD } from '../constants';
 import { getAuditImageFolderPath } from '../keys';
 import type { TAuditParams, TPhotosPlace } from '../navigation';
-import { useKeepPhotos } from '../photos/useKeepPhotos';
+import { filePhotoAt, useKeepPhotos } from '../photos/useKeepPhotos';
 
 /** Opens the photos of an item, where its typed value is entered, too. */
 export function useOpenPhotos(place: TPhotosPlace) {
@@ -51,6 +51,7 @@ export function useAddStandardPhoto({
           handleClose={handleClose}
           selectionLimit={maxPhotoCount}
           folderPath={getAuditImageFolderPath(String(place.visitId))}
+          filePhoto={filePhotoAt(place)}
           onConfirmPhoto={(paths, photos) => {
             keepPhotos(paths, photos);
             // An old device takes its time over a photo: the coach may have gone on.

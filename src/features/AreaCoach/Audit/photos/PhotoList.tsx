@@ -16,7 +16,7 @@ import { getAuditImageFolderPath } from '../keys';
 import type { TPhotosPlace } from '../navigation';
 import { selectPhotos } from '../selectors';
 import { PhotoItem } from './PhotoItem';
-import { useKeepPhotos } from './useKeepPhotos';
+import { filePhotoAt, useKeepPhotos } from './useKeepPhotos';
 
 export const testIDs = createParentTestIDObject('PhotoList', ['TakePhotoListNative']);
 
@@ -52,6 +52,7 @@ export function PhotoList({ place, photoCommentType = '', maxPhotoCount }: TProp
           selectionLimit={maxPhotos - photos.length}
           maxPhotos={maxPhotos}
           folderPath={getAuditImageFolderPath(String(place.visitId))}
+          filePhoto={filePhotoAt(place)}
           onConfirmPhoto={keepPhotos}
         />
       )}

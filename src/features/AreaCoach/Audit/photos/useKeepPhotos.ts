@@ -4,6 +4,15 @@ import { selectAuditPhotos } from '../actions';
 import { generatePhotoInfo } from '../keys';
 import type { TPhotosPlace } from '../navigation';
 
+/** Files a photo that nobody is there to receive. */
+export const filePhotoAt = (place: TPhotosPlace) => (path: string) => {
+  const { visitId, standardId } = place;
+  return selectAuditPhotos(
+    [generatePhotoInfo(path, { fileName: path }, visitId, standardId)],
+    place,
+  );
+};
+
 /** Gives what files photos that were taken under their item, wherever the user is by then. */
 export function useKeepPhotos(place: TPhotosPlace) {
   const dispatch = useDispatch();

@@ -1,9 +1,10 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useStore } from 'react-redux';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
+import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { RefreshFailed } from '@/components/status/RefreshFailed';
@@ -11,6 +12,8 @@ import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { selectIsSent } from '@/network/once/selectors';
+import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { colors } from '@/theme/colors';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { EAuditSummaryRoutes } from '../../AuditSummary/navigation';
@@ -26,7 +29,7 @@ import {
 } from '../actions';
 import { CategoryNavigation } from '../components/CategoryNavigation';
 import { Completion, questionsOf, summaryParams } from '../components/Completion';
-import type { EAuditRoutes } from '../constants';
+import { type EAuditRoutes, VISIT_ENDS } from '../constants';
 import { useExitGuard } from '../exitGuard';
 import type { TAuditHomeParams, TAuditParams } from '../navigation';
 import {
@@ -82,17 +85,12 @@ function useSmartVisitLog({ visitId, visitTypeName }: TAuditHomeParams) {
   }, [isSmart, storeId, visitId]);
 }
 
-/** An open visit: its standards by category. What the device has of it shows at once. */
-export function AuditHome() {
-  const { params } = useRoute<RouteProp<TAuditParams, typeof EAuditRoutes.AuditHome>>();
+/** The standards by category. What the device has of them shows at once. */
+function VisitForm({ isActive, ...params }: TAuditHomeParams & { isActive: boolean }) {
   const { visitId } = params;
   const dispatch = useDispatch();
   const store = useStore<TState>();
-  const isActive = useActiveVisit(visitId);
   const isPartial = useSelected(selectAuditInformationByVisitId, visitId)?.isPartial;
-  useExitGuard(visitId);
-  useMoveToSummary(params);
-  useSmartVisitLog(params);
   const load = useCallback(() => {
     if (selectIsNetworkConnected(store.getState())) {
       dispatch(fetchActiveVisit(undefined, { visitId }));
@@ -124,6 +122,27 @@ export function AuditHome() {
       </Loaded>
       <Completion {...params} />
     </View>
+  );
+}
+
+/** An open visit. As long as it may have ended as a failed one, nobody goes on with it. */
+export function AuditHome() {
+  const { params } = useRoute<RouteProp<TAuditParams, typeof EAuditRoutes.AuditHome>>();
+  const { visitId } = params;
+  const isActive = useActiveVisit(visitId);
+  const isUnclear = useIsUnclear(VISIT_ENDS.failedAttempt, visitId);
+  const isSent = useSelected(selectIsSent, VISIT_ENDS.failedAttempt.kind, visitId);
+  // Its form stands over this screen while it is sent, unless that was left and the visit opened again.
+  const [wasSent] = useState(isSent);
+  useExitGuard(visitId);
+  useMoveToSummary(params);
+  useSmartVisitLog(params);
+  if (!isUnclear && !(wasSent && isSent)) return <VisitForm {...params} isActive={isActive} />;
+  return (
+    <EmptyScreenList
+      title={translate('mobile.common.unclear.title')}
+      subtitle={translate('mobile.coach.audit.failedVisitAttempt.awaited')}
+    />
   );
 }
 

@@ -5,6 +5,7 @@ import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmV2Params } from '@/components/modals/types';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack, navigate, resetAppStack } from '@/navigation/service';
+import { askAfterSteps } from '@/network/once/actions';
 import { whenOver } from '@/network/turns';
 import { files } from '@/platform/files';
 import { pickPhotos, resizePhoto } from '@/platform/photos';
@@ -86,6 +87,28 @@ it('lets a coach who is in another visit by then stay there', async () => {
   await submit();
   await says('Failed Visit Attempt has been submitted.');
   expect(resetAppStack).not.toHaveBeenCalled();
+  expect(selectVisitById(app.getState(), visitId)).toBeUndefined();
+});
+
+it('lets nobody go on with a visit that may just be ending', async () => {
+  const { submit, type, says, ...app } = await openForm();
+  await app.world.disturb({ path: 'v1/visits/*/fail', lose: 'answer' });
+  await app.world.disturb({ path: 'v1/visits/*/ratings', status: 503, times: 'always' });
+  await type('Closed');
+  await submit();
+  await says('We don’t know yet whether this has arrived');
+  await act(async () => goBack());
+  expect(app.notice().subtitle).toMatch(/failedVisitAttempt.awaited$/);
+  jest.mocked(resetAppStack).mockClear();
+  await act(async () => selectModalParams<TConfirmV2Params>(app.getState()).onCancel?.());
+  expect(resetAppStack).toHaveBeenCalledWith([
+    expect.objectContaining({ name: 'AREA_COACH_HOME' }),
+  ]);
+
+  // As soon as somebody can say, it is as after any other.
+  await app.world.clearFaults();
+  await app.dispatch(askAfterSteps());
+  await says('Failed Visit Attempt has been submitted.');
   expect(selectVisitById(app.getState(), visitId)).toBeUndefined();
 });
 

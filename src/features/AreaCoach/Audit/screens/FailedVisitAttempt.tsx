@@ -1,26 +1,30 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSelected } from '@/components/hooks/useSelected';
+import { useQuestion } from '@/components/modals/useQuestion';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useIsOpen } from '@/navigation/useIsOpen';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isUnanswered } from '@/network/failures';
+import { selectIsSent } from '@/network/once/selectors';
+import { useIsUnclear } from '@/network/once/useIsUnclear';
+import { ResponseError } from '@/network/responseError';
 import { whenOver } from '@/network/turns';
-import { files } from '@/platform/files';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import type { TPhoto } from '@/platform/photos';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { useLeaveQuestion } from '../../useLeaveQuestion';
+import { resetNavigatorToVisits } from '../../navigation';
 import { useShowRatings } from '../../useShowRatings';
 import { putFailedVisitAttempt } from '../actions';
-import type { EAuditRoutes } from '../constants';
+import { type EAuditRoutes, VISIT_ENDS } from '../constants';
 import { getAuditImageFolderPath } from '../keys';
 import type { TAuditParams } from '../navigation';
 import { FormWithPhotoPicker, type TFormWithPhotoPicker } from '../photos/FormWithPhotoPicker';
@@ -30,6 +34,43 @@ import { selectVisitInfoById } from '../selectors';
 const TEXTS = 'mobile.coach.audit.failedVisitAttempt';
 
 type TRoute = RouteProp<TAuditParams, typeof EAuditRoutes.FailedVisitAttempt>;
+
+type TState = Parameters<typeof selectIsSent>[0];
+
+/**
+ * Asks before the form is left. Once it has gone out, it may end the visit: nobody goes on with that until
+ * there is an answer.
+ */
+function useLeaving(visitId: number, hasChanges: boolean) {
+  const ask = useQuestion();
+  const { getState } = useStore<TState>();
+  const askToLeave = (leave: () => void) => {
+    const isSent = () => selectIsSent(getState(), VISIT_ENDS.failedAttempt.kind, visitId);
+    const stay = {
+      confirmButtonText: 'mobile.common.continue',
+      onConfirm: (close: () => void) => close(),
+    };
+    if (isSent()) {
+      ask({
+        ...stay,
+        title: 'mobile.common.unclear.title',
+        subtitle: `${TEXTS}.awaited`,
+        cancelButtonText: `${TEXTS}.leave`,
+        onCancel: resetNavigatorToVisits,
+      });
+    } else {
+      ask({
+        ...stay,
+        title: 'mobile.coach.audit.visitInformation.leaveTitle',
+        subtitle: 'mobile.coach.audit.visitFailedAttempt.leaveConfirm',
+        cancelButtonText: 'mobile.common.back',
+        // It may have gone out while the question stood there.
+        onCancel: () => (isSent() ? askToLeave(leave) : leave()),
+      });
+    }
+  };
+  useLeaveGuard(hasChanges, askToLeave);
+}
 
 /** Reports why a visit couldn't be started or finished. That ends it. */
 export function FailedVisitAttempt() {
@@ -45,11 +86,9 @@ export function FailedVisitAttempt() {
   const [photo, setPhoto, getPhoto] = useLatestState<TPhoto | undefined>(undefined);
   const [phase, setPhase, getPhase] = useLatestState<'open' | 'submitting' | 'submitted'>('open');
 
+  const isUnclear = useIsUnclear(VISIT_ENDS.failedAttempt, visitId);
   const hasChanges = message !== '' || photo !== undefined;
-  useLeaveQuestion(
-    hasChanges && phase !== 'submitted',
-    'mobile.coach.audit.visitFailedAttempt.leaveConfirm',
-  );
+  useLeaving(visitId, hasChanges && phase !== 'submitted');
 
   const uri = photo?.uri;
   useEffect(
@@ -61,7 +100,7 @@ export function FailedVisitAttempt() {
 
   const fail = (error?: unknown) => {
     setPhase('open');
-    const reason = error instanceof Error ? error.message : '';
+    const reason = error instanceof ResponseError ? error.message : '';
     const text = isUnanswered(error) ? translate('mobile.coach.audit.errors.needsNetwork') : reason;
     dispatch(showSnackbar({ text: text || translate(`${TEXTS}.submit.failed`) }));
   };
@@ -76,25 +115,15 @@ export function FailedVisitAttempt() {
     });
   };
   const submit = async () => {
-    const visitFailedReasonComment = form.current?.finish();
-    if (!visitFailedReasonComment || getPhase() !== 'open') return;
+    const reason = form.current?.finish();
+    if (!reason || getPhase() !== 'open') return;
     setPhase('submitting');
     // The photo may still be on its way from the camera: an old device takes seconds to make it smaller.
     await whenOver({ key: folderPath });
     // Whoever has left meanwhile was told that nothing is submitted.
     if (!isOpen()) return;
-    const photo = getPhoto();
-    try {
-      const report = {
-        visitFailedPhotoName: photo?.fileName ?? '',
-        ...(photo && { visitFailedPhotoBase64Data: await files.readBase64(photo.uri) }),
-        visitFailedReasonComment,
-      };
-      dispatch(putFailedVisitAttempt(report, { visitId, onSuccess: succeed, onFailure: fail }));
-    } catch {
-      // The photo is gone from the device.
-      fail();
-    }
+    const attempt = { reason, photo: getPhoto() };
+    dispatch(putFailedVisitAttempt(attempt, { visitId, onSuccess: succeed, onFailure: fail }));
   };
 
   return renderKeyboardScroll({
@@ -113,8 +142,10 @@ export function FailedVisitAttempt() {
           folderPath={folderPath}
         />
         <View style={styles.button}>
-          {!isOnline && (
-            <BaseText style={styles.hint}>{translate(`${TEXTS}.waitsForNetwork`)}</BaseText>
+          {(isUnclear || !isOnline) && (
+            <BaseText style={styles.hint}>
+              {translate(isUnclear ? 'mobile.common.unclear.title' : `${TEXTS}.waitsForNetwork`)}
+            </BaseText>
           )}
           <UploadButton
             text={translate(`${TEXTS}.uploadReport`)}

@@ -1,8 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isNotFound, isOutdated } from '@/network/failures';
+import { isNotFound, isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { askAfterSteps } from '@/network/once/actions';
+import { ArrivedBefore, isUnsettled } from '@/network/once/errors';
 import { ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { resetNavigatorFromRatingScreen, resetNavigatorToVisits } from '../../navigation';
@@ -12,15 +14,16 @@ import { getActiveVisit } from '../api';
 import {
   selectActiveVisitId,
   selectAuditInformationByVisitId,
+  selectIsVisitEnding,
   selectPendingVisitById,
 } from '../selectors';
 import type { TVisitInfo } from '../types';
 
 /**
- * A visit is over, and nothing more is taken of it. Lets go of it and says so by name. Whoever is in it
- * is led on: to how it was rated or, if it is gone altogether, back to the visits.
+ * A visit is over: lets go of it, and leads on whoever is in it, to how it was rated or, if it is gone
+ * altogether, back to the visits. Gives what it was called.
  */
-export function* leaveClosedVisitSaga(visitId: number, completed?: TVisitInfo) {
+export function* letGoSaga(visitId: number, completed?: TVisitInfo) {
   const known = yield* select(selectAuditInformationByVisitId, visitId);
   const { visitTypeName, visitLevel, store, location, testVisit } = completed ?? known ?? {};
   if ((yield* select(selectActiveVisitId)) === visitId) {
@@ -38,13 +41,26 @@ export function* leaveClosedVisitSaga(visitId: number, completed?: TVisitInfo) {
   yield* put(visitClosed(visitId));
   yield* put(fetchActiveVisits());
   const place = store?.storeName ?? location?.countryIsoCode;
-  const params = {
-    title: visitTypeName
-      ? translate('mobile.coach.audit.closed.title', { type: visitTypeName, place })
-      : translate('mobile.coach.audit.closed.unnamed'),
-    subtitle: translate(`mobile.coach.audit.closed.${completed ? 'reported' : 'subtitle'}`),
-  };
-  yield* call(handleError, new ResponseError(params.subtitle), params);
+  return visitTypeName
+    ? translate('mobile.coach.audit.closed.title', { type: visitTypeName, place })
+    : translate('mobile.coach.audit.closed.unnamed');
+}
+
+function* tellClosed(title: string, reason: string) {
+  const subtitle = translate(`mobile.coach.audit.closed.${reason}`);
+  yield* call(handleError, new ResponseError(subtitle), { title, subtitle });
+}
+
+/** Somebody else has ended a visit, and nothing more is taken of it. Lets go of it and says so by name. */
+export function* leaveClosedVisitSaga(visitId: number, completed?: TVisitInfo) {
+  const title = yield* call(letGoSaga, visitId, completed);
+  yield* call(tellClosed, title, completed ? 'reported' : 'subtitle');
+}
+
+/** The same, unless its own coach has ended it, and hasn't heard of that yet. */
+export function* meetClosedVisitSaga(visitId: number, completed?: TVisitInfo) {
+  if (yield* select(selectIsVisitEnding, visitId)) yield* put(askAfterSteps());
+  else yield* call(leaveClosedVisitSaga, visitId, completed);
 }
 
 /** A visit that was completed or deleted, here or elsewhere. */
@@ -54,7 +70,19 @@ const askWhetherClosed = (visitId: number) =>
   );
 
 /** Without an answer a visit counts as open. */
-export const findClosed = (visitId: number) => askWhetherClosed(visitId).catch(() => undefined);
+const findClosed = (visitId: number) => askWhetherClosed(visitId).catch(() => undefined);
+
+/** What was to end a visit didn't do so. Whether the visit was over before: then its coach is told. */
+export function* wasOverBeforeSaga(visitId: number, error?: unknown) {
+  if (error instanceof ArrivedBefore) {
+    yield* call(tellClosed, error.message, 'reported');
+    return true;
+  }
+  if (isUnsettled(error) || isRefusal(error)) return false;
+  const closed = yield* call(findClosed, visitId);
+  if (closed) yield* call(leaveClosedVisitSaga, visitId, closed.visit);
+  return closed !== undefined;
+}
 
 /**
  * When the back end takes something neither now nor later, the visit itself may be over. Fails without
@@ -65,6 +93,6 @@ export function* reviewVisitSaga(visitId: number, error: unknown) {
   yield* inTurn({ key: `review/${visitId}` }, function* () {
     const isKnown = !(yield* select(selectPendingVisitById, visitId));
     const closed = isKnown ? undefined : yield* call(askWhetherClosed, visitId);
-    if (closed) yield* call(leaveClosedVisitSaga, visitId, closed.visit);
+    if (closed) yield* call(meetClosedVisitSaga, visitId, closed.visit);
   });
 }

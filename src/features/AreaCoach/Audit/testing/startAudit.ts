@@ -7,6 +7,7 @@ import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
+import { oneTimeStepsReducer } from '@/network/once/reducer';
 import { checkConnection } from '@/platform/connectivity';
 import { files } from '@/platform/files';
 import { clearDevice } from '@/platform/testing';
@@ -37,6 +38,7 @@ const reducer = combineReducers({
   loading: createLoadingReducer(),
   modal: modalReducer,
   network: networkReducer,
+  oneTimeSteps: oneTimeStepsReducer,
   profile: profileReducer,
 });
 

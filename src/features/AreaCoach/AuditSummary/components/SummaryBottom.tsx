@@ -11,12 +11,13 @@ import { EModals } from '@/components/modals/constants';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
 import { syncVisitsData } from '../../Audit/actions';
 import { completeVisitButtonIds, useCompleteVisit } from '../../Audit/completion';
-import { EPendingStatus } from '../../Audit/constants';
+import { EPendingStatus, VISIT_ENDS } from '../../Audit/constants';
 import { UploadButton } from '../../Audit/photos/UploadButton';
 import {
   selectVisitInfoById,
@@ -112,6 +113,7 @@ function useUpload(visitId: number) {
 export function SummaryBottom({ visitId }: { visitId: number }) {
   const { params } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>();
   const { onCompleteVisit } = useCompleteVisit(visitId);
+  const isUnclear = useIsUnclear(VISIT_ENDS.report, visitId);
   const matrix = useSelected(selectVisitInfoById, visitId)?.scoreMatrix;
   const hasForm = !isCountryVisit(params.visitLevel) && matrix !== EScoreMatrix.QA;
   const { isDisabled, isLoading, isOnline, hasFailed, text, ...step } = useUpload(visitId);
@@ -143,7 +145,9 @@ export function SummaryBottom({ visitId }: { visitId: number }) {
   const reminder = step.isPartial
     ? translate('mobile.coach.audit.errors.formIsPartial')
     : !step.isTest && textOf('uploadedReportReviewReminder');
-  const hint = isOnline ? (held ?? reminder) : textOf('waitsForNetwork');
+  const offline = isOnline ? undefined : textOf('waitsForNetwork');
+  const unclear = isUnclear ? translate('mobile.common.unclear.title') : undefined;
+  const hint = unclear ?? offline ?? held ?? reminder;
   return (
     <>
       {hasForm && <FeedbackAndRecognitionForm visitId={visitId} recognition={recognition} />}

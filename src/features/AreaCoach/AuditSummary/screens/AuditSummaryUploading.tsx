@@ -6,6 +6,7 @@ import { selectIsActionPlanBrandPermissions } from '@/auth/profile/selectors';
 import { useSelected } from '@/components/hooks/useSelected';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
+import { isUnsettled } from '@/network/once/errors';
 import { selectVisitById, selectVisitInfoById } from '../../Audit/selectors';
 import { VisitOnItsWay } from '../../components/VisitOnItsWay';
 import { useShowRatings } from '../../useShowRatings';
@@ -75,8 +76,9 @@ export function AuditSummaryUploading() {
             dispatch(showSnackbar({ text: textOf('summary.uploadedReport') }));
             showRatings({ ...ratings, visitLevel: info?.visitLevel });
           },
-          onFailure: () => {
-            dispatch(showSnackbar({ text: textOf('errors.unableToUploadReport') }));
+          onFailure: (error) => {
+            const text = isUnsettled(error) ? error.message : textOf('errors.unableToUploadReport');
+            dispatch(showSnackbar({ text }));
             if (navigation.isFocused()) navigation.goBack();
           },
           seen,

@@ -4,6 +4,7 @@ import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { IModalParams } from '@/components/modals/types';
+import { askAfterSteps } from '@/network/once/actions';
 import { makeSelectHasFailed, makeSelectIsLoading } from '@/state/loading';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { EVisitLevel } from '../../Visits/constants';
@@ -79,6 +80,16 @@ it('changes of a series only what the coach did, wherever it was planned, and wh
   expect(change?.body).not.toHaveProperty('seriesStart');
 });
 
+/** Whoever still sees the form presses again, once the button takes another press. */
+async function pressUntilGone() {
+  const pressAgain = async () => {
+    const button = screen.queryByRole('button', { name: 'Schedule Visit' });
+    if (button) await fireEvent.press(button);
+    expect(screen.queryByText('Schedule Visit')).toBeNull();
+  };
+  await waitFor(pressAgain, { interval: 2 * DEFAULT_DEBOUNCE_WAIT });
+}
+
 it.each([
   ['the answer gets lost', []],
   ['the connection is gone with it', [{ path: 'v1/calendar/events/search', status: 503 }]],
@@ -98,14 +109,47 @@ it.each([
   const before = await planned();
   await world.disturb({ method: 'POST', path: 'v1/calendar/events', lose: 'answer' });
   for (const fault of more) await world.disturb(fault);
-  // Whoever still sees the form presses again, once the button takes another press.
-  const pressAgain = async () => {
-    const button = screen.queryByRole('button', { name: 'Schedule Visit' });
-    if (button) await fireEvent.press(button);
-    expect(screen.queryByText('Schedule Visit')).toBeNull();
-  };
-  await waitFor(pressAgain, { interval: 2 * DEFAULT_DEBOUNCE_WAIT });
+  await pressUntilGone();
   expect((await planned()).filter((id) => !before.includes(id))).toHaveLength(1);
+});
+
+it.each([
+  ['leaves the form by itself', undefined],
+  ['changes with what was entered since', 'Announced'],
+])('a plan that arrived unheard %s', async (_, changed) => {
+  const { restaurant, visitTypeId, visitTypeName } = plan;
+  const { dispatch, shows, world } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: {
+      initial: false,
+      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
+      params: { restaurant, visitTypeId, visitTypeName },
+    },
+  });
+  const chooseNature = async (nature: string) => {
+    await fireEvent.press(await screen.findByText('Visit Nature'));
+    await fireEvent.press(await screen.findByText(nature));
+  };
+  await chooseNature('Remote');
+  const search = 'v1/calendar/events/search';
+  await world.disturb({ method: 'POST', path: 'v1/calendar/events', lose: 'answer' });
+  await world.disturb({ path: search, status: 503, times: 'always' });
+  await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
+  await shows('We don’t know yet whether this has arrived');
+  await dispatch(closeModal());
+
+  if (changed) await chooseNature(changed);
+  await world.clearFaults();
+  await dispatch(askAfterSteps());
+  if (changed) {
+    await shows(/^This visit has been scheduled/);
+    await pressUntilGone();
+  }
+  await waitFor(() => expect(screen.queryByText('Schedule Visit')).toBeNull());
+  const planned = Object.values(await world.held('calendar')).filter(
+    (one) => Number(one?.id) > 8900,
+  );
+  expect(planned).toMatchObject([{ details: { type: changed ?? 'Remote' } }]);
 });
 
 it('moves a visit of a series once, also when the answer gets lost', async () => {
@@ -201,7 +245,7 @@ it('asks no longer whether to give up a plan once that is saved', async () => {
   await world.disturb({ method: 'POST', path: 'v1/calendar/events', delay: 500 });
   await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
   await fireEvent.press(screen.getByRole('button', { name: 'Back, Schedule New Visit' }));
-  expect(notice().subtitle).toBe('mobile.coach.calendar.creation.form.leaveConfirm');
+  expect(notice().subtitle).toBe('mobile.common.unclear.leave');
   await waitFor(() => expect(notice().name).toBeUndefined());
   expect(screen.queryByText('Schedule Visit')).toBeNull();
 });

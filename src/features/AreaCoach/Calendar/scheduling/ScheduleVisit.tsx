@@ -16,6 +16,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { date, dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
+import { useSentForm } from '@/network/once/useSentForm';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -49,7 +50,7 @@ import {
   editCalendarVisit,
   updateDatePicker,
 } from '../actions';
-import { ECalendarNavigatorRoutes, ECalendarRepeatValue } from '../constants';
+import { ECalendarNavigatorRoutes, ECalendarRepeatValue, NEW_PLAN } from '../constants';
 import { type TPlanValues, toBeginning } from './beginning';
 import type { TEditPlanParams, TNewPlanParams, TSchedulingParams } from './navigation';
 import { followDay, getRepeatText, hasDays } from './rules';
@@ -60,13 +61,13 @@ import { useRepetition } from './useRepetition';
 const TEXTS = 'mobile.coach.calendar.creation.form';
 const VISIT_TEXTS = 'mobile.coach.visit.creation.form';
 
-/** Asks before a new plan is given up. */
-function useCancelQuestion(isHeld: boolean) {
+/** Asks before a new plan is given up. One that may be there already stays. */
+function useCancelQuestion(isHeld: boolean, isSent: boolean) {
   const ask = useQuestion();
   useLeaveGuard(isHeld, (leave) =>
     ask({
-      subtitle: `${TEXTS}.leaveConfirm`,
-      confirmButtonText: `${TEXTS}.cancel`,
+      subtitle: isSent ? 'mobile.common.unclear.leave' : `${TEXTS}.leaveConfirm`,
+      confirmButtonText: isSent ? 'mobile.common.continue' : `${TEXTS}.cancel`,
       cancelButtonText: 'mobile.common.back',
       onConfirm: (close) => {
         close();
@@ -121,8 +122,6 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
   const { items } = useSelector(selectFranchisees);
   const picked = useSelector(selectModValue);
 
-  useCancelQuestion(!plan);
-
   const isCustom = repeat === ECalendarRepeatValue.CUSTOM || Boolean(plan?.isCustom);
   const updateCalendar = values.updateCalendar && !isCustom;
   const isChanged =
@@ -134,22 +133,23 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
   const canRepeat = hasDays(rule, day);
   const isComplete = Boolean(values.type) && canRepeat;
 
+  const isMoved = day !== begin.day;
+  const describe = ({ type, testVisit, mod }: TPlanValues, itsRule = rule) =>
+    visitType &&
+    toEvent({
+      restaurant,
+      visitType,
+      type,
+      testVisit,
+      duty: findManagerOnDuty(mod, [plan?.mod, ...items, picked]),
+      rule: itsRule,
+    });
+  const event = describe(values, rule && (isMoved || !plan) ? followDay(rule, day) : rule);
+  const newPlan = event && { ...event, ...toStart(day) };
   const save = () => {
-    if (!visitType) return;
-    const isMoved = day !== begin.day;
-    const describe = ({ type, testVisit, mod }: TPlanValues, itsRule = rule) =>
-      toEvent({
-        restaurant,
-        visitType,
-        type,
-        testVisit,
-        duty: findManagerOnDuty(mod, [plan?.mod, ...items, picked]),
-        rule: itsRule,
-      });
-    const event = describe(values, rule && (isMoved || !plan) ? followDay(rule, day) : rule);
+    if (!event || !newPlan) return;
     if (!plan) {
-      const params = { ...event, ...toStart(day) };
-      dispatch(createCalendarVisit({ params }, { updateCalendar, form }));
+      dispatch(createCalendarVisit({ params: newPlan }, { updateCalendar, form }));
       return;
     }
     const params = {
@@ -159,18 +159,29 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
       ...(isMoved && toStart(day)),
     };
     // For another restaurant or type all is entered anew.
-    const shown =
-      place === firstPlace ? { ...describe(begin.values), seriesStart: plan.date } : undefined;
+    const before = place === firstPlace && describe(begin.values);
+    const shown = before ? { ...before, seriesStart: plan.date } : undefined;
     const { parentId } = plan;
     dispatch(editCalendarVisit({ params, shown }, { updateCalendar, form, parentId }));
   };
   const isDisabled = !isChanged || !isComplete || isLoading;
   const saveOnceDrawn = useOnceDrawn(isDisabled ? undefined : save);
+  const { isUnclear, hasArrived } = useSentForm({
+    ...NEW_PLAN,
+    about: form,
+    body: newPlan,
+    send: isDisabled ? undefined : save,
+  });
+  useCancelQuestion(!plan, isLoading || isUnclear || hasArrived);
 
   const natures = getVisitSubTypeOptions(visitType, values.testVisit);
   const natureTitle = translate(`${VISIT_TEXTS}.visitSubType`);
   const repeatTitle = translate('mobile.coach.calendar.detail.repeat');
   const repeatText = getRepeatText(repeat, rule);
+  const reason =
+    (!canRepeat && `${repeatTitle}: ${translate('mobile.common.pleaseChoose')}`) ||
+    (isUnclear && translate('mobile.common.unclear.title')) ||
+    (hasArrived && translate(`${TEXTS}.arrived`));
   const changePlace = () => {
     if (!plan || !visitType) {
       navigation.goBack();
@@ -275,9 +286,9 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
       </ScrollView>
       <View style={[styles.bottom, { paddingBottom: bottom + 12 }]}>
         <View style={FORM_COLUMN}>
-          {!canRepeat && (
+          {!!reason && (
             <BaseText aria-live="polite" style={styles.reason}>
-              {`${repeatTitle}: ${translate('mobile.common.pleaseChoose')}`}
+              {reason}
             </BaseText>
           )}
           <PrimaryButton

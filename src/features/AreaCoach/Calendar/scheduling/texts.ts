@@ -10,6 +10,9 @@ export const schedulingTexts = {
   'mobile.calendar.repeat.monthly': 'Monthly',
   'mobile.calendar.repeat.weekly': 'Weekly',
   'mobile.calendar.repeat.yearly': 'Yearly',
+  'mobile.coach.calendar.creation.arrived': 'Your visit has been scheduled',
+  'mobile.coach.calendar.creation.form.arrived':
+    'This visit has been scheduled. What you have changed since isn’t saved yet.',
   'mobile.coach.calendar.creation.form.cancel': 'Cancel Scheduling',
   'mobile.coach.calendar.creation.form.leaveConfirm':
     'Are you sure you want to cancel scheduling a new visit? This visit will not be saved in the system.',

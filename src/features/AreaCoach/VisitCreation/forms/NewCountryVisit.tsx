@@ -21,9 +21,11 @@ import { selectVisitTypeById } from '../../Visits/selectors';
 import { checkVisitTypeConducted, visitTypeConductedCheck } from '../actions';
 import type { TVisitCreationParams } from '../navigation';
 import { selectIsVisitTypeConducted } from '../selectors';
+import type { TCountryVisitCreationParams } from '../types';
 import { ECountryVisitType } from '../visitForm/constants';
-import { CopyNASwitch, TestVisitSwitch } from './rows';
+import { CopyNASwitch, TestVisitSwitch, VisitNews } from './rows';
 import { useConfirmModalCreationFrom } from './useConfirmModalCreationFrom';
+import { useNewVisit } from './useNewVisit';
 
 const TEXTS = 'mobile.coach.visit.creation.form';
 
@@ -64,7 +66,20 @@ export function NewCountryVisit() {
   const { testVisit, copyNA, visitSubType } = values;
   const entered = { ...values, country, franchisee };
   const [first] = useState(entered);
-  useConfirmModalCreationFrom({ dirty: !isSame(entered, first) });
+  const visit: TCountryVisitCreationParams | undefined = country && {
+    visitTypeId,
+    visitTypeName: visitTypeName ?? '',
+    visitLevel: EVisitLevel.COUNTRY_LEVEL,
+    countryIsoCode: country.countryIsoCode,
+    copyNA,
+    testVisit,
+    ...(franchisee && {
+      aisOrganizationId: String(franchisee.aisOrganizationId),
+      organizationName: franchisee.organizationName,
+    }),
+  };
+  const { create, isCreating, isSent, news } = useNewVisit(visit);
+  useConfirmModalCreationFrom({ dirty: !isSame(entered, first), isSent });
 
   const { isChecked, isConducted } = useIsConducted(
     visitTypeName,
@@ -78,21 +93,6 @@ export function NewCountryVisit() {
     if (chosen === Country) navigation.setParams({ franchisee: undefined });
   };
   const isMissing = visitSubType === Franchisee && !franchisee;
-  const create = () => {
-    if (!country) return;
-    navigation.navigate('AreaCoachVisitCreationLoading', {
-      visitTypeId,
-      visitTypeName: visitTypeName ?? '',
-      visitLevel: EVisitLevel.COUNTRY_LEVEL,
-      countryIsoCode: country.countryIsoCode,
-      copyNA,
-      testVisit,
-      ...(franchisee && {
-        aisOrganizationId: String(franchisee.aisOrganizationId),
-        organizationName: franchisee.organizationName,
-      }),
-    });
-  };
 
   return (
     <View style={styles.page}>
@@ -145,13 +145,15 @@ export function NewCountryVisit() {
         style={FORM_COLUMN}
         title={translate(`${TEXTS}.submit`)}
         onPress={create}
-        disabled={!country || isMissing}
+        disabled={!country || isMissing || isCreating}
         reason={
           isMissing
             ? `${translate(`${TEXTS}.franchisee`)}: ${translate('mobile.common.pleaseChoose')}`
             : undefined
         }
-      />
+      >
+        <VisitNews text={news} />
+      </BottomSaveButton>
     </View>
   );
 }

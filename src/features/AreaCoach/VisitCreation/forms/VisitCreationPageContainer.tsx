@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -14,7 +12,6 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { translate } from '@/i18n/translate';
-import { EVisitCreationRoutes } from '@/navigation/routes';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
@@ -41,9 +38,10 @@ import { FRANCHISEE_PAGE_SIZE } from '../visitForm/constants';
 import { selectFranchisees, selectFranchiseesUsers, selectModValue } from '../visitForm/selectors';
 import type { TFranchiseeUser, TRestaurantParams } from '../visitForm/types';
 import { findManagerOnDuty, toDutyOption } from './options';
-import { CopyNASwitch } from './rows';
+import { CopyNASwitch, VisitNews } from './rows';
 import { useConfirmModalCreationFrom } from './useConfirmModalCreationFrom';
 import { useInformationUpdate } from './useInformationUpdate';
+import { useNewVisit } from './useNewVisit';
 import { type TVisitFormRestaurant, type TVisitFormValues, VisitForm } from './VisitForm';
 
 const TEXTS = 'mobile.coach.visit.creation.form';
@@ -113,7 +111,6 @@ export function VisitCreationPageContainer({
   dataFromCalendar: planned,
 }: TProps) {
   const dispatch = useDispatch();
-  const navigation = useNavigation<StackNavigationProp<Record<string, object | undefined>>>();
   const visitType = useSelected(selectVisitTypeById, visitTypeId);
   const info = useSelected(selectAuditInformationByVisitId, visitId ?? 0);
   const isConducted = useSelector(selectIsVisitTypeConducted);
@@ -128,8 +125,6 @@ export function VisitCreationPageContainer({
   const isDirty = !isSame(values, initial);
   // The nature of a planned visit can't be chosen here, so nobody is held up by its want.
   const isValid = Boolean((values.type || planned) && values.mod && values.dayPart);
-
-  useConfirmModalCreationFrom({ dirty: isDirty, visitId, isSaved });
 
   const typeName = visitType?.name;
   useEffect(() => {
@@ -147,30 +142,28 @@ export function VisitCreationPageContainer({
       }),
     );
 
-  const create = () => {
-    const duty = findManagerOnDuty(values.mod, people);
-    if (!duty) return refuse();
-    const visit: TStoreVisitCreationParams = {
-      ...duty,
-      visitTypeId,
-      visitTypeName: planned?.visitTypeName ?? typeName ?? '',
-      storeId,
-      type: values.type,
-      visitLevel: EVisitLevel.STORE_LEVEL,
-      daypart: values.dayPart,
-      testVisit: values.testVisit,
-      copyNA: values.copyNA,
-      corvelNumber,
-      ...(planned && {
-        copyNA: isConducted && values.copyNA,
-        calendarId: planned.id || planned.parentId,
-        ...(planned.recurrentPatternType !== ECalendarRepeatValue.DOES_NOT_REPEAT && {
-          eventDate: planned.createdAt,
-        }),
+  const newDuty = visitId ? undefined : findManagerOnDuty(values.mod, people);
+  const visit: TStoreVisitCreationParams | undefined = newDuty && {
+    ...newDuty,
+    visitTypeId,
+    visitTypeName: planned?.visitTypeName ?? typeName ?? '',
+    storeId,
+    type: values.type,
+    visitLevel: EVisitLevel.STORE_LEVEL,
+    daypart: values.dayPart,
+    testVisit: values.testVisit,
+    copyNA: values.copyNA,
+    corvelNumber,
+    ...(planned && {
+      copyNA: isConducted && values.copyNA,
+      calendarId: planned.id || planned.parentId,
+      ...(planned.recurrentPatternType !== ECalendarRepeatValue.DOES_NOT_REPEAT && {
+        eventDate: planned.createdAt,
       }),
-    };
-    navigation.navigate(EVisitCreationRoutes.AreaCoachVisitCreationLoading, visit);
+    }),
   };
+  const { create, isCreating, isSent, news } = useNewVisit(visit);
+  useConfirmModalCreationFrom({ dirty: isDirty, visitId, isSent, isSaved });
 
   const update = () => {
     if (!visitId || !info) return;
@@ -185,7 +178,8 @@ export function VisitCreationPageContainer({
     });
   };
 
-  const isDisabled = !isValid || (Boolean(visitId) && !isDirty) || isSaving || !isReady;
+  const isDisabled =
+    !isValid || (Boolean(visitId) && !isDirty) || isSaving || isCreating || !isReady;
   const submit = () => {
     if (typeName === EOtherVisitTypes.SmartVisit) {
       logClick({
@@ -195,7 +189,8 @@ export function VisitCreationPageContainer({
       });
     }
     if (visitId) update();
-    else create();
+    else if (visit) create();
+    else refuse();
   };
   const submitOnceDrawn = useOnceDrawn(isDisabled ? undefined : submit);
 
@@ -215,6 +210,7 @@ export function VisitCreationPageContainer({
           {!visitId && isConducted && (
             <CopyNASwitch value={values.copyNA} onChange={(copyNA) => set({ copyNA })} />
           )}
+          <VisitNews text={news} />
           <PrimaryButton
             text={translate(visitId ? 'mobile.common.save' : `${TEXTS}.submit`)}
             isDisabled={isDisabled}

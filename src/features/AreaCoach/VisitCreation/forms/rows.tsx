@@ -135,7 +135,16 @@ export const CopyNASwitch = ({ value, onChange, disabled }: TMarkProps) => (
   />
 );
 
+/** What has become of a new visit that isn't known to be there, or not to be. */
+export const VisitNews = ({ text }: { text: string }) =>
+  text ? (
+    <BaseText aria-live="polite" style={styles.news}>
+      {text}
+    </BaseText>
+  ) : null;
+
 const styles = StyleSheet.create({
+  news: { ...fonts.REGULAR_14_20, paddingBottom: 12, textAlign: 'center' },
   block: { paddingVertical: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 12 },
   texts: { flex: 1 },

@@ -9,6 +9,8 @@ import { cancelVisitCreation } from '../actions';
 type TProps = {
   dirty: boolean;
   visitId?: number;
+  /** The new visit may be there already, and then stays. */
+  isSent?: boolean;
   /** Nothing can be lost any more: the form closes. */
   isSaved?: boolean;
 };
@@ -17,7 +19,12 @@ type TProps = {
  * Asks before a visit's form is left with changes. Only steps back are held: a visit that was created
  * leads home over its form.
  */
-export function useConfirmModalCreationFrom({ dirty, visitId, isSaved = false }: TProps) {
+export function useConfirmModalCreationFrom({
+  dirty,
+  visitId,
+  isSent = false,
+  isSaved = false,
+}: TProps) {
   const dispatch = useDispatch();
   const { goBack } = useNavigation();
   const ask = useQuestion();
@@ -32,9 +39,11 @@ export function useConfirmModalCreationFrom({ dirty, visitId, isSaved = false }:
           onConfirm: (close) => close(),
         }
       : {
-          subtitle: 'mobile.coach.visit.creation.form.leaveConfirm',
+          subtitle: isSent
+            ? 'mobile.common.unclear.leave'
+            : 'mobile.coach.visit.creation.form.leaveConfirm',
           cancelButtonText: 'mobile.common.back',
-          confirmButtonText: 'mobile.common.creating.cancel',
+          confirmButtonText: isSent ? 'mobile.common.continue' : 'mobile.common.creating.cancel',
           onConfirm: (close) => {
             close();
             dispatch(cancelVisitCreation());

@@ -44,7 +44,7 @@ it('has a Smart Visit created, and goes on to what it looks at', async () => {
   const smart = { ...visit, visitTypeId: 1, visitTypeName: 'Smart Visit' };
   const { shows, world } = await openScreen(VisitCreationLoading, {
     user: 'helen.ward',
-    params: smart,
+    params: { visit: smart },
   });
   await shows('100%');
   await waitFor(() => expect(opened()).toHaveLength(2));
@@ -67,7 +67,7 @@ it.each([
 ])('says why there is no visit: %p', async (fault, expected, ways) => {
   const { notice, getState } = await openScreen(VisitCreationLoading, {
     user: 'helen.ward',
-    params: visit,
+    params: { visit },
     prepare: (world) => world.disturb({ method: 'POST', path: 'v1/visits', ...fault }),
   });
   await waitFor(() => expect(notice()).toMatchObject(expected));
@@ -91,7 +91,7 @@ it.each([
   const { world, getState } = await openScreen(Creation, { user: 'helen.ward' });
   const answer = status === 200 ? {} : { status };
   await world.disturb({ method: 'POST', path: 'v1/visits', delay: 300, ...answer });
-  await act(async () => navigate('LOADING', visit));
+  await act(async () => navigate('LOADING', { visit }));
   await act(async () => navigate('NOTIFICATION'));
   const isCreating = makeSelectIsLoading(visitCreation);
   await waitFor(() => expect(isCreating(getState())).toBe(false));
@@ -112,7 +112,7 @@ it('creates a visit once, also when the connection goes with the answer', async 
   await world.disturb({ method: 'POST', path: 'v1/visits', lose: 'answer' });
   await world.disturb({ path: 'v1/visits/active-visits', status: 503 });
   await dispatch(createVisit(visit));
-  await waitFor(() => expect(notice().title).toBe('Unable to create visit.'));
+  await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
   await dispatch(createVisit(visit));
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
   expect(await world.calls('POST', 'v1/visits')).toHaveLength(1);
@@ -170,7 +170,7 @@ it('starts a planned visit once, also when the connection goes with the answer',
   await world.disturb({ path: 'v1/calendar/events/start', lose: 'answer' });
   await world.disturb({ path: 'v1/calendar/events/search', status: 503 });
   await dispatch(start);
-  await waitFor(() => expect(notice().title).toBe('Unable to create visit.'));
+  await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
   await dispatch(start);
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));
   expect(await world.calls('POST', 'v1/calendar/events/start')).toHaveLength(1);

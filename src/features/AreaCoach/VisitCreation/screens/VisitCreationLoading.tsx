@@ -1,9 +1,7 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
-import { useCallback, useEffectEvent, useState } from 'react';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useCallback, useEffectEvent } from 'react';
+import { useDispatch, useStore } from 'react-redux';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
-import { useIsLoading } from '@/components/hooks/useIsLoading';
-import { usePrevious } from '@/components/hooks/usePrevious';
 import { useSelected } from '@/components/hooks/useSelected';
 import { useQuestion } from '@/components/modals/useQuestion';
 import { translate } from '@/i18n/translate';
@@ -16,37 +14,20 @@ import { VisitOnItsWay } from '../../components/VisitOnItsWay';
 import { openVisitsHome } from '../../navigation';
 import { EOtherVisitTypes, EVisitLevel } from '../../Visits/constants';
 import { selectVisitTypeById } from '../../Visits/selectors';
-import {
-  countryVisitCreation,
-  createCountryVisit,
-  createVisit,
-  createVisitFromEvent,
-  visitCreation,
-  visitFromEventCreation,
-} from '../actions';
+import { createCountryVisit, createVisit, createVisitFromEvent } from '../actions';
 import type { TVisitCreationParams } from '../navigation';
-import { selectIdVisitConducted, selectVisitCreationFormParams } from '../selectors';
+import { selectIdVisitConducted } from '../selectors';
 import { useEasing } from '../useEasing';
+import { useOutcome } from '../useOutcome';
 
 const NEARLY_DONE = 99;
 
-type TNewVisit = TVisitCreationParams['AreaCoachVisitCreationLoading'];
 type TState = Parameters<typeof selectIdVisitConducted>[0] &
   Parameters<typeof selectStoreInformationByVisitId>[0];
 
-function requestFor(visit: TNewVisit) {
-  if (visit.visitLevel === EVisitLevel.COUNTRY_LEVEL) return createCountryVisit(visit);
-  return visit.calendarId ? createVisitFromEvent(visit) : createVisit(visit);
-}
-
-/** What has become of the visit that this screen has asked for. */
-function useOutcome() {
-  const isCreating = useIsLoading(visitCreation, countryVisitCreation, visitFromEventCreation);
-  const wasCreating = usePrevious(isCreating);
-  const { hasError } = useSelector(selectVisitCreationFormParams);
-  const [outcome, setOutcome] = useState<'created' | 'failed'>();
-  if (wasCreating && !isCreating && !outcome) setOutcome(hasError ? 'failed' : 'created');
-  return outcome;
+function requestFor({ visit, form }: TVisitCreationParams['AreaCoachVisitCreationLoading']) {
+  if (visit.visitLevel === EVisitLevel.COUNTRY_LEVEL) return createCountryVisit(visit, { form });
+  return (visit.calendarId ? createVisitFromEvent : createVisit)(visit, { form });
 }
 
 /**
@@ -55,10 +36,11 @@ function useOutcome() {
  */
 export function VisitCreationLoading() {
   const { params } = useRoute<RouteProp<TVisitCreationParams, 'AreaCoachVisitCreationLoading'>>();
+  const { visit } = params;
   const dispatch = useDispatch();
   const { getState } = useStore<TState>();
   const { value, completeEasing } = useEasing({ max: NEARLY_DONE });
-  const outcome = useOutcome();
+  const { outcome } = useOutcome();
   const isCreated = outcome === 'created';
   const hasFailed = outcome === 'failed';
   const { goBack, canGoBack } = useNavigation();
@@ -67,18 +49,19 @@ export function VisitCreationLoading() {
   const leadOn = useEffectEvent(() => {
     openVisitsHome();
     const visitId = selectIdVisitConducted(getState());
-    if (params.visitTypeName !== EOtherVisitTypes.SmartVisit || !visitId) return;
+    if (visit.visitTypeName !== EOtherVisitTypes.SmartVisit || !visitId) return;
     const storeId = selectStoreInformationByVisitId(getState(), visitId)?.id;
     navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION, {
       screen: EVisitCreationRoutes.SmartVisitCreation,
-      params: { ...params, visitId, storeId },
+      params: { ...visit, visitId, storeId },
     });
   });
   const ask = useQuestion();
   useBackGuard(!hasFailed, (leave) =>
     ask({
-      subtitle: 'mobile.coach.visit.creation.form.leaveConfirm',
-      confirmButtonText: 'mobile.common.creating.cancel',
+      // It is on its way, and isn't taken back.
+      subtitle: 'mobile.common.unclear.leave',
+      confirmButtonText: 'mobile.common.continue',
       cancelButtonText: 'mobile.common.back',
       onConfirm: (close) => {
         close();
@@ -102,8 +85,8 @@ export function VisitCreationLoading() {
     <VisitOnItsWay
       title={translate('mobile.coach.visit.creation.form.opening')}
       percentage={isCreated ? 100 : value}
-      type={useSelected(selectVisitTypeById, params.visitTypeId)}
-      visit={params}
+      type={useSelected(selectVisitTypeById, visit.visitTypeId)}
+      visit={visit}
     />
   );
 }

@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -11,16 +12,25 @@ import { logClick } from '@/utils/analytics';
 import { setCorrectiveActionInfo } from '../../actions';
 import { ECorrectiveActionsEventLogger } from '../../constants';
 import { selectCorrectiveActionsInfo } from '../../selectors';
+import type { TCorrectiveActionsCopy } from '../../types';
 import { BlockHeader } from './BlockHeader';
 
 /** The one photo in the sheet of corrective actions. */
-export function CorrectiveActionsAddPhoto() {
+type TProps = {
+  /** Gives the action that keeps what was entered for the next time. */
+  createDraft?: (copy: TCorrectiveActionsCopy) => UnknownAction;
+};
+
+export function CorrectiveActionsAddPhoto({ createDraft }: TProps) {
   const { dispatch, getState } = useStore<Parameters<typeof selectCorrectiveActionsInfo>[0]>();
   const { id, imageUrl, imageRequired, canEdit } = useSelector(selectCorrectiveActionsInfo);
   const setPhoto = (uri: string) => dispatch(setCorrectiveActionInfo({ imageUrl: uri }));
 
   const { openCamera } = usePhotoPicker({
     onClose: () => {},
+    place: createDraft && {
+      file: (path) => createDraft({ ...selectCorrectiveActionsInfo(getState()), imageUrl: path }),
+    },
     callback({ assets: [photo] }) {
       // An old device takes its time: another question's sheet may be open by now.
       if (!photo || selectCorrectiveActionsInfo(getState()).id !== id) return;

@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffectEvent, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
@@ -46,6 +47,8 @@ type TProps = {
   onClose: () => void;
   /** Told what is entered when the sheet goes, whatever closed it, and when the app is put away. */
   onLeave?: (copy: TCorrectiveActionsCopy) => void;
+  /** Gives the action that keeps what was entered for the next time. */
+  createDraft?: (copy: TCorrectiveActionsCopy) => UnknownAction;
   /** Its screen may go, or another sheet come, before it has closed. */
   onGone?: () => void;
   /** For a past routine. */
@@ -60,6 +63,7 @@ export function CorrectiveActionsSheet({
   handleOnSend,
   onClose,
   onLeave,
+  createDraft,
   onGone,
   readonly = false,
 }: TProps) {
@@ -162,7 +166,7 @@ export function CorrectiveActionsSheet({
           />
         ))}
         <CorrectionActionsComment />
-        <CorrectiveActionsAddPhoto />
+        <CorrectiveActionsAddPhoto createDraft={createDraft} />
       </View>
     </SheetBody>
   );

@@ -61,14 +61,13 @@ export function useChecklistCorrectiveActions() {
       store.dispatch(dropActionsDraft(place));
       handleClose();
     };
-    const keep = ({ canEdit, comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
-      if (isEnded || !canEdit) return;
-      const entered = { comment, imageUrl, actions };
+    const createDraft = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) =>
+      keepActionsDraft({ ...place, value, entered: { comment, imageUrl, actions } });
+    const keep = (copy: TCorrectiveActionsCopy) => {
+      if (isEnded || !copy.canEdit) return;
       // What was only looked at must not cover what a colleague enters next.
-      const isUnchanged = isSame(partsOf(entered), partsOf(item.correctiveActions));
-      store.dispatch(
-        isUnchanged ? dropActionsDraft(place) : keepActionsDraft({ ...place, value, entered }),
-      );
+      const isUnchanged = isSame(partsOf(copy), partsOf(item.correctiveActions));
+      store.dispatch(isUnchanged ? dropActionsDraft(place) : createDraft(copy));
     };
     const save = ({ comment, imageUrl, actions }: TCorrectiveActionsCopy) => {
       // A double tap still finds the button of the sheet that closes.
@@ -108,6 +107,7 @@ export function useChecklistCorrectiveActions() {
           handleOnSend={save}
           onClose={end}
           onLeave={keep}
+          createDraft={createDraft}
           onGone={endTurn}
         />
       ),
