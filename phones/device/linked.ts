@@ -25,6 +25,7 @@ export type Linked = {
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
 const packages = join(root, 'node_modules');
+const ownModules = join(root, 'modules');
 const runFile = promisify(execFile);
 
 /** Asks what a phone's build asks, too: which packages have native code to link. */
@@ -91,8 +92,10 @@ export async function readLinked(platform: Platform): Promise<Linked> {
     }
   }
   for (const { packageName } of expo.modules) {
-    const folder = join(packages, packageName, platform);
-    if (existsSync(folder)) Object.assign(linked.expoModules, readExpoModules(folder));
+    const folder = [packages, ownModules]
+      .map((place) => join(place, packageName, platform))
+      .find(existsSync);
+    if (folder) Object.assign(linked.expoModules, readExpoModules(folder));
   }
   return linked;
 }
