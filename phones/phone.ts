@@ -77,6 +77,7 @@ function createPhone(device: Omit<Start, 'networkState' | 'tapped'>) {
 
     sees: (text: string) => expect.poll(() => ask('texts')).toContain(text),
     press: (...labels: string[]) => when('press', ...labels),
+    tap: (...args: Parameters<Commands['tap']>) => when('tap', ...args),
     type: (...args: Parameters<Commands['type']>) => when('type', ...args),
     textIn: (label: string) => when('textIn', label),
     hasStored: (text: string) => expect.poll(() => ask('hasStored', text)).toBe(true),

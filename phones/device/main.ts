@@ -119,6 +119,16 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
       for (const button of labels.map(findButton)) views.send(button, 'topClick');
     },
 
+    /** A finger taps there, always at the same place, at this time of its own clock. */
+    async tap(label: string, timestamp: number) {
+      await loop.rest();
+      const button = findButton(label);
+      const finger = { identifier: 0, pageX: 200, pageY: 600, timestamp };
+      const touch = { ...finger, changedTouches: [finger] };
+      views.send(button, 'topTouchStart', { ...touch, touches: [finger] });
+      views.send(button, 'topTouchEnd', { ...touch, touches: [] });
+    },
+
     /** Types into a field and stays there. What is pressed then comes in the same go. */
     type(label: string, text: string, ...pressed: string[]) {
       const field = findField(label);

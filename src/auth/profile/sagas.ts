@@ -76,9 +76,10 @@ function* fetchWhileSignedInSaga(action: TTokenAction) {
 
 /** Who has begun to work without the back end's word, by the last profile, gets the new one later. */
 function* refreshProfileSaga() {
+  let failures = 1;
   // The app's own back end doesn't know everybody.
   while (yield* select(selectUserId)) {
-    yield* call(nextTrySaga);
+    failures = yield* nextTrySaga(failures);
     try {
       yield* put(setProfile(yield* call(getProfile, { excludeUserStores: true })));
       return;

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { EVendorToolApplication } from '@/auth/profile/constants';
@@ -58,10 +58,10 @@ export function BottomMenuBar() {
 
   return (
     <View style={styles.screen}>
-      <Pressable
+      <PressableOpacity
+        activeOpacity={1}
         style={styles.dim}
         accessibilityLabel={translate('common.close')}
-        role="button"
         onPress={() => navigation.goBack()}
       />
       <View style={[styles.sheet, { flexBasis: height }]}>
