@@ -30,7 +30,7 @@ export function createBackend({ clock = Date.now }: { clock?: Clock } = {}): Bac
   app.addHook('onRequest', async (request, reply) => {
     reply.headers({
       date: new Date(request.world.now()).toUTCString(),
-      'access-control-expose-headers': 'Date',
+      'access-control-expose-headers': 'Date, Retry-After',
       'access-control-allow-origin': '*',
       'access-control-allow-headers': APP_HEADERS,
       'access-control-allow-methods': 'GET, HEAD, POST, PUT, PATCH, DELETE',

@@ -150,13 +150,14 @@ test('an answer that the back end refuses looks so, and can be given again', asy
   page,
   world,
 }) => {
+  const REFUSED = 'Not saved: please enter this again';
   await open(page, 'Dining room and rest rooms');
   await world.disturb({ method: 'PUT', path: 'checklists/*/items/*', status: 400 });
   const yes = page.getByRole('radio', { name: 'Yes' }).first();
   await yes.click();
   await page.getByText('Got it').click();
-  await expect(page.getByText('Not saved yet')).toBeVisible();
+  await expect(page.getByText(REFUSED)).toBeVisible();
   await yes.click();
-  await expect(page.getByText('Not saved yet')).toBeHidden();
+  await expect(page.getByText(REFUSED)).toBeHidden();
   await expect(page.getByLabel('Completed')).toBeVisible();
 });

@@ -95,7 +95,7 @@ test('a note that couldn’t be sent waits for its author, also after a restart'
   const backEnd = `**://*:${BACKEND_PORT}/**`;
   await page.route(backEnd, (route) => route.abort());
   await button(page, 'Finish').click();
-  await expect(text(page, 'Your note isn’t sent yet')).toBeVisible();
+  await expect(text(page, 'We don’t know yet whether this has arrived')).toBeVisible();
 
   await page.reload();
   await visible(page, 'CHECKLISTS').click();

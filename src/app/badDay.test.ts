@@ -101,7 +101,7 @@ it('a shift manager gets into her running shift, whichever answer to her sign-in
   const trouble: Record<string, unknown> = {};
   for (const [fault, befall] of Object.entries(faults)) {
     for (const name of CALLS.filter((call) => call !== 'POST /oauth2/token')) {
-      clearDevice();
+      await clearDevice();
       const app = await startApp();
       befallOnce(name, befall);
       await app.signIn('mia.hartley');

@@ -37,9 +37,9 @@ const newIdToken = () => makeIdToken({ drovbot_user: JSON.stringify({ id: 1 }) }
 const user = { id: 1, velmoraId: 'v1', visitsAccess: true, visitAccessBrands: ['DV'] };
 let idToken: string;
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.useFakeTimers();
-  clearDevice();
+  await clearDevice();
   idToken = newIdToken();
   startFakeServer({
     'POST oauth2/token': () => ({ body: { id_token: idToken, refresh_token: REFRESH_TOKEN } }),
@@ -146,7 +146,7 @@ describe('killed at any moment, the app goes on at its next start', () => {
       expect(screen).toBe(HOME);
       expect(next.store.getState().profile.id).toBe(1);
       next.kill();
-      clearDevice();
+      await clearDevice();
       change += 1;
     }
     expect(change).toBeGreaterThan(10);

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { all, call, put, select, take } from 'typed-redux-saga';
+import { all, call, delay, put, race, select, take } from 'typed-redux-saga';
 import { selectUnsentVisits } from '@/features/AreaCoach/Audit/selectors';
 import { sendVisitsSaga } from '@/features/AreaCoach/Audit/sending/sagas';
 import {
@@ -10,6 +10,7 @@ import {
 import { selectUnsentWork as selectUnsentRoutines } from '@/features/Routines/queue/selectors';
 import { selectFinishedNotes } from '@/features/ShiftNotes/selectors';
 import { sendWaitingNotesSaga } from '@/features/ShiftNotes/sending';
+import { appStateChanged } from '@/state/actions';
 import { onLeading } from '@/state/tasks';
 import {
   selectUnsentWork,
@@ -19,6 +20,7 @@ import {
   unsentWorkTried,
 } from '@/state/unsentWork';
 import { groupBy } from '@/utils/lists';
+import { SEC_IN_MS } from '@/utils/time';
 
 /** What waits in the features' queues, by its author. */
 const selectUnsent = createSelector(
@@ -69,5 +71,7 @@ export function* unsentWorkSaga() {
   while (true) {
     const told = yield* call(tellUnsentWorkSaga);
     while ((yield* select(selectUnsent)) === told) yield* take('*');
+    // Most of it arrives at once, and needn't be written down.
+    yield* race([delay(SEC_IN_MS), take(appStateChanged)]);
   }
 }

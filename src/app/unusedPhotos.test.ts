@@ -3,6 +3,7 @@ import { files } from '@/platform/files';
 import { clearDevice } from '@/platform/testing';
 import { onStoreNow } from '@/state/storedState';
 import { PHOTOS_FOLDER } from '@/utils/folders';
+import { DAY_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { unusedPhotosSaga } from './unusedPhotos';
 
 it('removes photos that nothing speaks of any more, unless something couldn’t be read', async () => {
@@ -12,11 +13,13 @@ it('removes photos that nothing speaks of any more, unless something couldn’t 
   const photo = { imageUrl: `${PHOTOS_FOLDER}/waiting.jpg` };
   const state = { checklists: { pending: { 7: { photos: [{ itemId: 1, photo }] } } }, modal: null };
 
-  async function runWhile(taken: string) {
+  /** A run of the app in which this photo is taken. */
+  async function runWhile(taken: string, length = MIN_IN_MS) {
     const task = runSaga({ getState: () => state }, unusedPhotosSaga);
     await jest.advanceTimersByTimeAsync(100);
     await save(taken);
-    while (task.isRunning()) await jest.advanceTimersByTimeAsync(1000);
+    await jest.advanceTimersByTimeAsync(length);
+    task.cancel();
     return (await files.list(PHOTOS_FOLDER)).sort();
   }
   await Promise.all(['sent.jpg', 'waiting.jpg'].map(save));
@@ -26,4 +29,5 @@ it('removes photos that nothing speaks of any more, unless something couldn’t 
   expect(await runWhile('1.jpg')).toEqual(['1.jpg', 'sent.jpg', 'waiting.jpg']);
   onStoreNow(storeNothing, () => true);
   expect(await runWhile('2.jpg')).toEqual(['2.jpg', 'waiting.jpg']);
+  expect(await runWhile('3.jpg', 2 * DAY_IN_MS)).toEqual(['waiting.jpg']);
 });

@@ -2,6 +2,7 @@ import { call, delay, select } from 'typed-redux-saga';
 import { files } from '@/platform/files';
 import { isStateWhole } from '@/state/storedState';
 import { PHOTOS_FOLDER } from '@/utils/folders';
+import { DAY_IN_MS } from '@/utils/time';
 
 /** Until then the app has better things to do. */
 const PATIENCE = 10_000;
@@ -15,16 +16,9 @@ function collectPhotos(value: unknown, found: Set<string>) {
   }
 }
 
-/**
- * Removes the photos that nothing speaks of any more: what was done with them ended before the last run
- * of the app did. Those of this run may still be in a form, or on their way, so it begins with what
- * the start has found.
- */
-export function* unusedPhotosSaga() {
+/** Removes those of the photos that nothing speaks of. */
+function* removeUnusedSaga(names: readonly string[]) {
   const state: object = yield* select();
-  const names = yield* call(files.list, PHOTOS_FOLDER);
-  if (names.length === 0) return;
-  yield* delay(PATIENCE);
   const used = new Set<string>();
   for (const slice of Object.values(state)) {
     collectPhotos(slice, used);
@@ -36,5 +30,20 @@ export function* unusedPhotosSaga() {
   for (const name of names) {
     const path = `${PHOTOS_FOLDER}/${name}`;
     if (!used.has(path)) yield* call(files.remove, path);
+  }
+}
+
+/**
+ * Removes the photos that nothing speaks of any more: after a start those that it has found, and each day
+ * those of the day before, as nobody starts a restaurant's tablet anew. A later one may still be in a form,
+ * or on its way.
+ */
+export function* unusedPhotosSaga() {
+  let pause = PATIENCE;
+  while (true) {
+    const names = yield* call(files.list, PHOTOS_FOLDER);
+    yield* delay(pause);
+    if (names.length > 0) yield* call(removeUnusedSaga, names);
+    pause = DAY_IN_MS;
   }
 }

@@ -9,14 +9,17 @@ const statusOf = (error: unknown) => (error instanceof ResponseError && error.st
 /** The back end has looked at what was sent and won't have it, now or later. */
 export const isRefusal = (error: unknown) => statusOf(error) === 422;
 
-/** Something in what was sent is wrong. Unlike a refusal it may be mended on the other side. */
+/** Something in what was sent is wrong, or it isn't wanted: sent again as it is, it fares no better. */
 export const isAtFault = (error: unknown) => {
   const status = statusOf(error);
   return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
 };
 
+/** The session is over, though its tokens are there still: who it is has to sign in again. */
+export const isUnauthorized = (error: unknown) => statusOf(error) === 401;
+
 /** The back end's own "no" to the user, which asking again won't change. */
-export const isTurnedAway = (error: unknown) => statusOf(error) === 401 || isAtFault(error);
+export const isTurnedAway = (error: unknown) => isUnauthorized(error) || isAtFault(error);
 
 /**
  * Nothing came of it: it never went out, or the back end said no. A conflict, a missing record and a fault

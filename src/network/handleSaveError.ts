@@ -26,3 +26,7 @@ export function* handleSaveError(error: unknown, params?: TErrorParams) {
     yield* call(handleError, error, { title, ...params });
   }
 }
+
+/** What is entered is held by the running app alone. */
+export const unableToStore = () =>
+  new ResponseError(translate('mobile.coach.audit.errors.unableToStore'));

@@ -4,6 +4,7 @@ import { hostOf } from '@/utils/texts';
 import { MIN_IN_MS } from '@/utils/time';
 import { queryOf, type TQuery } from './path';
 import { requestLog } from './requestLog';
+import { noteRetryAfter } from './retryAfter';
 import { toResponseError, unexpectedAnswer } from './toResponseError';
 
 /** Marks what one run of the app asks for. */
@@ -96,6 +97,7 @@ export function createHttpClient({
       } catch (error) {
         if (!axios.isAxiosError<Body>(error)) throw toResponseError(error);
         response = error.response;
+        noteRetryAfter(response?.headers['retry-after']);
         // A server in trouble may say so with a page of its own.
         const isRefusal = response && response.status < 500;
         if (response && isRefusal && isFromElsewhere(response, baseURL)) throw unexpectedAnswer(0);

@@ -20,6 +20,7 @@ import {
 import { isReadableToken, userIdOf } from './idToken';
 import { queryOf, type TQuery } from './path';
 import { ofEndedSession, ResponseError } from './responseError';
+import { forgetRetryAfter } from './retryAfter';
 import { type TStoredTokens, tokenEntry } from './tokenEntry';
 import { unexpectedAnswer } from './toResponseError';
 
@@ -69,6 +70,7 @@ export class NetworkManager {
     this.apiConfig = config;
     this.api = this.createApiClient();
     this.loginService = this.createLoginClient();
+    forgetRetryAfter();
     setPingAddress(`${fillAddress(config.BASE_URL)}/ping`);
     crashReporter.setTag('X-Trace-ID', this.traceId);
   }

@@ -40,6 +40,12 @@ export function withMessage(error: unknown, message: string): ResponseError {
   return new ResponseError(message, status, problem, description, data);
 }
 
+/** The same failure, with what the user can do about it below its reason. */
+export function withAdvice(error: unknown, advice: string): ResponseError {
+  const reason = error instanceof ResponseError ? error.message : '';
+  return withMessage(error, [reason, advice].filter(Boolean).join('\n'));
+}
+
 /** The failure of a request that was made for a session which is over. */
 export function ofEndedSession(error?: unknown): ResponseError {
   const { message, status, description, data } =

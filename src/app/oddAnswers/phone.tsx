@@ -47,7 +47,7 @@ export async function takePhone(user?: string) {
   jest.mocked(checkConnection).mockResolvedValue(true);
   // They remember whom they were called by: whole apps, one after the other.
   jest.clearAllMocks();
-  clearDevice();
+  await clearDevice();
   await world.reset();
   const time = createTime(act);
   const line = createLine(backend, time);

@@ -69,7 +69,7 @@ export const kill = () => endRun();
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-  clearDevice();
+  await clearDevice();
   await world.reset();
   network.carry = asUsual;
   jest.mocked(checkConnection).mockResolvedValue(true);

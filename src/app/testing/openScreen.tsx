@@ -48,7 +48,7 @@ export async function openScreen(
   { user = 'mia.hartley', params, prepare }: TOptions = {},
 ) {
   await end();
-  clearDevice();
+  await clearDevice();
   axios.defaults.adapter = backendAdapter(backend);
   await world.reset();
   await prepare?.(world);

@@ -27,7 +27,10 @@ export async function play(seed: number, createWork: TCreateWork, trace = ''): P
     doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask', 'performance'],
   });
   setClock(() => Date.now());
-  clearDevice();
+  // The app's own chances are the same each time, too.
+  const appChance = createRandom(seed);
+  jest.spyOn(Math, 'random').mockImplementation(() => appChance.within(0, 999) / 1000);
+  await clearDevice();
   const difference = random.chance(0.4) ? random.within(-4 * MIN_IN_MS, 4 * MIN_IN_MS) : 0;
   const serverNow = () => Date.now() + difference;
   const diary = createDiary();

@@ -78,8 +78,9 @@ function* fetchWhileSignedInSaga(action: TTokenAction) {
 
 /** Who has begun to work without the back end's word, by the last profile, gets the new one later. */
 function* refreshProfileSaga() {
+  let failures = 1;
   while (true) {
-    yield* call(nextTrySaga);
+    failures = yield* nextTrySaga(failures);
     try {
       yield* put(setProfile(yield* call(getProfile, { excludeUserStores: true })));
       return;

@@ -35,6 +35,7 @@ function* withoutStoreFlags(flags: TFeatureFlagConfig[]) {
 
 /** Asks until there is an answer: a start without a network has none. */
 export function* fetchFeatureFlagConfigsSaga() {
+  let failures = 1;
   while (true) {
     try {
       const flags = yield* call(fetchFeatureFlagConfig);
@@ -49,7 +50,7 @@ export function* fetchFeatureFlagConfigsSaga() {
         message: message || 'An unexpected error occurred while fetching feature flag configs',
       });
     }
-    yield* call(nextTrySaga);
+    failures = yield* nextTrySaga(failures);
   }
 }
 

@@ -64,3 +64,6 @@ const laterWeekdays = Object.values(laterDays);
 /** Some brands' weeks begin on Tuesday. */
 export const getWeekOfObservation = (isFromTuesday: boolean): readonly EWeekDays[] =>
   isFromTuesday ? [...laterWeekdays, MONDAY] : [MONDAY, ...laterWeekdays];
+
+/** An observation is recorded once; so it is called in what is remembered of such steps. */
+export const observationStep = { kind: 'observation' };

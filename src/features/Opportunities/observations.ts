@@ -23,6 +23,16 @@ export function canBeExpanded(task: TOpportunityTask, tasks: readonly TOpportuni
 /** Tasks may be numbered anew in each opportunity. */
 export const keyOfTask = ({ id, taskId }: { id: number; taskId: number }) => `${id}/${taskId}`;
 
+/** What is observed for a task is recorded under this. */
+export const keyOfObservation = ({
+  storeId,
+  ...task
+}: {
+  storeId: number;
+  id: number;
+  taskId: number;
+}) => `${storeId}/${keyOfTask(task)}`;
+
 export type TShiftName = { shiftType?: string; dayOfWeek?: string };
 
 const inOrder = (observations: readonly TTaskObservation[]) =>
@@ -77,3 +87,7 @@ export function getCheckPoint(
     isLocked: ageOf(observation) >= TIME_TO_CHANGE_OBSERVATION,
   };
 }
+
+/** Tells it from every other one. */
+export const nameOf = ({ number, shift, observation }: TCheckPoint) =>
+  [number, shift.dayOfWeek, shift.shiftType, observation?.id].join(' ');

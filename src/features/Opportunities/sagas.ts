@@ -3,24 +3,31 @@ import { selectAssignedShift } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
+import { showSnackbar } from '@/components/snackbar/actions';
 import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { goBack, isShown } from '@/navigation/service';
 import { isAtFault, isOutdated } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
+import { networkManager } from '@/network/networkManager';
+import { letGo, once, oneTimeStep } from '@/network/once/once';
+import { selectStepAt } from '@/network/once/selectors';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { onEvery, onLatest, onLatestOfEach, onLeading } from '@/state/tasks';
+import { now } from '@/utils/clock';
 import {
   detailsFetch,
   dropChosenOpportunities,
   focusSelection,
   focusSubmission,
   historyFetch,
+  keepObservation,
   muteChange,
   observationSave,
   opportunitiesFetch,
+  saveObservation,
   type selectFocusOpportunity,
   taskCompletion,
 } from './actions';
@@ -40,9 +47,12 @@ import {
   CURRENT_HISTORY_OPPORTUNITY_SIZE,
   MAX_SELECTED_FOCUS_OPPORTUNITIES,
   MOST_RENEWED_OPPORTUNITIES,
+  observationStep,
+  TIME_TO_NEXT_OBSERVATION,
 } from './constants';
-import { getCheckPoint } from './observations';
+import { getCheckPoint, keyOfObservation, nameOf, type TShiftName } from './observations';
 import {
+  selectBegunObservation,
   selectChosenOpportunities,
   selectEarnsPoints,
   selectOpportunities,
@@ -159,16 +169,14 @@ function* tellMuteChange({ payload, meta }: ReturnType<typeof muteChange.success
 
 type TObservationMeta = ReturnType<typeof observationSave.request>['meta'];
 
+const findTask = ({ tasks }: TOpportunityDetails, taskId: number) =>
+  tasks.find(({ id }) => id === taskId);
+
 /** What the back end knows of a task: another device may have been faster. */
 function* lookUpTask({ storeId, id, taskId }: TObservationMeta) {
   const opportunity = yield* call(getOpportunityDetails, storeId, id);
   yield* put(detailsFetch.success(opportunity, { storeId, id }));
-  return opportunity.tasks.find((task) => task.id === taskId);
-}
-
-function* lookUpCheckPoint(meta: TObservationMeta) {
-  const task = yield* lookUpTask(meta);
-  return task && getCheckPoint(task, (yield* select(selectAssignedShift)) ?? {});
+  return findTask(opportunity, taskId);
 }
 
 const isSaid = ({ status, comment, photo }: TObservationInput, observation?: TTaskObservation) =>
@@ -177,35 +185,101 @@ const isSaid = ({ status, comment, photo }: TObservationInput, observation?: TTa
   (photo === undefined || Boolean(photo) === Boolean(observation.imageUrl));
 
 /** The photo as it is sent: an empty text for none. */
-function* readNewPhoto(photo: string | null | undefined) {
+async function readNewPhoto(photo: string | null | undefined) {
   if (!photo) return photo === null ? '' : undefined;
-  const content = yield* call(readPhoto, photo);
+  const content = await readPhoto(photo);
   if (content) return content;
   throw new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
 }
 
-function* recordObservation(meta: TObservationMeta, input: TObservationInput, photo?: string) {
-  const due = yield* lookUpCheckPoint(meta);
-  // An earlier try has arrived, though nobody heard of it.
-  if (!due?.isLocked && isSaid(input, due?.observation)) return;
-  if (!due || due.observation || due.isLocked) {
-    throw new ResponseError(translate('mobile.opportunities.details.alreadyObserved'));
+/** Somebody else has recorded this check point. */
+class ObservedBefore extends ResponseError {}
+
+type TSentObservation = {
+  body: TObservationInput;
+  meta: TObservationMeta;
+  shift: TShiftName;
+  /** The check point that it was entered for. */
+  checkPoint?: string;
+  /** What was there before. */
+  known: readonly number[];
+};
+
+const observations = oneTimeStep({
+  ...observationStep,
+  async send({ body, meta, shift }: TSentObservation): Promise<{ id?: number }> {
+    const photo = await readNewPhoto(body.photo);
+    const task = findTask(await getOpportunityDetails(meta.storeId, meta.id), meta.taskId);
+    const due = task && getCheckPoint(task, shift);
+    if (!due || due.observation || due.isLocked) {
+      throw new ObservedBefore(translate('mobile.opportunities.details.alreadyObserved'));
+    }
+    await postObservation(meta, body, photo);
+    return {};
+  },
+  *find({ body, meta, known }: TSentObservation) {
+    const recorded = (yield* lookUpTask(meta))?.taskObservations.find(
+      (one) => !known.includes(one.id) && isSaid(body, one),
+    );
+    return recorded && { id: recorded.id };
+  },
+  async change({ id }, { body, meta }) {
+    if (id === undefined) return undefined;
+    await patchObservation(meta, id, body, await readNewPhoto(body.photo));
+    return { id };
+  },
+  *arrived({ id: observationId }: { id?: number }, { body, meta, shift, checkPoint }, about) {
+    yield* put(showSnackbar({ text: translate('mobile.opportunities.details.arrived') }));
+    if (body.photo) yield* call(unlinkAttachment, body.photo);
+    const begun = yield* select(selectBegunObservation, meta);
+    // What was given up since, or is entered for the next check point, has nothing to do with it.
+    if (about !== keyOfObservation(meta) || begun?.checkPoint !== checkPoint) return;
+    yield* put(observationSave.success(undefined, meta));
+
+    const details = yield* select(selectOpportunityDetails, meta.storeId, meta.id);
+    const task = details && findTask(details, meta.taskId);
+    if (!task || !begun) return;
+    const { comment } = begun;
+    const photo = begun.photo === body.photo ? undefined : (begun.photo ?? null);
+    if (comment === body.comment && photo === undefined) return;
+    // What has been changed since is saved at once, as with whatever is recorded.
+    const name = nameOf(getCheckPoint(task, shift));
+    yield* put(keepObservation({ checkPoint: name, comment, photo }, meta));
+    yield* put(saveObservation({ ...body, comment, photo }, { ...meta, observationId }));
+  },
+  *missed() {
+    yield* put(showSnackbar({ text: translate('mobile.opportunities.details.missed') }));
+  },
+});
+
+function* recordObservation(meta: TObservationMeta, body: TObservationInput) {
+  const about = keyOfObservation(meta);
+  const userId = String(networkManager.session.userId);
+  const earlier = yield* select(selectStepAt, { ...observationStep, about, userId });
+  // Later, another check point is due.
+  const isOpen = earlier && now() - earlier.triedAt < TIME_TO_NEXT_OBSERVATION;
+  if (!isOpen) {
+    yield* call(letGo, observationStep, about);
+    // Where that fails, nothing has gone out yet.
+    yield* lookUpTask(meta);
   }
-  try {
-    yield* call(postObservation, meta, input, photo);
-  } catch (error) {
-    if (isAtFault(error)) throw error;
-    // It may have arrived all the same.
-    if (!isSaid(input, (yield* lookUpCheckPoint(meta))?.observation)) throw error;
-  }
+  const details = yield* select(selectOpportunityDetails, meta.storeId, meta.id);
+  const { shiftType, dayOfWeek } = (yield* select(selectAssignedShift)) ?? {};
+  yield* once(observations, about, {
+    body,
+    meta,
+    shift: { shiftType, dayOfWeek },
+    checkPoint: (yield* select(selectBegunObservation, meta))?.checkPoint,
+    known: (details && findTask(details, meta.taskId))?.taskObservations.map(({ id }) => id) ?? [],
+  });
 }
 
 function* changeObservation(
   meta: TObservationMeta,
   observationId: number,
   input: TObservationInput,
-  photo?: string,
 ) {
+  const photo = yield* call(readNewPhoto, input.photo);
   try {
     yield* call(patchObservation, meta, observationId, input, photo);
   } catch (error) {
@@ -221,9 +295,8 @@ const sendObservation = requestTask(
   observationSave,
   function* send({ payload, meta }) {
     const { observationId } = meta;
-    const photo = yield* readNewPhoto(payload.photo);
-    if (observationId === undefined) yield* recordObservation(meta, payload, photo);
-    else yield* changeObservation(meta, observationId, payload, photo);
+    if (observationId === undefined) yield* recordObservation(meta, payload);
+    else yield* changeObservation(meta, observationId, payload);
     if (payload.photo) yield* call(unlinkAttachment, payload.photo);
     return undefined;
   },
@@ -243,8 +316,9 @@ const sendCompletion = requestTask(
 function* reloadOutdated({
   payload,
   meta: { storeId, id },
-}: ReturnType<typeof taskCompletion.fail>) {
-  if (isOutdated(payload)) yield* put(detailsFetch.request(undefined, { storeId, id }));
+}: ReturnType<typeof taskCompletion.fail | typeof observationSave.fail>) {
+  if (isOutdated(payload) || payload instanceof ObservedBefore)
+    yield* put(detailsFetch.request(undefined, { storeId, id }));
 }
 
 const isDone = (taskId: number, opportunity?: TOpportunityDetails) =>
@@ -284,6 +358,6 @@ export function* opportunitiesSaga() {
   yield onEvery(muteChange.success, tellMuteChange);
   yield onEvery(observationSave.request, sendObservation);
   yield onLeading(taskCompletion.request, sendCompletion);
-  yield onEvery(taskCompletion.fail, reloadOutdated);
+  yield onEvery([taskCompletion.fail, observationSave.fail], reloadOutdated);
   yield onEvery([observationSave.success, taskCompletion.success], reloadDetails);
 }

@@ -17,6 +17,7 @@ export const opportunitiesTexts = {
   'mobile.opportunities.activeTab.yourFocusOpportunities': 'Your Opportunities to focus this week',
   'mobile.opportunities.details.alreadyObserved':
     'This check point was recorded in the meantime. It shows here now.',
+  'mobile.opportunities.details.arrived': 'Your observation has arrived',
   'mobile.opportunities.details.evaluateTeamMember':
     'Evaluate Team Member ({{currentCheckPoint}}/{{numberOfCheckPoint}} - {{shiftType}} - {{dayOfWeek}})',
   'mobile.opportunities.details.finishAt': 'Finish at',
@@ -26,6 +27,7 @@ export const opportunitiesTexts = {
   'mobile.opportunities.details.metricScoreStatus.warning': 'Warning',
   'mobile.opportunities.details.metricsTitle': 'Why you’re seeing this opportunity',
   'mobile.opportunities.details.middayOf': 'midday of',
+  'mobile.opportunities.details.missed': 'Your observation hasn’t arrived. Please record it again.',
   'mobile.opportunities.details.minRequired': 'Min {{numberOfRequired}} required',
   'mobile.opportunities.details.notQualified': 'Not as it should be',
   'mobile.opportunities.details.noteModal.title': 'Notes to Opportunity',

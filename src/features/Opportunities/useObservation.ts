@@ -7,12 +7,13 @@ import { useProgress } from '@/components/hooks/useRequest';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import type { TStoresState } from '@/features/stores/types';
+import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { makeSelectIsLoading, type TLoadingState } from '@/state/loading';
 import { isSame } from '@/utils/records';
 import { MIN_IN_MS } from '@/utils/time';
 import { detailsFetch, keepObservation, observationSave, saveObservation } from './actions';
-import { EOpportunityObservationStatus } from './constants';
-import { getCheckPoint, type TCheckPoint } from './observations';
+import { EOpportunityObservationStatus, observationStep } from './constants';
+import { getCheckPoint, keyOfObservation, nameOf } from './observations';
 import { selectBegunObservation } from './selectors';
 import type { TOpportunityTask } from './types';
 
@@ -30,9 +31,6 @@ type TForm = {
 
 const selectIsBusy = makeSelectIsLoading(observationSave, detailsFetch);
 
-const nameOf = ({ number, shift, observation }: TCheckPoint) =>
-  [number, shift.dayOfWeek, shift.shiftType, observation?.id].join(' ');
-
 type TAbout = { storeId: number; opportunityId: number };
 
 /**
@@ -46,6 +44,7 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
   const { hasFailed } = useProgress(observationSave);
 
   const about = { storeId, id: opportunityId, taskId: task.id };
+  const isUnclear = useIsUnclear(observationStep, keyOfObservation(about));
 
   const createState = () => {
     const checkPoint = getCheckPoint(task, shift ?? {});
@@ -151,6 +150,8 @@ export function useObservation(task: TOpportunityTask, { storeId, opportunityId 
     verdict: form.verdict ?? observation?.status,
     isBusy,
     isLocked,
+    /** It was sent, and nobody knows whether it is recorded. */
+    isUnclear,
     /** A change of what is recorded didn't arrive. */
     isUnsaved: isChanged && (hasFailed || isBegun) && !isBusy,
     setVerdict: (verdict: EOpportunityObservationStatus) => enter({ verdict }),

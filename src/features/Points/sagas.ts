@@ -15,14 +15,18 @@ function* askForReferences() {
   yield* put(pointReferencesFetch.request());
 }
 
+let failures = 1;
+
 /** Nobody asks for them again in a whole shift, and nothing would have its points. */
 function* askAgain({ payload }: ReturnType<typeof pointReferencesFetch.fail>) {
   if (isTurnedAway(payload)) return;
-  const { isOver } = yield* race({
-    isWorthIt: call(nextTrySaga),
+  const { next } = yield* race({
+    next: call(nextTrySaga, failures),
     isOver: take([navigateToLogin, pointReferencesFetch.request]),
   });
-  if (!isOver) yield* call(askForReferences);
+  if (!next) return;
+  failures = next;
+  yield* call(askForReferences);
 }
 
 export function* pointsSaga() {

@@ -62,7 +62,9 @@ export function isNewAnswer(item: TChecklistItem, { value, notAvailable, inputSo
   // What was typed is worth more once a thermometer says so too.
   const isConfirmed = inputSource === ESources.MFT && item.inputSource !== ESources.MFT;
   // Corrective actions can fail too, but their answer is saved then.
-  const hasFailed = Boolean(item.isUploadFailed && !item.areActionsUnsaved);
+  const hasFailed = Boolean(
+    item.refused?.length || (item.isUploadFailed && !item.areActionsUnsaved),
+  );
   return !isSame || notAvailable !== Boolean(item.notAvailable) || isConfirmed || hasFailed;
 }
 

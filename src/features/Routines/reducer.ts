@@ -81,7 +81,7 @@ export function tidyUpChecklists(stored: Partial<TStoredChecklists>): Partial<TS
       store.data = store.data?.filter(({ isSubmitted }) => !isSubmitted);
     }
     for (const { item, address } of unsaved) {
-      const end = item.isRefused ? 'refused' : 'failed';
+      const end = item.refused?.length ? 'refused' : 'failed';
       endUpload(state, address, isWaiting(address) ? 'waiting' : end);
     }
   });

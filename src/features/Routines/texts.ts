@@ -14,6 +14,8 @@ export const routinesTexts = {
   'mobile.checklists.currentTab.statusLabels.submit': 'Submit by',
   'mobile.checklists.currentTab.successSubmitModal.title': 'Your routine was submitted',
   'mobile.checklists.currentTab.title': 'CURRENT',
+  'mobile.checklists.details.isPartial':
+    'Something of this routine couldn’t be read. Until it can, the routine can’t be submitted.',
   'mobile.checklists.details.item.errorMessage.commentRequired': 'Comment required *',
   'mobile.checklists.details.item.errorMessage.photoCommentRequired': 'Photo & comment required *',
   'mobile.checklists.details.item.errorMessage.photoRequired': 'Photo required *',
@@ -44,14 +46,20 @@ export const routinesTexts = {
     'The connection broke off. Please add the photo again.',
   'mobile.checklists.photos.notSaved.offline':
     'You’re offline. Connect to the internet and add the photo again.',
+  'mobile.checklists.photos.notSaved.refused': 'Please take the photo again.',
   'mobile.checklists.photos.notSaved.title': 'A photo for “{{name}}” wasn’t saved',
   'mobile.checklists.photos.unsure.later':
     'A photo for “{{name}}” was on its way when the app ended. If it has arrived, the question shows it.',
   'mobile.checklists.photos.unsure.subtitle':
-    'The connection broke off while a photo was on its way. If it has arrived, the question shows it.',
+    'The connection broke off while a photo for “{{name}}” was on its way. If it has arrived, the question shows it.',
   'mobile.checklists.photos.unsure.title': 'Please check the photos',
+  'mobile.checklists.refused.again': 'Please enter this again: {{questions}}',
   'mobile.checklists.refused.answers': '“{{name}}”: not all answers were saved',
+  'mobile.checklists.refused.one': 'An answer wasn’t saved',
+  'mobile.checklists.refused.row': 'Not saved: please enter this again',
   'mobile.checklists.refused.submission': '“{{name}}” wasn’t submitted',
+  'mobile.checklists.refused.workedOn':
+    'Somebody has given other answers since. Please look through it, and submit it again.',
   'mobile.checklists.replaced.reason': 'The same question has been answered otherwise since.',
   'mobile.common.lastSubmitted': 'Last Submitted',
 };

@@ -306,7 +306,7 @@ it('a finished note in its form goes out whole, and leaves nothing there that wo
   await shows('This note isn’t sent yet.');
   await isOver();
   await putAway();
-  expect(getState().unsentWork).toMatchObject([{ notes: 1 }]);
+  await waitFor(() => expect(getState().unsentWork).toMatchObject([{ notes: 1 }]));
   await dispatch(sendUnsentWork());
   await waitFor(() => expect(getState().unsentWork).toEqual([]));
   await screen.unmount();

@@ -135,6 +135,7 @@ const linesOnce = oneTimeStep({
     else if (unsent) yield* endLine(unsent.photos, { ...metaOf(unsent), ...line });
     yield* tellArrival();
   },
+  missed: (_, noteId) => sendAgain(noteId),
 });
 
 type TLineMeta = ReturnType<typeof submitShiftNote>['meta'];
@@ -251,11 +252,12 @@ const notesOnce = oneTimeStep({
     // What has been written since is another one.
     if (unsent?.value === body) {
       yield* put(noteArrived({ noteId, info }));
-      yield* sendAgain(unsent);
+      yield* sendAgain(noteId);
     }
     yield* put(fetchShiftNotes(undefined, { storeId, offset: 0 }));
     yield* tellArrival();
   },
+  missed: (_, noteId) => sendAgain(noteId),
 });
 
 function* sendText({ payload: { note }, meta }: ReturnType<typeof submitShiftNoteV2>) {
@@ -329,9 +331,10 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
 }
 
 /** Once more, what its author has finished. */
-function* sendAgain(unsent: TUnsentNote) {
+function* sendAgain(noteId: string) {
+  const unsent = yield* findUnsent(noteId);
+  if (!unsent || unsent.isSending || unsent.place === undefined) return;
   const { id, value, photos, place, isLine } = unsent;
-  if (place === undefined) return;
   const payload = { note: { id, value, photos }, isAgain: true };
   yield* put(
     isLine
@@ -346,9 +349,7 @@ function* sendAgain(unsent: TUnsentNote) {
  */
 export function* sendWaitingNotesSaga() {
   const isOwn = ({ userId }: TUnsentNote) => isInSession(userId);
-  for (const note of (yield* select(selectFinishedNotes)).filter(isOwn)) {
-    if (!note.isSending) yield* sendAgain(note);
-  }
+  for (const { id } of (yield* select(selectFinishedNotes)).filter(isOwn)) yield* sendAgain(id);
   const ends = [lineSubmission, noteSubmission].flatMap(({ success, fail }) => [success, fail]);
   while ((yield* select(selectUnsent)).some((note) => isOwn(note) && note.isSending)) {
     yield* take(ends.map(String));

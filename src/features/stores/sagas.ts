@@ -116,15 +116,17 @@ function* handleSelectedStorePrimaryBrandSaga({
     yield* put(handledSelectedStorePrimaryBrand());
     return;
   }
-  for (let isRepeated = false; ; isRepeated = true) {
-    const { isUpToDate, error } = yield* switchBrand(store, store.primaryBrand, isRepeated);
+  let failures = 0;
+  while (true) {
+    const { isUpToDate, error } = yield* switchBrand(store, store.primaryBrand, failures > 0);
     yield* put(handledSelectedStorePrimaryBrand(error));
     if (isUpToDate) return;
-    const { isOver } = yield* race({
-      isWorthIt: call(nextTrySaga),
+    const { next } = yield* race({
+      next: call(nextTrySaga, failures + 1),
       isOver: take(cleanUserSessionData),
     });
-    if (isOver) return;
+    if (!next) return;
+    failures = next;
   }
 }
 

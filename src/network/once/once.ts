@@ -150,7 +150,7 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   try {
     yield* call(() => isFree);
     // What was over by then is another one, in the same words too.
-    return yield* sendOrFind(running?.state === 'out' ? running : undefined);
+    return yield* sendOrFind(running?.state === 'done' ? undefined : running);
   } finally {
     end();
   }

@@ -24,8 +24,9 @@ function* askAfterAll() {
 function* keepAsking() {
   while (true) {
     yield* take(stepChange);
+    let failures = 1;
     while ((yield* select(selectOwnUnclear)).length > 0) {
-      yield* call(nextTrySaga);
+      failures = yield* nextTrySaga(failures);
       yield* call(askAfterAll);
     }
   }

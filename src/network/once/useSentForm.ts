@@ -26,7 +26,8 @@ export function useSentForm({ kind, about, body, send }: TForm) {
   const isFocused = useIsFocused();
   const isUnclear = useIsUnclear({ kind }, about);
   const arrived = useSelected(selectArrived, kind, about);
-  const isDone = isFocused && send !== undefined && isSame(arrived?.sent.body, body);
+  const isSameStill = arrived !== undefined && isSame(arrived.sent.body, body);
+  const isDone = isSameStill && isFocused && send !== undefined;
   const finish = useEffectEvent(() => send?.());
   useEffect(() => {
     if (isDone) finish();

@@ -1,7 +1,7 @@
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 
 type TRequest = { body: unknown; headers: Record<string, unknown>; query: URLSearchParams };
-export type TAnswer = { status?: number; body?: unknown };
+export type TAnswer = { status?: number; body?: unknown; headers?: Record<string, string> };
 type TRoutes = Record<string, (request: TRequest) => TAnswer | Promise<TAnswer>>;
 
 /**
@@ -19,8 +19,8 @@ export function startFakeServer(routes: TRoutes) {
     const answer = await routes[route]?.(request);
     if (!answer) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
 
-    const { status = 200, body } = answer;
-    const response = { status, data: body, statusText: '', headers: {}, config };
+    const { status = 200, body, headers = {} } = answer;
+    const response = { status, data: body, statusText: '', headers, config };
     if (status < 300) return response;
     throw new AxiosError(`Status ${status}`, undefined, config, undefined, response);
   };

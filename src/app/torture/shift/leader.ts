@@ -125,7 +125,7 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
       dispatch(deleteCheckListAttachments(photo.id, meta));
     } else if (attachments.length < 5) {
       const path = await phone.takePhoto();
-      memory.addPhoto(item.id, path);
+      memory.addPhoto(item, path);
       dispatch(postCheckListAttachmentsRequest({ imageUrl: path, url: path }, meta));
     }
   }

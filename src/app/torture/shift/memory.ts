@@ -26,6 +26,8 @@ export type TEntry = {
 /** A photo that somebody added to a question. */
 export type TPhotoEntry = {
   itemId: number;
+  /** The question's. */
+  name: string;
   path: string;
   at: number;
   savedAt?: number;
@@ -70,8 +72,8 @@ export function createMemory({ serverNow, diary }: TScene, { factsOf, pictureAt 
     enterElsewhere(...entry: Parameters<typeof toEntry>) {
       memory.others.push(toEntry(...entry));
     },
-    addPhoto(itemId: number, path: string) {
-      memory.photos.push({ itemId, path, at: serverNow() });
+    addPhoto({ id: itemId, name }: { id: number; name: string }, path: string) {
+      memory.photos.push({ itemId, name, path, at: serverNow() });
       diary.note('a photo is added', itemId, path);
     },
     deletePhoto(url?: string) {

@@ -35,8 +35,13 @@ export function createWitness(
   /** The contents of the notices that have been shown, and when that was. */
   const told = new Map<object, number>();
 
-  const excusePhotos = () => {
-    for (const photo of photos) photo.isExcused ||= photo.savedAt === undefined;
+  /** An error says of which question the photo was that isn't saved, or may not be. */
+  const excusePhotos = (content: object) => {
+    const texts = Object.values(content).map(String);
+    for (const photo of photos) {
+      const isNamed = texts.some((text) => text.includes(`“${photo.name}”`));
+      photo.isExcused ||= photo.savedAt === undefined && isNamed;
+    }
   };
 
   function watchNotices(state: TRootState) {
@@ -46,8 +51,7 @@ export function createWitness(
       if (told.has(content)) continue;
       told.set(content, serverNow());
       if (!submissionNotices.includes(notice.name)) {
-        // An error. Only its words say what wasn't saved.
-        excusePhotos();
+        excusePhotos(content);
         continue;
       }
       const isIts = (one: TSubmission) =>

@@ -3,6 +3,7 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
+import { networkManager } from '@/network/networkManager';
 import { once, oneTimeStep } from '@/network/once/once';
 import { begin, isAwaited, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
@@ -99,12 +100,14 @@ const reports = oneTimeStep({
     const info = yield* select(selectAuditInformationByVisitId, sent.visitId);
     yield* call(endVisitSaga, sent);
     yield* call(letGoSaga, sent.visitId, info);
-    yield* put(showSnackbar({ text: translate('mobile.coach.audit.summary.uploadedReport') }));
+    const text = `mobile.coach.audit.summary.uploadedReport${info?.testVisit ? 'Test' : ''}`;
+    yield* put(showSnackbar({ text: translate(text) }));
   },
 });
 
 /** The screen that asked for it tells the coach how it ended, unless the visit was over before. */
 export function* completeVisitSaga({ payload, meta }: ReturnType<typeof completeVisit>) {
+  const isOver = networkManager.followSession();
   const { visitId, createdAt, recognition, feedbacks = [] } = payload;
   // It may just be loading.
   const seen = meta?.seen ?? (yield* select(selectVisitById, visitId));
@@ -135,6 +138,8 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
     }
     yield* once(reports, visitId, sent);
   } catch (error) {
+    // Its author hears of it when they come back.
+    if (isOver()) return;
     crashReporter.addBreadcrumb({
       category: 'API',
       message: 'Unable to complete a visit',
@@ -146,6 +151,7 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
     yield* put(completeVisitFail(error));
     return;
   }
+  if (isOver()) return;
   yield* call(endVisitSaga, sent);
   meta?.onSuccess?.();
 }

@@ -38,7 +38,7 @@ import {
 } from './api';
 import { hasMovedTo, isPlanOf, isSameMoment, rebaseChange } from './changes';
 import { ECalendarNavigatorRoutes, ETimePeriod, NEW_PLAN } from './constants';
-import { getListVisitFromEventsWeekly, isGoingOn } from './days';
+import { getListVisitFromEventsWeekly, getPlannedDay, isGoingOn } from './days';
 import { searchFor } from './search';
 import { selectCalendarState, selectKnownPlans, selectRestaurants } from './selectors';
 import type { TCalendarVisit, TPlanChange, TSentPlan } from './types';
@@ -78,6 +78,12 @@ const plans = oneTimeStep({
     yield* put(calendarVisitCreation.success({ data, params }, { updateCalendar, form }));
     yield* put(showSnackbar({ text: translate('mobile.coach.calendar.creation.arrived') }));
     return false;
+  },
+  *missed({ body }: TSentPlan) {
+    const title = translate('mobile.coach.calendar.errors.unableToScheduleVisit');
+    const day = getPlannedDay(body.seriesStart, body.timeZone);
+    const subtitle = [body.metadata.visitTypeName, body.title, day].join(', ');
+    yield* put(openModal({ name: EModals.HANDLE_ERROR, params: { title, subtitle } }));
   },
 });
 

@@ -1,5 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, put, select } from 'typed-redux-saga';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
@@ -76,6 +78,13 @@ const follow = <Wanted, Made>(success: (created: TCreated<Wanted, Made>) => Unkn
     return false;
   };
 
+/** It isn't there after all. */
+function* missed({ body }: TSentVisit<TNewVisit>) {
+  const title = translate('mobile.coach.visit.creation.errors.unableToCreateVisit');
+  const subtitle = [body.visitTypeName, getSubTitleForVisit(body)].join(', ');
+  yield* put(openModal({ name: EModals.HANDLE_ERROR, params: { title, subtitle } }));
+}
+
 /** Of a visit that is there already, what can still be changed. */
 const toInformation = ({ mod, modMissedReason, type, ...visit }: TStoreVisitCreationParams) => ({
   ...{ mod, modMissedReason, type },
@@ -94,6 +103,7 @@ export const storeVisits = oneTimeStep({
     ...(await patchVisitForm(visit.id, toInformation(body))),
   }),
   arrived: follow(visitCreation.success),
+  missed,
 });
 
 type TSentCountryVisit = TSentVisit<TCountryVisitCreationParams>;
@@ -107,6 +117,7 @@ export const countryVisits = oneTimeStep({
     return visit;
   },
   arrived: follow(countryVisitCreation.success),
+  missed,
 });
 
 export const startedPlans = oneTimeStep({
@@ -133,4 +144,5 @@ export const startedPlans = oneTimeStep({
     return started;
   },
   arrived: follow(visitFromEventCreation.success),
+  missed,
 });

@@ -2,17 +2,8 @@ import { call, put } from 'typed-redux-saga';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
-import {
-  EAppNavigatorRoutes,
-  EAreaCoachHomeRoutes,
-  EVisitCreationRoutes,
-} from '@/navigation/routes';
-import {
-  isShown,
-  isTopOfAppStack,
-  navigateWithinAppNavigator,
-  resetWithinAppNavigator,
-} from '@/navigation/service';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { isTopOfAppStack, navigateWithinAppNavigator } from '@/navigation/service';
 import { isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
@@ -20,16 +11,10 @@ import { once } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
-import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { refreshRestaurantsEventCount, updateEventStart } from '../Calendar/actions';
 import { getRestaurants, type TPaging } from '../restaurants';
 import { fetchActiveVisits, fetchVisitTypes } from '../Visits/actions';
-import { getActiveVisits } from '../Visits/api';
-import {
-  EVisitRatingsStatus,
-  EVisitTypePermission,
-  MAX_NUMBER_OF_ACTIVE_VISITS,
-} from '../Visits/constants';
+import { EVisitTypePermission, MAX_NUMBER_OF_ACTIVE_VISITS } from '../Visits/constants';
 import {
   countriesFetch,
   countryVisitCreation,
@@ -46,11 +31,10 @@ import {
   getCountries,
   getFocusAreasApi,
   getFranchiseesByCountryIsoCode,
-  postGenerateSmartVisitStandardsApi,
 } from './api';
 import { countryVisits, startedPlans, storeVisits, toSent } from './created';
+import { makeQuestions } from './questions';
 import { toStep } from './steps';
-import type { TChosenFocusArea } from './types';
 
 // Where
 
@@ -178,27 +162,10 @@ function* fetchFocusAreasSaga(action: ReturnType<typeof focusAreasFetch.request>
   yield* call(load, action);
 }
 
-/** They are made once: where only the answer got lost, each further try would be refused. */
-async function makeQuestions(visitId: number, chosen: readonly TChosenFocusArea[]) {
-  try {
-    await postGenerateSmartVisitStandardsApi(visitId, chosen);
-  } catch (error) {
-    const visits = await getActiveVisits().catch(() => []);
-    const visit = visits.find(({ id }) => id === visitId);
-    if (!visit?.status || visit.status === EVisitRatingsStatus.DRAFT) throw error;
-  }
-}
-
 const generateQuestions = requestTask(
   smartVisitGeneration,
-  function* ({ payload: { visitId, focusAreaId, storeId } }) {
-    yield* call(makeQuestions, visitId, focusAreaId);
-    logEvent(ECustomEvents.VisitGenerated, { visit_id: visitId, store_id: storeId });
-    yield* put(fetchActiveVisits());
-    if (isShown(EVisitCreationRoutes.SmartVisitCreation)) {
-      const screen = EAreaCoachHomeRoutes.AreaCoachHome;
-      resetWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME, { screen });
-    }
+  function* ({ payload: { visitId, focusAreaId: body, storeId } }) {
+    yield* makeQuestions({ body, visitId, storeId });
     return undefined;
   },
   // The areas are still chosen, to be sent again.
@@ -217,9 +184,9 @@ export function* visitCreationSaga() {
   yield onLatest(visitTypeConductedCheck.request, checkConducted);
   yield onEvery(visitCreation.request, createVisit);
   yield onEvery(countryVisitCreation.request, createCountryVisit);
-  yield onLatest(visitFromEventCreation.request, createVisitFromEvent);
+  yield onEvery(visitFromEventCreation.request, createVisitFromEvent);
   yield onEvery(visitFromEventCreation.success, eventStartedSaga);
 
   yield onLatest(focusAreasFetch.request, fetchFocusAreasSaga);
-  yield onLatest(smartVisitGeneration.request, generateQuestions);
+  yield onEvery(smartVisitGeneration.request, generateQuestions);
 }

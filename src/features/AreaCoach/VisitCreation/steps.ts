@@ -8,6 +8,8 @@ export type TNewVisit = TStoreVisitCreationParams | TCountryVisitCreationParams;
 export const NEW_VISIT = { kind: 'visit' } as const;
 export const NEW_COUNTRY_VISIT = { kind: 'countryVisit' } as const;
 export const STARTED_PLAN = { kind: 'startedPlan' } as const;
+/** Those of a Smart Visit. */
+export const NEW_QUESTIONS = { kind: 'questions' } as const;
 
 /** Which of these steps it is to have this visit made, and what about. */
 export function toStep(visit: TNewVisit) {

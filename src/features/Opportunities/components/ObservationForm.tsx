@@ -109,6 +109,11 @@ export function ObservationForm({ form, hasTitle, isReadOnly }: TProps) {
         photoPreviewerBackButtonText={translate('mobile.opportunities.details.opportunity')}
         onRemovePhoto={form.removePhoto}
       />
+      {form.isUnclear && (
+        <BaseText aria-live="polite" style={fonts.REGULAR_14_20}>
+          {translate('mobile.common.unclear.title')}
+        </BaseText>
+      )}
       {form.isUnsaved && (
         <NoticeRow
           text={translate('mobile.common.notSaved.title')}

@@ -73,15 +73,15 @@ it.each(['before', 'after'])('records a comment typed right %s its verdict', asy
 
 const photo = { uri: 'documents/a.jpg', fileName: 'a.jpg', type: 'image/jpeg', fileSize: 9 };
 /** Opens the camera, which gives the photo when it is told to. */
-async function openCamera() {
-  await files.writeText(photo.uri, 'a picture');
+async function openCamera(uri = photo.uri) {
+  await files.writeText(uri, 'a picture');
   jest.spyOn(files, 'toDisplayUri').mockReturnValue('');
   let give = (_: TPickedPhotos) => {};
   jest.mocked(takePhoto).mockImplementationOnce(() => new Promise((resolve) => (give = resolve)));
   await fireEvent.press(screen.getByRole('button', { name: 'Take a photo (optional)' }));
-  return () => act(async () => give({ assets: [{ ...photo, width: 4, height: 3 }] }));
+  return () => act(async () => give({ assets: [{ ...photo, uri, width: 4, height: 3 }] }));
 }
-const takeOne = async () => (await openCamera())();
+const takeOne = async (uri?: string) => (await openCamera(uri))();
 
 it('sends a photo behind the comment that is being saved when the camera gives it', async () => {
   const app = await openRecorded();
@@ -118,6 +118,35 @@ it('sends a comment together with the photo that comes right after its last lett
   const changes = () => app.world.calls('PATCH', '**/observations/*');
   await waitFor(async () => expect(await changes()).not.toEqual([]));
   expect(await changes()).toMatchObject([{ body: { comment: 'Twice', contentTypes: ['PHOTO'] } }]);
+});
+
+it('an observation that arrived unheard gets the photo that was taken since', async () => {
+  const app = await open();
+  await app.shows(/\(1\/4 - /);
+  await takeOne();
+  await app.world.disturb({ method: 'POST', path: '**/tasks/*', delay: 3000, lose: 'answer' });
+  await press(GOOD);
+  const sent = () => app.world.calls('POST', '**/tasks/*');
+  await waitFor(async () => {
+    const { [params.storeId]: held } = await app.world.held('opportunities');
+    const observed = held?.find(({ id }) => id === params.id)?.tasks[0]?.taskObservations;
+    expect(observed).toHaveLength(1);
+  });
+  const details = `v2/stores/${params.storeId}/opportunities/${params.id}`;
+  await app.world.disturb({ method: 'GET', path: details, status: 500, times: 'always' });
+  const unclear = 'We don’t know yet whether this has arrived';
+  await waitFor(() => expect(app.notice().title).toBe(unclear));
+  await app.shows(unclear);
+
+  await waitFor(() => expect(screen.getByRole('radio', { name: GOOD })).toBeEnabled());
+  await takeOne('documents/b.jpg');
+  await app.world.clearFaults();
+  await press(GOOD);
+  await app.shows('Submitted By Dale Morrow');
+  expect(await sent()).toHaveLength(1);
+  expect(await app.world.calls('PATCH', '**/observations/*')).toMatchObject([
+    { body: { status: 'QUALIFIED', contentTypes: ['PHOTO'] } },
+  ]);
 });
 
 it('sends a photo once, also where it takes the address of the one before', async () => {

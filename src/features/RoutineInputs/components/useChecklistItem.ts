@@ -96,7 +96,9 @@ export function useChecklistItem(
     if (mustAct) return afterTyping(() => openWantedActions(), SECOND_THOUGHT);
   }, [mustAct]);
 
-  const hasFailed = Boolean(stored.isUploadFailed || stored.isUploadPhotoFailed);
+  const isRefused = Boolean(stored.refused?.length);
+  const hasFailed = Boolean(isRefused || stored.isUploadFailed || stored.isUploadPhotoFailed);
+  const failure = isRefused ? 'mobile.checklists.refused.row' : 'mobile.common.notSaved.title';
   const context = useMemo(
     () => ({ key: setKeyWithIds(storeId, getItemKey(meta)), name, isUnsaved: hasFailed }),
     [storeId, meta, name, hasFailed],
@@ -113,6 +115,6 @@ export function useChecklistItem(
     isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto || photo),
     hasFailed,
     isCompleted: isItemCompleted(item),
-    errorMessage: hasFailed ? translate('mobile.common.notSaved.title') : findMissing(item),
+    errorMessage: hasFailed ? translate(failure) : findMissing(item),
   };
 }

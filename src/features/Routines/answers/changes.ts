@@ -64,9 +64,10 @@ export function changesOf(
 ): Partial<TChecklistItem> {
   const marks = getUploadStatuses(contentType.includes(EContentTypes.PHOTO), false, false);
   if (!correctiveActions) {
-    const { value, notAvailable, comment } = item;
-    const before = item.isRefused ? item.before : { value, notAvailable, comment };
-    return { ...changes, ...marks, isRefused: false, before };
+    const { value, notAvailable, comment, refused = [] } = item;
+    const isAnew = { answer: 'value' in changes, comment: 'comment' in changes };
+    const before = refused.length > 0 ? item.before : { value, notAvailable, comment };
+    return { ...changes, ...marks, refused: refused.filter((part) => !isAnew[part]), before };
   }
   const record = item.correctiveActions ?? { id: 0 };
   return {

@@ -5,8 +5,9 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
 import { connectionChange } from '@/network/connectivity/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isOfflineSaga, isRefusal, isUnanswered } from '@/network/failures';
+import { isAtFault, isOfflineSaga, isUnanswered, isUnauthorized } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { unableToStore } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError, withMessage } from '@/network/responseError';
 import { isAwaited } from '@/network/turns';
@@ -23,6 +24,7 @@ import {
   syncPendingChecklists,
 } from '../queue/actions';
 import { createAnswerBody, createWaitingActions, isUnsent } from '../queue/filing';
+import { describeRefusedSaga } from '../queue/refusals';
 import { selectPendingChecklist } from '../queue/selectors';
 import { sendAnswerSaga, turnOf } from '../queue/sending';
 import type { TPendingAddress, TUserMeta } from '../queue/types';
@@ -81,6 +83,32 @@ function* sendWhileConnectedSaga(address: TPendingAddress, itemId: number) {
   return { isOffline: false, ...end };
 }
 
+let isTroubleTold = false;
+
+/**
+ * What is refused for good has to be entered again; anything else goes out later, unless the app ends
+ * before and the device couldn't keep it. That is said once.
+ */
+function* tellFailureSaga(
+  address: TPendingAddress,
+  { itemId, isPhoto }: TRoutineItemMeta,
+  isStored: boolean,
+  error: unknown,
+) {
+  if (isAtFault(error)) {
+    const title = translate('mobile.checklists.refused.one');
+    yield* call(handleError, yield* describeRefusedSaga(address, [itemId], error), { title });
+    return;
+  }
+  if (!isStored && !isUnauthorized(error)) {
+    if (!isTroubleTold) yield* call(handleError, unableToStore());
+    isTroubleTold = true;
+    return;
+  }
+  const text = isPhoto ? 'questionUploadPhotoFailed' : 'questionUploadFailed';
+  yield* call(handleError, withMessage(error, translate(`mobile.checklists.currentItem.${text}`)));
+}
+
 /** Sends what was just filed of a question, and shows how that ends. */
 function* sendFiledSaga(
   { succeed, fail }: TGeneration,
@@ -88,8 +116,9 @@ function* sendFiledSaga(
   userId: TUserMeta['userId'],
 ) {
   const isSessionOver = networkManager.followSession();
-  const { storeId, checklistId, itemId, isPhoto } = meta;
+  const { storeId, checklistId, itemId } = meta;
   const isStored = yield* call(storeNow, EReducerBasename.Checklists);
+  if (isStored) isTroubleTold = false;
 
   const address = { userId, storeId, checklistId };
   const { isOffline, error } = yield* sendWhileConnectedSaga(address, itemId);
@@ -101,14 +130,11 @@ function* sendFiledSaga(
   if (error || (isOffline && !isStored)) {
     yield* put(fail(error, meta));
     leaveBreadcrumb(error, meta);
-    const text = translate(
-      `mobile.checklists.currentItem.${isPhoto ? 'questionUploadPhotoFailed' : 'questionUploadFailed'}`,
-    );
-    yield* call(handleError, withMessage(error, text));
+    yield* call(tellFailureSaga, address, meta, isStored, error);
     // The connection is there all the same: once more, without another word.
     if (isUnanswered(error)) yield* put(syncPendingChecklists());
     // A colleague may have submitted the routine meanwhile: then it says so itself.
-    else if (isRefusal(error)) yield* put(refreshLists());
+    else if (isAtFault(error)) yield* put(refreshLists());
     return;
   }
   const { isUploadFailed } = (yield* select(selectItemAt, meta)) ?? {};
@@ -156,7 +182,8 @@ function* saveActionsSaga(
   }
   const filing = { ...meta, ...user };
   // Without their answer they say nothing: one that was refused is tried again.
-  if (item.isRefused) yield* put(completeChecklistItemOffline(createAnswerBody(item), filing));
+  if (item.refused?.length)
+    yield* put(completeChecklistItemOffline(createAnswerBody(item), filing));
   yield* put(fileCorrectiveActions(actions, filing));
   yield* call(sendFiledSaga, generation, meta, user.userId);
 }

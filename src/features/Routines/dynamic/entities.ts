@@ -63,7 +63,7 @@ export function toStoreData(
     groupsAdapter: groupsAdapter.getInitialState(undefined, groups),
     itemsAdapter: itemsAdapter.getInitialState(undefined, items),
     completedSections: Object.fromEntries(
-      checklists.map(({ id, sections: own }) => [id, getListSectionsPercent(own)]),
+      checklists.map((checklist) => [checklist.id, getListSectionsPercent(checklist)]),
     ),
   };
 }

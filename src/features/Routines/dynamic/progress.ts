@@ -2,13 +2,22 @@ import { getAllItemsFromSection, isActive, isItemCompleted } from '../questions/
 import type { TChecklistItem, TChecklistSection } from '../questions/types';
 import type { TChecklistProgress, TRoutineStoreData } from './types';
 
-/** Counts a routine's questions that are asked now, and those done among them. */
-export function getListSectionsPercent(
-  sections: readonly Pick<TChecklistSection, 'items' | 'groups'>[] = [],
-): TChecklistProgress {
+type TCounted = {
+  sections?: readonly Pick<TChecklistSection, 'items' | 'groups'>[];
+  isPartial?: boolean;
+};
+
+/**
+ * Counts a routine's questions that are asked now, and those done among them. What couldn't be read is still
+ * to be done.
+ */
+export function getListSectionsPercent({
+  sections = [],
+  isPartial = false,
+}: TCounted): TChecklistProgress {
   const asked = sections.flatMap((section) => getAllItemsFromSection(section, true));
   return {
-    totalItemsNumber: asked.length,
+    totalItemsNumber: asked.length + Number(isPartial),
     completedItemNumber: asked.filter(isItemCompleted).length,
   };
 }

@@ -1,10 +1,10 @@
 import * as v from 'valibot';
 import { answerOf, listOf } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
-import { checklist } from '../questions/types';
+import { openChecklist } from '../questions/types';
 import type { TFetchChecklistsV2 } from './types';
 
-const routines = v.object({ checklists: listOf(checklist) });
+const routines = v.object({ checklists: listOf(openChecklist) });
 
 export const getChecklists = (storeId: number, shiftId: number) =>
   answerOf(routines, networkManager.get('checklists', { storeId, shiftId }));

@@ -43,7 +43,8 @@ function receive(
         : item;
     });
   itemsAdapter.setMany(store.itemsAdapter, items);
-  store.completedSections[routineId] = getListSectionsPercent([{ items }]);
+  const { isPartial } = store.checklistAdapter.entities[routineId] ?? {};
+  store.completedSections[routineId] = getListSectionsPercent({ sections: [{ items }], isPartial });
   decideFollowUps(store, findAnsweredHere(items));
 }
 

@@ -25,3 +25,28 @@ it('shows no routines of an earlier shift, also when they come late', async () =
   await app.pass();
   expect(selectIsChecklistsLoaded(app.getState())).toBe(false);
 });
+
+const [section] = routine.sections ?? [];
+const [fridge, bottles] = section?.items ?? [];
+const holding = (...items: unknown[]) => ({ ...section, items });
+it.each<[string, unknown[], boolean]>([
+  ['all of it', [holding(fridge, bottles)], true],
+  ['a question', [holding(fridge, { name: 'Without an id' })], false],
+  ['a section', [holding(fridge), 'Hot'], false],
+  [
+    'a limit',
+    [holding({ ...fridge, correctiveActions: { id: 50, value: { lte: 'five' } } })],
+    false,
+  ],
+])('a routine whose answers are complete can be submitted if %s was read: %#', async (...given) => {
+  const [, sections, isWhole] = given;
+  const app = startShift({
+    'GET checklists': () => ({ body: { checklists: [{ ...routine, sections }] } }),
+  });
+  app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+  await app.pass();
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  expect(app.sent().includes('PATCH v2/checklists/12')).toBe(isWhole);
+});

@@ -7,6 +7,7 @@ import { emptyArray } from '@/state/slices';
 import { getStateKey, setKeyWithIds, stateKeys } from '../questions/keys';
 import { getAllItemsFromSection, isItemCompleted } from '../questions/rules';
 import type {
+  TAnswer,
   TChecklist,
   TChecklistItem,
   TChecklistSection,
@@ -14,6 +15,7 @@ import type {
 } from '../questions/types';
 import type { TChecklistsState } from '../types';
 import { dynamicFetch, listFetch } from './actions';
+import { findItems } from './findItems';
 
 type TState = { checklists: TChecklistsState };
 type TStateWithUser = TState & { profile: TUserProfile };
@@ -22,6 +24,17 @@ export const selectChecklistsState = (state: TState) => state.checklists;
 export const selectCurrentChecklists = (state: TState) => state.checklists.current;
 export const selectIsRefreshChecklists = (state: TState) => state.checklists.isRefreshChecklists;
 export const selectRoutineDataType = (state: TState) => state.checklists.routineDataType;
+
+/** The answers of a routine as they show, by question. */
+export const selectAnswers = (
+  { checklists }: TState,
+  { storeId, checklistId }: Pick<TRoutineItemMeta, 'storeId' | 'checklistId'>,
+): Record<string, TAnswer> =>
+  Object.fromEntries(
+    findItems(checklists, (_, id, ownId) => id === checklistId && ownId === storeId).map(
+      ({ item: { id, value, notAvailable } }) => [id, { value, notAvailable }],
+    ),
+  );
 
 const selectCurrentStore = (state: TStateWithUser) => {
   const assignedId = selectAssignedStoreId(state);
@@ -107,8 +120,9 @@ export function selectStateKeyOf(state: TState, meta: TRoutineItemMeta) {
 const selectAllChecklistItems = createSelector([selectChecklistSections], (sections) =>
   sections.flatMap((section) => getAllItemsFromSection(section)),
 );
+/** What couldn't be read is still to be done. */
 export const selectTotalChecklistItemsNumber = (state: TStateWithUser, id: number) =>
-  selectAllChecklistItems(state, id).length;
+  selectAllChecklistItems(state, id).length + Number(selectChecklistData(state, id).isPartial ?? 0);
 export const selectCompletedChecklistItemsNumberV2 = createSelector(
   [selectAllChecklistItems],
   (items) => items.filter(isItemCompleted).length,

@@ -1,4 +1,5 @@
 import { files } from '@/platform/files';
+import { selectUnsentWork } from '../queue/selectors';
 import { place, prepareShift, routine, startShift } from '../testing/startShift';
 import { postCheckListAttachmentsRequest } from './actions';
 
@@ -7,15 +8,39 @@ jest.mock('@/navigation/service');
 beforeEach(prepareShift);
 afterEach(() => jest.useRealTimers());
 
-it('ends the wait for a photo whose file is gone, and tells the user', async () => {
-  const app = startShift();
-  const imageUrl = 'documents/photos/gone.jpg';
-  app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
-  await app.pass(1000);
-  expect(app.notice().params).toMatchObject({
-    subtitle: 'Unable to upload a photo for the question',
+describe('a photo that isn’t saved', () => {
+  const imageUrl = 'documents/photos/door.jpg';
+  const add = async (app: ReturnType<typeof startShift>) => {
+    app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
+    await app.pass(1000);
+    expect(app.getState().loading.POST_CHECKLIST_ATTACHMENTS).toBe(false);
+  };
+  const attachments = 'POST checklists/12/items/5/attachments';
+
+  it.each([
+    ['is refused', 'Too dark.'],
+    ['has lost its file', 'Unable to upload a photo for the question'],
+  ])('has to be taken again, for a question that is named, when it %s', async (_, reason) => {
+    await files.writeText(imageUrl, 'a picture');
+    if (reason !== 'Too dark.') await files.remove(imageUrl);
+    const app = startShift({ [attachments]: () => ({ status: 422, body: { message: reason } }) });
+    await add(app);
+    expect(app.notice().params).toMatchObject({
+      title: 'A photo for “Drinks fridge” wasn’t saved',
+      subtitle: `${reason}\nPlease take the photo again.`,
+    });
+    expect(app.getState().checklists.pending).toEqual({});
   });
-  expect(app.getState().loading.POST_CHECKLIST_ATTACHMENTS).toBe(false);
+
+  it('stays for its author, who has to sign in again', async () => {
+    await files.writeText(imageUrl, 'a picture');
+    const app = startShift({
+      [attachments]: () => ({ status: 401 }),
+      'POST oauth2/token': () => ({ status: 400 }),
+    });
+    await add(app);
+    expect(selectUnsentWork(app.getState())).toMatchObject([{ userId: '70', routines: 1 }]);
+  });
 });
 
 it('shows a photo of which only the answer got lost, so that nobody adds it twice', async () => {

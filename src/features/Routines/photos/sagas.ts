@@ -1,9 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
-import { isNotFound, isOfflineSaga, isUnanswered } from '@/network/failures';
+import { isNotFound, isOfflineSaga, isUnanswered, isUnauthorized } from '@/network/failures';
+import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
-import { isOfEndedSession, ResponseError } from '@/network/responseError';
+import { isOfEndedSession, ResponseError, withAdvice } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { refreshRoutineSaga } from '../lists/refresh';
 import { selectItemAt, selectStateKeyOf } from '../lists/selectors';
@@ -60,14 +61,23 @@ function* findOutSaga(place: TRoutineItemMeta, known: readonly number[]) {
   }
 }
 
-/** Without an answer the photo may have arrived all the same: nobody should have to add it twice. */
-function* reportFailureSaga(error: unknown, place: TRoutineItemMeta, known: readonly number[]) {
-  const text = (key: string) => translate(`mobile.checklists.photos.${key}`);
-  if (!isUnanswered(error) || isOfEndedSession(error)) yield* call(handleSaveError, error);
-  else if (yield* call(isOfflineSaga, error)) {
-    yield* call(handleSaveError, error, { subtitle: text('notSaved.offline') });
+/**
+ * Says of which question the photo was, and what is to be done. Without an answer it may have arrived all
+ * the same: nobody should have to add it twice.
+ */
+function* reportFailureSaga(
+  error: unknown,
+  place: TRoutineItemMeta,
+  { name, known }: TWaitingPhoto,
+) {
+  const text = (key: string) => translate(`mobile.checklists.photos.${key}`, { name });
+  const title = text('notSaved.title');
+  if (!isUnanswered(error)) {
+    yield* call(handleSaveError, withAdvice(error, text('notSaved.refused')), { title });
+  } else if (yield* call(isOfflineSaga, error)) {
+    yield* call(handleSaveError, error, { title, subtitle: text('notSaved.offline') });
   } else if ((yield* call(findOutSaga, place, known)) === false) {
-    yield* call(handleSaveError, error, { subtitle: text('notSaved.again') });
+    yield* call(handleSaveError, error, { title, subtitle: text('notSaved.again') });
   } else {
     const params = { title: text('unsure.title'), subtitle: text('unsure.subtitle') };
     yield* call(handleSaveError, error, params);
@@ -79,7 +89,7 @@ function* sendFiledSaga(address: TPendingAddress, waiting: TWaitingPhoto, place:
   const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
   // It has gone out with the rest of the queue.
   if (!photos.includes(waiting)) return [];
-  const { itemId, photo, known } = waiting;
+  const { itemId, photo } = waiting;
   const settled = settlePendingChecklist({ ...address, photos: [waiting] });
   try {
     const imageBase64 = yield* call(readPhoto, photo.imageUrl);
@@ -93,9 +103,10 @@ function* sendFiledSaga(address: TPendingAddress, waiting: TWaitingPhoto, place:
     yield* put(settled);
     return taken.map(({ id }) => ({ ...photo, id }));
   } catch (error) {
-    // When its author has left, it goes out once they are back.
-    if (!isOfEndedSession(error)) {
-      yield* call(reportFailureSaga, error, place, known);
+    // When its author has left, or has to sign in again, it goes out once they are back.
+    if (isUnauthorized(error)) yield* call(handleError, error);
+    else if (!isOfEndedSession(error)) {
+      yield* call(reportFailureSaga, error, place, waiting);
       yield* put(settled);
     }
     throw error;
@@ -113,10 +124,11 @@ export function* postCheckListAttachmentsSaga({
   const { listed, dynamic } = yield* call(selectPlacesSaga, meta);
   if (dynamic) yield* put(postCheckListAttachmentsAdapterRequest(photo, meta));
   const place = dynamic ?? listed;
+  const { name } = (yield* select(selectItemAt, place)) ?? {};
   const known = (yield* call(selectOthersSaga, place, [])).map(({ id }) => id);
   try {
     const address = yield* call(selectAddressSaga, meta);
-    const waiting = { itemId: meta.itemId, photo, known };
+    const waiting = { itemId: meta.itemId, name, photo, known };
     yield* put(filePhoto(waiting, address));
     yield* inTurn(turnOf(meta, 'photos'), function* () {
       const added = yield* sendFiledSaga(address, waiting, place);

@@ -96,7 +96,8 @@ export const hasUploadMark = (item: TUploadMarks) =>
   item.isUploadFailed ||
   item.isUploadingPhoto ||
   item.isUploadPhotoFailed ||
-  item.areActionsUnsaved;
+  item.areActionsUnsaved ||
+  item.refused?.length;
 
 type TAnswerFields = Partial<
   Pick<
@@ -104,6 +105,7 @@ type TAnswerFields = Partial<
     | 'value'
     | 'isUploading'
     | 'isUploadingPhoto'
+    | 'refused'
     | 'notAvailable'
     | 'outOfRange'
     | 'correctiveActions'
@@ -115,11 +117,11 @@ type TAnswerFields = Partial<
 
 /**
  * Whether a question has all that it needs. One whose upload failed does: its answer and corrective
- * actions wait in the queue, and go out before the submission at the latest.
+ * actions wait in the queue, and go out before the submission at the latest. What was refused doesn't.
  */
 export function isItemCompleted(item: TAnswerFields): boolean {
   const { value, type, comment, attachments, outOfRange } = item;
-  if (item.isUploading || item.isUploadingPhoto) return false;
+  if (item.isUploading || item.isUploadingPhoto || item.refused?.length) return false;
   const { imageRequired, commentRequired } = type ?? {};
   if (validateImageAndComment(imageRequired, commentRequired, comment, attachments, outOfRange)) {
     return false;

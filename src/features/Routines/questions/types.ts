@@ -1,5 +1,6 @@
 import * as v from 'valibot';
-import { detail, detailOr, listOf } from '@/network/answers';
+import { detail, detailOr, listOf, record } from '@/network/answers';
+import { isRecord } from '@/utils/records';
 import { snooze, snoozeOption, type TChecklistSnooze } from '../snoozes/types';
 import { EChecklistItemInputSources, EStatusDependency } from './constants';
 
@@ -99,14 +100,17 @@ const checklistItem = v.object({
   snoozeOptions: detail(listOf(snoozeOption)),
 });
 
+/** What somebody enters of a question. */
+export type TPart = 'answer' | 'comment';
+
 /** How the last change of an item stands with the back end. */
 export type TUploadMarks = {
   isUploading?: boolean;
   isUploadFailed?: boolean;
   isUploadingPhoto?: boolean;
   isUploadPhotoFailed?: boolean;
-  /** The back end won't have the answer as it stands, now or later. */
-  isRefused?: boolean;
+  /** What the back end won't have as it stands, now or later: it has to be entered anew. */
+  refused?: TPart[];
   /** The chosen corrective actions haven't reached the back end. */
   areActionsUnsaved?: boolean;
 };
@@ -182,11 +186,40 @@ export const checklist = v.object({
 });
 export type TChecklist = Omit<v.InferOutput<typeof checklist>, 'sections'> & {
   sections?: TChecklistSection[];
+  /** Something of its form couldn't be read: without that, it mustn't be submitted. */
+  isPartial?: true;
   isAllowedMft?: boolean;
   isAllowedIOT?: boolean;
   /** Submitted on this device: it leaves the list when the user has seen the notice. */
   isSubmitted?: boolean;
 };
+
+const sum = (values: unknown, count: (value: unknown) => number) =>
+  Array.isArray(values)
+    ? values.reduce<number>((total, value) => total + 1 + count(value), 0)
+    : Number(values != null);
+
+/** A question without its limits would take any answer. */
+function countLimits(question: unknown) {
+  const actions = isRecord(question) ? question.correctiveActions : undefined;
+  const value = isRecord(actions) ? actions.value : undefined;
+  const bounds = isRecord(value) ? Object.keys(limits.entries).map((key) => value[key]) : [value];
+  return [actions, ...bounds].filter((part) => part != null).length;
+}
+
+const countQuestions = (holder: unknown): number =>
+  isRecord(holder) ? sum(holder.items, countLimits) + sum(holder.groups, countQuestions) : 0;
+
+/** A routine that is to be filled in. It says so when something of its form had to be left out. */
+export const openChecklist = v.pipe(
+  record,
+  v.transform((routine) => ({ ...routine, formSize: sum(routine.sections, countQuestions) })),
+  v.object({ ...checklist.entries, formSize: v.number() }),
+  v.transform(
+    ({ formSize, ...routine }): TChecklist =>
+      sum(routine.sections, countQuestions) < formSize ? { ...routine, isPartial: true } : routine,
+  ),
+);
 
 /** The two storages of the dynamic routines, one for each kind. */
 export type TRoutineStateKey = 'dataMandatoryRoutines' | 'dataSuccessRoutines';

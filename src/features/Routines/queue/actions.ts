@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import type { TAnswer, TRoutineItemMeta } from '../questions/types';
-import type { TSubmitted } from '../submissions/types';
+import type { TWaitingSubmission } from '../submissions/types';
 import type {
   TPendingAddress,
   TSettled,
@@ -62,7 +62,7 @@ export const SUBMIT_CHECKLIST_OFFLINE = 'SUBMIT_CHECKLIST_OFFLINE@ChecklistDetai
 export const submitChecklistOffline = createAction(
   SUBMIT_CHECKLIST_OFFLINE,
   (
-    payload: TSubmitted,
+    payload: TWaitingSubmission,
     /** Of somebody who has left, it says nothing of the lists that the next user sees. */
     meta: TUserMeta & { storeId: number; hasLeft?: boolean },
   ) => ({ payload, meta }),

@@ -115,6 +115,21 @@ export const answerOf = ({ value, notAvailable, comment }: TAnswer): TAnswer => 
   comment,
 });
 
+/** The back end may write a number in its own way. */
+export const textOf = (value: unknown) => {
+  const text = String(value ?? '').trim();
+  return text === '' || Number.isNaN(Number(text)) ? text : String(Number(text));
+};
+
+export const everything: readonly TEntry[] = ['answer', 'comment'];
+
+/** Whether two answers say the same, as far as the user has entered it. */
+export const isAlike = (one: TAnswer, other: TAnswer, entered: readonly TEntry[] = everything) =>
+  (!entered.includes('answer') ||
+    (textOf(one.value) === textOf(other.value) &&
+      Boolean(one.notAvailable) === Boolean(other.notAvailable))) &&
+  (!entered.includes('comment') || textOf(one.comment) === textOf(other.comment));
+
 const mergeEntries = (earlier?: TEntry[], later?: TEntry[]) =>
   earlier && later && [...new Set([...earlier, ...later])];
 
@@ -154,6 +169,7 @@ type TFiling = {
   photo?: TWaitingPhoto;
   userName?: string;
   submitTimestamp?: string;
+  submitted?: TPendingChecklist['submitted'];
   isCompleted?: boolean;
 };
 
@@ -161,8 +177,9 @@ export function createPendingChecklistItem(
   checklistId: number,
   queued: TPendingChecklist | undefined,
   routine: TChecklist | undefined,
-  { item, withdrawnActionsId, actions, photo, userName, submitTimestamp, isCompleted }: TFiling,
+  filing: TFiling,
 ): TPendingChecklist {
+  const { item, withdrawnActionsId, actions, photo, userName, isCompleted } = filing;
   const { dueDate, category, name, qualifier } = routine ?? queued ?? {};
   const record: TPendingChecklist = {
     ...queued,
@@ -176,11 +193,15 @@ export function createPendingChecklistItem(
       isCompleted || isSubmitted(queued)
         ? CHECKLIST_STATUS_COMPLETED
         : CHECKLIST_STATUS_IN_PROGRESS,
-    submitTimestamp: submitTimestamp ?? queued?.submitTimestamp,
+    submitTimestamp: filing.submitTimestamp ?? queued?.submitTimestamp,
+    submitted: filing.submitted ?? queued?.submitted,
     lead: userName,
     items: mergePendingChecklistItems(queued?.items ?? [], item),
   };
-  if (item) record.seen = withEntry(queued?.seen, item.id, undefined);
+  if (item) {
+    record.seen = withEntry(queued?.seen, item.id, undefined);
+    record.suspects = queued?.suspects?.filter((id) => id !== item.id);
+  }
   if (item && withdrawnActionsId) {
     record.actions = withEntry(queued?.actions, item.id, undefined);
     record.withdrawnActions = { ...queued?.withdrawnActions, [item.id]: withdrawnActionsId };
@@ -232,8 +253,6 @@ export const isEmpty = ({
   !isSubmitted(record) &&
   !record.doubts?.length;
 
-export const everything: readonly TEntry[] = ['answer', 'comment'];
-
 /** A record without what somebody has replaced since: sent later, it would take their place. */
 function withoutReplaced(
   record: TPendingChecklist,
@@ -279,6 +298,7 @@ export function settlePending(
     replaced = [],
     isSubmission,
     doubts,
+    suspects,
     isRefused,
   }: TSettled,
 ): TPendingChecklist | undefined {
@@ -301,7 +321,9 @@ export function settlePending(
   if (isSubmission) {
     left.status = CHECKLIST_STATUS_IN_PROGRESS;
     delete left.submitTimestamp;
+    delete left.submitted;
   }
+  if (suspects) left.suspects = [...(left.suspects ?? []), ...suspects.map(({ id }) => id)];
   if (doubts) left.doubts = record.doubts?.filter((doubt) => !doubts.includes(doubt));
   return isEmpty(left) ? undefined : left;
 }

@@ -2,16 +2,16 @@ import { withoutChoice } from '../answers/changes';
 import { findItems } from '../lists/findItems';
 import { setKeyWithIds } from '../questions/keys';
 import { hasUploadMark, verifyValueWithCA } from '../questions/rules';
-import type { TChecklist, TChecklistItem, TUploadMarks } from '../questions/types';
+import type { TAnswer, TChecklist, TChecklistItem } from '../questions/types';
 import type { TChecklistsState } from '../types';
-import { isSubmitted, isUnsent, lacksPhoto } from './filing';
+import { answerOf, isAlike, isSubmitted, isUnsent, lacksPhoto } from './filing';
 import type { TPendingChecklist, TWaitingAnswer } from './types';
 
 /** The question with what the user has entered of it, and marked as long as that waits. */
 function withAnswer(
   item: TChecklistItem,
   record: TPendingChecklist,
-  { isUploading, isUploadingPhoto }: TUploadMarks = {},
+  { isUploading, isUploadingPhoto }: Partial<TChecklistItem> = {},
 ): TChecklistItem {
   if (!isUnsent(record, item.id) && !lacksPhoto(record, item.id)) return item;
   const isOnItsWay = isUploading || isUploadingPhoto;
@@ -22,7 +22,7 @@ function withAnswer(
     marked.correctiveActions = withoutChoice(correctiveActions);
   }
   const answer = record.items.find(({ id }) => id === item.id);
-  const answered = answer ? withEntries(marked, answer) : marked;
+  const answered = answer ? withEntries({ ...marked, before: answerOf(item) }, answer) : marked;
   const waiting = record.actions?.[item.id];
   if (!waiting || !answered.correctiveActions) return answered;
   const { comment, imageUrl, actions } = waiting;
@@ -31,12 +31,29 @@ function withAnswer(
 }
 
 /** The question with the answer as far as the user has entered it. */
-function withEntries(marked: TChecklistItem, answer: TWaitingAnswer): TChecklistItem {
+function withEntries(
+  marked: TChecklistItem,
+  answer: TAnswer & Pick<TWaitingAnswer, 'inputSource' | 'entered'>,
+): TChecklistItem {
   const { value, notAvailable, inputSource, comment, entered = ['answer', 'comment'] } = answer;
   const explained = entered.includes('comment') ? { ...marked, comment } : marked;
   if (!entered.includes('answer')) return explained;
   const answered = { ...explained, value, notAvailable, inputSource, outOfRange: false };
   return verifyValueWithCA([answered])[0] ?? answered;
+}
+
+/**
+ * The question with what was refused of it, unless somebody has entered something else since. The answer
+ * before it isn't the user's any more: they must see that the question is open.
+ */
+function withRefused(item: TChecklistItem, local?: TChecklistItem): TChecklistItem {
+  const { refused = [], before } = local ?? {};
+  const entered = refused.filter((part) => before && isAlike(item, before, [part]));
+  if (!local || entered.length === 0) return item;
+  return withEntries(
+    { ...item, before, refused: entered, isUploadFailed: true },
+    { ...local, entered },
+  );
 }
 
 /** The question with corrective actions that were refused, if its answer is still the same. */
@@ -70,7 +87,8 @@ export function withLocalChanges(
     if (!record && marked.size === 0) return checklist;
     const change = (item: TChecklistItem) => {
       const local = marked.get(setKeyWithIds(checklist.id, item.id));
-      return withUnsavedActions(record ? withAnswer(item, record, local) : item, local);
+      const known = withRefused(item, local);
+      return withUnsavedActions(record ? withAnswer(known, record, local) : known, local);
     };
     return {
       ...checklist,

@@ -1,6 +1,6 @@
 import { createNextState } from '@reduxjs/toolkit';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
-import { forgetAnswer } from '../answers/uploads';
+import { forgetActions, forgetAnswer } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { hasUploadMark } from '../questions/rules';
 import type { TStoredChecklists } from '../types';
@@ -70,7 +70,15 @@ export const waitingAnswers = {
       const isAnswered = item.notAvailable || !isEmptyOrWhiteSpace(item.value);
       return isGone && isAnswered && hasUploadMark(item);
     });
+    // The same of corrective actions, where their answer still waits.
+    const userIds = Object.keys(pending);
+    const unsent = findItems(all, ({ id, areActionsUnsaved }, checklistId, storeId) => {
+      const isGone = (userId: string) =>
+        names.has(nameOf({ userId, storeId, checklistId }, actionsOf(id)));
+      return areActionsUnsaved && userIds.some(isGone);
+    });
     return createNextState(all, (state) => {
+      for (const { address } of unsent) forgetActions(state, address);
       for (const { address } of settled) forgetAnswer(state, address);
     });
   },

@@ -3,7 +3,7 @@ import { translate } from '@/i18n/translate';
 import { isAtFault } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { inNameOf } from '@/network/inNameOf';
-import { ResponseError } from '@/network/responseError';
+import { ResponseError, withAdvice } from '@/network/responseError';
 import { refreshRoutine } from '../lists/actions';
 import { findHeldSaga, itemsOf } from '../lists/refresh';
 import { postCheckListAttachments } from '../photos/api';
@@ -31,8 +31,8 @@ function* sendPhotoSaga({ userId, checklistId }: TPendingAddress, waiting: TWait
     );
     return undefined;
   } catch (error) {
-    if (isAtFault(error)) return error;
-    throw error;
+    if (!isAtFault(error)) throw error;
+    return withAdvice(error, text('notSaved.refused'));
   }
 }
 
@@ -47,7 +47,7 @@ export function* sendPhotosSaga(address: TPendingAddress) {
   const questions = held ? itemsOf(held) : [];
   for (const waiting of photos) {
     const question = questions.find(({ id }) => id === waiting.itemId);
-    const { name = routineName, attachments = [] } = question ?? {};
+    const { name = waiting.name ?? routineName, attachments = [] } = question ?? {};
     const mayBeThere = attachments.some(({ id }) => !waiting.known.includes(id));
     const error = mayBeThere
       ? new ResponseError(text('unsure.later', name))

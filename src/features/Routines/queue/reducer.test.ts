@@ -112,7 +112,7 @@ describe('the offline queue', () => {
       run([settlePendingChecklist({ ...address, items: [answer], isRefused })], failed);
     expect(question(failed)).toMatchObject({ isUploadFailed: true });
     expect(question(settle(false))).toMatchObject({ value: 'yes', isUploadFailed: false });
-    const refused = { value: 'yes', isUploadFailed: true, isRefused: true };
+    const refused = { value: 'yes', isUploadFailed: true, refused: ['answer'] };
     expect(question(settle(true))).toMatchObject(refused);
     expect(question(tidyUpChecklists(settle(true)))).toMatchObject(refused);
 

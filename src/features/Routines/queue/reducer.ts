@@ -1,6 +1,7 @@
 import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
 import { endUpload, type TEnd } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
+import { stateKeys } from '../questions/keys';
 import { hasUploadMark } from '../questions/rules';
 import type { TChecklistItem } from '../questions/types';
 import type { TChecklistsState, TStoredChecklists } from '../types';
@@ -23,10 +24,19 @@ import {
 } from './filing';
 import type { TPendingAddress } from './types';
 
-function markSubmitted({ current }: TStoredChecklists, { storeId, checklistId }: TPendingAddress) {
-  const store = current.find((entry) => entry.storeId === storeId);
+function markSubmitted(
+  state: TStoredChecklists,
+  { storeId, checklistId }: TPendingAddress,
+  isSubmitted = true,
+) {
+  const store = state.current.find((entry) => entry.storeId === storeId);
   const routine = store?.data?.find(({ id }) => id === checklistId);
-  if (routine) routine.isSubmitted = true;
+  if (routine) routine.isSubmitted = isSubmitted;
+  if (isSubmitted) return;
+  for (const stateKey of stateKeys) {
+    const dynamic = state[stateKey][storeId]?.checklistAdapter.entities[checklistId];
+    if (dynamic) dynamic.submitTimestamp = undefined;
+  }
 }
 
 type TItemTest = (item: TChecklistItem) => unknown;
@@ -53,8 +63,8 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
     })
     .addCase(submitChecklistOffline, (state, { payload, meta }) => {
       const { userName, hasLeft, ...place } = meta;
-      const { checklistId, submitTimestamp } = payload;
-      const filing = { isCompleted: true, submitTimestamp, userName };
+      const { checklistId, submitTimestamp, answers: submitted } = payload;
+      const filing = { isCompleted: true, submitTimestamp, submitted, userName };
       const address = { ...place, checklistId };
       state.pending = createPendingChecklistState(plainOf(state), address, filing);
       if (!hasLeft) markSubmitted(state, address);
@@ -78,13 +88,17 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
     })
     .addCase(settlePendingChecklist, (state, { payload: settled }) => {
       const plain = plainOf(state);
-      if (settled.isSubmission) markSubmitted(state, settled);
+      if (settled.isSubmission) markSubmitted(state, settled, !settled.isRefused);
       const record = findPending(plain.pending, settled);
       if (!record) return;
       const left = settlePending(record, settled);
       state.pending = setPending(plain.pending, settled, left);
 
       const { items = [], replaced = [], actions = [], photos = [], clearedActions = [] } = settled;
+      const partsOf = (itemId: number) => {
+        const answer = items.find(({ id }) => id === itemId);
+        return answer ? (answer.entered ?? ['answer']).filter((entry) => entry !== 'actions') : [];
+      };
       const endUploads = (itemIds: readonly number[], end: TEnd, isMeant: TItemTest) => {
         if (itemIds.length === 0) return;
         const ended = findItems(
@@ -96,7 +110,7 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
             !isAwaited(state.pending, settled, item.id) &&
             isMeant(item),
         );
-        for (const { address } of ended) endUpload(state, address, end);
+        for (const { item, address } of ended) endUpload(state, address, end, partsOf(item.id));
       };
       const idOf = ({ itemId }: { itemId: number }) => itemId;
       const answered = [...items, ...replaced].map(({ id }) => id);
@@ -108,6 +122,6 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       } else endUploads([...answered, ...actedOn], 'saved', hasUploadMark);
       // What was refused of a question before isn't saved by a photo.
       const isWhole = (item: TChecklistItem) =>
-        hasUploadMark(item) && !item.isRefused && !item.areActionsUnsaved;
+        hasUploadMark(item) && !item.refused?.length && !item.areActionsUnsaved;
       endUploads(photos.map(idOf), 'saved', isWhole);
     });

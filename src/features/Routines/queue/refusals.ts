@@ -1,16 +1,19 @@
 import { call, put, select } from 'typed-redux-saga';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { translate } from '@/i18n/translate';
+import { isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
-import { ResponseError } from '@/network/responseError';
+import { ResponseError, withAdvice } from '@/network/responseError';
 import { createUuid } from '@/utils/random';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
 import { receiveItems } from '../lists/actions';
+import { findItems } from '../lists/findItems';
 import { findHeldSaga, itemsOf, withLocalChangesSaga } from '../lists/refresh';
-import type { TAnswer, TChecklistItem, TCorrectiveAction } from '../questions/types';
+import { selectChecklistsState } from '../lists/selectors';
+import type { TChecklistItem, TCorrectiveAction } from '../questions/types';
 import { doubtChecklist, settlePendingChecklist } from './actions';
-import { everything } from './filing';
-import { selectPendingChecklist } from './selectors';
+import { everything, isAlike, isAwaited, textOf } from './filing';
+import { selectPending, selectPendingChecklist } from './selectors';
 import type {
   TEntry,
   TPendingAddress,
@@ -25,17 +28,43 @@ export type TRefusal = {
   answers: TWaitingAnswer[];
   actions: TWaitingActions[];
   error?: unknown;
+  /** The routine's. */
+  name?: string;
+  /** The routine had been submitted with them, and is open again. */
+  isSubmission?: boolean;
 };
 
+type TWhat = 'answers' | 'submission';
+
 /** What was told to be saved, and isn't, is told once. */
-function* tellSaga(what: 'answers' | 'submission', name: string | undefined, error: unknown) {
+function* tellSaga(what: TWhat, name: string | undefined, error: unknown) {
   const title = translate(`mobile.checklists.refused.${what}`, { name });
   yield* call(handleError, error, { title });
 }
 
+/** More of them are no help. */
+const MOST_NAMES = 5;
+
+/** The refusal, with the questions that have to be answered again. */
+export function* describeRefusedSaga(
+  { storeId, checklistId }: TPendingAddress,
+  itemIds: readonly number[],
+  error: unknown,
+) {
+  const rows = findItems(
+    yield* select(selectChecklistsState),
+    ({ id }, ownId, ownStoreId) =>
+      ownId === checklistId && ownStoreId === storeId && itemIds.includes(id),
+  );
+  const names = [...new Set(rows.map(({ item }) => item.name))];
+  if (names.length === 0) return error;
+  const questions = names.slice(0, MOST_NAMES).join(', ') + (names.length > MOST_NAMES ? ' …' : '');
+  return withAdvice(error, translate('mobile.checklists.refused.again', { questions }));
+}
+
 /**
  * A submission was refused. The routine, which the user took for submitted, shows again, or goes when
- * somebody else has submitted it. Gives the answers that are still the user's work.
+ * somebody else has submitted it.
  */
 export function* reviewSubmissionSaga(
   address: TPendingAddress,
@@ -47,31 +76,41 @@ export function* reviewSubmissionSaga(
   const held = yield* call(findHeldSaga, address);
   if (held && isSameSubmission(held, record)) {
     yield* put(settlePendingChecklist({ ...address, items, actions, isSubmission: true }));
-    return [];
+    return;
   }
   yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
-  yield* put(settlePendingChecklist({ ...address, isSubmission: true }));
-  const isClosed = Boolean(held?.submitTimestamp);
-  if (held && isClosed) {
+  yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
+  if (!held || held.submitTimestamp) {
     yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
-    yield* put(receiveItems(itemsOf(held), address));
+    if (held) yield* put(receiveItems(itemsOf(held), address));
+  } else if (!isRefusal(error)) {
+    // It may be one of them that was wrong.
+    yield* put(settlePendingChecklist({ ...address, suspects: items }));
   }
   yield* tellSaga('submission', record.name ?? held?.name, error);
-  return isClosed ? [] : items;
 }
 
-/** The back end may write a number in its own way. */
-const textOf = (value: unknown) => {
-  const text = String(value ?? '').trim();
-  return text === '' || Number.isNaN(Number(text)) ? text : String(Number(text));
-};
-
-/** Whether two answers say the same, as far as the user has entered it. */
-const isAlike = (one: TAnswer, other: TAnswer, entered: readonly TEntry[] = everything) =>
-  (!entered.includes('answer') ||
-    (textOf(one.value) === textOf(other.value) &&
-      Boolean(one.notAvailable) === Boolean(other.notAvailable))) &&
-  (!entered.includes('comment') || textOf(one.comment) === textOf(other.comment));
+/**
+ * Whether somebody has given other answers since the routine was submitted. Then it isn't its author's to
+ * close: it stays open, and they hear of it.
+ */
+export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingChecklist) {
+  const { submitted, items, name } = record;
+  const held = submitted && (yield* call(findHeldSaga, address));
+  if (!held || held.submitTimestamp) return false;
+  const isOther = (item: TChecklistItem) => {
+    const waiting = items.find(({ id }) => id === item.id);
+    // An open question is no answer. Without it, the submission is refused.
+    const known = [{}, submitted[item.id], ...(waiting?.before ?? [])];
+    return submitted[item.id] && !known.some((one) => one && isAlike(item, one, ['answer']));
+  };
+  if (!itemsOf(held).some(isOther)) return false;
+  yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
+  yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
+  const reason = new ResponseError(translate('mobile.checklists.refused.workedOn'));
+  yield* tellSaga('submission', name ?? held.name, reason);
+  return true;
+}
 
 /**
  * Whether a submission was taken before, and only the news of that got lost. Its author may also have
@@ -89,6 +128,8 @@ function isSameSubmission(held: THistoryChecklist, record: TPendingChecklist) {
 
 const isHeld = (item: TChecklistItem, answer: TWaitingAnswer) =>
   !answer.contentType.includes(EContentTypes.PHOTO) && isAlike(item, answer, answer.entered);
+
+const idOf = ({ itemId }: TWaitingActions) => itemId;
 
 const choiceOf = (actions: readonly TCorrectiveAction[] = []) =>
   actions.flatMap(({ actionId, selected }) => (selected ? [actionId] : [])).join();
@@ -137,33 +178,37 @@ export function* dropReplacedSaga(address: TPendingAddress) {
   yield* tellSaga('answers', name ?? held?.name, reason);
 }
 
-/**
- * Lets go of answers that were refused for good. Those that stand on the record were taken before, and
- * only the news of that got lost.
- */
-export function* dropRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
-  const { answers, error } = refusal;
-  const { name, actions: waiting = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
-  const held = yield* call(findHeldSaga, address);
-  const items = held ? itemsOf(held) : [];
-  const isLost = (answer: TWaitingAnswer) =>
-    !items.some((item) => item.id === answer.id && isHeld(item, answer));
-  const lost = answers.filter(isLost);
-  const taken = answers.filter((answer) => !isLost(answer));
-  // What was done about a refused answer goes with it.
-  const isOfLost = ({ itemId }: TWaitingActions) => lost.some(({ id }) => id === itemId);
-  const actions = new Set([...refusal.actions, ...Object.values(waiting).filter(isOfLost)]);
-  const areLost = (one: TWaitingActions) =>
-    !items.some((item) => item.id === one.itemId && areHeld(item, one));
-  const lostActions = [...actions].filter(areLost);
-  const takenActions = [...actions].filter((one) => !areLost(one));
-  // Somebody else has submitted the routine: it has to go from the list.
-  if (!held || held.submitTimestamp) {
-    yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
+/** The routine as the back end has it, as far as that can be known now. */
+function* lookUpSaga(address: TPendingAddress) {
+  try {
+    return yield* call(findHeldSaga, address);
+  } catch {
+    return undefined;
   }
-  yield* put(settlePendingChecklist({ ...address, items: taken, actions: takenActions }));
-  yield* put(
-    settlePendingChecklist({ ...address, items: lost, actions: lostActions, isRefused: true }),
-  );
-  if (lost.length + lostActions.length > 0) yield* tellSaga('answers', name ?? held?.name, error);
+}
+
+/**
+ * Tells of what was refused for good, and doesn't wait any more. What stands on the record was taken
+ * before, and only the news of that got lost.
+ */
+export function* tellRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
+  const { answers, actions, error, isSubmission } = refusal;
+  const held = yield* call(lookUpSaga, address);
+  const isTaken = (item: TChecklistItem) =>
+    answers.every((answer) => answer.id !== item.id || isHeld(item, answer)) &&
+    actions.every((one) => one.itemId !== item.id || areHeld(item, one));
+  const refusedIds = new Set([...answers.map(({ id }) => id), ...actions.map(idOf)]);
+  const taken = (held ? itemsOf(held) : []).filter(({ id }) => refusedIds.has(id)).filter(isTaken);
+  const pending = yield* select(selectPending);
+  const isStanding = ({ id }: TChecklistItem) => !isAwaited(pending, address, id);
+  yield* put(receiveItems(taken.filter(isStanding), address));
+
+  const lostIds = [...refusedIds].filter((id) => !taken.some((item) => item.id === id));
+  // Somebody else has submitted the routine: it has to go from the list.
+  const isClosed = !held || Boolean(held.submitTimestamp);
+  if (isClosed) yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
+  if (lostIds.length === 0) return;
+  const name = refusal.name ?? held?.name;
+  const reason = isClosed ? error : yield* describeRefusedSaga(address, lostIds, error);
+  yield* tellSaga(isSubmission ? 'submission' : 'answers', name, reason);
 }

@@ -3,8 +3,11 @@ import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
+import type { TAnswer } from '@/network/testing/fakeServer';
+import { MIN_IN_MS } from '@/utils/time';
 import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
+import { isItemCompleted } from '../questions/rules';
 import { bodyOf, place, prepareShift, routine, signIn, startShift } from '../testing/startShift';
 import { completeChecklistItemOffline, noteSeenAnswers, syncPendingChecklists } from './actions';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from './selectors';
@@ -28,9 +31,9 @@ it('keeps a shift’s work without a network, sends it in one piece, and lists w
   app.dispatch(connectionChange(true));
   app.dispatch(syncPendingChecklists());
   await app.pass();
-  expect(app.sent()).toEqual(['PATCH v2/checklists/12', 'GET checklists']);
+  expect(app.sent()).toEqual(['GET checklists/12', 'PATCH v2/checklists/12', 'GET checklists']);
   expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ id: 13 }]);
-  expect(bodyOf(app.server.requests[0]?.body)).toEqual({
+  expect(bodyOf(app.server.requests[1]?.body)).toEqual({
     items: [expect.objectContaining({ id: 5 }), expect.objectContaining({ id: 6, value: 0 })],
     status: 'COMPLETED',
     submitTimestamp: '2026-03-04T12:00:00.000Z',
@@ -38,25 +41,65 @@ it('keeps a shift’s work without a network, sends it in one piece, and lists w
   expect(app.getState().checklists.pending).toEqual({});
 });
 
-it('drops the one answer that the back end refuses for good, and says so once', async () => {
-  const app = startShift({
-    'PUT checklists/12/items': ({ body }) =>
-      String(body).includes('"id":5')
-        ? { status: 422, body: { message: 'Not a temperature.' } }
-        : { status: 204 },
-  });
+it.each([400, 403, 404, 422])(
+  'sends an answer that is refused with %s once more by itself, and then asks for another',
+  async (status) => {
+    const app = startShift({
+      'PUT checklists/12/items': ({ body }) =>
+        String(body).includes('"id":5')
+          ? { status, body: { message: 'Not a temperature.' } }
+          : { status: 204 },
+    });
+    app.dispatch(connectionChange(false));
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    const actions = [{ actionId: 1, action: 'Move the food', selected: true }];
+    await app.answer(5, { correctiveActions: { actions } });
+    await app.answer(6, { value: 3 });
+    app.dispatch(connectionChange(true));
+    await app.pass(30 * MIN_IN_MS);
+    expect(app.getState().checklists.pending).toEqual({});
+    expect(app.server.requestsTo('PUT checklists/12/items')).toHaveLength(3);
+    expect(app.question(6)?.isUploadFailed).toBe(false);
+    expect(app.notice()).toMatchObject({
+      queue: [],
+      params: {
+        title: '“Line check”: not all answers were saved',
+        subtitle: 'Not a temperature.\nPlease enter this again: Drinks fridge',
+      },
+    });
+
+    // The answer before isn't the user's any more: nobody may submit on it.
+    const isOpen = () => !isItemCompleted(app.question(5) ?? {});
+    expect(isOpen()).toBe(true);
+    app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+    await app.pass();
+    expect(app.question(5)).toMatchObject({ value: '9.0000', refused: ['answer'] });
+    await app.answer(5, { value: '3.0000', outOfRange: false });
+    expect(isOpen()).toBe(false);
+  },
+);
+
+it('tries what may work later at growing intervals, in one piece, and not before it is welcome', async () => {
+  let answer: TAnswer = { status: 500 };
+  const app = startShift({ 'PUT checklists/12/items': () => answer });
   app.dispatch(connectionChange(false));
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
+  const tries = () => app.server.requestsTo('PUT checklists/12/items').length;
   app.dispatch(connectionChange(true));
-  await app.pass();
+  await app.pass(30 * MIN_IN_MS);
+  expect(tries()).toBeGreaterThan(5);
+  expect(tries()).toBeLessThan(15);
+
+  answer = { status: 503, headers: { 'retry-after': '3600' } };
+  await app.pass(10 * MIN_IN_MS);
+  const last = tries();
+  answer = { status: 204 };
+  app.dispatch(syncPendingChecklists());
+  await app.pass(45 * MIN_IN_MS);
+  expect(tries()).toBe(last);
+  await app.pass(30 * MIN_IN_MS);
   expect(app.getState().checklists.pending).toEqual({});
-  expect(app.question(5)).toMatchObject({ isUploadFailed: true });
-  expect(app.question(6)?.isUploadFailed).toBe(false);
-  expect(app.notice().params).toMatchObject({
-    title: '“Line check”: not all answers were saved',
-    subtitle: 'Not a temperature.',
-  });
 });
 
 it('shows an answer as not saved until the back end has it, whatever is loaded meanwhile', async () => {
@@ -140,6 +183,32 @@ describe('work that waits when the next user signs in', () => {
     expect(bodyOf(app.server.requests.at(-1)?.body)).toMatchObject([{ id: 6, value: 4 }]);
     expect(selectUnsentWork(app.getState())).toEqual([]);
   });
+});
+
+it.each([
+  ['is submitted, though its author was away', '3', true],
+  ['stays open when the next leader has gone on with it', '9', false],
+])('a routine that waits %s', async (_, value, isSubmitted) => {
+  const [section] = routine.sections ?? [];
+  const held = { 5: '4.0000', 6: value };
+  const items = section?.items?.map((item) => ({ ...item, value: held[item.id === 5 ? 5 : 6] }));
+  const app = startShift({
+    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+  });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(false));
+  await app.submit();
+  app.dispatch(closeModal());
+  await signIn(71);
+  await signIn(70);
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  expect(app.sent().includes('PATCH v2/checklists/12')).toBe(isSubmitted);
+  expect(app.notice().params).toMatchObject(
+    isSubmitted ? {} : { title: '“Line check” wasn’t submitted' },
+  );
+  expect(selectUnsentWork(app.getState())).toEqual([]);
 });
 
 describe('an answer that waits', () => {

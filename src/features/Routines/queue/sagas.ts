@@ -4,6 +4,7 @@ import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { connectionChange } from '@/network/connectivity/actions';
 import { keepTryingSaga } from '@/network/connectivity/nextTry';
 import { networkManager } from '@/network/networkManager';
+import { getQuietTime } from '@/network/retryAfter';
 import { inTurn } from '@/network/turns';
 import { refreshListsSaga } from '../lists/sagas';
 import {
@@ -61,6 +62,10 @@ function* sendSoonSaga(address: TPendingAddress, time: number) {
 export function* syncPendingChecklistsSaga() {
   const waiting = yield* call(findWaitingSaga);
   if (waiting.length === 0) return;
+  if (getQuietTime() > 0) {
+    yield* put(syncPendingChecklistsFail());
+    return;
+  }
   try {
     yield* all(waiting.map(({ address }, index) => call(sendSoonSaga, address, index * FRAME)));
     yield* put(syncPendingChecklistsSuccess());
@@ -79,6 +84,8 @@ export function* connectionChangeSaga({
 
 export function* retrySaga() {
   yield* call(keepTryingSaga, function* sendSaga() {
-    if ((yield* call(findWaitingSaga)).length > 0) yield* put(syncPendingChecklists());
+    const isLeft = (yield* call(findWaitingSaga)).length > 0;
+    if (isLeft) yield* put(syncPendingChecklists());
+    return isLeft;
   });
 }

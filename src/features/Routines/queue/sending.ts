@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isAnswered, isAtFault, isRefusal } from '@/network/failures';
+import { isAnswered, isAtFault } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { EProblem, isOfEndedSession, ResponseError } from '@/network/responseError';
 import { begin, inTurn, isAwaited } from '@/network/turns';
@@ -15,6 +15,7 @@ import {
   putChecklistItemsOffline,
   putCorrectiveAction,
 } from '../answers/api';
+import { findHeldSaga } from '../lists/refresh';
 import { readPhoto } from '../photos/photoFile';
 import { CHECKLIST_STATUS_COMPLETED } from '../questions/constants';
 import { patchSubmitChecklistV1 } from '../submissions/api';
@@ -22,9 +23,16 @@ import { doubtChecklist, settlePendingChecklist } from './actions';
 import { toBodiesSaga } from './bodies';
 import { isSubmitted } from './filing';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
-import { dropRefusedSaga, dropReplacedSaga, reviewSubmissionSaga, type TRefusal } from './refusals';
+import {
+  describeRefusedSaga,
+  dropReplacedSaga,
+  isWorkedOnSaga,
+  reviewSubmissionSaga,
+  type TRefusal,
+  tellRefusedSaga,
+} from './refusals';
 import { selectPendingChecklist } from './selectors';
-import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
+import type { TPendingAddress, TPendingChecklist, TWaitingActions, TWaitingAnswer } from './types';
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
 
@@ -34,7 +42,7 @@ export const turnOf = ({ storeId, checklistId }: TPlace, part?: number | 'photos
   part,
 });
 
-const nothing: TRefusal = { answers: [], actions: [] };
+const noRefusal = (): TRefusal => ({ answers: [], actions: [] });
 
 /** What waits of one question. */
 const partsOf = ({ items, actions }: Partial<TPendingChecklist> = {}, itemId: number) => ({
@@ -116,10 +124,10 @@ function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<
       yield* put(settlePendingChecklist({ ...address, actions }));
       if (imageUrl && !photo) yield* tellUnreadableSaga(record?.name);
     }
-    return nothing;
+    return noRefusal();
   } catch (error) {
     // Who has left hears of it once they are back.
-    if (!isRefusal(error) || isOfEndedSession(error)) throw error;
+    if (!isAtFault(error) || isOfEndedSession(error)) throw error;
     return { answers, actions, error };
   }
 }
@@ -152,93 +160,139 @@ export function* sendActionsNowSaga(address: TPendingAddress) {
   for (const itemId of yield* findActedOnSaga(address)) yield* sendQuestionNowSaga(address, itemId);
 }
 
-/** Sends the corrective actions that wait. One with which something is wrong doesn't hold up the others. */
-function* sendActionsSaga(address: TPendingAddress) {
-  const all: TRefusal = { answers: [], actions: [] };
-  for (const itemId of yield* findActedOnSaga(address)) {
-    try {
-      const { answers, actions, error } = yield* sendQuestionSaga(address, itemId);
-      all.answers.push(...answers);
-      all.actions.push(...actions);
-      all.error ??= error;
-    } catch (error) {
-      if (!isAtFault(error)) throw error;
-    }
-  }
-  if (all.error) yield* call(dropRefusedSaga, address, all);
+/**
+ * Lets go of what was refused, and of what was done about it, which is told once all has been tried. A
+ * routine that lacks one of its answers isn't submitted.
+ */
+function* refuseSaga(
+  address: TPendingAddress,
+  all: TRefusal,
+  { answers: items, actions: refused, error }: TRefusal,
+) {
+  const record = yield* select(selectPendingChecklist, address);
+  const isOfRefused = ({ itemId }: TWaitingActions) => items.some(({ id }) => id === itemId);
+  const waiting = Object.values(record?.actions ?? {}).filter(isOfRefused);
+  const actions = [...new Set([...refused, ...waiting])];
+  all.name ??= record?.name;
+  all.answers.push(...items);
+  all.actions.push(...actions);
+  all.error ??= error;
+  yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
+  if (items.length === 0 || !isSubmitted(record)) return;
+  all.isSubmission = true;
+  yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
+  yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
 }
 
-/**
- * Sends answers together or, when there is something wrong with them, one by one: a bad one must not
- * keep the others from the back end. Gives those that are refused for good.
- */
-function* sendAnswersSaga(
-  address: TPendingAddress,
-  answers: readonly TWaitingAnswer[],
-): Generator<unknown, TRefusal> {
-  const refusal: TRefusal = { answers: [], actions: [] };
-  if (answers.length === 0) return refusal;
+/** Sends the corrective actions that wait, each after its answer. */
+function* sendActionsSaga(address: TPendingAddress, all: TRefusal) {
+  for (const itemId of yield* findActedOnSaga(address)) {
+    const refusal = yield* sendQuestionSaga(address, itemId);
+    if (refusal.error) yield* refuseSaga(address, all, refusal);
+  }
+}
+
+/** Sends answers in one request. Gives why the back end won't have them, if it won't. */
+function* trySaga(address: TPendingAddress, answers: readonly TWaitingAnswer[]) {
   try {
     const bodies = yield* call(toBodiesSaga, address, answers);
     yield* inNameOf(address.userId, () => putChecklistItemsOffline(address.checklistId, bodies));
     yield* put(settlePendingChecklist({ ...address, items: answers }));
-    return refusal;
+    return undefined;
   } catch (error) {
-    if (!isAtFault(error)) throw error;
-    if (answers.length === 1)
-      return isRefusal(error) ? { ...refusal, answers: [...answers], error } : refusal;
+    if (!isAtFault(error) || isOfEndedSession(error)) throw error;
+    return error;
   }
-  for (const answer of answers) {
-    const { answers: refused, error } = yield* sendAnswersSaga(address, [answer]);
-    refusal.answers.push(...refused);
-    refusal.error ??= error;
-  }
-  return refusal;
 }
 
-/** Sends a submission with its answers. Gives those that are left to be sent by themselves. */
+/** Sends each of the answers by itself that were refused together with others. */
+function* sendSuspectsSaga(address: TPendingAddress, all: TRefusal) {
+  const { items = [], suspects = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+  for (const answer of items.filter(({ id }) => suspects.includes(id))) {
+    const error = yield* trySaga(address, [answer]);
+    if (error) yield* refuseSaga(address, all, { answers: [answer], actions: [], error });
+  }
+}
+
+/** The same before a submission: without one of them there is none. */
+export function* sendSuspectsNowSaga(address: TPendingAddress) {
+  const all = noRefusal();
+  yield* sendSuspectsSaga(address, all);
+  const itemIds = all.answers.map(({ id }) => id);
+  if (all.error) throw yield* describeRefusedSaga(address, itemIds, all.error);
+}
+
+/**
+ * Sends answers together or, when there is something wrong with them, one by one: a bad one must not
+ * keep the others from the back end.
+ */
+function* sendAnswersSaga(address: TPendingAddress, all: TRefusal) {
+  const { items = [], suspects = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+  const answers = items.filter(({ id }) => !suspects.includes(id));
+  const error = answers.length > 0 && (yield* trySaga(address, answers));
+  if (error) {
+    yield* put(settlePendingChecklist({ ...address, suspects: answers }));
+    const held = answers.length > 1 && (yield* call(findHeldSaga, address));
+    // Where the routine itself is gone or closed, none of them fares better alone.
+    const isHopeless = !held || held.submitTimestamp;
+    if (isHopeless) yield* refuseSaga(address, all, { answers, actions: [], error });
+  }
+  yield* sendSuspectsSaga(address, all);
+}
+
+/** Sends a submission with its answers. */
 function* sendSubmissionSaga(address: TPendingAddress) {
   const record = yield* select(selectPendingChecklist, address);
-  if (!record) return [];
+  if (!isSubmitted(record) || !record) return;
   const { items, submitTimestamp } = record;
   try {
     const bodies = yield* call(toBodiesSaga, address, items);
     const body = { items: bodies, status: CHECKLIST_STATUS_COMPLETED, submitTimestamp };
     yield* inNameOf(address.userId, () => patchSubmitChecklistV1(address.checklistId, body));
   } catch (error) {
-    if (!isRefusal(error)) throw error;
-    return yield* call(reviewSubmissionSaga, address, record, error);
+    if (!isAtFault(error) || isOfEndedSession(error)) throw error;
+    yield* call(reviewSubmissionSaga, address, record, error);
+    return;
   }
   // A form for which there is need again is back in the lists by now.
   if ((yield* select(selectAssignedStoreId)) === address.storeId) {
     yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
   }
   yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
-  return [];
 }
 
-function* sendRoutineSaga(address: TPendingAddress) {
+function* sendRoutineSaga(address: TPendingAddress, all: TRefusal) {
   yield* call(dropReplacedSaga, address);
   const areActionsCleared = yield* call(tryToClearActionsSaga, address);
   const record = yield* select(selectPendingChecklist, address);
   if (!record) return;
-  let answers: readonly TWaitingAnswer[] = record.items;
-  if (isSubmitted(record) && areActionsCleared) {
+  const isToClose = isSubmitted(record) && !(yield* call(isWorkedOnSaga, address, record));
+  if (isToClose && areActionsCleared) {
     // It closes the routine: what belongs to that has to be there before.
-    yield* call(sendActionsSaga, address);
+    yield* call(sendActionsSaga, address, all);
     yield* call(sendPhotosSaga, address);
-    answers = yield* sendSubmissionSaga(address);
+    yield* call(sendSuspectsSaga, address, all);
+    yield* call(sendSubmissionSaga, address);
   }
-  const refusal = yield* sendAnswersSaga(address, answers);
-  if (refusal.answers.length > 0) yield* call(dropRefusedSaga, address, refusal);
-  yield* call(sendActionsSaga, address);
+  yield* call(sendAnswersSaga, address, all);
+  yield* call(sendActionsSaga, address, all);
   yield* call(sendPhotosSaga, address);
 }
 
-/** Sends all that waits of one routine. What fails for another reason than a refusal stays. */
+/**
+ * Sends all that waits of one routine. What the back end won't have is told and let go of; what fails for
+ * another reason stays.
+ */
 export function* syncPendingItem(address: TPendingAddress) {
   try {
-    yield* inTurn(turnOf(address), () => sendRoutineSaga(address));
+    yield* inTurn(turnOf(address), function* () {
+      const all = noRefusal();
+      try {
+        yield* call(sendRoutineSaga, address, all);
+      } finally {
+        if (all.error) yield* call(tellRefusedSaga, address, all);
+      }
+    });
   } catch (error) {
     // It all stays for the next time.
     if (!(error instanceof ResponseError)) crashReporter.captureException(error, { ...address });

@@ -1,9 +1,9 @@
 import type { TCorrectiveActionsChange, TItemAnswerBody } from '../answers/types';
 import type { TNewAttachment } from '../photos/types';
-import type { TAnswer } from '../questions/types';
+import type { TAnswer, TPart } from '../questions/types';
 
 /** What a user can enter of a question. */
-export type TEntry = 'answer' | 'comment' | 'actions';
+export type TEntry = TPart | 'actions';
 
 /** An answer as it waits. */
 export type TWaitingAnswer = TItemAnswerBody & {
@@ -25,6 +25,8 @@ export type TWaitingActions = TCorrectiveActionsChange & {
 /** A photo on its way to a question. */
 export type TWaitingPhoto = {
   itemId: number;
+  /** The question's. */
+  name?: string;
   photo: TNewAttachment;
   /** The photos that the question had before. */
   known: number[];
@@ -39,6 +41,8 @@ export type TPendingChecklist = {
   qualifier?: string | null;
   status?: string;
   submitTimestamp?: string;
+  /** All answers as its author saw them when it was submitted. */
+  submitted?: Record<string, TAnswer>;
   lead?: string;
   items: TWaitingAnswer[];
   /** Corrective actions that the back end doesn't have yet, by question. */
@@ -50,6 +54,8 @@ export type TPendingChecklist = {
   seen?: Record<string, TAnswer>;
   /** Changes of which nobody has heard yet whether the back end took them. */
   doubts?: string[];
+  /** Questions whose answers were refused together with others: from then on, each goes by itself. */
+  suspects?: number[];
 };
 
 /** By user, restaurant and routine. */
@@ -72,6 +78,8 @@ export type TSettled = {
   replaced?: readonly TReplaced[];
   isSubmission?: boolean;
   doubts?: readonly string[];
+  /** Nothing is settled of these yet: they were refused together, and one of them may be at fault. */
+  suspects?: readonly TWaitingAnswer[];
   /** The back end won't have them, now or later. */
   isRefused?: boolean;
 };

@@ -3,7 +3,9 @@ import { hasLeft, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { checkConnection } from '@/platform/connectivity';
 import { readPosition } from '@/platform/position';
-import { selectPendingSubmittedChecklists } from '../queue/selectors';
+import { onStoreNow } from '@/state/storedState';
+import { selectCurrentChecklistsData } from '../lists/selectors';
+import { selectPendingSubmittedChecklists, selectUnsentWork } from '../queue/selectors';
 import { bodyOf, prepareShift, startShift } from '../testing/startShift';
 
 jest.mock('@/navigation/service');
@@ -73,14 +75,40 @@ it('doesn’t submit a routine before a photo that was just taken is there', asy
   expect(app.sent()).toContain('PATCH v2/checklists/12');
 });
 
-it('submits offline with an answer that the back end has refused', async () => {
+it('leaves a routine open whose submission the device can’t keep, and says so', async () => {
+  const app = startShift();
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  onStoreNow(async () => false);
+  app.dispatch(connectionChange(false));
+  await app.submit();
+  expect(selectPendingSubmittedChecklists(app.getState())).toEqual([]);
+  expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ isSubmitted: false }]);
+  expect(app.notice().params).toMatchObject({ subtitle: expect.stringContaining('can’t keep') });
+});
+
+it('keeps a submission for its author, who has to sign in again before it can go out', async () => {
+  const app = startShift({
+    'PATCH v2/checklists/12': () => ({ status: 401 }),
+    'POST oauth2/token': () => ({ status: 400 }),
+  });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  expect(selectUnsentWork(app.getState())).toMatchObject([{ userId: '70', routines: 1 }]);
+});
+
+it('submits no routine of which an answer was refused, until that is given anew', async () => {
   const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 422 }) });
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
   app.dispatch(connectionChange(false));
   await app.submit();
+  expect(selectPendingSubmittedChecklists(app.getState())).toEqual([]);
+  await app.answer(6, { value: 2 });
+  await app.submit();
   expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([
-    { items: [{ id: 6, value: 3 }] },
+    { items: [{ id: 6, value: 2 }] },
   ]);
 });
 

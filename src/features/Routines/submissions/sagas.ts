@@ -10,8 +10,9 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
 import { hasLeft, isShown, navigate } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isOfflineSaga, isUnanswered } from '@/network/failures';
+import { isAtFault, isOfflineSaga, isUnanswered, isUnauthorized } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { unableToStore } from '@/network/handleSaveError';
 import { isInSession } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
 import { isOfEndedSession, ResponseError } from '@/network/responseError';
@@ -25,7 +26,11 @@ import { EChecklistRoutes } from '../constants';
 import { selectCountCompletedChecklistByType } from '../dynamic/selectors';
 import { createRoutinesRequest, fetchChecklists, fetchChecklistsV2 } from '../lists/actions';
 import { findItems } from '../lists/findItems';
-import { selectChecklistsState, selectIsAllItemsCompletedV2 } from '../lists/selectors';
+import {
+  selectAnswers,
+  selectChecklistsState,
+  selectIsAllItemsCompletedV2,
+} from '../lists/selectors';
 import { CHECKLIST_STATUS_COMPLETED, ETypeChecklist } from '../questions/constants';
 import { getStateKey } from '../questions/keys';
 import {
@@ -43,6 +48,7 @@ import {
   clearWithdrawnActionsSaga,
   sendActionsNowSaga,
   sendNowSaga,
+  sendSuspectsNowSaga,
   turnOf,
 } from '../queue/sending';
 import type { TPendingAddress, TUserMeta } from '../queue/types';
@@ -87,7 +93,8 @@ function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
   const { storeId, checklistId } = address;
   const failed = findItems(
     yield* select(selectChecklistsState),
-    (item, id, ownStoreId) => item.isUploadFailed && id === checklistId && ownStoreId === storeId,
+    (item, id, ownStoreId) =>
+      item.isUploadFailed && !item.refused?.length && id === checklistId && ownStoreId === storeId,
   );
   const pending = yield* select(selectPending);
   for (const { item, address: place } of failed) {
@@ -112,6 +119,7 @@ function* sendSubmissionSaga(
     yield* call(fileFailedAnswersSaga, address, userName);
     yield* call(clearWithdrawnActionsSaga, address);
     yield* call(sendActionsNowSaga, address);
+    yield* call(sendSuspectsNowSaga, address);
     const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
     const bodies = yield* call(toBodiesSaga, address, items);
     const body = {
@@ -119,7 +127,12 @@ function* sendSubmissionSaga(
       location,
       ...(bodies.length > 0 && { items: bodies }),
     };
-    yield* call(sendNowSaga, address, () => patchSubmitChecklistV1(checklistId, body));
+    try {
+      yield* call(sendNowSaga, address, () => patchSubmitChecklistV1(checklistId, body));
+    } catch (error) {
+      if (isAtFault(error)) yield* put(settlePendingChecklist({ ...address, suspects: items }));
+      throw error;
+    }
     yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
   });
 }
@@ -158,11 +171,17 @@ function* submitSaga(
     }
   }
   yield* call(fileFailedAnswersSaga, address, userName);
+  const answers = yield* select(selectAnswers, address);
   yield* put(
-    submitChecklistOffline({ checklistId, submitTimestamp }, { storeId, userId, userName }),
+    submitChecklistOffline(
+      { checklistId, submitTimestamp, answers },
+      { storeId, userId, userName },
+    ),
   );
   if (!(yield* call(storeNow, EReducerBasename.Checklists))) {
-    throw new ResponseError(translate('mobile.checklists.currentItem.questionUploadFailed'));
+    // It would be open again with the next start, and nobody would know.
+    yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
+    throw unableToStore();
   }
   // The answer got lost, not the connection.
   if (yield* select(selectIsNetworkConnected)) yield* put(syncPendingChecklists());
@@ -181,15 +200,17 @@ function* submitForAuthorSaga(
 ) {
   const isSessionOver = networkManager.followSession();
   const { checklistId, submitTimestamp } = payload;
+  const answers = yield* select(selectAnswers, { storeId, checklistId });
   let end: { isSent?: boolean; error?: unknown };
   try {
     end = { isSent: yield* call(submitSaga, payload, storeId, author, selectIsComplete) };
   } catch (error) {
     end = { error };
   }
-  if (isSessionOver() && !end.isSent) {
+  // Who has to sign in again is about to leave, too.
+  if (!end.isSent && (isSessionOver() || isUnauthorized(end.error))) {
     const meta = { storeId, ...author, hasLeft: true };
-    yield* put(submitChecklistOffline({ checklistId, submitTimestamp }, meta));
+    yield* put(submitChecklistOffline({ checklistId, submitTimestamp, answers }, meta));
   }
   return end;
 }

@@ -1,3 +1,5 @@
+import type { TAnswer } from '../questions/types';
+
 /** What the notice after a submission shows. */
 export type TSubmitNoticeParams = {
   title: string;
@@ -23,3 +25,6 @@ export type TSubmitChecklist = {
 };
 
 export type TSubmitted = { checklistId: number; submitTimestamp: string };
+
+/** A submission that waits, with the answers for which it was pressed, by question. */
+export type TWaitingSubmission = TSubmitted & { answers?: Record<string, TAnswer> };

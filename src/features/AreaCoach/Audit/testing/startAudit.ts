@@ -85,7 +85,7 @@ export async function startAudit(...visitIds: number[]) {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   jest.mocked(checkConnection).mockResolvedValue(true);
   onStoreNow(async () => true);
-  clearDevice();
+  await clearDevice();
   await world.reset();
   holds = [];
   axios.defaults.adapter = async (config) => {

@@ -6,6 +6,7 @@ import { selectModalParams } from '@/components/modals/selectors';
 import type { IModalParams } from '@/components/modals/types';
 import { askAfterSteps } from '@/network/once/actions';
 import { makeSelectHasFailed, makeSelectIsLoading } from '@/state/loading';
+import { getDayDate } from '@/utils/dates';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { EVisitLevel } from '../../Visits/constants';
 import { calendarVisitEditing, editCalendarVisit, updateDatePicker } from '../actions';
@@ -150,6 +151,32 @@ it.each([
     (one) => Number(one?.id) > 8900,
   );
   expect(planned).toMatchObject([{ details: { type: changed ?? 'Remote' } }]);
+});
+
+it('says which visit hasn’t been scheduled after all', async () => {
+  const { restaurant, visitTypeId, visitTypeName } = plan;
+  const { dispatch, notice, world } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: {
+      initial: false,
+      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
+      params: { restaurant, visitTypeId, visitTypeName },
+    },
+  });
+  await fireEvent.press(await screen.findByText('Visit Nature'));
+  await fireEvent.press(await screen.findByText('Remote'));
+  const search = 'v1/calendar/events/search';
+  await world.disturb({ method: 'POST', path: 'v1/calendar/events', lose: 'request' });
+  await world.disturb({ path: search, status: 503, times: 'always' });
+  await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
+  await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
+  await dispatch(closeModal());
+  await world.clearFaults();
+  await dispatch(askAfterSteps());
+  await waitFor(() => expect(notice().title).toBe('Unable to schedule visit'));
+  expect(notice().subtitle).toBe(`Safety, 021001, ${getDayDate()}`);
+  await dispatch(closeModal());
+  await pressUntilGone();
 });
 
 it('moves a visit of a series once, also when the answer gets lost', async () => {

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { atOnce } from '@/app/testing/atOnce';
 import { openScreen } from '@/app/testing/openScreen';
 import { isShown, resetWithinAppNavigator } from '@/navigation/service';
+import { askAfterSteps } from '@/network/once/actions';
 import { makeSelectIsLoading } from '@/state/loading';
 import { smartVisitGeneration } from '../actions';
 import { SmartVisitCreation } from './SmartVisitCreation';
@@ -68,4 +69,20 @@ it.each([
   await waitFor(() => expect(isMaking(app.getState())).toBe(false));
   expect(resetWithinAppNavigator).toHaveBeenCalledTimes(isOpen ? 1 : 0);
   expect((await app.world.held('visits'))[7004]?.focusAreas).toContain('COLD');
+});
+
+it('leads on once it is known that the questions are there', async () => {
+  const app = await open();
+  jest.mocked(isShown).mockReturnValue(true);
+  jest.mocked(resetWithinAppNavigator).mockClear();
+  await app.world.change('visits', { 7004: { status: 'DRAFT', focusAreas: null } });
+  await app.shows('Cold chain');
+  await app.world.disturb({ path: 'v1/visits/7004/standards', lose: 'answer' });
+  await app.world.disturb({ path: 'v1/visits/active-visits', status: 503, times: 'always' });
+  await fireEvent.press(screen.getByText('Generate Questions'));
+  await app.shows('We don’t know yet whether this has arrived');
+  expect(resetWithinAppNavigator).not.toHaveBeenCalled();
+  await app.world.clearFaults();
+  await app.dispatch(askAfterSteps());
+  await waitFor(() => expect(resetWithinAppNavigator).toHaveBeenCalledTimes(1));
 });

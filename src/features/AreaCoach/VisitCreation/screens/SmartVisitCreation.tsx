@@ -20,6 +20,7 @@ import { Badge } from '@/components/text/Badge';
 import { BaseText } from '@/components/text/BaseText';
 import { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
+import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -38,8 +39,10 @@ import {
 } from '../actions';
 import { CheckBoxInfo } from '../components/CheckBoxInfo';
 import { getDeviations, isCritical, sortFocusAreas, toCriticalIds } from '../focusAreas';
+import { VisitNews } from '../forms/rows';
 import type { TVisitCreationParams } from '../navigation';
 import { selectFocusAreas } from '../selectors';
+import { NEW_QUESTIONS } from '../steps';
 import type { TFocusAreaOffer } from '../types';
 
 const TEXTS = 'mobile.coach.visit.creation.smartVisit';
@@ -87,6 +90,7 @@ export function SmartVisitCreation() {
   const offered = useSelector(selectFocusAreas);
   const { isLoading, hasFailed } = useProgress(focusAreasFetch);
   const isGenerating = useIsLoading(smartVisitGeneration);
+  const isUnclear = useIsUnclear(NEW_QUESTIONS, visitId);
   const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
 
   const load = () => dispatch(getFocusAreas(corvelNumber));
@@ -197,6 +201,7 @@ export function SmartVisitCreation() {
         }}
         ListFooterComponent={
           <View style={styles.footer}>
+            <VisitNews text={isUnclear ? translate('mobile.common.unclear.title') : ''} />
             <PrimaryButton
               text={translate('mobile.visit.creation.smartVisit.generate.questions')}
               isDisabled={isGenerating || chosen.size === 0}

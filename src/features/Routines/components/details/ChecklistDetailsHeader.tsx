@@ -12,6 +12,7 @@ import { parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
 import { getDueLabel } from '../../dueLabel';
 import { isSameButAnswers, selectChecklistData } from '../../lists/selectors';
+import { PartialRoutine } from '../PartialRoutine';
 import { RoutineProgress } from './RoutineProgress';
 
 type TProps = { id: number; isOverdue: boolean; earnsPoints: boolean };
@@ -61,6 +62,7 @@ export function ChecklistDetailsHeader({ id, isOverdue, earnsPoints }: TProps) {
         isAllowedIOT={checklist.isAllowedIOT}
       />
       <RoutineProgress id={id} />
+      <PartialRoutine id={id} />
     </View>
   );
 }

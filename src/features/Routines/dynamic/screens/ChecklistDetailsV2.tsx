@@ -15,6 +15,7 @@ import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
+import { PartialRoutine } from '../../components/PartialRoutine';
 import { RoutineGone } from '../../components/RoutineGone';
 import { useFreshRoutine } from '../../lists/hooks';
 import { CheckListSnoozeItems } from '../../snoozes/components/CheckListSnoozeItems';
@@ -85,7 +86,12 @@ export function ChecklistDetailsV2() {
         renderItem={({ item, index }) => (
           <QuestionRow row={item} checklistId={id} isFirst={rows[index - 1]?.kind === 'section'} />
         )}
-        ListHeaderComponent={<CheckListSnoozeItems checklistId={id} />}
+        ListHeaderComponent={
+          <>
+            <PartialRoutine id={id} />
+            <CheckListSnoozeItems checklistId={id} />
+          </>
+        }
         keyboardShouldPersistTaps="handled"
         renderScrollComponent={renderKeyboardScroll}
         showsVerticalScrollIndicator={false}

@@ -16,6 +16,7 @@ import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { PartialRoutine } from '../../components/PartialRoutine';
 import { RoutineGone } from '../../components/RoutineGone';
 import { snooze } from '../../snoozes/actions';
 import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
@@ -53,6 +54,7 @@ export function InProgress() {
         keyExtractor={({ key }) => key}
         getItemType={({ kind }) => kind}
         renderItem={({ item }) => <QuestionRow row={item} checklistId={id} isAlone />}
+        ListHeaderComponent={<PartialRoutine id={id} />}
         ListEmptyComponent={
           <View style={styles.done}>
             <BaseText style={styles.text}>
