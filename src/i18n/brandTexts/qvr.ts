@@ -35,6 +35,7 @@ export const qvrTexts = {
   'mobile.leaderboard.header': 'Restaurant Leaderboard',
   'mobile.leaderboard.store': 'RESTAURANT',
   'mobile.leaderboardCard.description2': 'Check back to see where your restaurant lands!',
+  'mobile.leaderboardCard.positionStats': '{{position}} of {{total}} restaurants',
   'mobile.metrics.forecast.chart.channel.actual.title': 'Total sales for today',
   'mobile.metrics.forecast.chart.channel.history.chip.sixWeeks': '6 Week Avg.',
   'mobile.metrics.forecast.chart.channel.history.chip.week': 'Last Week',
