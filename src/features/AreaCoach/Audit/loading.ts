@@ -1,6 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
+import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isNotFound, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { networkManager } from '@/network/networkManager';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
@@ -49,11 +51,24 @@ function* leaveCompletedVisitSaga({ payload }: ReturnType<typeof fetchActiveVisi
   if (payload.completedAt) yield* call(meetClosedVisitSaga, payload.id, payload);
 }
 
-/** Where a new visit takes place there may be no network: its form is on the device before that. */
+/**
+ * Where a new visit takes place there may be no network: its form is on the device before that. Asks until
+ * it is, or the coach has gone.
+ */
 function* keepNewVisitSaga(visitId?: number) {
   if (!visitId) return;
-  const visit = yield* call(() => getActiveVisit(visitId).catch(() => undefined));
-  if (visit) yield* put(fetchActiveVisitSuccess(visit, { visitId }));
+  const isOver = networkManager.followSession();
+  let failures = 0;
+  while (!isOver() && !(yield* select(selectHasStandards, visitId))) {
+    try {
+      const visit = yield* call(getActiveVisit, visitId);
+      yield* put(fetchActiveVisitSuccess(visit, { visitId }));
+      return;
+    } catch (error) {
+      if (isTurnedAway(error)) return;
+      failures = yield* nextTrySaga(failures);
+    }
+  }
 }
 
 /** What the device has of a visit is enough without a network; the rest needs one. */

@@ -1,6 +1,8 @@
 import { resetAppStack } from '@/navigation/service';
 import { files } from '@/platform/files';
+import { MIN_IN_MS } from '@/utils/time';
 import { setRecognitionMessage } from '../AuditSummary/actions';
+import { createVisitFromEventSuccess } from '../VisitCreation/actions';
 import { EScoring } from '../Visits/constants';
 import {
   autoCompleteVisit,
@@ -48,6 +50,14 @@ it('opens a visit without a network if the device has it, and asks for it otherw
   await pass(1000);
   expect(Object.keys(app.audit().visits)).toEqual([`${OXA}`, `${CRUST}`]);
   expect(await app.world.calls('GET', `v1/visits/${OXA}`)).toHaveLength(1);
+});
+
+it('has the form of a planned visit that was started before its coach is without a network', async () => {
+  const app = await startAudit();
+  await app.world.disturb({ path: `v1/visits/${OXA}`, status: 500, times: 2 });
+  app.dispatch(createVisitFromEventSuccess({ response: { id: 1, metadata: { id: OXA } } }));
+  await pass(2 * MIN_IN_MS);
+  expect(app.standards(OXA)).not.toEqual([]);
 });
 
 it('keeps the photos of visits that are listed, known or waiting, and no others', async () => {
