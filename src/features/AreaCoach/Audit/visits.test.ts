@@ -1,3 +1,5 @@
+import { selectModalParams } from '@/components/modals/selectors';
+import type { TConfirmV3Params } from '@/components/modals/types';
 import { resetAppStack } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { MIN_IN_MS } from '@/utils/time';
@@ -173,6 +175,28 @@ it('finds out whether a visit has failed when the answer to that is lost', async
   });
   const [, , ratings] = jest.mocked(resetAppStack).mock.lastCall?.[0] ?? [];
   expect(ratings).toMatchObject({ name: 'AUDIT_RATINGS', params: { visitId: OXA } });
+});
+
+it('offers to submit a failed attempt again, with its photo, once its form has been left', async () => {
+  const app = await startAudit(OXA);
+  const [standard] = app.standards(OXA);
+  if (!standard) throw new Error('The visit has no standards');
+  const { localUrl: uri, fileName } = await app.takePhoto(OXA, standard);
+  await app.world.disturb({ path: '**/fail', status: 503 });
+  const onFailure = jest.fn();
+  const attempt = { reason: 'It was closed', photo: { uri, fileName } };
+  app.dispatch(putFailedVisitAttempt(attempt, { visitId: OXA, form: 'left', onFailure }));
+  await pass(60_000);
+  expect(onFailure).not.toHaveBeenCalled();
+  const { subtitle, confirmButton } = selectModalParams<TConfirmV3Params>(app.getState());
+  expect(subtitle).toMatch('“It was closed”, hasn’t arrived');
+  confirmButton?.[0]?.event?.(() => {}, app.dispatch);
+  await pass(1000);
+  expect((await app.held(OXA))?.failure).toMatchObject({
+    comment: 'It was closed',
+    photo: { fileName },
+  });
+  expect(app.audit().visits[OXA]).toBeUndefined();
 });
 
 it.each([
