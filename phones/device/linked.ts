@@ -27,6 +27,7 @@ export type Linked = {
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
 const packages = join(root, 'node_modules');
+const ownModules = join(root, 'modules');
 const runFile = promisify(execFile);
 
 /** Asks what a phone's build asks, too: which packages have native code to link. */
@@ -101,8 +102,10 @@ export async function readLinked(platform: Platform, settings: Settings): Promis
     }
   }
   for (const { packageName } of expo.modules) {
-    const folder = join(packages, packageName, platform);
-    if (existsSync(folder)) Object.assign(linked.expoModules, readExpoModules(folder));
+    const folder = [packages, ownModules]
+      .map((place) => join(place, packageName, platform))
+      .find(existsSync);
+    if (folder) Object.assign(linked.expoModules, readExpoModules(folder));
   }
   return linked;
 }
