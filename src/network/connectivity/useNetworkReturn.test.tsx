@@ -10,7 +10,23 @@ import { connectionChange } from './actions';
 import { networkReducer } from './reducer';
 import { useNetworkReturn } from './useNetworkReturn';
 
-beforeEach(() => jest.useFakeTimers());
+let asked: string[] = [];
+
+const Screen = ({ route }: { route: { name: string } }) => {
+  useNetworkReturn(() => asked.push(route.name));
+  return null;
+};
+
+/** Nobody waits for what it asks for. */
+const Device = () => {
+  useNetworkReturn(() => asked.push('news'), false);
+  return null;
+};
+
+beforeEach(() => {
+  asked = [];
+  jest.useFakeTimers();
+});
 afterEach(() => jest.useRealTimers());
 
 async function start(children: ReactNode) {
@@ -24,11 +40,6 @@ async function start(children: ReactNode) {
 }
 
 it('brings a screen up to date at once, and a hidden one when it is opened', async () => {
-  const asked: string[] = [];
-  const Screen = ({ route }: { route: { name: string } }) => {
-    useNetworkReturn(() => asked.push(route.name));
-    return null;
-  };
   const Tabs = createBottomTabNavigator<{ feed: undefined; routines: undefined }>();
   const home = createNavigationContainerRef<{ feed: undefined; routines: undefined }>();
   const loseNetwork = await start(
@@ -49,20 +60,13 @@ it('brings a screen up to date at once, and a hidden one when it is opened', asy
 });
 
 it('spreads what nobody waits for, when an outage ends for a thousand devices', async () => {
-  let requests = 0;
-  const Device = () => {
-    useNetworkReturn(() => {
-      requests += 1;
-    }, false);
-    return null;
-  };
-  const loseNetwork = await start(Array.from({ length: 1000 }, (_, id) => <Device key={id} />));
+  const loseNetwork = await start([...Array(1000).keys()].map((id) => <Device key={id} />));
   await loseNetwork();
   const inEachSecond: number[] = [];
-  while (requests < 1000) {
-    const before = requests;
+  while (asked.length < 1000) {
+    const before = asked.length;
     await act(() => jest.advanceTimersByTime(SEC_IN_MS));
-    inEachSecond.push(requests - before);
+    inEachSecond.push(asked.length - before);
   }
   expect(inEachSecond.filter(Boolean).length).toBeGreaterThan(10);
   expect(Math.max(...inEachSecond)).toBeLessThan(130);
