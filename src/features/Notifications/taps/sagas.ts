@@ -52,7 +52,7 @@ import { handleViewNotification } from './link';
 import { registrationSaga } from './registration';
 import { navigateToActivityFeed, navigateToRoutines } from './targets';
 
-const tell = (key: string) => put(showSnackbar({ text: translate(key) }));
+const tell = (key: TTextKey) => put(showSnackbar({ text: translate(key) }));
 
 // What a notification is about
 
