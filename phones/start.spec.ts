@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { expect, test } from './phone.ts';
 
 const ROUTINE = 'Line temperature check';
@@ -140,6 +141,22 @@ test('a busy phone tells several presses in one go: all of them count', async ({
 
   await phone.press('Fryer -', 'Back, Drov Profile');
   await phone.press('Keep editing');
+});
+
+test('the second tap of two answers nothing, however long the phone took to open the routine', async ({
+  phone,
+  world,
+}) => {
+  await phone.start();
+  await phone.signIn('mia.hartley');
+  await phone.press('My Routines');
+  await phone.tap('Weekly deep clean', 1000);
+  await setTimeout(600);
+  await phone.tap('Yes', 1200);
+  await phone.press('No');
+  await expect
+    .poll(async () => (await world.calls('PUT')).flatMap(({ body }) => body))
+    .toMatchObject([{ value: 'no' }]);
 });
 
 test('a busy phone tells the end of an answer and “Submit” in one go: the routine has the whole answer', async ({

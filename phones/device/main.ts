@@ -6,7 +6,7 @@ import type { Linked, Platform } from './linked.ts';
 import { createLoop } from './loop.ts';
 import type { NativeFunction } from './native.ts';
 import { createNetwork, type NetworkState } from './network.ts';
-import { type PushData, push } from './push.ts';
+import { createPush, type PushData } from './push.ts';
 import { isStored, storage } from './storage.ts';
 import { system } from './system.ts';
 import { createViews, textOf, type View } from './views.ts';
@@ -49,6 +49,7 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
   const loop = createLoop();
   const camera = createCamera(home, platform);
   const alerts = createAlerts();
+  const push = createPush(platform, tapped);
   let wantsReload = false;
   const engine = createEngine({
     linked,
@@ -67,7 +68,7 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
     network.facility,
     system({ isAndroid, size, emit, onCrashReport }),
     camera.facility,
-    push(platform, tapped),
+    push.facility,
     alerts.facility,
   ]);
   let root = 1;
@@ -119,6 +120,16 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
       for (const button of labels.map(findButton)) views.send(button, 'topClick');
     },
 
+    /** A finger taps there, always at the same place, at this time of its own clock. */
+    async tap(label: string, timestamp: number) {
+      await loop.rest();
+      const button = findButton(label);
+      const finger = { identifier: 0, pageX: 200, pageY: 600, timestamp };
+      const touch = { ...finger, changedTouches: [finger] };
+      views.send(button, 'topTouchStart', { ...touch, touches: [finger] });
+      views.send(button, 'topTouchEnd', { ...touch, touches: [] });
+    },
+
     /** Types into a field and stays there. What is pressed then comes in the same go. */
     type(label: string, text: string, ...pressed: string[]) {
       const field = findField(label);
@@ -154,6 +165,10 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
     },
     wantsReload: () => wantsReload,
     settingsOpened: alerts.settingsOpened,
+
+    /** A message that brings only data comes while the app is open. */
+    receive: (data: PushData) => emit(...push.toEvent(data)),
+    notices: push.notices,
 
     allowCamera: camera.allow,
     isCameraOpen: camera.isOpen,

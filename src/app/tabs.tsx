@@ -1,4 +1,5 @@
 import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { translate } from '@/i18n/translate';
@@ -32,6 +33,8 @@ export function useTabScreenOptions(): BottomTabNavigationOptions {
   return {
     headerShown: false,
     tabBarShowLabel: false,
+    // A tab is no link: the browser would leave the app by it.
+    tabBarButton: ({ href: _, ...button }) => <PressableOpacity activeOpacity={1} {...button} />,
     ...(isTabBarVisible ? undefined : { tabBarStyle: DEFAULT_HIDDEN_TAB_BAR_STYLE }),
   };
 }

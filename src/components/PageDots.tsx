@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, {
   interpolateColor,
   type SharedValue,
   useAnimatedStyle,
 } from 'react-native-reanimated';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { colors } from '@/theme/colors';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 
@@ -26,15 +27,15 @@ function Dot({ index, count, position, goTo }: TDotProps) {
     ),
   }));
   return (
-    <Pressable
-      role="button"
+    <PressableOpacity
+      activeOpacity={1}
       accessibilityLabel={`${index + 1} / ${count}`}
       hitSlop={DEFAULT_HIT_SLOP}
       onPress={() => goTo(index)}
       style={styles.area}
     >
       <Animated.View style={[styles.dot, { borderColor: primary500 }, fill]} />
-    </Pressable>
+    </PressableOpacity>
   );
 }
 

@@ -88,9 +88,16 @@ export const whenScreensReady = () => new Promise<void>(whenReady);
 export const navigate = (name: string, params?: TParams) =>
   whenReady(() => navigationRef.navigate(name, params, { pop: true }));
 
+/** Says whether there was a way back. Who would lose something is asked first. */
 export function goBack() {
-  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+  const canGoBack = navigationRef.isReady() && navigationRef.canGoBack();
+  if (canGoBack) navigationRef.goBack();
+  return canGoBack;
 }
+
+/** Tells one screen from another, as soon as it is asked for. */
+export const currentScreen = () =>
+  navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
 
 /** Whether the screen of this name is the one on top. */
 export const isShown = (name: string) =>

@@ -9,7 +9,7 @@ const statusOf = (error: unknown) => (error instanceof ResponseError && error.st
 /** The back end has looked at what was sent and won't have it, now or later. */
 export const isRefusal = (error: unknown) => statusOf(error) === 422;
 
-/** Something in what was sent is wrong. Unlike a refusal it may be mended on the other side. */
+/** Something in what was sent is wrong, or it isn't wanted: sent again as it is, it fares no better. */
 export const isAtFault = (error: unknown) => {
   const status = statusOf(error);
   return status >= 400 && status < 500 && ![401, 408, 429].includes(status);

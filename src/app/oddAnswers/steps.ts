@@ -88,7 +88,7 @@ export const pull: TStep = async (phone) => {
   await phone.pass(1000);
 };
 
-export const back: TStep = () => act(() => goBack());
+export const back: TStep = () => act(() => void goBack());
 
 export const pressEvery =
   (text: string): TStep =>

@@ -8,14 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import {
-  Keyboard,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { colors } from '@/theme/colors';
 import { createParentTestIDObject } from '@/utils/testIds';
@@ -111,9 +104,9 @@ export function ExpandedItem({
         {expandHeader}
       </PressableOpacity>
       {headerActions && (
-        <Pressable accessible={false} tabIndex={-1} onPress={toggle}>
+        <PressableOpacity activeOpacity={1} accessible={false} tabIndex={-1} onPress={toggle}>
           {headerActions}
-        </Pressable>
+        </PressableOpacity>
       )}
       <View {...expandedItemTestIDs.ContentContainer}>
         {isOpen && <Content onFirstLayout={onExpandCallback}>{children}</Content>}

@@ -1,20 +1,34 @@
-import { BottomSheetBackdrop, type BottomSheetBackdropProps } from '@gorhom/bottom-sheet';
-import type { ComponentProps } from 'react';
+import {
+  BottomSheetBackdrop,
+  type BottomSheetBackdropProps,
+  useBottomSheet,
+} from '@gorhom/bottom-sheet';
+import { StyleSheet } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { translate } from '@/i18n/translate';
 
-type TProps = BottomSheetBackdropProps &
-  Pick<ComponentProps<typeof BottomSheetBackdrop>, 'onPress'>;
+type TProps = BottomSheetBackdropProps & { onPress?: () => void };
 
 /** Dims what lies behind an open sheet; a press on it closes the sheet. */
-export function DefaultBottomSheetBackdrop(props: TProps) {
+export function DefaultBottomSheetBackdrop({ onPress, ...props }: TProps) {
+  const { close } = useBottomSheet();
   return (
     <BottomSheetBackdrop
       {...props}
       appearsOnIndex={0}
       disappearsOnIndex={-1}
-      pressBehavior="close"
-      accessibilityLabel={translate('common.close')}
-      accessibilityHint={null}
-    />
+      pressBehavior="none"
+      accessible={false}
+    >
+      <PressableOpacity
+        activeOpacity={1}
+        accessibilityLabel={translate('common.close')}
+        onPress={() => {
+          onPress?.();
+          close();
+        }}
+        style={StyleSheet.absoluteFill}
+      />
+    </BottomSheetBackdrop>
   );
 }

@@ -1,6 +1,7 @@
 import { createContext, use, useCallback, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { endTyping } from '@/components/inputs/typing';
+import { isLeftOver } from '@/utils/taps';
 
 export type TPressHandler = (event: GestureResponderEvent) => unknown;
 
@@ -14,7 +15,8 @@ export const IsThereContext = createContext((): boolean => true);
 /**
  * A handler that lets a burst of taps act once: the first tap at once, a later one only after a
  * pause of `debounceTime` ms. The pause counts for the button, so a tap that draws it again with
- * another `onPress` doesn't let the second tap of a hurried finger through.
+ * another `onPress` doesn't let the second tap of a hurried finger through. The second tap of two never acts
+ * on what the first one has opened or uncovered. Everything that can be pressed goes through here.
  */
 export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
   const isThere = use(IsThereContext);
@@ -24,6 +26,7 @@ export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
       const tap = performance.now();
       const isOfBurst = tap - lastTap.current < debounceTime;
       lastTap.current = tap;
+      if (isLeftOver(event)) return;
       endTyping();
       if (!isOfBurst && isThere()) onPress?.(event);
     },

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useMemo, useRef, useState } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
@@ -93,7 +93,13 @@ function Spotlight({ target, text, onPress }: TSpotlightProps) {
     : { bottom: height - y + SPOTLIGHT_RADIUS + 12 };
   return (
     <View style={styles.layer}>
-      <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.layer}>
+      <PressableOpacity
+        activeOpacity={1}
+        accessible={false}
+        tabIndex={-1}
+        onPress={onPress}
+        style={styles.layer}
+      >
         <Svg width={width} height={height}>
           <Path
             d={getMaskPath({ width, height }, target)}
@@ -101,7 +107,7 @@ function Spotlight({ target, text, onPress }: TSpotlightProps) {
             fillRule="evenodd"
           />
         </Svg>
-      </Pressable>
+      </PressableOpacity>
       <View style={[styles.place, place, x > width / 2 && styles.right]}>
         <PressableOpacity onPress={onPress} style={styles.tooltip}>
           <BaseText style={fonts.REGULAR_14_20}>{text}</BaseText>

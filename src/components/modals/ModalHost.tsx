@@ -14,6 +14,7 @@ import { crashReporter } from '@/platform/crashReporter';
 import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { colorWithOpacity } from '@/utils/colors';
+import { viewChanged } from '@/utils/taps';
 import { closeModal } from './actions';
 import { MODAL_TITLE_ID } from './constants';
 import type { TModalState } from './reducer';
@@ -93,6 +94,10 @@ export function ModalHost() {
 /** A body that can't be drawn is closed, and takes neither the queue nor the app with it. */
 class BodyBoundary extends Component<{ children: ReactNode; onFault: () => void }> {
   state = { hasFailed: false };
+
+  componentDidMount() {
+    viewChanged();
+  }
 
   static getDerivedStateFromError() {
     return { hasFailed: true };

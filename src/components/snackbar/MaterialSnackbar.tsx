@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
-import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
@@ -51,9 +52,15 @@ export function MaterialSnackbar({
             testID="Snackbar"
           >
             {/* Whoever has read it can get at what is below. */}
-            <Pressable accessible={false} tabIndex={-1} onPress={onDismiss} style={styles.message}>
+            <PressableOpacity
+              activeOpacity={1}
+              accessible={false}
+              tabIndex={-1}
+              onPress={onDismiss}
+              style={styles.message}
+            >
               <BaseText style={styles.text}>{text}</BaseText>
-            </Pressable>
+            </PressableOpacity>
             {action && (
               <UnderlinedButton
                 text={action.label}

@@ -1,4 +1,5 @@
 import { type CSSProperties, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useLayer } from '@/utils/taps';
 import type { FocusScope as native } from './index';
 
 const FOCUSABLE =
@@ -10,6 +11,7 @@ const FOCUSABLE =
  * led here gives it back to the page as it goes: that doesn't count.
  */
 export const FocusScope: typeof native = ({ titleId, children }) => {
+  useLayer();
   const scope = useRef<HTMLDivElement>(null);
   const [before] = useState(() => document.activeElement);
   useEffect(() => {

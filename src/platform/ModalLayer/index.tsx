@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Modal, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useLayer } from '@/utils/taps';
 import { useReducedMotion } from '../reducedMotion';
 
 type TProps = {
@@ -15,6 +16,7 @@ type TProps = {
 /** A see-through layer over the whole screen, system bars included, that fades in. */
 export function ModalLayer({ isVisible, onBack, titleId, children }: TProps) {
   const isMotionReduced = useReducedMotion();
+  useLayer(isVisible);
   return (
     <Modal
       visible={isVisible}

@@ -1,4 +1,5 @@
 import { Modal } from 'react-native';
+import { useLayer } from '@/utils/taps';
 import { useBackKey } from '../backKey';
 import { useReducedMotion } from '../reducedMotion';
 import type { ModalLayer as native } from './index';
@@ -9,6 +10,7 @@ import type { ModalLayer as native } from './index';
  */
 export const ModalLayer: typeof native = ({ isVisible, onBack, titleId, children }) => {
   const isMotionReduced = useReducedMotion();
+  useLayer(isVisible);
   useBackKey(() => {
     onBack();
     return true;

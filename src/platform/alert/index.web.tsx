@@ -4,6 +4,7 @@ import { useBackKey } from '@/platform/backKey';
 import { FocusScope } from '@/platform/FocusScope';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { unlessLeftOver } from '@/utils/taps';
 import type { showAlert as nativeShowAlert, TAlertButton } from './index';
 
 type TAlert = { id: number; title: string; message?: string; buttons: TAlertButton[] };
@@ -67,7 +68,7 @@ export function AlertHost() {
               <Pressable
                 key={button.text}
                 role="button"
-                onPress={() => press(button)}
+                onPress={unlessLeftOver(() => press(button))}
                 style={({ pressed }) => [styles.button, pressed && styles.pressed]}
               >
                 <Text style={[styles.buttonText, button.style === 'cancel' && styles.cancelText]}>

@@ -5,6 +5,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { now } from '@/utils/clock';
 import { ALLOW_FONT_SCALING } from '@/utils/device';
+import { unlessLeftOver } from '@/utils/taps';
 import { DateTimePicker } from './DateTimePicker';
 import type { TDateTimePickerModalProps } from './types';
 
@@ -55,7 +56,7 @@ function Card({
           onRefuse={() => setIsRefused(true)}
         />
         <View style={styles.buttons}>
-          <Pressable role="button" onPress={onCancel} style={styles.button}>
+          <Pressable role="button" onPress={unlessLeftOver(onCancel)} style={styles.button}>
             <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.cancelText}>
               {cancelText}
             </Text>
@@ -64,7 +65,7 @@ function Card({
           <Pressable
             role="button"
             disabled={isRefused}
-            onPress={() => onConfirm(latest.current)}
+            onPress={unlessLeftOver(() => onConfirm(latest.current))}
             style={styles.button}
           >
             <Text

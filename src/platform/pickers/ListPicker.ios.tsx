@@ -4,6 +4,7 @@ import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { ALLOW_FONT_SCALING } from '@/utils/device';
+import { unlessLeftOver } from '@/utils/taps';
 import type { TListPickerProps } from './types';
 import { WheelPicker } from './WheelPicker';
 
@@ -55,13 +56,13 @@ export function ListPicker<Value>({
       accessibilityLabel={accessibilityLabel}
       accessibilityValue={{ text: items.find((item) => item.value === value)?.label }}
       disabled={isDisabled}
-      onPress={open}
+      onPress={unlessLeftOver(open)}
     >
       {children}
       <ModalLayer isVisible={isOpen} onBack={close}>
-        <Pressable style={styles.outside} onPress={close} />
+        <Pressable style={styles.outside} onPress={unlessLeftOver(close)} />
         <View style={styles.toolbar}>
-          <Pressable role="button" onPress={finish} hitSlop={8}>
+          <Pressable role="button" onPress={unlessLeftOver(finish)} hitSlop={8}>
             <Text allowFontScaling={ALLOW_FONT_SCALING} style={styles.doneText}>
               {doneText}
             </Text>

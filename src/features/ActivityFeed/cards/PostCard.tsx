@@ -1,6 +1,7 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useSelected } from '@/components/hooks/useSelected';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -31,9 +32,15 @@ export const PostCard = memo(function PostCard({ postId, isReadOnly = false }: T
     >
       <View style={styles.card}>
         {/* For a quick finger; everybody else takes the button with the comments. */}
-        <Pressable accessible={false} tabIndex={-1} onPress={open} style={styles.title}>
+        <PressableOpacity
+          activeOpacity={1}
+          accessible={false}
+          tabIndex={-1}
+          onPress={open}
+          style={styles.title}
+        >
           <PostTitle post={post} canManage={!isReadOnly} />
-        </Pressable>
+        </PressableOpacity>
         <PostContent key={postId} post={post} isReadOnly={isReadOnly} onOpen={open} />
       </View>
     </View>

@@ -6,10 +6,11 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { getTipInfo } from '@/features/Tips/api';
 import { titleOfCategory } from '@/features/Tips/categories';
 import { isAtFault } from '@/network/failures';
+import { onLeadingOfUser } from '@/network/inNameOf';
 import { letGo } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { toDataUrl } from '@/network/toDataUrl';
-import { onEvery, onLatest, onLeading } from '@/state/tasks';
+import { onEvery, onLatest } from '@/state/tasks';
 import { getActivityFeedGroups, getGeneratedRecognitionText } from '../api';
 import { inStore } from '../asking';
 import { getGroupName, getViewersToPost } from '../audience/levels';
@@ -37,17 +38,13 @@ import {
   selectNewPostViewers,
 } from './selectors';
 
-const loadViewerGroups = loadTask(
-  newPostGroupsFetch,
-  function* ({ meta: { groupId } }) {
-    const before = yield* select(selectNewPostViewers);
-    const groups = yield* inStore((storeId) => getActivityFeedGroups(storeId, groupId));
-    // What is offered within a group goes by what is chosen, and that may have changed.
-    const isWanted = groupId === undefined || (yield* select(selectNewPostViewers)) === before;
-    return isWanted ? groups : null;
-  },
-  'mobile.feed.createPost.errors.unableToFetchViewersGroups',
-);
+const loadViewerGroups = loadTask(newPostGroupsFetch, function* ({ meta: { groupId } }) {
+  const before = yield* select(selectNewPostViewers);
+  const groups = yield* inStore((storeId) => getActivityFeedGroups(storeId, groupId));
+  // What is offered within a group goes by what is chosen, and that may have changed.
+  const isWanted = groupId === undefined || (yield* select(selectNewPostViewers)) === before;
+  return isWanted ? groups : null;
+});
 
 /** Offers the author's groups. For a group those are known, and a single one holds others. */
 function* loadAuthorsGroups() {
@@ -138,7 +135,7 @@ export function* feedDraftSaga() {
   yield onEvery(recognitionTextGeneration.success, handOverNote);
 
   // A second press is the first one.
-  yield onLeading(publication.request, publishing.publish);
+  yield onLeadingOfUser(publication.request, publishing.publish);
   yield onEvery(publication.success, publishing.finish);
 
   yield onEvery(removeMedia, removeFile);

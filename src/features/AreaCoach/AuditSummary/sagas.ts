@@ -3,6 +3,7 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
+import { networkManager } from '@/network/networkManager';
 import { once, oneTimeStep } from '@/network/once/once';
 import { begin, isAwaited, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
@@ -11,16 +12,22 @@ import { onEvery } from '@/state/tasks';
 import { isSame } from '@/utils/records';
 import { cleanLocalPhotoFolder, fetchActiveVisitSuccess, visitClosed } from '../Audit/actions';
 import { hasComment } from '../Audit/answers';
-import { getActiveVisit } from '../Audit/api';
 import { VISIT_ENDS } from '../Audit/constants';
 import { getAuditImageFolderPath } from '../Audit/keys';
+import { hasPendingWork } from '../Audit/pending';
 import {
+  selectAudit,
   selectAuditInformationByVisitId,
   selectIsVisitEnding,
   selectVisitById,
   selectVisitTimestamps,
 } from '../Audit/selectors';
-import { leaveClosedVisitSaga, letGoSaga, wasOverBeforeSaga } from '../Audit/sending/closed';
+import {
+  findVisit,
+  leaveClosedVisitSaga,
+  letGoSaga,
+  wasOverBeforeSaga,
+} from '../Audit/sending/closed';
 import type { TAuditVisit, TServerVisit, TVisitFeedback } from '../Audit/types';
 import { getVisitRatings } from '../Visits/api';
 import { completeVisit, completeVisitFail, completeVisitSuccess } from './actions';
@@ -53,9 +60,6 @@ function* refreshSaga(visit: TServerVisit, seen?: TAuditVisit) {
   );
 }
 
-/** The visit, as long as there is one. */
-const findVisit = (visitId: number) => foundOr(undefined, getActiveVisit(visitId));
-
 type TSentReport = Pick<TCompletion, 'startedAt' | 'finishedAt'> & {
   visitId: number;
   createdAt?: string;
@@ -78,6 +82,17 @@ function* endVisitSaga({ visitId, createdAt }: TSentReport) {
   yield* put(cleanLocalPhotoFolder({ name: String(visitId) }));
 }
 
+/** Whether the coach has gone on with the visit since, or has other last words. */
+function* isOutrunSaga({ visitId, body }: TSentReport) {
+  const { message, photo } = (yield* select(selectRecognitionDataByVisitId, visitId)) ?? {};
+  const { pendingVisits } = yield* select(selectAudit);
+  return (
+    hasPendingWork(pendingVisits[visitId]) ||
+    (message !== undefined && message.trim() !== body.comment) ||
+    (photo !== undefined && photo.fileName !== body.photoName)
+  );
+}
+
 const reports = oneTimeStep({
   ...VISIT_ENDS.report,
   async send({ visitId, body, photoUri, startedAt, finishedAt }: TSentReport) {
@@ -97,7 +112,12 @@ const reports = oneTimeStep({
   },
   *arrived(_, sent) {
     const info = yield* select(selectAuditInformationByVisitId, sent.visitId);
+    const isOutrun = yield* call(isOutrunSaga, sent);
     yield* call(endVisitSaga, sent);
+    if (info && isOutrun) {
+      yield* call(leaveClosedVisitSaga, sent.visitId, info);
+      return;
+    }
     yield* call(letGoSaga, sent.visitId, info);
     const text = `mobile.coach.audit.summary.uploadedReport${info?.testVisit ? 'Test' : ''}`;
     yield* put(showSnackbar({ text: translate(text) }));
@@ -106,6 +126,7 @@ const reports = oneTimeStep({
 
 /** The screen that asked for it tells the coach how it ended, unless the visit was over before. */
 export function* completeVisitSaga({ payload, meta }: ReturnType<typeof completeVisit>) {
+  const isOver = networkManager.followSession();
   const { visitId, createdAt, recognition, feedbacks = [] } = payload;
   // It may just be loading.
   const seen = meta?.seen ?? (yield* select(selectVisitById, visitId));
@@ -136,6 +157,8 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
     }
     yield* once(reports, visitId, sent);
   } catch (error) {
+    // Its author hears of it when they come back.
+    if (isOver()) return;
     crashReporter.addBreadcrumb({
       category: 'API',
       message: 'Unable to complete a visit',
@@ -147,6 +170,7 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
     yield* put(completeVisitFail(error));
     return;
   }
+  if (isOver()) return;
   yield* call(endVisitSaga, sent);
   meta?.onSuccess?.();
 }

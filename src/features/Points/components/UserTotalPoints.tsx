@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { DashboardCard } from '@/components/dashboard/DashboardCard';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -36,7 +37,8 @@ const Total = ({ points }: { points: number }) => (
 export function UserTotalPoints({ velmoraId }: { velmoraId: string }) {
   return (
     // Leads nowhere: only that people would like to know more is noted.
-    <Pressable
+    <PressableOpacity
+      activeOpacity={1}
       accessible={false}
       focusable={false}
       onPress={() => logClick({ where: EClickLocations.MyProfilePoints })}
@@ -62,7 +64,7 @@ export function UserTotalPoints({ velmoraId }: { velmoraId: string }) {
           }
         </Loaded>
       </DashboardCard>
-    </Pressable>
+    </PressableOpacity>
   );
 }
 

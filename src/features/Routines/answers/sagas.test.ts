@@ -61,6 +61,23 @@ it('sends a comment with the answer as it is by now, not as this device knows it
   expect(app.question(6)).toMatchObject({ ...correct, comment: 'Counted twice' });
 });
 
+it('keeps a comment that is refused in its field, until another is entered', async () => {
+  const app = startShift({
+    'GET checklists': () => ({ body: { checklists: [routine] } }),
+    'PUT checklists/12/items/6': () => ({ status: 422 }),
+  });
+  await app.answer(6, { comment: 'Too rude' });
+  // The lists are asked for anew.
+  await app.pass(1000);
+  expect(app.sent()).toContain('GET checklists');
+  expect(app.question(6)).toMatchObject({ comment: 'Too rude', refused: ['comment'] });
+  await app.answer(6, { comment: 'Counted twice' });
+  expect(app.question(6)?.refused).toEqual(['comment']);
+  app.server.routes['PUT checklists/12/items/6'] = () => ({ status: 204 });
+  await app.answer(6, { comment: 'Counted twice' });
+  expect(app.question(6)).toMatchObject({ comment: 'Counted twice', refused: [] });
+});
+
 it('saves the last answer to a form that is closed together with the list below it', async () => {
   const app = startShift();
   const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;

@@ -95,13 +95,13 @@ export function* reviewSubmissionSaga(
  * close: it stays open, and they hear of it.
  */
 export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingChecklist) {
-  const { submitted, items, seen = {}, name } = record;
+  const { submitted, items, name } = record;
   const held = submitted && (yield* call(findHeldSaga, address));
   if (!held || held.submitTimestamp) return false;
   const isOther = (item: TChecklistItem) => {
     const waiting = items.find(({ id }) => id === item.id);
     // An open question is no answer. Without it, the submission is refused.
-    const known = [{}, submitted[item.id], seen[item.id], ...(waiting?.before ?? [])];
+    const known = [{}, submitted[item.id], ...(waiting?.before ?? [])];
     return submitted[item.id] && !known.some((one) => one && isAlike(item, one, ['answer']));
   };
   if (!itemsOf(held).some(isOther)) return false;

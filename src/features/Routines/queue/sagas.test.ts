@@ -51,7 +51,9 @@ it.each([400, 403, 404, 422])(
           : { status: 204 },
     });
     app.dispatch(connectionChange(false));
-    await app.answer(5, { value: '4.0000' });
+    await app.answer(5, { value: '9.0000', outOfRange: true });
+    const actions = [{ actionId: 1, action: 'Move the food', selected: true }];
+    await app.answer(5, { correctiveActions: { actions } });
     await app.answer(6, { value: 3 });
     app.dispatch(connectionChange(true));
     await app.pass(30 * MIN_IN_MS);
@@ -71,8 +73,8 @@ it.each([400, 403, 404, 422])(
     expect(isOpen()).toBe(true);
     app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
     await app.pass();
-    expect(app.question(5)).toMatchObject({ value: '4.0000', refused: ['answer'] });
-    await app.answer(5, { value: '3.0000' });
+    expect(app.question(5)).toMatchObject({ value: '9.0000', refused: ['answer'] });
+    await app.answer(5, { value: '3.0000', outOfRange: false });
     expect(isOpen()).toBe(false);
   },
 );

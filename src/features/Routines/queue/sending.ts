@@ -32,7 +32,7 @@ import {
   tellRefusedSaga,
 } from './refusals';
 import { selectPendingChecklist } from './selectors';
-import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
+import type { TPendingAddress, TPendingChecklist, TWaitingActions, TWaitingAnswer } from './types';
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
 
@@ -160,13 +160,19 @@ export function* sendActionsNowSaga(address: TPendingAddress) {
   for (const itemId of yield* findActedOnSaga(address)) yield* sendQuestionNowSaga(address, itemId);
 }
 
-/** Lets go of what was refused, which is told once all has been tried. Without one of its answers no routine is submitted. */
+/**
+ * Lets go of what was refused, and of what was done about it, which is told once all has been tried. A
+ * routine that lacks one of its answers isn't submitted.
+ */
 function* refuseSaga(
   address: TPendingAddress,
   all: TRefusal,
-  { answers: items, actions, error }: TRefusal,
+  { answers: items, actions: refused, error }: TRefusal,
 ) {
   const record = yield* select(selectPendingChecklist, address);
+  const isOfRefused = ({ itemId }: TWaitingActions) => items.some(({ id }) => id === itemId);
+  const waiting = Object.values(record?.actions ?? {}).filter(isOfRefused);
+  const actions = [...new Set([...refused, ...waiting])];
   all.name ??= record?.name;
   all.answers.push(...items);
   all.actions.push(...actions);

@@ -5,7 +5,7 @@ import { checkConnection } from '@/platform/connectivity';
 import { readPosition } from '@/platform/position';
 import { onStoreNow } from '@/state/storedState';
 import { selectCurrentChecklistsData } from '../lists/selectors';
-import { selectPendingSubmittedChecklists } from '../queue/selectors';
+import { selectPendingSubmittedChecklists, selectUnsentWork } from '../queue/selectors';
 import { bodyOf, prepareShift, startShift } from '../testing/startShift';
 
 jest.mock('@/navigation/service');
@@ -85,6 +85,17 @@ it('leaves a routine open whose submission the device can’t keep, and says so'
   expect(selectPendingSubmittedChecklists(app.getState())).toEqual([]);
   expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ isSubmitted: false }]);
   expect(app.notice().params).toMatchObject({ subtitle: expect.stringContaining('can’t keep') });
+});
+
+it('keeps a submission for its author, who has to sign in again before it can go out', async () => {
+  const app = startShift({
+    'PATCH v2/checklists/12': () => ({ status: 401 }),
+    'POST oauth2/token': () => ({ status: 400 }),
+  });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  expect(selectUnsentWork(app.getState())).toMatchObject([{ userId: '70', routines: 1 }]);
 });
 
 it('submits no routine of which an answer was refused, until that is given anew', async () => {

@@ -10,7 +10,7 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
 import { hasLeft, isShown, navigate } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isAtFault, isOfflineSaga, isUnanswered } from '@/network/failures';
+import { isAtFault, isOfflineSaga, isUnanswered, isUnauthorized } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { unableToStore } from '@/network/handleSaveError';
 import { isInSession } from '@/network/inNameOf';
@@ -207,7 +207,8 @@ function* submitForAuthorSaga(
   } catch (error) {
     end = { error };
   }
-  if (isSessionOver() && !end.isSent) {
+  // Who has to sign in again is about to leave, too.
+  if (!end.isSent && (isSessionOver() || isUnauthorized(end.error))) {
     const meta = { storeId, ...author, hasLeft: true };
     yield* put(submitChecklistOffline({ checklistId, submitTimestamp, answers }, meta));
   }

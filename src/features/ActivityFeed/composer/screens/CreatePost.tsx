@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { useScrollToAddition } from '@/components/hooks/useScrollToAddition';
@@ -137,7 +138,8 @@ export function CreatePost() {
                 <PostAttachments hasText={hasText} links={links} />
               </View>
               {/* For a quick finger; everybody else finds the field itself. */}
-              <Pressable
+              <PressableOpacity
+                activeOpacity={1}
                 accessible={false}
                 tabIndex={-1}
                 onPress={() => field.current?.focus()}

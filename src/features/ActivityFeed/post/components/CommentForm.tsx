@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { selectUserName } from '@/auth/profile/selectors';
 import { SheetBody } from '@/components/bottomSheet/SheetBody';
@@ -99,7 +99,8 @@ export function CommentForm({ ref, postId, onClose, onSend, onChooseAuthor }: TP
           />
         </PressableOpacity>
       )}
-      <Pressable
+      <PressableOpacity
+        activeOpacity={1}
         accessible={false}
         tabIndex={-1}
         onPress={() => field.current?.focus()}
@@ -118,7 +119,7 @@ export function CommentForm({ ref, postId, onClose, onSend, onChooseAuthor }: TP
           onBlur={() => setIsFocused(false)}
         />
         <LinkPreviews links={linksOf(written, domains).allowed} shouldPlayVideos={false} />
-      </Pressable>
+      </PressableOpacity>
       <BaseText style={styles.counter}>
         {`${countCharacters(written.text)} / ${POST_COMMENT_MAX_LENGTH}`}
       </BaseText>

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { GeneralHeaderLeft } from '@/components/headers/GeneralHeaderLeft';
 import { goBack } from '@/navigation/service';
 import { colors } from '@/theme/colors';
@@ -22,9 +23,15 @@ export function PostHeader({ post, isReadOnly }: TProps) {
         />
         {post && (
           // For a quick finger; everybody else takes the arrow.
-          <Pressable accessible={false} tabIndex={-1} onPress={goBack} style={styles.title}>
+          <PressableOpacity
+            activeOpacity={1}
+            accessible={false}
+            tabIndex={-1}
+            onPress={goBack}
+            style={styles.title}
+          >
             <PostTitle post={post} canManage={!isReadOnly} />
-          </Pressable>
+          </PressableOpacity>
         )}
       </View>
     </View>

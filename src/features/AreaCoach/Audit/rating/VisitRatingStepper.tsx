@@ -1,7 +1,8 @@
 import { memo, useEffect, useRef, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useDispatch, useSelector } from 'react-redux';
+import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
@@ -86,7 +87,8 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
   };
 
   return (
-    <Pressable
+    <PressableOpacity
+      activeOpacity={1}
       accessible={false}
       tabIndex={-1}
       onPress={() => Keyboard.dismiss()}
@@ -131,7 +133,7 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
           <SecondaryButtonLarge text={translate(`${TEXTS}.rate`)} onPress={save} />
         </View>
       </SwipedPages>
-    </Pressable>
+    </PressableOpacity>
   );
 });
 

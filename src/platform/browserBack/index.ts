@@ -1,0 +1,2 @@
+/** Phones tell the screens of their back key by themselves. */
+export const useBrowserBack: (goBack: () => boolean) => void = () => {};

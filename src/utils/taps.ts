@@ -1,0 +1,61 @@
+import { useLayoutEffect } from 'react';
+
+/** A tap that follows so soon in milliseconds belongs to the last one … */
+const TOGETHER = 500;
+/** … when the finger has moved by less than that. */
+const SAME_PLACE = 40;
+
+let changes = 0;
+let getScreen = (): string | undefined => undefined;
+let before: { x: number; y: number; timeStamp: number; view: string } | undefined;
+
+/** What lies over the screens has come or gone. */
+export function viewChanged() {
+  changes += 1;
+}
+
+/** The same for a layer that is there while `isVisible`. */
+export function useLayer(isVisible = true) {
+  useLayoutEffect(() => {
+    if (!isVisible) return;
+    viewChanged();
+    return viewChanged;
+  }, [isVisible]);
+}
+
+/** The screens say which of them is open: at once, drawn or not. */
+export function followScreens(getCurrent: typeof getScreen) {
+  getScreen = getCurrent;
+}
+
+/** The browser's toolkit hands on a key's own event, which has no other in it. */
+type TEvent = {
+  timeStamp: number;
+  nativeEvent?: { pageX?: number; pageY?: number; timestamp?: number };
+};
+
+/**
+ * Whether this tap is the second one of a double tap whose first one has changed the view: it was meant for
+ * what lay there before. It goes by the finger's time, since a busy phone tells of both late. Keys and screen
+ * readers press at no place, and always mean it.
+ */
+export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent) {
+  // On phones an event's own time is when the app was told of it.
+  const { pageX: x = 0, pageY: y = 0, timestamp: timeStamp = toldAt } = nativeEvent ?? {};
+  const view = `${getScreen()} ${changes}`;
+  if (
+    before &&
+    before.view !== view &&
+    timeStamp - before.timeStamp < TOGETHER &&
+    Math.hypot(x - before.x, y - before.y) < SAME_PLACE
+  ) {
+    return true;
+  }
+  before = x === 0 && y === 0 ? undefined : { x, y, timeStamp, view };
+  return false;
+}
+
+/** For what can't use the kit's `usePress`. */
+export const unlessLeftOver = (act: () => void) => (event: TEvent) => {
+  if (!isLeftOver(event)) act();
+};
