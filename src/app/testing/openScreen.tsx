@@ -47,6 +47,8 @@ export async function openScreen(
   component: ComponentType,
   { user = 'mia.hartley', params, prepare }: TOptions = {},
 ) {
+  // The app goes on by itself between a test's steps. React takes what isn't wrapped in them for a mistake.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   await end();
   await clearDevice();
   axios.defaults.adapter = backendAdapter(backend);
@@ -89,10 +91,6 @@ export async function openScreen(
         </SheetHost>
       </NavigationContainer>
     </Provider>,
-  );
-  // The stack puts a new screen in its place two frames later.
-  await act(
-    () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
   );
 
   return {
