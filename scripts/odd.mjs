@@ -1,7 +1,7 @@
 // `npm run odd`: every call of every screen, answered in every odd way. `npm run odd history` plays
 // the screens of that name, and tells what their users see; one or more words behind it pick cases:
-// `npm run odd history null`.
-import { environment, run } from './setup.mjs';
+// `npm run odd history null`. What the app can't tell apart is tried once, unless words ask for it.
+import { environment, run, say } from './setup.mjs';
 
 const [screen, ...words] = process.argv.slice(2);
 const env = {
@@ -10,4 +10,5 @@ const env = {
   ...(screen && { ODD_TELL: 'yes' }),
 };
 const names = screen ? ['-t', screen] : [];
-process.exitCode = await run('jest', ['src/app/oddAnswers', '--silent=false', ...names], { env });
+say('Each screen says when it is done; what is wrong with it stands under its file');
+process.exitCode = await run('jest', ['src/app/oddAnswers', '--silent', ...names], { env });

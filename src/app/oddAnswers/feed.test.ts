@@ -44,15 +44,23 @@ playScreens([
     name: 'feed',
     ...mia,
     // A home begins with it.
+    asks: /activity-feeds|Whitelisted/,
     act: restart,
     brief: ['GET /v2/activity-feeds/feeds: items.* null'],
   },
-  { name: 'own posts', ...mia, before: [open], act: press('My Posts') },
+  {
+    name: 'own posts',
+    ...mia,
+    before: [open],
+    act: press('My Posts'),
+    again: [open, press('My Posts'), pull],
+  },
   {
     name: 'groups of the feed',
     ...mia,
     before: [open],
     act: press('Groups'),
+    again: [open, press('Groups'), pull],
     // Somebody can be in no group.
     believed: /groups: \[\]$/,
   },

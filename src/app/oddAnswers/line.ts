@@ -4,12 +4,17 @@ import { backendAdapter } from '../../../backend/testing/axiosAdapter.ts';
 import type { TTime } from '../torture/time';
 import type { TOddity } from './oddities';
 
-type TCall = { name: string; answer: string };
+type TCall = {
+  /** The same for whatever restaurant or routine: "GET /stores/#/shifts". */
+  name: string;
+  path: string;
+  answer: string;
+};
 
-/** The same for whatever restaurant or routine: "GET /stores/#/shifts". */
-function nameOf(config: InternalAxiosRequestConfig) {
-  const { pathname } = new URL(axios.getUri(config));
-  return `${config.method?.toUpperCase()} ${pathname.replace(/\/\d[^/]*/g, '/#')}`;
+function callOf(config: InternalAxiosRequestConfig): TCall {
+  const { pathname: path } = new URL(axios.getUri(config));
+  const name = `${config.method?.toUpperCase()} ${path.replace(/\/\d[^/]*/g, '/#')}`;
+  return { name, path, answer: '' };
 }
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
@@ -57,7 +62,7 @@ export function createLine(backend: Backend, { standStill }: TTime) {
   }
 
   axios.defaults.adapter = async (config) => {
-    const call: TCall = { name: nameOf(config), answer: '' };
+    const call = callOf(config);
     line.calls.push(call);
     await wait(20);
     if (odd && odd.call === call.name && odd.times > 0) {

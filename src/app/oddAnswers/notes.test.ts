@@ -38,6 +38,7 @@ playScreens([
     name: 'last notes',
     ...older,
     prepare: (world) => world.change('notes', { leftBefore: [1101] }),
+    asks: /checklists/,
     act: restart,
   },
   {

@@ -20,8 +20,6 @@ import { lookAtScreen, NOTICE } from './picture';
 
 const backend = createBackend({ clock: () => Date.now() });
 export const world = createWorldClient(inProcess(backend));
-// Every run begins behind the login screen, and goes from there to where its user belongs.
-reset({ index: 0, routes: [{ name: ERootNavigatorRoutes.AUTH_NAVIGATOR }] });
 
 const find = (text: string | RegExp) => [
   ...screen.queryAllByLabelText(text),
@@ -61,6 +59,9 @@ export async function takePhone(user?: string) {
     },
     /** Opens the app, and waits until it shows where its user belongs. */
     async start() {
+      // This process remembers where the last app was. A new one begins behind the login screen, and
+      // goes from there to where its user belongs.
+      reset({ index: 0, routes: [{ name: ERootNavigatorRoutes.AUTH_NAVIGATOR }] });
       app = createStore();
       launch(app);
       await render(<AppView store={app.store} />);

@@ -2,6 +2,7 @@ import { translate } from '@/i18n/translate';
 import { fieldOddities, ODDITIES, type TOddity } from './oddities';
 import { type TPhone, takePhone, world } from './phone';
 import { WAITING } from './picture';
+import { followReadings, meaningOf } from './readings';
 import { back, restart, signIn, type TScreen } from './steps';
 
 /** Long enough for what a screen asks, and for what it asks again by itself. */
@@ -17,7 +18,13 @@ const SCREEN_FAULT = translate('mobile.common.screenFailed.title');
 /** What no text should hold. */
 const NONSENSE = /undefined|null|NaN|Invalid|\[object/;
 
-type TCase = { name: string; call: string; oddity: TOddity };
+export type TCase = {
+  name: string;
+  call: string;
+  oddity: TOddity;
+  /** The app can't tell it from a good answer or from another case, or another screen tries it. */
+  isRepeated: boolean;
+};
 
 /** Whether it is the way in itself that is looked at. */
 const isStart = ({ act: ask }: TScreen) => !ask || ask === signIn || ask === restart;
@@ -96,7 +103,9 @@ const without = (lines: readonly string[], others: readonly string[]) => [
 
 /** How the screen is when every answer is good, and which calls that takes. */
 export async function playGoodDay(screen: TScreen) {
+  const listReadings = followReadings();
   const phone = await goThere(screen);
+  const readings = await listReadings();
   const first = lookAt(phone);
   // What is told in passing goes.
   await phone.pass(A_WHILE);
@@ -105,19 +114,28 @@ export async function playGoodDay(screen: TScreen) {
     first,
     after: lookAt(phone),
     record: await screen.record?.(world),
+    readings,
     answers: new Map(phone.line.calls.map(({ name, answer }) => [name, answer])),
   };
 }
 type TGoodDay = Awaited<ReturnType<typeof playGoodDay>>;
 
 /** Each call with each oddity. What a save reads before it is believed, whatever its fields say. */
-export const casesOf = ({ record }: TScreen, { answers }: TGoodDay): TCase[] =>
+export const casesOf = ({ record, asks }: TScreen, { answers, readings }: TGoodDay): TCase[] =>
   [...answers].flatMap(([call, good]) => {
-    const fields = record && call.startsWith('GET') ? [] : fieldOddities(good);
-    return [...ODDITIES, ...fields].map((oddity) => ({
+    const isRead = call.startsWith('GET');
+    const known = new Set([`true ${meaningOf(readings, good, good)}`]);
+    const isAlike = ({ isDone, answer }: TOddity) => {
+      const odd = answer(good);
+      if (typeof odd === 'string' || odd.status) return false;
+      const meaning = `${Boolean(isDone || isRead)} ${meaningOf(readings, good, odd.text)}`;
+      return known.size === known.add(meaning).size;
+    };
+    return [...ODDITIES, ...(record && isRead ? [] : fieldOddities(good))].map((oddity) => ({
       name: `${call}: ${oddity.name}`,
       call,
       oddity,
+      isRepeated: isAlike(oddity) || asks?.test(call) === false,
     }));
   });
 
@@ -125,7 +143,9 @@ export const casesOf = ({ record }: TScreen, { answers }: TGoodDay): TCase[] =>
 export async function playBadDay(screen: TScreen, goodDay: TGoodDay, odd: TCase) {
   const phone = await goThere(screen, odd);
   const faults: string[] = [];
-  const count = phone.line.calls.filter(({ name }) => name === odd.call).length;
+  const asked = phone.line.calls.flatMap(({ name, path }) => (name === odd.call ? [path] : []));
+  // Each of twenty posts has a call of its own.
+  const count = Math.max(0, ...asked.map((path) => asked.filter((one) => one === path).length));
   if (count > MOST_CALLS) faults.push(`asked ${count} times`);
   if (odd.oddity.name === 'no answer') await phone.pass(PATIENCE);
 

@@ -1,14 +1,17 @@
-import { casesOf, playBadDay, playGoodDay } from './play';
+import { casesOf, playBadDay, playGoodDay, type TCase } from './play';
 import type { TScreen } from './steps';
 
 /** Which cases to play: all, those with these words in their name, or only the brief ones. */
 const { ODD_CASES, ODD_TELL } = process.env;
 
-const isWanted = (name: string, { brief = [] }: TScreen) =>
-  ODD_CASES ? ODD_CASES === 'all' || name.includes(ODD_CASES) : brief.includes(name);
+const isWanted = ({ name, isRepeated }: TCase, { brief = [] }: TScreen) => {
+  if (!ODD_CASES) return brief.includes(name);
+  return ODD_CASES === 'all' ? !isRepeated : name.includes(ODD_CASES);
+};
 
+const report = (line: string) => process.stdout.write(`${line}\n`);
 /** For who looks at one screen: what its user is told, and what helps. */
-const tell = (...words: string[]) => ODD_TELL && process.stdout.write(`${words.join(' | ')}\n`);
+const tell = (...words: string[]) => ODD_TELL && report(words.join(' | '));
 
 /** The tests of a table of screens: each of their calls is answered in each odd way. */
 export const playScreens = (screens: readonly TScreen[]) =>
@@ -21,12 +24,14 @@ export const playScreens = (screens: readonly TScreen[]) =>
       const unknown = screen.brief?.filter((brief) => !cases.some(({ name }) => name === brief));
       expect(unknown ?? []).toEqual([]);
 
+      const wanted = cases.filter((one) => isWanted(one, screen));
       const faults: Record<string, string[]> = {};
-      for (const odd of cases.filter(({ name }) => isWanted(name, screen))) {
+      for (const odd of wanted) {
         const outcome = await playBadDay(screen, goodDay, odd);
         tell(odd.name, outcome.remedy, ...outcome.told);
         if (outcome.faults.length > 0) faults[odd.name] = outcome.faults;
       }
+      if (ODD_CASES) report(`${screen.name}: ${wanted.length} odd answers`);
       expect(faults).toEqual({});
     },
     3_600_000,

@@ -41,6 +41,7 @@ playScreens([
     name: 'taking a shift',
     ...ben,
     before: [press('Abbey Square')],
+    asks: /assignments|current-shift/,
     act: press('Yes'),
     record: recordOf(1102, ({ shift }) => shift?.userId),
     brief: [

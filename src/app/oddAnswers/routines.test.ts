@@ -117,6 +117,7 @@ playScreens([
     name: 'next start with a snooze',
     ...newer,
     before: [...snooze, confirm],
+    asks: /snoozed-items/,
     act: restart,
     brief: ['GET /v1/checklists/snoozed-items: items.* null'],
   },

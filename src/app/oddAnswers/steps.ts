@@ -22,6 +22,8 @@ export type TScreen = {
   before?: readonly TStep[];
   /** What asks for the answers that can be odd; without it the start does. */
   act?: TStep;
+  /** The calls that are tried here, where other screens try the rest. */
+  asks?: RegExp;
   /** How a user tries again, where that takes more than doing the same once more. */
   again?: readonly TStep[];
   /** For what is saved: what the back end holds of it. */
