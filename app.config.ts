@@ -1,5 +1,10 @@
 import type { ExpoConfig } from 'expo/config';
-import { type ConfigPlugin, withAppDelegate, withMainApplication } from 'expo/config-plugins';
+import {
+  type ConfigPlugin,
+  withAppDelegate,
+  withMainApplication,
+  withPodfileProperties,
+} from 'expo/config-plugins';
 import { DEFAULT_FLAVOUR, type FlavourName, flavours } from './src/config/flavours.ts';
 
 const name = process.env.EXPO_PUBLIC_FLAVOUR ?? DEFAULT_FLAVOUR;
@@ -63,14 +68,18 @@ const withLightStyle: ConfigPlugin = (config) =>
     return { ...rest, modResults: { ...modResults, contents } };
   });
 
+/** Where an iPhone's app begins to set itself up. */
+const APPLE_START = '    let delegate = ReactNativeDelegate()\n';
+
 /**
  * A restored copy would send answers again that have been sent, over newer ones. An iPhone is told so for each
  * folder; there is no switch as on Android.
  */
 const withoutBackup: ConfigPlugin = (config) =>
   withAppDelegate(config, ({ modResults, ...rest }) => {
-    const start = '    let delegate = ReactNativeDelegate()\n';
-    if (!modResults.contents.includes(start)) throw new Error('The template has another start.');
+    if (!modResults.contents.includes(APPLE_START)) {
+      throw new Error('The template has another start.');
+    }
     const exclude = `    let files = FileManager.default
     let documents = URL.documentsDirectory
     try? files.createDirectory(at: documents.appending(path: "SQLite"), withIntermediateDirectories: true)
@@ -82,9 +91,24 @@ const withoutBackup: ConfigPlugin = (config) =>
     }
 
 `;
-    const contents = modResults.contents.replace(start, exclude + start);
+    const contents = modResults.contents.replace(APPLE_START, exclude + APPLE_START);
     return { ...rest, modResults: { ...modResults, contents } };
   });
+
+/** The push service's package for iPhones wants to be started, and is made of frameworks. */
+const withPushService: ConfigPlugin = (config) => {
+  if (!config.ios?.googleServicesFile) return config;
+  const withStart = withAppDelegate(config, ({ modResults, ...rest }) => {
+    const contents = modResults.contents
+      .replace('import React\n', 'import FirebaseCore\nimport React\n')
+      .replace(APPLE_START, `    FirebaseApp.configure()\n${APPLE_START}`);
+    return { ...rest, modResults: { ...modResults, contents } };
+  });
+  return withPodfileProperties(withStart, ({ modResults, ...rest }) => ({
+    ...rest,
+    modResults: { ...modResults, 'ios.useFrameworks': 'dynamic' },
+  }));
+};
 
 const createConfig = (): ExpoConfig => ({
   name: flavour.appName,
@@ -98,6 +122,7 @@ const createConfig = (): ExpoConfig => ({
   ios: {
     bundleIdentifier: flavour.bundleId,
     appleTeamId: process.env.APPLE_TEAM_ID,
+    googleServicesFile: process.env.GOOGLE_SERVICE_INFO_FILE,
     supportsTablet: true,
     infoPlist: {
       // Without a list, even an empty one, the package for serial connections ends the app.
@@ -178,4 +203,4 @@ const createConfig = (): ExpoConfig => ({
   ],
 });
 
-export default () => withoutBackup(withLightStyle(createConfig()));
+export default () => withPushService(withoutBackup(withLightStyle(createConfig())));

@@ -74,6 +74,7 @@ for (const facility of [
 jest.doMock('@/platform/alert', () => ({ showAlert: jest.fn(), AlertHost: () => null }));
 jest.doMock('@/platform/appState', () => ({ subscribeToAppState: jest.fn(() => jest.fn()) }));
 jest.doMock('@/platform/connectivity', () => ({
+  followRequest: jest.fn(() => jest.fn()),
   setPingAddress: jest.fn(),
   checkConnection: jest.fn(async () => true),
   subscribeToNetworkChanges: jest.fn(() => jest.fn()),

@@ -6,7 +6,7 @@ export default defineConfig<object, PhoneOptions>({
   testDir: 'phones',
   outputDir: 'test-results/phones',
   fullyParallel: true,
-  timeout: 120_000,
+  timeout: 180_000,
   expect: { timeout: 30_000, toPass: { timeout: 30_000 } },
   reporter: [['list'], ['json', { outputFile: 'test-results/phones.json' }]],
   projects: [

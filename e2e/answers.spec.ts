@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test, visible } from './app';
 
-const button = (page: Page, name: string) =>
+const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
 
 async function open(page: Page, routine: string) {
@@ -53,7 +53,7 @@ test('a temperature out of range is saved with what is done about it', async ({ 
         body: { comment: 'Lid was open', outOfRange: true, actions },
       },
     ]);
-  await button(page, 'Corrective Actions: Hot holding cabinet').click();
+  await button(page, /^Corrective Actions: Hot holding cabinet, /).click();
   await expect(page.getByText('Close', { exact: true })).toBeVisible();
   await expect(button(page, 'Save')).toHaveCount(0);
 });

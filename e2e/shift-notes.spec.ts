@@ -102,9 +102,9 @@ test('a note that couldn’t be sent waits for its author, also after a restart'
   await button(page, 'Open').click();
   await button(page, 'Open').click();
   await expect(noteField(page)).toHaveValue('Boxes are running out');
+  // Once there is a network again, it goes by itself, and its form with it.
   await page.unroute(backEnd);
-  await button(page, 'Finish').click();
-  await expect(text(page, 'Boxes are running out')).toHaveCount(0);
+  await expect(noteField(page)).toHaveCount(0, { timeout: 30_000 });
   await expect(button(page, /^Lead\s*Ben Okafor\s*Note\s*1/)).toBeVisible();
   await expect(button(page, 'Open')).toHaveCount(0);
   expect(await world.calls('POST', 'v1/checklists/shift-notes')).toHaveLength(1);

@@ -9,7 +9,7 @@ import { createBackend } from '../backend/app.ts';
 import { PASSWORD } from '../backend/people/data.ts';
 import { createWorldClient, inProcess, type WorldClient } from '../backend/testing/client.ts';
 import { takePhoto } from './device/camera.ts';
-import { type Linked, type Platform, readLinked } from './device/linked.ts';
+import { type Linked, type Platform, readLinked, type Settings } from './device/linked.ts';
 import type { Commands, Start } from './device/main.ts';
 import type { NetworkState } from './device/network.ts';
 import type { PushData } from './device/push.ts';
@@ -108,6 +108,9 @@ function createPhone(device: Omit<Start, 'networkState' | 'tapped'>) {
     takePhoto: () => takePhoto(device.home),
     leaveCamera: () => ask('leaveCamera'),
 
+    receive: (data: PushData) => ask('receive', data),
+    hasShown: (notice: string) => expect.poll(() => ask('notices')).toContain(notice),
+
     failWebPage: () => when('failWebPage'),
     /** Goes through the login page. */
     async signIn(userId: string) {
@@ -123,7 +126,7 @@ function createPhone(device: Omit<Start, 'networkState' | 'tapped'>) {
 }
 
 export type Phone = ReturnType<typeof createPhone>;
-export type PhoneOptions = { platform: Platform };
+export type PhoneOptions = { platform: Platform; settings: Settings };
 
 type Fixtures = {
   backend: { port: number; world: WorldClient };
@@ -134,7 +137,11 @@ type Fixtures = {
 /** Each test has a new phone, and a back end of its own that listens on a free port. */
 export const test = base.extend<Fixtures, PhoneOptions & { linked: Linked }>({
   platform: ['android', { option: true, scope: 'worker' }],
-  linked: [async ({ platform }, use) => use(await readLinked(platform)), { scope: 'worker' }],
+  settings: [{}, { option: true, scope: 'worker' }],
+  linked: [
+    async ({ platform, settings }, use) => use(await readLinked(platform, settings)),
+    { scope: 'worker' },
+  ],
 
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names from the pattern.
   backend: async ({}, use) => {

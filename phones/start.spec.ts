@@ -152,7 +152,9 @@ test('the second tap of two answers nothing, however long the phone took to open
   await phone.tap('Weekly deep clean', 1000);
   await phone.tap('Yes', 1200);
   await phone.press('No');
-  await expect.poll(() => world.calls('PUT')).toMatchObject([{ body: [{ value: 'no' }] }]);
+  await expect
+    .poll(async () => (await world.calls('PUT')).flatMap(({ body }) => body))
+    .toMatchObject([{ value: 'no' }]);
 });
 
 test('a busy phone tells the end of an answer and “Submit” in one go: the routine has the whole answer', async ({

@@ -3,6 +3,7 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { checkPhones } from './phones.mjs';
+import { checkProjects } from './projects.mjs';
 import { buildWeb, ensureBrowser, environment, installPackages, root, run, say } from './setup.mjs';
 
 // What a developer's own .env says about builds is not what is checked here.
@@ -28,13 +29,7 @@ const steps = {
     },
   ],
   phones: ['Android and iOS: bundles, bytecode, and walks through the app', checkPhones],
-  projects: [
-    'Native projects of one flavour',
-    () =>
-      run('expo', ['prebuild', '--clean', '--no-install'], {
-        env: { ...environment, EXPO_PUBLIC_FLAVOUR: 'qvr', CI: '1' },
-      }),
-  ],
+  projects: ['Native projects, with the optional settings and without', checkProjects],
 };
 
 const read = (file) => {

@@ -12,6 +12,8 @@ import type {
 import { type ExpoModule, readExpoModules } from './expoModules.ts';
 
 export type Platform = 'android' | 'ios';
+/** Of the build, by name: some decide what is linked. */
+export type Settings = Record<string, string>;
 
 type NativeMethod = { needs: number; gives: string };
 
@@ -25,13 +27,22 @@ export type Linked = {
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
 const packages = join(root, 'node_modules');
+const ownModules = join(root, 'modules');
 const runFile = promisify(execFile);
 
 /** Asks what a phone's build asks, too: which packages have native code to link. */
-async function autolinking(command: string, platform: Platform): Promise<unknown> {
+async function autolinking(
+  command: string,
+  platform: Platform,
+  settings: Settings,
+): Promise<unknown> {
   const script = join(packages, 'expo-modules-autolinking/bin/expo-modules-autolinking.js');
   const args = [script, command, '--platform', platform, '--json'];
-  const { stdout } = await runFile(process.execPath, args, { cwd: root, maxBuffer: 2 ** 26 });
+  const { stdout } = await runFile(process.execPath, args, {
+    cwd: root,
+    maxBuffer: 2 ** 26,
+    env: { ...process.env, ...settings },
+  });
   return JSON.parse(stdout);
 }
 
@@ -72,10 +83,10 @@ const viewNames = ({ components }: ComponentSchema) =>
       ),
   );
 
-export async function readLinked(platform: Platform): Promise<Linked> {
+export async function readLinked(platform: Platform, settings: Settings): Promise<Linked> {
   const [expo, reactNative] = await Promise.all([
-    autolinking('resolve', platform) as Promise<{ modules: { packageName: string }[] }>,
-    autolinking('react-native-config', platform) as Promise<{ dependencies: object }>,
+    autolinking('resolve', platform, settings) as Promise<{ modules: { packageName: string }[] }>,
+    autolinking('react-native-config', platform, settings) as Promise<{ dependencies: object }>,
   ]);
   const own = ['src', 'Libraries'].map((folder) => join(packages, 'react-native', folder));
   const others = Object.keys(reactNative.dependencies).flatMap(specFolderOf);
@@ -91,8 +102,10 @@ export async function readLinked(platform: Platform): Promise<Linked> {
     }
   }
   for (const { packageName } of expo.modules) {
-    const folder = join(packages, packageName, platform);
-    if (existsSync(folder)) Object.assign(linked.expoModules, readExpoModules(folder));
+    const folder = [packages, ownModules]
+      .map((place) => join(place, packageName, platform))
+      .find(existsSync);
+    if (folder) Object.assign(linked.expoModules, readExpoModules(folder));
   }
   return linked;
 }

@@ -6,7 +6,7 @@ import type { Linked, Platform } from './linked.ts';
 import { createLoop } from './loop.ts';
 import type { NativeFunction } from './native.ts';
 import { createNetwork, type NetworkState } from './network.ts';
-import { type PushData, push } from './push.ts';
+import { createPush, type PushData } from './push.ts';
 import { isStored, storage } from './storage.ts';
 import { system } from './system.ts';
 import { createViews, textOf, type View } from './views.ts';
@@ -49,6 +49,7 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
   const loop = createLoop();
   const camera = createCamera(home, platform);
   const alerts = createAlerts();
+  const push = createPush(platform, tapped);
   let wantsReload = false;
   const engine = createEngine({
     linked,
@@ -67,7 +68,7 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
     network.facility,
     system({ isAndroid, size, emit, onCrashReport }),
     camera.facility,
-    push(platform, tapped),
+    push.facility,
     alerts.facility,
   ]);
   let root = 1;
@@ -164,6 +165,10 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
     },
     wantsReload: () => wantsReload,
     settingsOpened: alerts.settingsOpened,
+
+    /** A message that brings only data comes while the app is open. */
+    receive: (data: PushData) => emit(...push.toEvent(data)),
+    notices: push.notices,
 
     allowCamera: camera.allow,
     isCameraOpen: camera.isOpen,

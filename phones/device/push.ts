@@ -22,10 +22,23 @@ function createResponse(data: PushData, platform: Platform) {
   };
 }
 
+type Notice = { title?: string };
+
 /** Push messages; `opening` is the one whose press has started the app. */
-export function push(platform: Platform, opening?: PushData): Facility {
+export function createPush(platform: Platform, opening?: PushData) {
   let last = opening ? createResponse(opening, platform) : null;
-  return {
+  const shown: string[] = [];
+  const facility: Facility = {
+    modules: {
+      // The push service's own package, which only some builds link.
+      NativeRNFBTurboApp: {
+        getConstants: () => ({
+          NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }],
+          FIREBASE_RAW_JSON: '{}',
+        }),
+      },
+      NativeRNFBTurboMessaging: { getToken: async () => "the service's token" },
+    },
     expoModules: {
       ExpoNotificationsEmitter: {
         getLastNotificationResponse: () => last,
@@ -33,7 +46,22 @@ export function push(platform: Platform, opening?: PushData): Facility {
           last = null;
         },
       },
-      ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'push token' },
+      ExpoPushTokenManager: { getDevicePushTokenAsync: async () => "the system's token" },
+      ExpoNotificationScheduler: {
+        async scheduleNotificationAsync(id: string, { title = '' }: Notice) {
+          shown.push(title);
+          return id;
+        },
+      },
     },
+  };
+  return {
+    facility,
+    notices: () => shown,
+    /** How an iPhone's app hears of a message that brings only data. */
+    toEvent: (data: PushData): [event: string, body: object] => [
+      'rnfb_messaging_message_received',
+      { messageId: '1', data },
+    ],
   };
 }

@@ -83,9 +83,13 @@ it('keeps tokens and codes to the secure store', async () => {
   expect([...secrets.values()].join()).toContain(idToken);
 
   expect(records.tags.user).toBe('v1');
+  const requests = requestLog.getRequests();
+  const asksForProfile = ({ url }: { url: string }) => url.endsWith('v1/users/profile');
+  expect(requests.some(asksForProfile)).toBe(true);
   app.store.dispatch(logOut());
   await pass(2000);
   expect(records.tags.user).toBe('');
+  expect(requestLog.getRequests().some(asksForProfile)).toBe(false);
   expect(await storeNow(EReducerBasename.Profile)).toBe(true);
   app.kill();
 
@@ -93,9 +97,8 @@ it('keeps tokens and codes to the secure store', async () => {
     app.store.getState(),
     [...databases].map(([name, entries]) => [name, [...entries]]),
     records,
-    requestLog.getRequests(),
+    requests,
   ]);
-  expect(written).toContain('v1/users/profile');
   for (const secret of [idToken, REFRESH_TOKEN, CODE]) expect(written).not.toContain(secret);
 });
 

@@ -113,10 +113,24 @@ it('speaks in the words of the brand, and never in those of the one before', asy
   await run('en-US', 'QVR');
   expect((await run('en-US', 'DV')).title).toBe('Drov Profile');
   expect(translate('mobile.dashboard.osat.title')).toBe('mobile.dashboard.osat.title');
-  expect(JSON.parse(await files.readText('caches/locales-DV/en.json'))).toMatchObject({
-    [TITLE]: 'Drov Profile',
-  });
 });
+
+it.each([
+  [undefined, [{ locale: 'en', version: 1 }], 'Drov Profile'],
+  ['QVR', [{ locale: 'en', version: 1 }], 'Restaurant Profile'],
+  ['TRK', [], 'Drov Profile'],
+  ['TRK', [{ locale: 'en', version: 1 }], 'Changed by the back end'],
+])(
+  'a text that a new version of the app changes is the new one: brand %s with %j',
+  async (brand, versions, title) => {
+    onServer = undefined;
+    const folder = brand ? `caches/locales-${brand}` : 'caches/locales';
+    const stored = { [TITLE]: 'Changed by the back end' };
+    await files.writeText(`${folder}/en.json`, JSON.stringify(stored));
+    await files.writeText(`${folder}/versions.json`, JSON.stringify(versions));
+    expect((await run('en-US', ...(brand ? [brand] : []))).title).toBe(title);
+  },
+);
 
 it('lets the brand chosen last win over a slower one', async () => {
   onServer = { fr: 1 };
@@ -128,8 +142,9 @@ it('lets the brand chosen last win over a slower one', async () => {
 });
 
 it('falls back to the built-in texts when the cache is damaged', async () => {
-  onServer = undefined;
+  onServer = { en: 2 };
   await run('en-US');
+  onServer = undefined;
   await files.writeText('caches/locales/en.json', '{"mobile');
   expect(await run('en-US')).toMatchObject({ title: 'Drov Profile', isInitialized: true });
 });

@@ -1,6 +1,6 @@
 /**
- * The texts that the device keeps: a folder for each brand, with one file for each language and the
- * list of their versions. What is there is replaced only by newer texts from the back end.
+ * The texts from the back end that the device keeps: a folder for each brand, with one file for each
+ * language and the list of their versions.
  */
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
@@ -27,13 +27,10 @@ export async function persistFileToNativeStorage(
   folder: string,
   fileName: string,
   content: unknown,
-  isReplacing: boolean,
 ): Promise<boolean> {
   const path = `${folder}/${fileName}`;
   try {
-    if (isReplacing || !(await files.exists(path))) {
-      await files.writeText(path, JSON.stringify(content));
-    }
+    await files.writeText(path, JSON.stringify(content));
     return true;
   } catch (error) {
     crashReporter.captureException(error, { message: 'Unable to write content to file', path });
@@ -45,15 +42,6 @@ const readFile = async (path: string) =>
   (await files.exists(path)) ? JSON.parse(await files.readText(path)) : undefined;
 
 export const translationCache = {
-  /** Puts the built-in texts into a folder that lacks them. */
-  async fill(brand: string | undefined, versions: readonly TLocaleVersion[], english: TTexts) {
-    const folder = folderOf(brand);
-    if (await persistFileToNativeStorage(folder, 'en.json', english, false)) {
-      await persistFileToNativeStorage(folder, VERSIONS_FILE, versions, false);
-    }
-  },
-
-  /** What is nowhere to be found is built in. */
   async readVersions(brand?: string): Promise<TLocaleVersion[] | undefined> {
     const content = await readFile(`${folderOf(brand)}/${VERSIONS_FILE}`);
     return content && readLocaleVersions(content);
@@ -72,8 +60,8 @@ export const translationCache = {
     versions: readonly TLocaleVersion[],
   ) {
     const folder = folderOf(brand);
-    if (await persistFileToNativeStorage(folder, `${languageTag}.json`, table, true)) {
-      await persistFileToNativeStorage(folder, VERSIONS_FILE, versions, true);
+    if (await persistFileToNativeStorage(folder, `${languageTag}.json`, table)) {
+      await persistFileToNativeStorage(folder, VERSIONS_FILE, versions);
     }
   },
 };

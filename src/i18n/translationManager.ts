@@ -18,6 +18,12 @@ const brandTexts: Partial<Record<string, () => TTexts>> = {
   FRC: () => (require('./brandTexts/frc') as typeof import('./brandTexts/frc')).frcTexts,
 };
 
+/** A brand that says nothing in its own words gets all of its texts from the back end. */
+const builtInFor = (brand?: string) => (!brand || brandTexts[brand] ? builtInLocales : []);
+
+const isBuiltIn = ({ locale, version }: TLocaleVersion, brand?: string) =>
+  builtInFor(brand).some((own) => own.locale === locale && own.version >= version);
+
 /** Chooses the app's language, and keeps the texts of each brand and language. */
 export class TranslationManager {
   private static instance?: TranslationManager;
@@ -80,12 +86,7 @@ export class TranslationManager {
   /** Shows the texts that the device keeps for a brand, with the brand's own words under them. */
   async initBrand(brand: string) {
     this.brand = brand;
-    const texts = brandTexts[brand]?.();
-    catalogue.brandTexts = texts;
-    await translationCache.fill(brand, texts ? builtInLocales : [], {
-      ...catalogue.builtInTexts,
-      ...texts,
-    });
+    catalogue.brandTexts = brandTexts[brand]?.();
     await this.readCache(brand);
   }
 
@@ -129,19 +130,21 @@ export class TranslationManager {
   }
 
   private cachedFor(brand?: string) {
-    return this.cached.get(brand) ?? builtInLocales;
+    return this.cached.get(brand) ?? builtInFor(brand);
   }
 
   private async readCache(brand?: string) {
     let locale = ENGLISH_LANGUAGE;
     let texts: TTexts = { ...catalogue.builtInTexts, ...catalogue.brandTexts };
     try {
-      const versions = (await translationCache.readVersions(brand)) ?? builtInLocales;
+      const versions = (await translationCache.readVersions(brand)) ?? builtInFor(brand);
       this.cached.set(brand, versions);
-      const closest =
-        findLocaleVersion(versions, this.getDeviceLocale())?.locale ?? ENGLISH_LANGUAGE;
-      texts = (await translationCache.readTable(brand, closest)) ?? texts;
-      locale = closest;
+      const closest = findLocaleVersion(versions, this.getDeviceLocale());
+      // Earlier versions of the app have stored theirs, too, which may say something else by now.
+      if (closest && !isBuiltIn(closest, brand)) {
+        texts = (await translationCache.readTable(brand, closest.locale)) ?? texts;
+        locale = closest.locale;
+      }
     } catch (error) {
       crashReporter.captureException(error, { level: 'warning', brand });
     }

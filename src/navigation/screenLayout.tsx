@@ -4,6 +4,7 @@ import { type ReactNode, startTransition, useDeferredValue, useEffect, useState 
 import { useHasBeen } from '@/components/hooks/useHasBeen';
 import { ClippedView } from '@/platform/ClippedView';
 import { CoverableScreen, stackOptions } from '@/platform/coveredScreens';
+import { WINDOW_WIDTH } from '@/platform/facts';
 import { InertView } from '@/platform/InertView';
 import { ScreenBoundary } from './ScreenBoundary';
 
@@ -58,6 +59,8 @@ const TabPage = ({ children }: { children: ReactNode }) => (
  */
 export const topTabs = {
   backBehavior: 'none',
+  // Until the row is measured, its labels would lie on top of each other.
+  initialLayout: { width: WINDOW_WIDTH },
   layout: ({ children }: { children: ReactNode }) => <ClippedView>{children}</ClippedView>,
   style: { overflow: 'visible' },
   screenLayout: ({ children, ...screen }: TScreen) => (

@@ -1,4 +1,5 @@
 import axios, { type AxiosRequestConfig, type AxiosResponse } from 'axios';
+import { followRequest } from '@/platform/connectivity';
 import { performanceMonitor } from '@/platform/performance';
 import { hostOf } from '@/utils/texts';
 import { MIN_IN_MS } from '@/utils/time';
@@ -83,6 +84,8 @@ export function createHttpClient({
         hasSecretBodies,
       });
 
+      const endRequest = followRequest();
+      let hasAnswered: boolean | undefined = false;
       let response: AxiosResponse<Body> | undefined;
       try {
         response = await axios.request<Body>({
@@ -93,16 +96,20 @@ export function createHttpClient({
           headers: ownHeaders,
         });
         if (isFromElsewhere(response, baseURL)) throw unexpectedAnswer(0);
+        hasAnswered = true;
         return response.data;
       } catch (error) {
         if (!axios.isAxiosError<Body>(error)) throw toResponseError(error);
         response = error.response;
+        if (axios.isCancel(error)) hasAnswered = undefined;
         noteRetryAfter(response?.headers['retry-after']);
         // A server in trouble may say so with a page of its own.
         const isRefusal = response && response.status < 500;
         if (response && isRefusal && isFromElsewhere(response, baseURL)) throw unexpectedAnswer(0);
+        if (response) hasAnswered = true;
         throw toResponseError(error);
       } finally {
+        endRequest(hasAnswered, response?.headers.date);
         logAnswer(response);
         if (response) {
           metric.setResponseContentType(String(response.headers['content-type'] ?? ''));

@@ -1,5 +1,5 @@
 import { takeCodeVerifier } from '@/auth/session/pendingLogin';
-import { fillAddress, loginRedirectUriOf } from '@/config/apiConfig/environments';
+import { fillAddress, loginRedirectUriOf, PING_URL } from '@/config/apiConfig/environments';
 import type { TApiConfig } from '@/config/apiConfig/types';
 import type { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
@@ -17,7 +17,7 @@ import {
   TRACE_ID_HEADER,
   type TRequestOptions,
 } from './httpClient';
-import { isReadableToken, userIdOf } from './idToken';
+import { isReadableToken, personIdOf } from './idToken';
 import { queryOf, type TQuery } from './path';
 import { ofEndedSession, ResponseError } from './responseError';
 import { forgetRetryAfter } from './retryAfter';
@@ -71,7 +71,7 @@ export class NetworkManager {
     this.api = this.createApiClient();
     this.loginService = this.createLoginClient();
     forgetRetryAfter();
-    setPingAddress(`${fillAddress(config.BASE_URL)}/ping`);
+    setPingAddress(PING_URL || `${fillAddress(config.BASE_URL)}/ping`);
     crashReporter.setTag('X-Trace-ID', this.traceId);
   }
 
@@ -108,7 +108,7 @@ export class NetworkManager {
    */
   addAuthHeader(idToken: string) {
     this.api.setHeader('Authorization', idToken);
-    this.current.userId = userIdOf(idToken) ?? this.current.userId;
+    this.current.userId = personIdOf(idToken) ?? this.current.userId;
   }
 
   cleanAuthHeader() {

@@ -1,6 +1,5 @@
 import { call, put, race, take } from 'typed-redux-saga';
-import { translate } from '@/i18n/translate';
-import { isTurnedAway } from './failures';
+import { isUnauthorized } from './failures';
 import { handleError } from './handleError';
 import { networkManager } from './networkManager';
 
@@ -48,20 +47,13 @@ export const requestTask = <Payload, Answer, Meta>(
     }
   };
 
-/**
- * The task of what a `Loaded` shows. Where that fails, the screen itself says so: only the back end's
- * own "no", which another try won't change, is told apart from it.
- */
+/** The task of what a `Loaded` shows. Where that fails, the screen itself says so. */
 export const loadTask = <Payload, Answer, Meta>(
   family: TFamily<Payload, Answer, Meta>,
   ask: TAsk<Payload, Answer, Meta>,
-  /** The key of a text that says what couldn't be loaded, where the screen shows several things. */
-  what?: string,
 ) =>
-  requestTask(family, ask, function* tell(error) {
-    if (isTurnedAway(error)) {
-      yield* call(handleError, error, what ? { subtitle: translate(what) } : undefined);
-    }
+  requestTask(family, ask, function* endSession(error) {
+    if (isUnauthorized(error)) yield* call(handleError, error);
   });
 
 type TSave = { success: { type: string } };

@@ -28,7 +28,8 @@ export function followScreens(getCurrent: typeof getScreen) {
   getScreen = getCurrent;
 }
 
-type TEvent = { timeStamp: number; nativeEvent: { pageX?: number; pageY?: number } };
+/** The browser's toolkit hands on a key's own event, which has no other in it. */
+type TEvent = { timeStamp: number; nativeEvent?: { pageX?: number; pageY?: number } };
 
 /**
  * Whether this tap is the second one of a double tap whose first one has changed the view: it was meant for
@@ -36,7 +37,7 @@ type TEvent = { timeStamp: number; nativeEvent: { pageX?: number; pageY?: number
  * readers press at no place, and always mean it.
  */
 export function isLeftOver({ timeStamp, nativeEvent }: TEvent) {
-  const { pageX: x = 0, pageY: y = 0 } = nativeEvent;
+  const { pageX: x = 0, pageY: y = 0 } = nativeEvent ?? {};
   const view = `${getScreen()} ${changes}`;
   if (
     before &&

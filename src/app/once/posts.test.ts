@@ -1,3 +1,5 @@
+import { logOut } from '@/auth/session/actions';
+import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { EViewersGroupLevel } from '@/features/ActivityFeed/constants';
 import {
   clearNewPostData,
@@ -12,7 +14,7 @@ import {
 import { selectNewPostData } from '@/features/ActivityFeed/draft/selectors';
 import type { TComposer } from '@/features/ActivityFeed/draft/types';
 import { makeSelectIsLoading } from '@/state/loading';
-import { type TApp, world } from '../testing/device';
+import { breakOff, network, pass, startApp, type TApp, world } from '../testing/device';
 import { describeOnce } from '../testing/onceTable';
 
 jest.mock('@/navigation/service');
@@ -60,3 +62,31 @@ const kindOf = (composer: TComposer): Parameters<typeof describeOnce>[1] => ({
 
 describeOnce('a post', kindOf('CREATE_POST'));
 describeOnce('a recognition', kindOf('CREATE_RECOGNITION'));
+
+it('tells its author, and nobody else, of a post that arrived after their session', async () => {
+  const app = await startApp();
+  const { open, send, held } = kindOf('CREATE_POST');
+  await app.signIn('mia.hartley');
+  await open(app);
+  network.carry = async ({ name, deliver }, config) => {
+    const answer = await deliver();
+    if (!/^POST .*\/feeds$/.test(name)) return answer;
+    await new Promise((resolve) => setTimeout(resolve, 30_000));
+    return breakOff({ name, deliver }, config);
+  };
+  await send(app, 'Between us');
+  await pass(500);
+  const said = async (next: string) => {
+    app.dispatch(logOut());
+    await pass(40_000);
+    await app.signIn(next);
+    await pass(100);
+    return [selectNewPostData(app.getState()).written, selectSnackbarState(app.getState()).text];
+  };
+  expect(await said('ben.okafor')).toEqual([undefined, '']);
+  expect(await said('mia.hartley')).toEqual([
+    undefined,
+    'Your post has been published successfully!',
+  ]);
+  expect((await held()).filter((content) => content === 'Between us')).toHaveLength(1);
+});

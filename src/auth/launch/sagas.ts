@@ -1,6 +1,6 @@
 import { call, fork, join, put, select } from 'typed-redux-saga';
 import { selectProfileOf } from '@/auth/profile/selectors';
-import { navigateToLogin } from '@/auth/session/actions';
+import { cleanProfile, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { readLoginLink } from '@/auth/session/links';
 import { initBrand } from '@/components/icons/AssetsManager';
@@ -52,7 +52,10 @@ export function* appLaunchSaga() {
     // Links are let in after the next step: this one is asked for before it is used.
     const isSigningIn = yield* call(isLaunchedByLogin, yield* select(selectApiConfig));
     // The last run may have ended before everything of its user was gone.
-    if (isSigningIn) yield* put(cleanUserSessionData({ softClean: true }));
+    if (isSigningIn) {
+      yield* put(cleanUserSessionData({ softClean: true }));
+      yield* put(cleanProfile());
+    }
     yield* put(setIsAppLaunchInProgress(true));
     // The login screen needn't wait for the network.
     const connection = yield* fork(reportConnectionSaga);

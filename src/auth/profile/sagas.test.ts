@@ -1,3 +1,4 @@
+import { handleSelectVendorTool } from '@/auth/launch/actions';
 import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
 import { startSession } from '@/auth/testing/startSession';
 import { makeIdToken } from '@/auth/testing/tokens';
@@ -111,3 +112,16 @@ it.each<[string, string, TAnswer?]>([
     expect(areTasksRunning()).toBe(true);
   },
 );
+
+it.each([
+  ['leads to the login once when the back end refuses it', { id: 1 }, 1, ['app_logout']],
+  ['isn’t asked for where the back end doesn’t know the user', { velmoraId: 'v7' }, 0, []],
+])('after a start without a network, the profile %s', async (_, profile, calls, logins) => {
+  const server = startFakeServer({ 'GET v1/users/profile': () => ({ status: 403 }) });
+  const { dispatch, payloadsOf, getState } = await startSession({ profile });
+  dispatch(handleSelectVendorTool());
+  await jest.advanceTimersByTimeAsync(5 * 60_000);
+  expect(server.requestsTo('GET v1/users/profile')).toHaveLength(calls);
+  expect(payloadsOf(navigateToLogin).map(({ source }) => source)).toEqual(logins);
+  expect(getState().modal.isVisible).toBe(false);
+});

@@ -11,24 +11,22 @@ import { appTranslationSaga } from '@/i18n/sagas';
 import { answerOf } from '@/network/answers';
 import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isTurnedAway } from '@/network/failures';
-import { handleError } from '@/network/handleError';
-import { decodeTokenClaims, readTokenUser, userIdOf } from '@/network/idToken';
+import { decodeTokenClaims, readTokenUser, userIdOf, velmoraIdOf } from '@/network/idToken';
 import { loadTask } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
-import { isRecord, type TRecord } from '@/utils/records';
+import type { TRecord } from '@/utils/records';
 import { setProfile, setVelmoraProfile, userStores } from './actions';
 import { getProfile } from './api';
 import { EVendorToolApplication } from './constants';
-import { selectProfileOf } from './selectors';
+import { selectProfileOf, selectUserId } from './selectors';
 import { knownToAll, type TUserProfile } from './types';
 
 type TTokenAction = ReturnType<typeof fetchTokenSuccess | typeof getValidTokenSuccess>;
 
 /** A user without a profile in the app's own back end: the id token tells all there is. */
 async function readTokenProfile(claims: TRecord): Promise<TUserProfile> {
-  const [identity] = Array.isArray(claims.identities) ? claims.identities : [];
-  const velmoraId: unknown = isRecord(identity) && identity.userId;
-  if (typeof velmoraId !== 'string' || !velmoraId) throw new Error('No userId in payload token');
+  const velmoraId = velmoraIdOf(claims);
+  if (!velmoraId) throw new Error('No userId in payload token');
   return { ...(await answerOf(knownToAll, Promise.resolve(readTokenUser(claims)))), velmoraId };
 }
 
@@ -79,13 +77,16 @@ function* fetchWhileSignedInSaga(action: TTokenAction) {
 /** Who has begun to work without the back end's word, by the last profile, gets the new one later. */
 function* refreshProfileSaga() {
   let failures = 1;
-  while (true) {
+  // The app's own back end doesn't know everybody.
+  while (yield* select(selectUserId)) {
     failures = yield* nextTrySaga(failures);
     try {
       yield* put(setProfile(yield* call(getProfile, { excludeUserStores: true })));
       return;
     } catch (error) {
-      if (isTurnedAway(error)) yield* call(handleError, error);
+      if (!isTurnedAway(error)) continue;
+      yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+      return;
     }
   }
 }

@@ -24,8 +24,10 @@ type TState = { profile: TUserProfile };
 export const selectProfile = (state: TState) => state.profile;
 
 /** The stored profile, if it is this user's: a device has many. */
-export const selectProfileOf = ({ profile }: TState, userId: TUserProfile['id']) =>
-  (profile.id || profile.velmoraId) && String(profile.id) === String(userId) ? profile : undefined;
+export function selectProfileOf({ profile }: TState, personId: TUserProfile['id']) {
+  const known = profile.id || profile.velmoraId;
+  return known && String(known) === String(personId) ? profile : undefined;
+}
 
 // Identity and names
 
@@ -33,6 +35,7 @@ export const selectProfileFirstName = (state: TState) => state.profile.firstName
 export const selectUserName = (state: TState) => getFullName(state.profile);
 export const selectUserId = (state: TState) => state.profile.id;
 export const selectUserVelmoraId = (state: TState) => state.profile.velmoraId;
+export const selectIsSignedIn = ({ profile }: TState) => Boolean(profile.id || profile.velmoraId);
 export const selectProfileEmail = (state: TState) => state.profile.email;
 export const selectUserOperationalRole = (state: TState) => state.profile.operationalRole;
 export const selectUserPrimaryBrand = (state: TState) => state.profile.userPrimaryBrand;

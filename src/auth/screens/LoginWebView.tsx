@@ -1,3 +1,4 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -11,6 +12,7 @@ import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { getAutologinCredentials } from '@/features/DeveloperSettings/autologinCredentials';
 import { connectionChange } from '@/network/connectivity/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { useBackKey } from '@/platform/backKey';
 import { checkConnection } from '@/platform/connectivity';
 import { colors } from '@/theme/colors';
 import { createAutoLoginScript } from './autoLoginScript';
@@ -68,6 +70,11 @@ function ScriptPanel({ onRun }: { onRun: (script: string) => void }) {
 
 /** The hosted login page. It ends with one of the app's own links, which the session tasks take. */
 export function LoginWebView() {
+  const { goBack } = useNavigation();
+  useBackKey(() => {
+    goBack();
+    return true;
+  }, useIsFocused());
   const { url, isOffline } = useLoginPage();
   const decisions = useFeatureDecisions();
   const page = useRef<TWebViewHandle>(null);

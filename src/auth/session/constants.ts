@@ -6,7 +6,4 @@ export type ENavigateToLoginActionSource =
 /** The paths of the app's deep links beside the end of a sign-in. */
 export const ELinkingPath = {
   VIEW_NOTIFICATION_DETAIL: 'viewNotificationDetail',
-  VIEW_SUCCESS_ROUTINE_DETAIL: 'viewSuccessRoutineDetail',
-  VIEW_MICRO_APP: 'viewMicroApp',
-  VIEW_ACTIVITY_FEED_POST: 'viewActivityFeedPost',
 } as const;

@@ -1,5 +1,5 @@
 import type { Store } from '@reduxjs/toolkit';
-import { selectIsLogoutLoading, selectUserId, selectUserVelmoraId } from '@/auth/profile/selectors';
+import { selectIsLogoutLoading, selectIsSignedIn } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { networkManager } from '@/network/networkManager';
 import type { TLoadingState } from '@/state/loading';
@@ -12,7 +12,7 @@ type TState = { loading: TLoadingState; profile: TUserProfile };
  * way out. On the login screens it must not disturb the next user, who may be typing.
  */
 export const selectCanEndSession = (state: TState) =>
-  Boolean(selectUserId(state) || selectUserVelmoraId(state)) && !selectIsLogoutLoading(state);
+  selectIsSignedIn(state) && !selectIsLogoutLoading(state);
 
 /** What to do when the user's tokens can't be renewed. */
 export function endSession({ dispatch, getState }: Pick<Store<TState>, 'dispatch' | 'getState'>) {

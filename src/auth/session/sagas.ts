@@ -6,7 +6,7 @@ import {
   setSelectedVendorTool,
 } from '@/auth/launch/actions';
 import { initializeAppTranslationSaga } from '@/auth/launch/translations';
-import { selectAssignedShift } from '@/auth/profile/selectors';
+import { selectAssignedShift, selectIsSignedIn } from '@/auth/profile/selectors';
 import { EAuthNavigatorRoutes } from '@/auth/screens/constants';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { whenTypingRests } from '@/components/inputs/typing';
@@ -24,6 +24,7 @@ import { isShown, reset } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
+import { requestLog } from '@/network/requestLog';
 import { EProblem, ResponseError } from '@/network/responseError';
 import { clearCookies } from '@/platform/cookies';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -55,30 +56,36 @@ const LAST_USER_KEY = 'lastUser';
 
 // Deep links
 
-export function* linkingSaga(url: string) {
-  const config = yield* select(selectApiConfig);
-  const { path, query } = parseLink(url, config);
-
-  if (path === ELinkingPath.VIEW_NOTIFICATION_DETAIL) {
-    try {
-      yield* put(handleNotificationNavigation(parseRecord(query.get('data') ?? '{}')));
-    } catch (error) {
-      yield* call(handleError, error);
-    }
-    return;
+function* openNotificationSaga(data = '{}') {
+  try {
+    yield* put(handleNotificationNavigation(parseRecord(data)));
+  } catch (error) {
+    yield* call(handleError, error);
   }
-  const code = path === config.LINKING_ACTION_LOGIN && query.get('code');
-  const message = transformAuthErrorMessage(query.get('error_description') ?? '');
-  yield* put(code ? fetchToken(code) : authFail({ message }));
 }
 
-/** A login that this app didn't begin could sign the user in to somebody else's account. */
-function* admitLinkSaga(url: string) {
+/**
+ * Anybody can make a link to the app. Only the one that a sign-in waits for leads anywhere else than to a
+ * notification: another could sign the user in to a stranger's account, or say what it likes.
+ */
+function* linkingSaga(url: string) {
   const config = yield* select(selectApiConfig);
+  const { path, query } = parseLink(url, config);
+  if (path === ELinkingPath.VIEW_NOTIFICATION_DETAIL) {
+    yield* call(openNotificationSaga, query.get('data') ?? undefined);
+    return;
+  }
   const login = yield* call(readLoginLink, url, config);
-  if (login !== 'foreign') yield* call(linkingSaga, url);
+  const isAtLoginPage = isShown(EAuthNavigatorRoutes.AUTH_WEB_VIEW);
+  // Who is signed in keeps their place.
+  if (login === 'none' || (!isAtLoginPage && (yield* select(selectIsSignedIn)))) return;
+  if (login === 'own') {
+    const code = query.get('code');
+    const message = transformAuthErrorMessage(query.get('error_description') ?? '');
+    yield* put(code ? fetchToken(code) : authFail({ message }));
+  }
   // The login page is done, and would wait for ever.
-  else if (isShown(EAuthNavigatorRoutes.AUTH_WEB_VIEW)) yield* put(authFail({}));
+  else if (isAtLoginPage) yield* put(authFail({}));
 }
 
 // Sign-in
@@ -179,6 +186,7 @@ export function* navigateToLoginSaga({ payload }: ReturnType<typeof navigateToLo
   const isFullClean = payload.source === ENavigateToLoginActionSource.USER;
   yield* put(cleanUserSessionData(isFullClean ? null : { softClean: true }));
   yield* put(cleanProfile());
+  requestLog.clear();
   yield* put(setIsAppLaunchInProgress(false));
 }
 
@@ -209,5 +217,5 @@ export function* authSaga() {
   yield* take(setIsAppLaunchInProgress);
   // Only then does anybody listen for the user whom a sign-in brings.
   yield* take(connectionChange);
-  yield onEveryFrom(links, admitLinkSaga);
+  yield onEveryFrom(links, linkingSaga);
 }

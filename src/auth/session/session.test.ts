@@ -1,3 +1,4 @@
+import { EVendorTool } from '@/auth/profile/constants';
 import type { TUserProfile } from '@/auth/profile/types';
 import { startSession } from '@/auth/testing/startSession';
 import { makeIdToken } from '@/auth/testing/tokens';
@@ -40,7 +41,11 @@ const shift: TShift = {
   startTimestamp: '2025-03-05T08:00:00Z',
   endTimestamp: '2025-03-05T16:00:00Z',
 };
-const idTokenOf = ({ id }: TUserProfile) => makeIdToken({ drovbot_user: JSON.stringify({ id }) });
+const idTokenOf = ({ id, velmoraId, vendorTools }: TUserProfile) =>
+  makeIdToken({
+    drovbot_user: JSON.stringify({ id, vendorTools }),
+    identities: [{ userId: velmoraId }],
+  });
 
 const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
@@ -89,6 +94,25 @@ describe('a link to the app', () => {
     expect(screens).toEqual(['AUTH_NAVIGATOR', 'AREA_COACH_HOME']);
   });
 
+  it('leaves whoever is signed in where they are, and brings nobody’s words along', async () => {
+    const { screens, link, getState } = await startLoginScreens();
+    deepLinks.receive(link('code=c'));
+    await pass(1000);
+    const foreign = ['viewMicroApp', 'login/', '', 'login'].map(
+      (path) => `drovbot://${path}?error_description=[Call%20this%20number]`,
+    );
+    // Even that of a login page that they have left.
+    const page = new URL(await startLogin('http://login/oauth2/authorize?client_id=local'));
+    const left = `drovbot://login?code=d&state=${page.searchParams.get('state')}`;
+    for (const url of [...foreign, 'drovbot://login?code=of-a-stranger', left]) {
+      deepLinks.receive(url);
+      await pass(2000);
+    }
+    expect(screens).toEqual(['AUTH_NAVIGATOR', 'AREA_COACH_HOME']);
+    expect(getState().modal.isVisible).toBe(false);
+    expect(getState().profile.id).toBe(1);
+  });
+
   it('lets nobody into web pages that knew the last user of this device', async () => {
     const clearing = jest.spyOn(cookies, 'clearCookies').mockResolvedValue();
     const signIn = async (user: TUserProfile) => {
@@ -102,6 +126,14 @@ describe('a link to the app', () => {
     await signIn(ann);
     expect(await signIn(ann)).toBe(0);
     expect(await signIn({ ...ann, id: 2 })).toBe(1);
+    // The app's own back end doesn't know everybody.
+    server.routes['GET v1/feature-flags/platforms/mobile'] = () => ({
+      body: [{ feature: 'TeamMemberAppVendorTool', enabled: true }],
+    });
+    const inDirectory = { vendorTools: [EVendorTool.DROVBOT_TEAM_APP] };
+    expect(await signIn({ ...inDirectory, velmoraId: 'v3' })).toBe(1);
+    expect(await signIn({ ...inDirectory, velmoraId: 'v4' })).toBe(1);
+    expect(await signIn({ ...inDirectory, velmoraId: 'v4' })).toBe(0);
   });
 
   it('that doesn’t match ends the waiting of the login page, and disturbs nobody else', async () => {

@@ -1,5 +1,6 @@
 import { showPermissionDenied } from '@/components/showPermissionDenied';
 import { translate } from '@/i18n/translate';
+import { CAN_END_BEHIND_CAMERA } from '@/platform/facts';
 import { requestPermission } from '@/platform/permissions';
 import { pickPhotos, type TPhotoOptions, type TPickedPhotos, takePhoto } from '@/platform/photos';
 import { SEC_IN_MS } from '@/utils/time';
@@ -30,7 +31,7 @@ class Camera {
   launchCamera = (options?: TPhotoOptions, place?: TPhotoPlace) =>
     this.open(async (ownOptions) => {
       if (!(await isCameraAllowed())) return {};
-      if (!place) return takePhoto(ownOptions);
+      if (!place || !CAN_END_BEHIND_CAMERA) return takePhoto(ownOptions);
       // Full storage is no reason to take no photo.
       await notePhotoPlace(place).catch(() => {});
       try {

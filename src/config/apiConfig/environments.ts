@@ -32,6 +32,9 @@ const careersDefault = API_ENVIRONMENT === EApiEnvironments.DEV ? servers.dev.BA
 export const CAREERS_SEARCH_URL = process.env.EXPO_PUBLIC_CAREERS_SEARCH_URL ?? careersDefault;
 export const CAREERS_SITE_URL = process.env.EXPO_PUBLIC_CAREERS_SITE_URL ?? careersDefault;
 
+/** Where the app looks whether there is a connection; without it, at the back end itself. */
+export const PING_URL = process.env.EXPO_PUBLIC_PING_URL;
+
 const isEnvironment = (name: string | undefined): name is EApiEnvironments =>
   Object.values<string | undefined>(EApiEnvironments).includes(name);
 

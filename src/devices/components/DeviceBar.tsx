@@ -23,6 +23,7 @@ export function DeviceBar({ iconName, title, buttonText, onPress, isDisabled, is
       <View>
         <SecondaryButton
           text={buttonText}
+          accessibilityLabel={`${buttonText}: ${title}`}
           onPress={onPress}
           isDisabled={isDisabled}
           isLoading={isLoading}

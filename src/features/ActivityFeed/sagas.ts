@@ -47,15 +47,11 @@ function getPosts(list: TFeedList, offset: number, storeId?: number) {
   });
 }
 
-const loadPosts = (tab: TFeedList['tab'], what: string) =>
-  loadTask(
-    postsFetch[tab],
-    function* ({ meta: { list, offset } }) {
-      const page = yield* inStore((storeId) => getPosts(list, offset, storeId));
-      return { ...page, receivedAt: now() };
-    },
-    what,
-  );
+const loadPosts = (tab: TFeedList['tab']) =>
+  loadTask(postsFetch[tab], function* ({ meta: { list, offset } }) {
+    const page = yield* inStore((storeId) => getPosts(list, offset, storeId));
+    return { ...page, receivedAt: now() };
+  });
 
 /** Something has come or gone: what is known of the lists is asked for anew. */
 function* refreshLists() {
@@ -72,10 +68,8 @@ function* loadDomains() {
 
 // Groups and reference lists
 
-const loadGroups = loadTask(
-  groupsFetch,
-  () => inStore((storeId) => getActivityFeedGroups(storeId)),
-  'mobile.feed.groups.list.errors.unableToFetchGroups',
+const loadGroups = loadTask(groupsFetch, () =>
+  inStore((storeId) => getActivityFeedGroups(storeId)),
 );
 const loadCustomGroups = loadTask(customGroupsFetch, ({ meta: { offset } }) =>
   getFeedCustomGroup({ offset, pageSize: DEFAULT_PAGE_SIZE }),
@@ -121,18 +115,9 @@ const loadUserRecognitions = loadTask(userRecognitionsFetch, ({ meta }) =>
 );
 
 export function* activityFeedSaga() {
-  yield onLatestOfEach(
-    postsFetch.ALL_FEEDS.request,
-    loadPosts('ALL_FEEDS', 'mobile.feed.feeds.list.errors.unableToFetchPosts'),
-  );
-  yield onLatestOfEach(
-    postsFetch.MY_FEEDS.request,
-    loadPosts('MY_FEEDS', 'mobile.feed.my.feeds.list.errors.unableToFetchMyPosts'),
-  );
-  yield onLatestOfEach(
-    postsFetch.GROUPS.request,
-    loadPosts('GROUPS', 'mobile.feed.group.feeds.list.errors.unableToFetchPostsByGroup'),
-  );
+  yield onLatestOfEach(postsFetch.ALL_FEEDS.request, loadPosts('ALL_FEEDS'));
+  yield onLatestOfEach(postsFetch.MY_FEEDS.request, loadPosts('MY_FEEDS'));
+  yield onLatestOfEach(postsFetch.GROUPS.request, loadPosts('GROUPS'));
   const shown = [...Object.values(postsFetch), postFetch];
   yield onEvery(
     shown.map(({ request }) => request.type),

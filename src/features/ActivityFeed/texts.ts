@@ -9,10 +9,6 @@ export const feedTexts = {
   'mobile.feed.createPost.notArrived': 'Your post hasn’t arrived. You can publish it again.',
   'mobile.feed.createPost.postCreated': 'Your post has been published successfully!',
   'mobile.feed.createPost.postCreationError': 'Something went wrong. Please try again.',
-  'mobile.feed.feeds.list.errors.unableToFetchPosts': 'Unable to fetch feed posts',
-  'mobile.feed.group.feeds.list.errors.unableToFetchPostsByGroup': 'Unable to fetch posts by group',
-  'mobile.feed.groups.list.errors.unableToFetchGroups': 'Unable to fetch groups',
-  'mobile.feed.my.feeds.list.errors.unableToFetchMyPosts': 'Unable to fetch my posts',
   'mobile.feed.my.feeds.list.errors.unableToPostReaction': 'Unable to post user reaction',
   'mobile.feed.my.feeds.list.errors.unableToRemoveReaction': 'Unable to remove user reaction',
   'mobile.feed.post.details.comments.errors.unableToFetchPostComments':
@@ -27,6 +23,4 @@ export const feedTexts = {
   'mobile.feed.post.details.errors.unableToRemovePost': 'Unable to delete post',
   'mobile.feed.post.details.errors.unableToTranslatePost': 'Unable to translate post content',
   'mobile.feed.post.poll.notVoted': 'Your vote didn’t arrive',
-  'mobile.feed.post.reactions.list.errors.unableToFetchReactions': 'Unable to fetch post reactions',
-  'mobile.feed.post.views.list.errors.unableToFetchViews': 'Unable to fetch post views',
 };

@@ -6,27 +6,19 @@ import { getAchievedBadgeRecords, getBadgeRecordDetails, getCurrentBadgeRecords 
 import { CURRENT_BADGES_PAGE_SIZE } from './constants';
 import { selectBadges } from './selectors';
 
-const loadBadges = loadTask(
-  badgesFetch,
-  function* ask({ meta: { offset, userId } }) {
-    // Who has scrolled down stays there when the list comes anew.
-    const known = offset > 0 ? 0 : ((yield* select(selectBadges, userId))?.nextOffset ?? 0);
-    const pageSize = Math.max(known, CURRENT_BADGES_PAGE_SIZE);
-    return yield* call(getCurrentBadgeRecords, { userId, pageSize, offset });
-  },
-  'mobile.badges.errors.unableToFetchBadges',
+const loadBadges = loadTask(badgesFetch, function* ask({ meta: { offset, userId } }) {
+  // Who has scrolled down stays there when the list comes anew.
+  const known = offset > 0 ? 0 : ((yield* select(selectBadges, userId))?.nextOffset ?? 0);
+  const pageSize = Math.max(known, CURRENT_BADGES_PAGE_SIZE);
+  return yield* call(getCurrentBadgeRecords, { userId, pageSize, offset });
+});
+
+const loadAchieved = loadTask(achievedBadgesFetch, ({ meta }) =>
+  getAchievedBadgeRecords(meta.userId),
 );
 
-const loadAchieved = loadTask(
-  achievedBadgesFetch,
-  ({ meta }) => getAchievedBadgeRecords(meta.userId),
-  'mobile.badges.errors.unableToFetchAwardedBadges',
-);
-
-const loadDetails = loadTask(
-  badgeDetailsFetch,
-  ({ meta }) => getBadgeRecordDetails(meta.badgeId, meta.userId),
-  'mobile.badges.errors.unableToFetchBadgeDetails',
+const loadDetails = loadTask(badgeDetailsFetch, ({ meta }) =>
+  getBadgeRecordDetails(meta.badgeId, meta.userId),
 );
 
 export function* badgesSaga() {

@@ -7,12 +7,6 @@ export const badgesTexts = {
   'mobile.badges.earned': 'earned {{count}} times',
   'mobile.badges.emptyHistoryDescription':
     'Complete the task to achieve this badge. Progress can be tracked at the bottom of the card. If you successfully complete the objective, you will receive a colored badge. Multiple badges can be earned and history will be available on this screen.',
-  'mobile.badges.errors.unableToFetchAwardedBadges':
-    'Unable to get your awarded badges. Please check your network connection then try again.',
-  'mobile.badges.errors.unableToFetchBadgeDetails':
-    'Unable to get your badge information. Please check your network connection then try again.',
-  'mobile.badges.errors.unableToFetchBadges':
-    'Unable to get all your badges. Please check your network connection then try again.',
   'mobile.badges.historyOfAchievement': 'History of achievement',
   'mobile.badges.none': 'There are no badges yet',
   'mobile.badges.progressUnit.CLPT': 'Shifts',

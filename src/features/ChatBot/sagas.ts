@@ -67,20 +67,16 @@ const loadAccess = requestTask(
     }),
 );
 
-const loadConversations = loadTask(
-  conversationsFetch,
-  function* ask({ meta: { offset } }) {
-    // Who has scrolled down stays there when the list comes anew.
-    const known = offset > 0 ? 0 : ((yield* select(selectConversations))?.nextOffset ?? 0);
-    const pageSize = Math.max(known, DEFAULT_PAGE_SIZE);
-    const page = yield* sinceSaved(
-      [messageSending, conversationDeletion, conversationRenaming, conversationPinning],
-      () => getConversations({ offset, pageSize }),
-    );
-    return { ...page, receivedAt: now() };
-  },
-  'mobile.feed.dud.bot.conversation.list.error.unableToFetchConversations',
-);
+const loadConversations = loadTask(conversationsFetch, function* ask({ meta: { offset } }) {
+  // Who has scrolled down stays there when the list comes anew.
+  const known = offset > 0 ? 0 : ((yield* select(selectConversations))?.nextOffset ?? 0);
+  const pageSize = Math.max(known, DEFAULT_PAGE_SIZE);
+  const page = yield* sinceSaved(
+    [messageSending, conversationDeletion, conversationRenaming, conversationPinning],
+    () => getConversations({ offset, pageSize }),
+  );
+  return { ...page, receivedAt: now() };
+});
 
 const create = requestTask(conversationCreation, createConversation, function* tell(error) {
   // Where no conversation is open, the screen itself says that there is none.
@@ -89,18 +85,13 @@ const create = requestTask(conversationCreation, createConversation, function* t
   }
 });
 
-const loadMessages = loadTask(
-  messagesFetch,
-  function* ask({ meta: { conversationId } }) {
-    if ((yield* select(selectChat, conversationId))?.isNew) return {};
-    const exchanges = yield* sinceSaved(
-      [messageSending, feedbackSending, conversationRenaming],
-      () => getConversationMessages(conversationId),
-    );
-    return { exchanges };
-  },
-  'mobile.feed.dud.bot.error.unableToGetConversationMessages',
-);
+const loadMessages = loadTask(messagesFetch, function* ask({ meta: { conversationId } }) {
+  if ((yield* select(selectChat, conversationId))?.isNew) return {};
+  const exchanges = yield* sinceSaved([messageSending, feedbackSending, conversationRenaming], () =>
+    getConversationMessages(conversationId),
+  );
+  return { exchanges };
+});
 
 function* askBot({ conversationId, id, text, isRetry }: TSendingMeta) {
   if (isRetry) {

@@ -5,8 +5,6 @@ export const chatBotTexts = {
   'mobile.feed.dud.bot.conversation.delete.action': 'Delete',
   'mobile.feed.dud.bot.conversation.list.error.unableToDeleteConversation':
     'Unable to delete conversation',
-  'mobile.feed.dud.bot.conversation.list.error.unableToFetchConversations':
-    'Unable to fetch conversations',
   'mobile.feed.dud.bot.conversation.list.error.unableToRenameConversation':
     'Unable to rename conversation',
   'mobile.feed.dud.bot.conversation.pin.action': 'Pin',
@@ -23,8 +21,6 @@ export const chatBotTexts = {
   'mobile.feed.dud.bot.error.unable.to.send.feedback': 'Unable to send feedback',
   'mobile.feed.dud.bot.error.unable.to.unpin.conversation': 'Unable to unpin conversation',
   'mobile.feed.dud.bot.error.unableToCreateConversation': 'Unable to create conversation',
-  'mobile.feed.dud.bot.error.unableToGetConversationMessages':
-    'Unable to fetch conversation messages',
   'mobile.feed.dud.bot.error.unableToSendMessage': 'Unable to send message',
   'mobile.feed.dud.bot.header.text': 'My AI Coach',
   'mobile.feed.dud.bot.menu.empty.title': 'No chats here',

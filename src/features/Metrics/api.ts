@@ -51,18 +51,21 @@ export const getRestaurantRoutineMetrics = (storeId: number, dateFrom: string, d
     }),
   );
 
-// Sales: the restaurant is asked for by the number that this service knows it by
+// Sales: the restaurant is asked for by the number that this service knows it by. It knows some alone
 
 type TStoreNumber = string | number;
 
 const askForForecast = (localStoreNumber: TStoreNumber, detailed?: true) =>
-  answerOf(
-    salesForecast,
-    networkManager.get('v1/sales/forecast', {
-      regionId: SALES_UK_REGION,
-      localStoreNumber,
-      detailed,
-    }),
+  foundOr(
+    { forecasts: [], metadata: {} },
+    answerOf(
+      salesForecast,
+      networkManager.get('v1/sales/forecast', {
+        regionId: SALES_UK_REGION,
+        localStoreNumber,
+        detailed,
+      }),
+    ),
   );
 
 export async function getSalesForecast(localStoreNumber: TStoreNumber): Promise<TSalesCard> {

@@ -27,28 +27,10 @@ import {
 } from './api';
 import { ESalesByChannelPeriod } from './constants';
 
-const ERRORS = 'mobile.metrics.forecast.errors';
-
-const loadOXA = loadTask(
-  oxaScoreCardFetch,
-  ({ meta }) => getOXAScoreCard(meta.storeId),
-  `${ERRORS}.unableToFetchOXACard`,
-);
-const loadPlek = loadTask(
-  plekScoreCardFetch,
-  ({ meta }) => getPlekScoreCard(meta.storeId),
-  `${ERRORS}.unableToFetchPLEKCard`,
-);
-const loadOSAT = loadTask(
-  osatScoreCardFetch,
-  ({ meta }) => getOSATScore(meta.storeId),
-  `${ERRORS}.unableToFetchOSATCard`,
-);
-const loadB2BOSAT = loadTask(
-  b2bOsatScoreCardFetch,
-  ({ meta }) => getB2BOsatCard(meta.storeId),
-  `${ERRORS}.unableToFetchB2BOSATCard`,
-);
+const loadOXA = loadTask(oxaScoreCardFetch, ({ meta }) => getOXAScoreCard(meta.storeId));
+const loadPlek = loadTask(plekScoreCardFetch, ({ meta }) => getPlekScoreCard(meta.storeId));
+const loadOSAT = loadTask(osatScoreCardFetch, ({ meta }) => getOSATScore(meta.storeId));
+const loadB2BOSAT = loadTask(b2bOsatScoreCardFetch, ({ meta }) => getB2BOsatCard(meta.storeId));
 
 const loadRoutines = loadTask(restaurantRoutinesFetch, ({ meta: { storeId, dateRange } }) =>
   getRestaurantRoutineMetrics(storeId, dateRange.dateFrom, dateRange.dateTo),
@@ -64,23 +46,14 @@ const askForSales = <Answer>(ask: (localStoreNumber: string | number) => Promise
     return yield* call(ask, store.localStoreNumber);
   };
 
-const loadSales = loadTask(
-  salesScoreCardFetch,
-  askForSales(getSalesForecast),
-  `${ERRORS}.unableToFetchSalesForecastCard`,
-);
-const loadSalesChart = loadTask(
-  salesForecastChartFetch,
-  askForSales(getDetailedForecast),
-  `${ERRORS}.unableToFetchSalesForecastChart`,
-);
+const loadSales = loadTask(salesScoreCardFetch, askForSales(getSalesForecast));
+const loadSalesChart = loadTask(salesForecastChartFetch, askForSales(getDetailedForecast));
 
 const { Today, LastWeek, LastSixWeeks, LastYear } = ESalesByChannelPeriod;
 
 const loadChannelsToday = loadTask(
   salesByChannelTodayFetch,
   askForSales((storeNumber) => getSalesByChannel(Today, storeNumber)),
-  `${ERRORS}.unableToFetchSalesByChannel`,
 );
 const loadChannelsHistory = loadTask(
   salesByChannelHistoryFetch,
@@ -89,7 +62,6 @@ const loadChannelsHistory = loadTask(
     ...(await getSalesByChannel(LastSixWeeks, storeNumber)),
     ...(await getSalesByChannel(LastYear, storeNumber)),
   })),
-  `${ERRORS}.unableToFetchSalesByChannel`,
 );
 
 export function* metricsSaga() {

@@ -40,16 +40,6 @@ export const metricsTexts = {
   'mobile.metrics.forecast.chart.tracker.legend.forecast': 'Forecast',
   'mobile.metrics.forecast.chart.tracker.legend.lastYear': 'Last Year',
   'mobile.metrics.forecast.chart.tracker.title': 'Sales Tracker',
-  'mobile.metrics.forecast.errors.unableToFetchB2BOSATCard': 'Unable to fetch B2B OSAT card data',
-  'mobile.metrics.forecast.errors.unableToFetchOSATCard': 'Unable to fetch OSAT card data',
-  'mobile.metrics.forecast.errors.unableToFetchOXACard': 'Unable to fetch OXA card data',
-  'mobile.metrics.forecast.errors.unableToFetchPLEKCard': 'Unable to fetch PLEK card data',
-  'mobile.metrics.forecast.errors.unableToFetchSalesByChannel':
-    'Unable to fetch Sales by Channel graph data',
-  'mobile.metrics.forecast.errors.unableToFetchSalesForecastCard':
-    'Unable to fetch Sales Forecast card data',
-  'mobile.metrics.forecast.errors.unableToFetchSalesForecastChart':
-    'Unable to fetch Sales Forecast chart data',
   'mobile.metrics.forecast.title': 'Today’s Forecast',
   'mobile.metrics.forecast.today': 'Today',
 };

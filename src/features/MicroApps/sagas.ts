@@ -29,14 +29,10 @@ import { isEmployeePortal, isOpenable, selectMicroApps } from './selectors';
 import { tabletLoginSaga } from './tabletLogin/sagas';
 import type { TMicroApp } from './types';
 
-const loadMicroApps = loadTask(
-  microAppsFetch,
-  function* () {
-    const storeId = (yield* select(selectStoreIdForOnlyMgrApp)) ?? undefined;
-    return yield* call(getUserMicroApps, storeId);
-  },
-  'mobile.mapp.errors.unableToFetchMapps',
-);
+const loadMicroApps = loadTask(microAppsFetch, function* () {
+  const storeId = (yield* select(selectStoreIdForOnlyMgrApp)) ?? undefined;
+  return yield* call(getUserMicroApps, storeId);
+});
 
 const authorize = requestTask(
   microAppAuthorization,
@@ -45,10 +41,8 @@ const authorize = requestTask(
     handleError(error, { subtitle: translate('mobile.mapp.errors.unableToAuthorizeMapp') }),
 );
 /** Where the user is asked, they see there what came of it. */
-const confirm = loadTask(
-  microAppConfirmation,
-  ({ payload, meta }) => postMappConfirmAuthorize(meta.mappId, payload.mappToken),
-  'mobile.mapp.errors.unableToConfirmAuthorizeMapp',
+const confirm = loadTask(microAppConfirmation, ({ payload, meta }) =>
+  postMappConfirmAuthorize(meta.mappId, payload.mappToken),
 );
 
 type TAnswer = ReturnType<typeof microAppAuthorization.success>;

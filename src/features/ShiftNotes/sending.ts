@@ -326,8 +326,7 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
     if (!isOver() && !payload.isAgain) yield* tellFailure(error, title);
     yield* put(noteSubmission.fail(error, meta));
   }
-  if (!isOver() && !payload.isAgain)
-    yield* put(fetchShiftNotes(undefined, { storeId: meta.storeId, offset: 0 }));
+  if (!isOver()) yield* put(fetchShiftNotes(undefined, { storeId: meta.storeId, offset: 0 }));
 }
 
 /** Once more, what its author has finished. */

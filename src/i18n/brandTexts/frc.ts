@@ -6,6 +6,11 @@ export const frcTexts = {
   'mobile.assets.locations.drovHasExteriorToMaintain': 'Restaurant has exterior to maintain',
   'mobile.coach.visit.creation.form.mod': 'MIC',
   'mobile.coach.visit.creation.form.modTitle': 'Manager in Charge',
+  'mobile.dashboard.scoreCard.drovScore': 'Restaurant Scorecard',
+  'mobile.leaderboard.header': 'Restaurant Leaderboard',
+  'mobile.leaderboard.store': 'RESTAURANT',
+  'mobile.leaderboardCard.description2': 'Check back to see where your restaurant lands!',
+  'mobile.leaderboardCard.positionStats': '{{position}} of {{total}} restaurants',
   'mobile.shiftSelection.firstTime.subtitle':
     "To use FyrHub's features, first you need to create a profile for this Restaurant.\n\nThe hours, assets and equipment in the profile decide which routines you see.",
   'mobile.shiftSelection.firstTime.title':

@@ -35,6 +35,7 @@ export const qvrTexts = {
   'mobile.leaderboard.header': 'Restaurant Leaderboard',
   'mobile.leaderboard.store': 'RESTAURANT',
   'mobile.leaderboardCard.description2': 'Check back to see where your restaurant lands!',
+  'mobile.leaderboardCard.positionStats': '{{position}} of {{total}} restaurants',
   'mobile.metrics.forecast.chart.channel.actual.title': 'Total sales for today',
   'mobile.metrics.forecast.chart.channel.history.chip.sixWeeks': '6 Week Avg.',
   'mobile.metrics.forecast.chart.channel.history.chip.week': 'Last Week',
@@ -58,15 +59,6 @@ export const qvrTexts = {
   'mobile.metrics.forecast.chart.tracker.legend.forecast': 'Forecast',
   'mobile.metrics.forecast.chart.tracker.legend.lastYear': 'Last Year',
   'mobile.metrics.forecast.chart.tracker.title': 'Sales Tracker',
-  'mobile.metrics.forecast.errors.unableToFetchB2BOSATCard': 'Unable to fetch B2B OSAT card data',
-  'mobile.metrics.forecast.errors.unableToFetchOSATCard': 'Unable to fetch OSAT card data',
-  'mobile.metrics.forecast.errors.unableToFetchPLEKCard': 'Unable to fetch PLEK card data',
-  'mobile.metrics.forecast.errors.unableToFetchSalesByChannel':
-    'Unable to fetch Sales by Channel graph data',
-  'mobile.metrics.forecast.errors.unableToFetchSalesForecastCard':
-    'Unable to fetch Sales Forecast card data',
-  'mobile.metrics.forecast.errors.unableToFetchSalesForecastChart':
-    'Unable to fetch Sales Forecast chart data',
   'mobile.metrics.forecast.title': 'Today’s Forecast',
   'mobile.metrics.forecast.today': 'Today',
   'mobile.mrd.modal.subtitle': 'Connect to QVR Label Printer',

@@ -89,6 +89,8 @@ export function WebView({
         if (origin && originOf(nativeEvent.url) === origin) onMessage?.(nativeEvent.data);
       }}
       cacheEnabled={false}
+      // Android would tell each page where the user is, since the app may know.
+      geolocationEnabled={false}
       allowsBackForwardNavigationGestures
       allowsInlineMediaPlayback
       androidLayerType="hardware"

@@ -1,8 +1,8 @@
 import NetInfo from '@react-native-community/netinfo';
 import { useEffect, useState } from 'react';
-import { ping } from './ping';
+import { forgetAnswers, ping } from './ping';
 
-export { setPingAddress } from './ping';
+export { followRequest, setPingAddress } from './ping';
 
 // The package would otherwise ask a server of its own whether there is an internet.
 NetInfo.configure({ reachabilityShouldRun: () => false });
@@ -15,7 +15,10 @@ export async function checkConnection(): Promise<boolean> {
 
 /** Tells when the device joins, leaves or changes its network; worth a new check. */
 export const subscribeToNetworkChanges = (listener: () => void): (() => void) =>
-  NetInfo.addEventListener(() => listener());
+  NetInfo.addEventListener(() => {
+    forgetAnswers();
+    listener();
+  });
 
 /** The kind of network in use ("wifi", "cellular", "none"), as long as it is known. */
 export function useConnectionType(): string | undefined {

@@ -1,18 +1,22 @@
 import { useSyncExternalStore } from 'react';
 import type * as native from './index';
-import { ping } from './ping';
+import { forgetAnswers, ping } from './ping';
 
-export { setPingAddress } from './ping';
+export { followRequest, setPingAddress } from './ping';
 
 export const checkConnection: typeof native.checkConnection = async () =>
   navigator.onLine && (await ping());
 
 export const subscribeToNetworkChanges: typeof native.subscribeToNetworkChanges = (listener) => {
-  window.addEventListener('online', listener);
-  window.addEventListener('offline', listener);
+  const change = () => {
+    forgetAnswers();
+    listener();
+  };
+  window.addEventListener('online', change);
+  window.addEventListener('offline', change);
   return () => {
-    window.removeEventListener('online', listener);
-    window.removeEventListener('offline', listener);
+    window.removeEventListener('online', change);
+    window.removeEventListener('offline', change);
   };
 };
 

@@ -1,6 +1,6 @@
 import { getClockDifference, now, setClock, setClockDifference } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS, SEC_IN_MS } from '@/utils/time';
-import { ping, setPingAddress } from './ping';
+import { followRequest, forgetAnswers, ping, setPingAddress } from './ping';
 
 const SERVER_TIME = Date.parse('2025-03-05T12:00:00Z');
 
@@ -16,7 +16,10 @@ function answer(given?: TAnswer) {
   });
 }
 
-beforeEach(() => setPingAddress('https://api.test/ping'));
+beforeEach(() => {
+  forgetAnswers();
+  setPingAddress('https://api.test/ping');
+});
 afterEach(() => setClock());
 
 const page = { 'content-type': 'text/html; charset=utf-8' };
@@ -82,3 +85,51 @@ it.each([
     expect(Math.abs(now() - later)).toBeLessThan(SEC_IN_MS);
   },
 );
+
+describe('beside the app’s own requests', () => {
+  const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  it('isn’t needed for some seconds after an answer, unless the next one fails', async () => {
+    answer();
+    jest.mocked(fetch).mockClear();
+    followRequest()(true);
+    expect(await ping()).toBe(true);
+    expect(fetch).not.toHaveBeenCalled();
+
+    jest.mocked(fetch).mockRejectedValue(new TypeError('Network request failed'));
+    followRequest()(false);
+    expect(await ping()).toBe(false);
+    followRequest()(true);
+    // Whoever gives up a request learns nothing from it.
+    followRequest()();
+    expect(await ping()).toBe(true);
+    await pass(5000);
+    expect(await ping()).toBe(false);
+  });
+
+  it('waits behind them while the back end is slow, and hears of their answers', async () => {
+    jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
+    const told = jest.fn();
+    const end = followRequest();
+    void ping().then(told);
+    await pass(8000);
+    expect(told).not.toHaveBeenCalled();
+    end(true);
+    await pass(0);
+    expect(told).toHaveBeenCalledWith(true);
+
+    // Nobody answers any more, whoever asks.
+    await pass(6000);
+    const endLast = followRequest();
+    void ping().then(told);
+    await pass(12_000);
+    expect(told).toHaveBeenLastCalledWith(false);
+    endLast();
+    void ping().then(told);
+    await pass(4000);
+    expect(told).toHaveBeenCalledTimes(3);
+  });
+});

@@ -1,13 +1,50 @@
 import { followServerTime, now } from '@/utils/clock';
 import { hostOf } from '@/utils/texts';
+import { SEC_IN_MS } from '@/utils/time';
 
-const TIMEOUT_MS = 4000;
+const PATIENCE = 4 * SEC_IN_MS;
+/** Behind the app's own requests a ping has to wait: there are only so many at a time. */
+const PATIENCE_IN_QUEUE = 12 * SEC_IN_MS;
+/** For so long, an answer says that there is a connection. */
+const FRESH = 5 * SEC_IN_MS;
 
 let address: string | undefined;
 
-/** Where to knock: any address of the back end that answers quickly. */
+/** Where to knock: any address that answers quickly as long as the back end can be reached. */
 export function setPingAddress(url: string) {
   address = url;
+}
+
+let heardAt = Number.NEGATIVE_INFINITY;
+let underWay = 0;
+/** The pings that wait. */
+const waiting = new Set<(isReached: boolean) => void>();
+
+/** The device is in another network: what was heard in the last one says nothing. */
+export function forgetAnswers() {
+  heardAt = Number.NEGATIVE_INFINITY;
+}
+
+function takeTime(askedAt: number, date?: string | null) {
+  const serverTime = Date.parse(date ?? '');
+  if (serverTime) followServerTime(serverTime, askedAt);
+}
+
+/**
+ * A request of the app's own tells as much as a ping. Returns what to call when it is over: with whether the
+ * back end has answered and when, or with nothing where the request was given up.
+ */
+export function followRequest() {
+  underWay += 1;
+  const askedAt = now();
+  return (hasAnswered?: boolean, date?: string) => {
+    underWay -= 1;
+    if (hasAnswered === false) forgetAnswers();
+    if (!hasAnswered) return;
+    takeTime(askedAt, date);
+    heardAt = performance.now();
+    for (const settle of waiting) settle(true);
+  };
 }
 
 /** A hotel's login page answers in the back end's place: with a page, or from a host of its own. */
@@ -15,25 +52,36 @@ const isFromElsewhere = ({ ok, url, headers }: Response, asked: string) =>
   (ok && /^\s*text\/html/i.test(headers.get('content-type') ?? '')) ||
   Boolean(url && hostOf(url) !== hostOf(asked));
 
+async function knock(url: string, signal: AbortSignal) {
+  const askedAt = now();
+  // An address of its own each time: phones don't know how to pass over what they have stored.
+  const answer = await fetch(`${url}?${askedAt}`, { credentials: 'omit', signal });
+  if (isFromElsewhere(answer, url)) return false;
+  takeTime(askedAt, answer.headers.get('date'));
+  return true;
+}
+
 /** Whether the back end answers at all: an error status is an answer too. Its time is taken over. */
 export async function ping(): Promise<boolean> {
-  if (!address) return true;
+  if (!address || performance.now() - heardAt < FRESH) return true;
+  const url = address;
   const control = new AbortController();
-  const timer = setTimeout(() => control.abort(), TIMEOUT_MS);
-  const askedAt = now();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let settle = (_: boolean) => {};
+  const outcome = new Promise<boolean>((resolve) => {
+    settle = resolve;
+  });
+  waiting.add(settle);
+  timer = setTimeout(() => {
+    if (underWay === 0) settle(false);
+    else timer = setTimeout(() => settle(false), PATIENCE_IN_QUEUE - PATIENCE);
+  }, PATIENCE);
+  knock(url, control.signal).then(settle, () => settle(false));
   try {
-    // An address of its own each time: phones don't know how to pass over what they have stored.
-    const answer = await fetch(`${address}?${askedAt}`, {
-      credentials: 'omit',
-      signal: control.signal,
-    });
-    if (isFromElsewhere(answer, address)) return false;
-    const serverTime = Date.parse(answer.headers.get('date') ?? '');
-    if (serverTime) followServerTime(serverTime, askedAt);
-    return true;
-  } catch {
-    return false;
+    return await outcome;
   } finally {
+    waiting.delete(settle);
     clearTimeout(timer);
+    control.abort();
   }
 }

@@ -14,6 +14,7 @@ it('writes no secret down, wherever it stands', () => {
       headers: { Authorization: 'SECRET2', 'X-Trace-Id': 'trace-7' },
       body: 'grant_type=refresh_token&refresh_token=SECRET3',
       stored: '{"refresh_token":"SECRET4","exp":"2024"}',
+      photo: 'https://files.test/a.jpg?sig=SECRET7&X-Amz-Signature=SECRET8&se=2025',
       credentials: [{ password: 'SECRET5' }],
     },
   });
@@ -40,10 +41,15 @@ it.each([
   expect(JSON.stringify(records)).toContain('masked');
 });
 
-it('follows the store without the user and the tokens in its actions', () => {
+it('follows the store without the user, the tokens and what is being written', () => {
   const store = configureStore({
-    reducer: (state: object = { profile: { email: 'SECRET' }, network: { isConnected: true } }) =>
-      state,
+    reducer: (
+      state: object = {
+        profile: { email: 'SECRET' },
+        draft: { text: 'SECRET', bySearch: { SECRET: {} } },
+        network: { isConnected: true },
+      },
+    ) => state,
     enhancers: (getDefault) => getDefault().concat(crashReporter.storeEnhancer),
   });
   store.dispatch({ type: 'FETCH_TOKEN_REQUEST@Auth', payload: 'SECRET' });
@@ -52,13 +58,18 @@ it('follows the store without the user and the tokens in its actions', () => {
   store.dispatch({ type: 'SET_PROFILE@Profile', payload: { firstName: 'SECRET' } });
   store.dispatch({ type: 'SEND_MESSAGE_REQUEST@DUDCHATBOT', meta: { text: 'SECRET' } });
   store.dispatch({ type: 'persist/REHYDRATE', key: 'profile', payload: { email: 'SECRET' } });
-  store.dispatch({ type: 'OPEN_MODAL@Modal', payload: { name: 'BASE_MODAL' } });
+  store.dispatch({
+    type: 'KEEP_COMMENT@Feed',
+    payload: { text: 'SECRET', mentions: [{ text: 'SECRET', id: 'v7' }] },
+    meta: { postId: '12', isNew: true },
+  });
+  store.dispatch({ type: 'SEARCH@Feed', payload: 'SECRET' });
   crashReporter.captureException(new Error('broken'));
 
   expect(JSON.stringify(records)).not.toContain('SECRET');
   expect(records.breadcrumbs.at(-1)).toMatchObject({
-    message: 'OPEN_MODAL@Modal',
-    data: { payload: { name: 'BASE_MODAL' } },
+    message: 'SEARCH@Feed',
   });
+  expect(records.breadcrumbs.at(-2)?.data).toMatchObject({ meta: { postId: '12', isNew: true } });
   expect(records.exceptions[0]?.state).toMatchObject({ network: { isConnected: true } });
 });

@@ -4,10 +4,10 @@ const MASK = '[masked]';
  * What nobody but the user and the back end may know, and the names and mail addresses of people; the
  * user's profile holds both.
  */
-const SECRET_PART = 'token|password|passcode|secret|authorization|cookie|credential';
+const SECRET_PART = 'token|password|passcode|secret|authorization|cookie|credential|signature';
 const PRIVATE_FIELD =
-  'code|qrCode|profile|assignee|lead|submittedBy|snoozedBy|userName|firstName|middleName|lastName|email';
-const SECRET_NAME = new RegExp(`${SECRET_PART}|^(${PRIVATE_FIELD})$`, 'i');
+  'code|sig|qrCode|profile|assignee|lead|submittedBy|snoozedBy|userName|firstName|middleName|lastName|email';
+export const SECRET_NAME = new RegExp(`${SECRET_PART}|^(${PRIVATE_FIELD})$`, 'i');
 
 const SECRET_TEXTS: [pattern: RegExp, replacement: string][] = [
   // A JSON web token, wherever it stands.

@@ -1,5 +1,5 @@
 import type { Action, Reducer, StoreEnhancer } from '@reduxjs/toolkit';
-import { maskSecrets } from './masking';
+import { maskText, SECRET_NAME } from './masking';
 
 /** Their payloads are tokens or codes. */
 const SECRET_ACTIONS = new Set([
@@ -13,9 +13,28 @@ const SECRET_ACTIONS = new Set([
  */
 const PRIVATE_ACTION = /@(profile|DUDChatBot)$|^persist\//i;
 
-/** Every action is described, so this has to stay cheap. */
-const ACTION_LIMITS = { depth: 2, width: 10, text: 200 };
-const STATE_LIMITS = { depth: 3, width: 60, text: 200 };
+const ID = /(id|ids|type|status)$/i;
+const MOST_FIELDS = 60;
+
+/**
+ * Ids, numbers and marks: what tells how something came about. Any other text may be one that somebody is
+ * writing, and perhaps never sends. Every action is described, so this has to stay cheap.
+ */
+function outline(value: unknown, depth: number, name = ''): unknown {
+  if (SECRET_NAME.test(name)) return undefined;
+  if (typeof value === 'string') return ID.test(name) ? maskText(value.slice(0, 100)) : '…';
+  if (typeof value === 'function') return undefined;
+  if (typeof value !== 'object' || value === null) return value;
+  if (depth === 0) return Array.isArray(value) ? `[${value.length}]` : '{…}';
+  if (Array.isArray(value)) {
+    return value.slice(0, MOST_FIELDS).map((item) => outline(item, depth - 1, name));
+  }
+  return Object.fromEntries(
+    Object.entries(value)
+      .slice(0, MOST_FIELDS)
+      .map(([key, item]) => [key, outline(item, depth - 1, key)]),
+  );
+}
 
 function describeAction(action: Action) {
   const { type, payload, meta }: Action & { payload?: unknown; meta?: unknown } = action;
@@ -23,9 +42,7 @@ function describeAction(action: Action) {
   return {
     category: 'redux.action',
     message: type,
-    data: isHidden
-      ? {}
-      : { payload: maskSecrets(payload, ACTION_LIMITS), meta: maskSecrets(meta, ACTION_LIMITS) },
+    data: isHidden ? {} : { payload: outline(payload, 2), meta: outline(meta, 2) },
   };
 }
 
@@ -52,5 +69,5 @@ export function createStoreWatch(
       return store;
     };
 
-  return { storeEnhancer, readState: () => getState && maskSecrets(getState(), STATE_LIMITS) };
+  return { storeEnhancer, readState: () => getState && outline(getState(), 2) };
 }

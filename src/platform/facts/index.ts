@@ -27,6 +27,9 @@ export const LAYER_OPENING_TIME = IS_ANDROID ? 500 : 300;
 /** iOS shows several lines of a wheel, Android only the picked one, and a browser a field. */
 export const WHEEL_HEIGHT = IS_WEB ? 48 : IS_IOS ? 220 : 90;
 
+/** Elsewhere the camera is a part of the app. */
+export const CAN_END_BEHIND_CAMERA = IS_ANDROID;
+
 /** Only iOS's map has no buttons at its lower edge. */
 export const MAP_BUTTONS_HEIGHT = IS_IOS ? 0 : 30;
 

@@ -2,7 +2,12 @@ import * as Location from 'expo-location';
 import { IS_IOS } from '@/platform/facts';
 
 export type TPosition = { latitude: number; longitude: number };
-export type TPositionOptions = { timeout: number; highAccuracy?: boolean };
+export type TPositionOptions = {
+  timeout: number;
+  highAccuracy?: boolean;
+  /** The user has asked for it: where it is switched off, Android may offer to switch it on. */
+  isWanted?: boolean;
+};
 
 const HIGH = IS_IOS ? Location.Accuracy.Highest : Location.Accuracy.High;
 
@@ -15,8 +20,10 @@ export async function readPosition(options: TPositionOptions): Promise<TPosition
   const accuracy = options.highAccuracy ? HIGH : Location.Accuracy.Balanced;
   try {
     const { coords } = await Promise.race([
-      // Nobody has asked for the system's dialog about a position that is switched off.
-      Location.getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false }),
+      Location.getCurrentPositionAsync({
+        accuracy,
+        mayShowUserSettingsDialog: options.isWanted ?? false,
+      }),
       timeout,
     ]);
     return { latitude: coords.latitude, longitude: coords.longitude };

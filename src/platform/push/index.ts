@@ -3,6 +3,7 @@ import * as Notifications from 'expo-notifications';
 import { crashReporter } from '@/platform/crashReporter';
 import { IS_ANDROID } from '@/platform/facts';
 import { colors } from '@/theme/colors';
+import { getServiceToken, hearDataMessages } from './messaging';
 import type { TNotice, TPushData, TPushListener } from './types';
 
 export type { TNotice, TPushData, TPushListener };
@@ -78,8 +79,8 @@ export const push = {
   /** The address of this device for push messages; empty while notifications aren't allowed. */
   async getToken(): Promise<string> {
     if (!(await push.hasPermission())) return '';
-    const { data } = await Notifications.getDevicePushTokenAsync();
-    return String(data);
+    const token = await getServiceToken();
+    return token ?? String((await Notifications.getDevicePushTokenAsync()).data);
   },
 
   /** Returns the end of the subscription. */
@@ -97,6 +98,7 @@ export const push = {
         if (isPushed(notification.request.trigger)) onMessage(dataOf(notification));
       }),
     ];
+    const stopHearing = hearDataMessages(onMessage);
     const opening = Notifications.getLastNotificationResponse();
     if (opening) {
       tell(opening);
@@ -104,6 +106,7 @@ export const push = {
     }
     return () => {
       for (const subscription of subscriptions) subscription.remove();
+      stopHearing();
     };
   },
 

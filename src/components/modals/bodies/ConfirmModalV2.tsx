@@ -54,6 +54,7 @@ export function ConfirmModalV2() {
 const styles = StyleSheet.create({
   title: { ...fonts.BOLD_16_24, letterSpacing: 0.5 },
   subtitle: fonts.REGULAR_14_24,
-  buttons: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 16 },
-  button: { flex: 1 },
+  // Long answers stand one below the other, the loud one first.
+  buttons: { flexDirection: 'row', flexWrap: 'wrap-reverse', alignSelf: 'stretch', gap: 16 },
+  button: { flexGrow: 1, minWidth: '45%' },
 });

@@ -37,17 +37,13 @@ import {
   selectNewPostViewers,
 } from './selectors';
 
-const loadViewerGroups = loadTask(
-  newPostGroupsFetch,
-  function* ({ meta: { groupId } }) {
-    const before = yield* select(selectNewPostViewers);
-    const groups = yield* inStore((storeId) => getActivityFeedGroups(storeId, groupId));
-    // What is offered within a group goes by what is chosen, and that may have changed.
-    const isWanted = groupId === undefined || (yield* select(selectNewPostViewers)) === before;
-    return isWanted ? groups : null;
-  },
-  'mobile.feed.createPost.errors.unableToFetchViewersGroups',
-);
+const loadViewerGroups = loadTask(newPostGroupsFetch, function* ({ meta: { groupId } }) {
+  const before = yield* select(selectNewPostViewers);
+  const groups = yield* inStore((storeId) => getActivityFeedGroups(storeId, groupId));
+  // What is offered within a group goes by what is chosen, and that may have changed.
+  const isWanted = groupId === undefined || (yield* select(selectNewPostViewers)) === before;
+  return isWanted ? groups : null;
+});
 
 /** Offers the author's groups. For a group those are known, and a single one holds others. */
 function* loadAuthorsGroups() {

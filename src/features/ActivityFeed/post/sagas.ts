@@ -76,16 +76,10 @@ const loadComments = requestTask(
     yield* call(handleError, error, { subtitle });
   },
 );
-const loadReactions = loadTask(
-  reactionsFetch,
-  ({ meta }) => asChanged(() => getPostReactions(meta.postId, meta.offset)),
-  'mobile.feed.post.reactions.list.errors.unableToFetchReactions',
+const loadReactions = loadTask(reactionsFetch, ({ meta }) =>
+  asChanged(() => getPostReactions(meta.postId, meta.offset)),
 );
-const loadViews = loadTask(
-  viewsFetch,
-  ({ meta }) => getPostViews(meta.postId, meta.offset),
-  'mobile.feed.post.views.list.errors.unableToFetchViews',
-);
+const loadViews = loadTask(viewsFetch, ({ meta }) => getPostViews(meta.postId, meta.offset));
 const loadSingleComment = requestTask(
   singleCommentFetch,
   ({ meta }) => getPostCommentById(meta.postId, meta.commentId),

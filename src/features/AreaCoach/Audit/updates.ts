@@ -3,6 +3,7 @@ import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { handleError } from '@/network/handleError';
+import { networkManager } from '@/network/networkManager';
 import { once, oneTimeStep } from '@/network/once/once';
 import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
@@ -86,14 +87,18 @@ export function* putFailedVisitAttemptSaga({
   payload: { reason, photo },
   meta: { visitId, onSuccess, onFailure },
 }: ReturnType<typeof putFailedVisitAttempt>) {
+  const isOver = networkManager.followSession();
   const body = { reason, photoName: photo?.fileName ?? '' };
   try {
     yield* once(failedAttempts, visitId, { visitId, body, photoUri: photo?.uri });
   } catch (error) {
+    // Its author hears of it when they come back.
+    if (isOver()) return;
     report('Unable to set visit as Failed Visit', error);
     if (!(yield* call(wasOverBeforeSaga, visitId, error))) onFailure?.(error);
     return;
   }
+  if (isOver()) return;
   onSuccess?.();
   // Nothing more is taken of it.
   yield* put(visitClosed(visitId));

@@ -3,6 +3,7 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
+import { networkManager } from '@/network/networkManager';
 import { once, oneTimeStep } from '@/network/once/once';
 import { begin, isAwaited, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
@@ -106,6 +107,7 @@ const reports = oneTimeStep({
 
 /** The screen that asked for it tells the coach how it ended, unless the visit was over before. */
 export function* completeVisitSaga({ payload, meta }: ReturnType<typeof completeVisit>) {
+  const isOver = networkManager.followSession();
   const { visitId, createdAt, recognition, feedbacks = [] } = payload;
   // It may just be loading.
   const seen = meta?.seen ?? (yield* select(selectVisitById, visitId));
@@ -136,6 +138,8 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
     }
     yield* once(reports, visitId, sent);
   } catch (error) {
+    // Its author hears of it when they come back.
+    if (isOver()) return;
     crashReporter.addBreadcrumb({
       category: 'API',
       message: 'Unable to complete a visit',
@@ -147,6 +151,7 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
     yield* put(completeVisitFail(error));
     return;
   }
+  if (isOver()) return;
   yield* call(endVisitSaga, sent);
   meta?.onSuccess?.();
 }

@@ -27,10 +27,8 @@ import {
 import { LEADERBOARD_WIDGET_SIZE, STORE_SCORES_PAGE_SIZE } from './constants';
 
 const loadCountries = loadTask(countriesFetch, getUserCountries);
-const loadFranchisees = loadTask(
-  franchiseesFetch,
-  ({ meta }) => getAllFranchiseesByCountryIsoCode([meta.countryIsoCode]),
-  'mobile.coach.home.errors.unableToFetchFranchisees',
+const loadFranchisees = loadTask(franchiseesFetch, ({ meta }) =>
+  getAllFranchiseesByCountryIsoCode([meta.countryIsoCode]),
 );
 const loadRegions = loadTask(regionsFetch, ({ meta }) =>
   getUserRegions(meta.countryIsoCode, meta.franchiseeId),

@@ -3,7 +3,7 @@ import { openScreen } from '@/app/testing/openScreen';
 import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
-import { oxaScoreCardFetch } from '../actions';
+import { oxaScoreCardFetch, salesScoreCardFetch } from '../actions';
 import { Metrics } from './Metrics';
 
 const cards = ['OXA', 'Restaurant Sales', 'OSAT - Overall', 'PLEK', 'B2B OSAT - Overall'];
@@ -33,12 +33,21 @@ it('tells a failure from a restaurant that was never visited', async () => {
   expect(screen.queryByText('No data available')).toBeNull();
 });
 
-it('has no notice for a restaurant that nothing is on record of', async () => {
+it.each([
+  [404, 'No data available', {}],
+  [403, 'This couldn’t be loaded', undefined],
+])('says on the cards alone what an answer %s means', async (status, text, sales) => {
   const app = await openScreen(Metrics, {
     user: 'dale.morrow',
-    prepare: (world) => world.disturb({ path: 'stores/*/scorecard/*', status: 404, times: 3 }),
+    async prepare(world) {
+      await world.disturb({ path: 'stores/*/scorecard/*', status, times: 3 });
+      await world.disturb({ path: 'v1/sales/forecast', status, times: 'always' });
+    },
   });
-  await waitFor(() => expect(screen.queryAllByText('No data available')).toHaveLength(3));
+  await waitFor(() => expect(screen.queryAllByText(text)).toHaveLength(3));
+  await app.dispatch(salesScoreCardFetch.request(undefined, { storeId: 3101 }));
+  await waitFor(() => expect(app.getState().loading.FETCH_SALES_SCORE_CARD).toBe(false));
+  expect(app.getState().metrics[3101]?.salesForecast).toEqual(sales);
   expect(app.notice().name).toBeFalsy();
 });
 

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
@@ -22,6 +22,7 @@ import { microAppsFetch } from '@/features/MicroApps/actions';
 import { selectMenuMicroApps } from '@/features/MicroApps/selectors';
 import { translate } from '@/i18n/translate';
 import { lazyScreen } from '@/navigation/lazyScreen';
+import { useBackKey } from '@/platform/backKey';
 import { IS_RTL } from '@/platform/facts';
 import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
@@ -40,6 +41,10 @@ const MenuGrid = lazyScreen(async () => (await import('../components/MenuGrid'))
 /** A sheet over the dimmed screen: who is signed in, and what else they may open. */
 export function BottomMenuBar() {
   const navigation = useNavigation<{ goBack(): void; navigate(route: string): void }>();
+  useBackKey(() => {
+    navigation.goBack();
+    return true;
+  }, useIsFocused());
   const userName = useSelector(selectUserName);
   const operationalRole = useSelector(selectUserOperationalRole);
   const isTeamMember =

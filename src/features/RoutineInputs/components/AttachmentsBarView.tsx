@@ -24,6 +24,10 @@ import { usePhotoLimitSheet } from './photos/usePhotoLimitSheet';
 
 const colorOf = (isThere: unknown) => (isThere ? colors.black : colors.gray400);
 
+/** What the colour says to those who see it: whether something was entered already. */
+const withEntry = (label: string, ...entered: (string | null | undefined)[]) =>
+  [label, ...entered].filter(Boolean).join(', ');
+
 type TProps = {
   item: TChecklistItem;
   /** None in a past routine, where nothing can be changed. */
@@ -38,15 +42,19 @@ export function AttachmentsBarView(props: TProps) {
   const { item, errorMessage, onCorrectiveActionsPress } = props;
   const { correctiveActions } = item;
   const nameOf = useNameOf();
+  const taken = correctiveActions?.actions?.filter(({ selected }) => selected) ?? [];
   const asksForActions = isMarkedOutOfRange(item) || correctiveActions?.comment;
   return (
     <>
       {asksForActions ? (
         <View style={styles.bar}>
           <IconButton
-            accessibilityLabel={nameOf(translate('mobile.popup.correctiveActions.title'))}
+            accessibilityLabel={withEntry(
+              nameOf(translate('mobile.popup.correctiveActions.title')),
+              ...taken.map(({ action }) => action),
+            )}
             iconName={AppIcons.CorrectiveIcon}
-            iconColor={colorOf(correctiveActions?.actions?.some(({ selected }) => selected))}
+            iconColor={colorOf(taken.length > 0)}
             hitSlop={DEFAULT_HIT_SLOP}
             onPress={onCorrectiveActionsPress}
           />
@@ -122,7 +130,10 @@ function Attachments({ item, routineItemMeta }: TProps) {
       )}
       {type.commentSupported && (
         <IconButton
-          accessibilityLabel={nameOf(translate('mobile.feed.createComment.title'))}
+          accessibilityLabel={withEntry(
+            nameOf(translate('mobile.feed.createComment.title')),
+            comment,
+          )}
           iconName={AppIcons.Message}
           iconColor={colorOf(comment)}
           hitSlop={DEFAULT_HIT_SLOP}

@@ -150,7 +150,7 @@ describe('what a busy phone hands on at once, before it draws again, is answered
     const { answers } = await startRoutine([
       ask({ type: { name: 'INTEGER', commentSupported: true }, comment: 'Till 1' }),
     ]);
-    await fireEvent.press(screen.getByLabelText('Add comment: Question'));
+    await fireEvent.press(screen.getByLabelText('Add comment: Question, Till 1'));
     await atOnce(type('Till 1 is short', 'Add a comment'), () => press('Save'));
     expect(answers()).toMatchObject([{ comment: 'Till 1 is short' }]);
   });

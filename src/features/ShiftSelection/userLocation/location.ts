@@ -14,13 +14,17 @@ export const checkLocationPermission = async () =>
 /** The same, but asks a user who hasn't decided yet. */
 const hasLocationPermission = async () => (await requestPermission('location')) === 'granted';
 
-/** Where the user is now; nothing when they don't allow it or it can't be found out. */
-export async function getCurrentPosition(timeout = TIMEOUT_IN_MS): Promise<TPosition | undefined> {
+/**
+ * Where the user is now; nothing when they don't allow it or it can't be found out. What has only so much
+ * patience wasn't asked for by the user.
+ */
+export async function getCurrentPosition(patience?: number): Promise<TPosition | undefined> {
   if (!(await hasLocationPermission())) return undefined;
   try {
     const { latitude, longitude } = await readPosition({
-      timeout,
+      timeout: patience ?? TIMEOUT_IN_MS,
       highAccuracy: true,
+      isWanted: patience === undefined,
     });
     return { latitude, longitude };
   } catch (error) {

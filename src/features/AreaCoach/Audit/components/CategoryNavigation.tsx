@@ -101,7 +101,6 @@ function CategoryBar({ state: { index: focused, routes }, navigation, categories
         <PressableOpacity
           key={id}
           role="tab"
-          aria-label={name}
           aria-selected={index === focused}
           // As the category was left, not again what a search once found there.
           onPress={() => navigation.dispatch(TabActions.jumpTo(routes[index]?.name ?? ''))}
@@ -138,7 +137,9 @@ function CategoryLabel({ categoryId, name, iconUrl, isFocused, width }: TLabelPr
         {`${calculatePercentage(doneStandardsIds.length, totalApplicable)}%`}
       </BaseText>
       {iconUrl ? (
-        <SvgIconFromUri iconUrl={iconUrl} iconSize={CATEGORY_ICON_SIZE} color={color} />
+        <View role="img" aria-label={name}>
+          <SvgIconFromUri iconUrl={iconUrl} iconSize={CATEGORY_ICON_SIZE} color={color} />
+        </View>
       ) : (
         // Without a picture only its name tells a category from the others.
         <BaseText numberOfLines={2} style={[styles.name, { color, width }]}>

@@ -60,6 +60,10 @@ export function StandardTitle({ visitId, visitTypeName, standard }: TProps) {
         isActive={standard.selected}
         activeColor={standard.activeColor}
       />
+      {chosen.length > 0 && (
+        // What the title's colour says.
+        <View role="img" aria-label={chosen.map(({ name }) => name).join(', ')} />
+      )}
     </View>
   );
 }

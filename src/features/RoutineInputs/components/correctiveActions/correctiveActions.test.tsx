@@ -30,7 +30,7 @@ async function open(
       ...fields,
     }),
   ]);
-  await fireEvent.press(screen.getByLabelText('Corrective Actions: Question'));
+  await fireEvent.press(screen.getByLabelText(/^Corrective Actions: Question/));
   return app;
 }
 /** In steps: nothing is drawn within one. */

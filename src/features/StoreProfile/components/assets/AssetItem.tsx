@@ -75,7 +75,7 @@ export function AssetContainer({
   testID?: string;
 }) {
   return (
-    <View style={styles.container} testID={testID}>
+    <View role="group" aria-label={header} style={styles.container} testID={testID}>
       <BaseText style={styles.header}>{header}</BaseText>
       {children}
     </View>

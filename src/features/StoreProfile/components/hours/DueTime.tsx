@@ -96,7 +96,11 @@ export function DueTime({ hours, isReadOnly, onChange }: TProps & { isReadOnly: 
         </BaseText>
       </View>
       {!isReadOnly && (
-        <UnderlinedButton text={translate('mobile.common.change')} onPress={openSheet} />
+        <UnderlinedButton
+          text={translate('mobile.common.change')}
+          accessibilityLabel={`${translate('mobile.common.change')}: ${title}`}
+          onPress={openSheet}
+        />
       )}
     </View>
   );

@@ -1,0 +1,16 @@
+import ExpoModulesCore
+import WebKit
+
+/** Removes what web pages have stored on the device. Cookies are apart. */
+public class WebDataModule: Module {
+  public func definition() -> ModuleDefinition {
+    Name("WebData")
+
+    AsyncFunction("clear") { (promise: Promise) in
+      let types = WKWebsiteDataStore.allWebsiteDataTypes()
+      WKWebsiteDataStore.default().removeData(ofTypes: types, modifiedSince: .distantPast) {
+        promise.resolve()
+      }
+    }.runOnQueue(.main)
+  }
+}
