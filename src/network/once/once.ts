@@ -12,6 +12,7 @@ import { isSame, type TRecord } from '@/utils/records';
 import { DAY_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { isAtFault, isUndone } from '../failures';
 import { networkManager } from '../networkManager';
+import { ofEndedSession } from '../responseError';
 import { begin, inTurn, whenOver } from '../turns';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { ArrivedBefore, NobodyKnows } from './errors';
@@ -109,12 +110,18 @@ export function* once<Sent extends TSent, Made extends TRecord>(
     return made;
   }
 
+  /** Somebody else may have signed in while this waited, and it would count as theirs. */
+  function stayInSession() {
+    if (isOver()) throw ofEndedSession();
+  }
+
   function* send() {
     const id = createUuid();
     yield* put(stepBegun({ ...place, id, sent, triedAt: now(), state: 'out' }));
     // Before it goes out: the app may end before the answer comes.
     yield* call(storeNow, EReducerBasename.OneTimeSteps);
     try {
+      stayInSession();
       return yield* finish(id, yield* call(step.send, sent));
     } catch (error) {
       if (isUndone(error)) {
@@ -152,6 +159,7 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   const end = begin(subject);
   try {
     yield* call(() => isFree);
+    stayInSession();
     // What was over by then is another one, in the same words too.
     return yield* sendOrFind(running?.state === 'done' ? undefined : running);
   } finally {

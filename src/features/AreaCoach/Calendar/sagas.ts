@@ -46,7 +46,7 @@ import type { TCalendarVisit, TPlanChange, TSentPlan } from './types';
 /** For what stays as it was. */
 const tellNothing = () => {};
 
-const tellNotSaved = (key: string) => (error: unknown) =>
+const tellNotSaved = (key: TTextKey) => (error: unknown) =>
   handleSaveError(error, { title: translate(key) });
 
 // What is planned
@@ -186,7 +186,7 @@ function* refuseIfBegun(isMeant: (visit: TCalendarVisit) => boolean) {
   if (days.some(({ data }) => data.some(isNew))) throw new BegunElsewhere();
 }
 
-const tellNotRemoved = (key: string) =>
+const tellNotRemoved = (key: TTextKey) =>
   function* tell(error: unknown) {
     if (!(error instanceof BegunElsewhere)) {
       yield* call(tellNotSaved(key), error);
