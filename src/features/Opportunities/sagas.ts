@@ -224,9 +224,10 @@ const observations = oneTimeStep({
     );
     return recorded && { id: recorded.id };
   },
-  async change({ id }, { body, meta }) {
+  *change({ id }, { body, meta }) {
     if (id === undefined) return undefined;
-    await patchObservation(meta, id, body, await readNewPhoto(body.photo));
+    const photo = yield* call(readNewPhoto, body.photo);
+    yield* call(patchObservation, meta, id, body, photo);
     return { id };
   },
   *arrived({ id: observationId }: { id?: number }, { body, meta, shift, checkPoint }, about) {

@@ -25,8 +25,11 @@ export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
   send: (sent: Sent) => Promise<Made>;
   /** Looks for what was sent, which the back end may have all the same. Fails where it can't tell. */
   find: (sent: Sent) => Generator<unknown, Made | undefined>;
-  /** Makes of what has arrived what its author means now. Where it can't, that is another one. */
-  change?: (made: Made, sent: Sent) => Promise<Made | undefined>;
+  /**
+   * Makes of what was sent `earlier`, and has arrived, what its author means now. Where it can't, that is
+   * another one.
+   */
+  change?: (made: Made, sent: Sent, earlier: Sent) => Generator<unknown, Made | undefined>;
   /**
    * It is there, though nobody waits for the answer any more: its draft goes, and its author is told. True
    * leaves that to its form, which is still open: see `useSentForm`.
@@ -142,7 +145,7 @@ export function* once<Sent extends TSent, Made extends TRecord>(
     const before = isOpen && (yield* settle(step, earlier));
     if (!before) return yield* send();
     if (isSame(earlier.sent.body, sent.body)) return yield* finish(earlier.id, before);
-    const changed = step.change && (yield* call(step.change, before, sent));
+    const changed = step.change && (yield* step.change(before, sent, earlier.sent as Sent));
     if (changed) return yield* finish(earlier.id, changed);
     if (earlier.state === 'done') return yield* send();
     yield* call(step.arrived, before, earlier.sent as Sent, place.about);

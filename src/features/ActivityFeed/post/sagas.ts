@@ -96,7 +96,7 @@ const loadSingleComment = requestTask(
 );
 
 /** The user has pressed for this, and has to hear of it also without a network. */
-const tellFailure = (key: string) =>
+const tellFailure = (key: TTextKey) =>
   function* tell(error: unknown) {
     yield* call(handleSaveError, error, { title: translate(key) });
   };
