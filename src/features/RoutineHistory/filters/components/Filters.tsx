@@ -10,7 +10,7 @@ import { FilterPanel } from './FilterPanel';
 import { FilterSheet } from './FilterSheet';
 import { useOpenFilter } from './useOpenFilter';
 
-const sheetTitles: Readonly<Record<EFilters, string>> = {
+const sheetTitles: Readonly<Record<EFilters, TTextKey>> = {
   [EFilters.type]: 'mobile.filter.routineType.title',
   [EFilters.date]: 'mobile.filter.routineDateRange.title',
   [EFilters.status]: 'mobile.filter.routineStatus.title',
