@@ -69,8 +69,8 @@ const plans = oneTimeStep({
     const events = yield* call(getCalendarVisits, searchFor(body));
     return events.find((event) => !known.includes(event.id) && isPlanOf(event, body));
   },
-  async change(made: { id: number }, { body }: TSentPlan) {
-    await editCalendarVisitsApiCall({ ...body, id: made.id });
+  *change(made: { id: number }, { body }: TSentPlan) {
+    yield* call(editCalendarVisitsApiCall, { ...body, id: made.id });
     return made;
   },
   *arrived(data: { id: number }, { body: params, updateCalendar }: TSentPlan, form) {
