@@ -43,6 +43,10 @@ if ((company && !/^[ -~]{10}$/.test(company)) || (key && !/^[\da-f]{32}$/i.test(
 const CAMERA_USE =
   'Take photos for routines, audits and posts, and read the code of a restaurant’s tablet.';
 const MICROPHONE_USE = 'Record videos in the apps that open inside this one.';
+// Its name until the script had to know of it, too.
+if (process.env.GOOGLE_MAPS_API_KEY) {
+  process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY ||= process.env.GOOGLE_MAPS_API_KEY;
+}
 const mapKey = process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY;
 const sourceMaps = {
   url: process.env.SENTRY_URL,

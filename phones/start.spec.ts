@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { expect, test } from './phone.ts';
 
 const ROUTINE = 'Line temperature check';
@@ -150,6 +151,7 @@ test('the second tap of two answers nothing, however long the phone took to open
   await phone.signIn('mia.hartley');
   await phone.press('My Routines');
   await phone.tap('Weekly deep clean', 1000);
+  await setTimeout(600);
   await phone.tap('Yes', 1200);
   await phone.press('No');
   await expect

@@ -29,15 +29,19 @@ export function followScreens(getCurrent: typeof getScreen) {
 }
 
 /** The browser's toolkit hands on a key's own event, which has no other in it. */
-type TEvent = { timeStamp: number; nativeEvent?: { pageX?: number; pageY?: number } };
+type TEvent = {
+  timeStamp: number;
+  nativeEvent?: { pageX?: number; pageY?: number; timestamp?: number };
+};
 
 /**
  * Whether this tap is the second one of a double tap whose first one has changed the view: it was meant for
  * what lay there before. It goes by the finger's time, since a busy phone tells of both late. Keys and screen
  * readers press at no place, and always mean it.
  */
-export function isLeftOver({ timeStamp, nativeEvent }: TEvent) {
-  const { pageX: x = 0, pageY: y = 0 } = nativeEvent ?? {};
+export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent) {
+  // On phones an event's own time is when the app was told of it.
+  const { pageX: x = 0, pageY: y = 0, timestamp: timeStamp = toldAt } = nativeEvent ?? {};
   const view = `${getScreen()} ${changes}`;
   if (
     before &&
