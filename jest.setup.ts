@@ -2,6 +2,9 @@ import 'react-native-gesture-handler/jestSetup';
 // Tests see the English texts.
 import '@/app/texts';
 
+// The preset's clock remembers each call, and React asks it all the time.
+performance.now = Date.now;
+
 process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY = 'a key';
 
 // On a busy machine an answer takes its time. What never comes is told all the same.

@@ -82,14 +82,19 @@ for (const way of [
 ]) {
   test(`a page that is no micro-app gets no token: ${way}`, async ({ page, world }) => {
     const app = await open(page, 'Prize draw');
+    const hasAsked = way.startsWith('Ask');
+    // Its token comes when it has left.
+    await world.disturb({ method: 'POST', path: 'v1/mapp/authorize', delay: 1000 });
+    const token = hasAsked && page.waitForResponse(/mapp\/authorize/);
     await app.getByRole('button', { name: way, exact: true }).click();
     const thief = way.includes('frame') ? app.frameLocator('iframe') : app;
     await expect(thief.getByText('Asked')).toBeVisible();
+    await token;
     // Time enough for an answer that shouldn't come.
     await page.waitForTimeout(500);
     await expect(thief.getByText(/Stolen/)).toHaveCount(0);
     const asked = await world.calls('POST', 'v1/mapp/authorize');
-    expect(asked).toHaveLength(way.startsWith('Ask') ? 1 : 0);
+    expect(asked).toHaveLength(hasAsked ? 1 : 0);
     // It said that it was at work, which keeps nobody there.
     await page.getByRole('button', { name: 'Close' }).click();
     await expect(page.getByText('Hi Mia Hartley!')).toBeVisible();

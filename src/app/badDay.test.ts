@@ -149,17 +149,21 @@ const mia = { userId: 201, userName: 'Mia Hartley' };
 const unsentOfMia = [{ ...mia, userId: String(mia.userId), routines: 1 }];
 
 /** A question of Mia's restaurant, to be answered by her. */
-async function findQuestion({ dispatch, getState }: TApp) {
+async function findQuestion({ dispatch, getState }: TApp, index = 0) {
   const storeId = 1101;
   const { assignedShift } = getState().profile;
   dispatch(fetchChecklists(undefined, { storeId, shiftId: assignedShift?.id ?? 0 }));
   await pass(1000);
   const find = async () => {
     const { byId } = await world.held('routines');
-    const open = Object.values(byId).find((one) => one.storeId === storeId && !one.submitted);
-    const item = itemsOf(open?.sections ?? []).find(({ type }) => type.name === 'YESNO');
-    if (!open || !item) throw new Error('There is nothing to answer');
-    return { item, place: { storeId, checklistId: open.id, itemId: item.id, sectionId: 0 } };
+    const open = Object.values(byId).filter((one) => one.storeId === storeId && !one.submitted);
+    const questions = open.flatMap(({ id: checklistId, sections }) =>
+      itemsOf(sections).map((item) => ({ checklistId, item })),
+    );
+    const question = questions.filter(({ item }) => item.type.name === 'YESNO')[index];
+    if (!question) throw new Error('There is nothing to answer');
+    const { checklistId, item } = question;
+    return { item, place: { storeId, checklistId, itemId: item.id, sectionId: 0 } };
   };
   const { item, place } = await find();
   const value = item.value === 'yes' ? 'no' : 'yes';
@@ -172,7 +176,7 @@ async function findQuestion({ dispatch, getState }: TApp) {
       dispatch(syncPendingChecklists());
     },
     async photograph() {
-      const imageUrl = 'documents/photos/door.jpg';
+      const imageUrl = `documents/photos/${item.id}.jpg`;
       await files.writeText(imageUrl, 'a picture');
       dispatch(postCheckListAttachmentsRequest({ imageUrl }, place));
     },
@@ -354,12 +358,14 @@ it.each([
     await arrive(call);
     return (silent ?? asUsual)(call, config);
   };
+  const another = await findQuestion(app, 1);
   await question.photograph();
+  await another.photograph();
   await pass(1000);
   network.carry = asUsual;
   const next = await startApp();
   await pass(10_000);
-  expect(await question.countPhotos()).toBe(1);
+  expect([await question.countPhotos(), await another.countPhotos()]).toEqual([1, 1]);
   expect(next.getState().modal).toMatchObject(notice);
   expect(next.getState().checklists.pending).toEqual({});
 });

@@ -90,6 +90,10 @@ export async function openScreen(
       </NavigationContainer>
     </Provider>,
   );
+  // The stack puts a new screen in its place two frames later.
+  await act(
+    () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+  );
 
   return {
     world,

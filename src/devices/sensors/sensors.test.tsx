@@ -83,6 +83,7 @@ it('answers every question asked about the equipment of a chosen reading, drawn 
       sensed(5, 'FRYER', { type: { name: 'INTEGER' } }),
       sensed(6, 'FRYER', { dependency: { parentItemId: 1, status: 'PENDING' } }),
       sensed(7, 'FRYER', { snooze: { id: 1, expiredAt: '', status: ESnoozeStatus.SNOOZED } }),
+      sensed(8, 'FRYER', { order: 2 }),
     ],
     [reading('FRIDGE', '7'), reading('OVEN', '180'), reading('FRYER', '170.456')],
   );

@@ -1,5 +1,6 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
+import { userStores } from '@/auth/profile/actions';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { EDateFilterOption } from '@/components/dates/filterPeriods';
 import {
@@ -172,11 +173,17 @@ it('never shows a figure that couldn’t be brought up to date, or one of other 
 it('knows the sales of British restaurants, and keeps no half of a history', async () => {
   const app = await openApp('dale.morrow');
   const about = { storeId: 3101 };
-  await ask(app, fetchSalesScoreCard(undefined, about));
+  await ask(app, userStores.request(), fetchSalesScoreCard(undefined, about));
   expect(selectSalesCardData(app.getState())).toMatchObject({
     forecast: expect.any(Number),
     lastUpdated: expect.any(String),
   });
+  await ask(app, fetchSalesScoreCard(undefined, other));
+  const numbers = (await app.world.calls('GET', 'v1/sales/forecast')).map(({ query }) => query);
+  expect(numbers).toMatchObject([{ localStoreNumber: '31001' }, { localStoreNumber: '11102' }]);
+  await app.world.disturb({ path: 'v1/sales/forecast', status: 500 });
+  await ask(app, fetchSalesScoreCard(undefined, about));
+  expect(selectSalesCardData(app.getState())).toBeUndefined();
 
   const askForHistory = () => ask(app, fetchSalesByChannelHistoryGraphData(undefined, about));
   await app.world.disturb({ path: 'v1/sales/channels', delay: 1 });

@@ -4,6 +4,8 @@ import { selectModalName, selectModalParams } from '@/components/modals/selector
 import type { TConfirmV2Params } from '@/components/modals/types';
 import { NotificationCenter } from '@/features/Notifications/center/screens/NotificationCenter';
 import { navigate } from '@/navigation/service';
+import { makeSelectIsLoading } from '@/state/loading';
+import { microAppAuthorization } from './actions';
 import { placeIn } from './open';
 import { MicroAppScreen } from './screens/MicroAppScreen';
 import { selectMicroApps } from './selectors';
@@ -55,7 +57,7 @@ const authenticate = { type: 'AUTHENTICATE', payload: { mappId: 'prize-draw' } }
 
 it('gives a token to the micro-app’s own page only', async () => {
   mockPage.origin = HOME;
-  const { world } = await openScreen(MicroAppScreen, { params: microApp });
+  const { world, getState } = await openScreen(MicroAppScreen, { params: microApp });
   const requests = () => world.calls('POST', 'v1/mapp/authorize');
 
   for (const url of [
@@ -84,6 +86,8 @@ it('gives a token to the micro-app’s own page only', async () => {
   await say(`${HOME}/today`, authenticate);
   mockPage.origin = `${HOME}.thief.example`;
   await waitFor(async () => expect(await requests()).toHaveLength(2));
+  await waitFor(() => expect(makeSelectIsLoading(microAppAuthorization)(getState())).toBe(false));
+  expect(mockPage.told).toHaveLength(1);
   mockPage.origin = HOME;
   await say(`${HOME}/today`, authenticate);
   await waitFor(() => expect(mockPage.told).toHaveLength(2));

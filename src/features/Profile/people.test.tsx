@@ -21,12 +21,18 @@ it('is still loading somebody’s points and badges when those of the person bef
     [
       totalPointsFetch,
       { velmoraId: 'V0000204' },
-      () => selectTotalPoints(app.getState(), 'V0000204'),
+      () => ['V0000201', 'V0000204'].map((id) => selectTotalPoints(app.getState(), id)),
     ],
-    [achievedBadgesFetch, { userId: 204 }, () => selectAchievedBadges(app.getState(), 204)],
+    [
+      achievedBadgesFetch,
+      { userId: 204 },
+      () => [201, 204].map((id) => selectAchievedBadges(app.getState(), id)),
+    ],
   ] as const) {
     const { selectIsLoading } = makeSelectProgressOf(family, meta);
     await waitFor(() => expect(selectIsLoading(app.getState())).toBe(false));
-    expect(select()).toBeDefined();
+    const [before, now] = select();
+    expect(now).toBeDefined();
+    expect(now).not.toEqual(before);
   }
 });

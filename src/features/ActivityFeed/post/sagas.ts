@@ -192,7 +192,7 @@ function* followPost({ payload, meta }: ReturnType<typeof voteSubmission.fail>) 
     return;
   }
   try {
-    const post = yield* call(getPostDetails, meta.postId);
+    const post = yield* asChanged(() => getPostDetails(meta.postId));
     yield* put(postFetch.success(post, meta));
   } catch (error) {
     if (isAtFault(error)) yield* put(postRemoval.success(undefined, meta));

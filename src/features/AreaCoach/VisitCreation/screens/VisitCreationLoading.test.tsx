@@ -131,7 +131,9 @@ it.each([
   await world.disturb({
     path: 'v1/visits/active-visits',
     status: 200,
-    body: [{ id: 7101, name: 'Smart Visit', visitLevel: 'STORE', storeCorvelNumber: '021001' }],
+    body: [{ id: 7022 }, { id: 7100, createdAt: '2026-01-05T09:00:00Z' }, { id: 7101 }].map(
+      (one) => ({ ...one, name: 'Smart Visit', visitLevel: 'STORE', storeCorvelNumber: '021001' }),
+    ),
   });
   await dispatch(createVisit({ ...visit, visitTypeName: 'Smart Visit' }));
   await waitFor(() => expect(selectIdVisitConducted(getState())).toBe(7101));

@@ -107,7 +107,7 @@ function Routines({ load }: { load: () => void }) {
 }
 
 /** The shift's routines in the order of the day, and how far the shift is with them. */
-export const CurrentTab = memo(function CurrentTab() {
+export const DynamicTab = memo(function DynamicTab() {
   const load = useLoad();
   const isKnown = useSelector(selectMandatoryRoutinesByStoreId) !== undefined;
   useFreshLists(isKnown, load);
