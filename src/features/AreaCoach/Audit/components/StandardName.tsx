@@ -43,6 +43,6 @@ export function StandardName({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  name: { ...fonts.MEDIUM_14_20, flex: 1, minWidth: 0 },
+  name: { ...fonts.MEDIUM_14_20, flex: 1 },
   code: { ...fonts.MEDIUM_14_20, marginLeft: 10, textAlign: 'right' },
 });

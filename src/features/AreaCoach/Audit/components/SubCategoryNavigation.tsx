@@ -246,7 +246,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.gray200,
   },
-  name: { ...fonts.MEDIUM_14_20, flexShrink: 1, minWidth: 0, color: colors.black },
+  name: { ...fonts.MEDIUM_14_20, flexShrink: 1, color: colors.black },
   arrow: {
     width: ARROW_BUTTON_SIZE,
     height: ARROW_BUTTON_SIZE,

@@ -35,7 +35,7 @@ export function SectionItems({ storeId, checklistId, sectionId }: TSectionScreen
         ) : undefined
       }
       ListHeaderComponentStyle={styles.header}
-      contentContainerStyle={styles.content}
+      style={styles.content}
     />
   );
 }

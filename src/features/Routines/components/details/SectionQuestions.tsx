@@ -96,7 +96,7 @@ export function SectionQuestions({
           />
         </View>
       }
-      contentContainerStyle={styles.content}
+      style={styles.content}
     />
   );
 }
