@@ -200,6 +200,8 @@ test('of two devices on one visit, the second sees what the first has changed, a
   baseURL,
   world,
 }) => {
+  // Two starts, two sign-ins and two reports.
+  test.slow();
   await openProduct(page);
   await answerProduct(page);
   const other = await (await browser.newContext({ baseURL })).newPage();

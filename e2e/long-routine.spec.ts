@@ -38,4 +38,23 @@ test('a routine of 500 questions can be scrolled through at once, with no gap', 
       .toBeGreaterThan(2);
   }
   await expect(page.getByRole('button', { name: 'Submit' })).toBeInViewport();
+
+  // And once they have left, nothing goes on.
+  await page.goBack();
+  await expect(visible(page, 'CHECKLISTS')).toBeVisible();
+  const repeated = () =>
+    page.evaluate(async () => {
+      const { setTimeout } = window;
+      const asked: string[] = [];
+      Object.assign(window, {
+        setTimeout: (handler: () => void, delay: number, ...rest: unknown[]) => {
+          asked.push(`${delay} ms: ${handler}`);
+          return setTimeout(handler, delay, ...rest);
+        },
+      });
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      window.setTimeout = setTimeout;
+      return asked.filter((one, place) => asked.indexOf(one) !== place);
+    });
+  await expect.poll(repeated).toEqual([]);
 });

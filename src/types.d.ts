@@ -9,3 +9,6 @@ declare module '*.wasm' {
   const address: string;
   export default address;
 }
+
+/** The keys of all texts. Those are put together in the app, which nothing imports. */
+type TTextKey = import('@/app/texts').TKeyOfAll;

@@ -97,7 +97,7 @@ const TabletLogin = lazyScreen(
 );
 
 /** A header that names the screen, with the way back. */
-const titled = (key: string) => ({
+const titled = (key: TTextKey) => ({
   headerShown: true,
   header: () => <GeneralHeader title={translate(key)} />,
 });

@@ -5,7 +5,7 @@ import {
   setIsAppLaunchInProgress,
   setSelectedVendorTool,
 } from '@/auth/launch/actions';
-import { updateProfile } from '@/auth/profile/actions';
+import { setProfile, updateProfile } from '@/auth/profile/actions';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { makeIdToken } from '@/auth/testing/tokens';
 import { openModal } from '@/components/modals/actions';
@@ -175,6 +175,42 @@ describe('what the device keeps for the features', () => {
     expect(await onDevice()).toContain('New tips');
     stop();
   });
+});
+
+it('goes on with the posts and comments that an earlier version has stored, for their author alone', async () => {
+  const entries = createEntries();
+  const written = { text: 'Fridge 3 is back', mentions: [] };
+  const comments = { 22201: { text: 'Half a comment', mentions: [] } };
+  const runOn = async () => {
+    const run = await start();
+    await run.letIn();
+    return run;
+  };
+  await entries.setItem('persist:feedDraft', {
+    composer: 'CREATE_RECOGNITION',
+    draft: { recognitionText: 'Thanks!' },
+    other: { draft: { written } },
+    _persist: { version: -1, rehydrated: true },
+  });
+  await entries.setItem('persist:activityFeed', { unsentComments: comments });
+  const { store, stop } = await runOn();
+  const begun = {
+    drafts: { CREATE_POST: { written }, CREATE_RECOGNITION: { recognitionText: 'Thanks!' } },
+    comments,
+  };
+  expect(store.getState().feedDraft).toMatchObject(begun);
+  store.dispatch(setProfile({ id: 7 }));
+  expect(await storeNow(EReducerBasename.FeedDraft)).toBe(true);
+  stop();
+  expect(await createEntries().getItem('persist:activityFeed')).toBeUndefined();
+
+  const next = await runOn();
+  next.store.dispatch(setProfile({ id: 8, velmoraId: 'v8' }));
+  expect(next.store.getState().feedDraft).toMatchObject({ comments: {}, drafts: {} });
+  expect(next.store.getState().feedDraft.drafts.CREATE_POST).toEqual({});
+  next.store.dispatch(setProfile({ id: 7 }));
+  expect(next.store.getState().feedDraft).toMatchObject(begun);
+  next.stop();
 });
 
 describe('audits that an earlier version has stored', () => {

@@ -14,6 +14,8 @@ type TTidyUp<State> = (stored: Partial<State>) => Partial<State>;
 type TOwnEntry<State> = {
   whitelist?: readonly (keyof State & string)[];
   blacklist?: readonly (keyof State & string)[];
+  /** A slice that isn't stored any more: what an earlier version has stored of it belongs here. */
+  movedFrom?: EReducerBasename;
   /** Each brings what was stored before to the shape of the next version; the first one is 1. */
   migrations?: readonly TTidyUp<NoInfer<State>>[];
   /** Puts in order what the last run may have left half done. */
@@ -36,11 +38,8 @@ function safely<State>(tidyUp: TTidyUp<State>, stored: PersistedState): Persiste
 
 /** What was stored without a version has none of the migrations behind it. */
 const renew =
-  <State>(
-    migrations: readonly TTidyUp<State>[],
-    tidyUp?: TTidyUp<State>,
-  ): PersistConfig<State>['migrate'] =>
-  async (stored) => {
+  <State>(migrations: readonly TTidyUp<State>[], tidyUp?: TTidyUp<State>) =>
+  async (stored: PersistedState) => {
     const missing = migrations.slice(Math.max(0, stored?._persist?.version ?? 0));
     return [...missing, ...(tidyUp ? [tidyUp] : [])].reduce(
       (result, step) => safely(step, result),
@@ -112,6 +111,18 @@ export function createPersistence() {
       reducer,
     );
 
+  async function moveEntry(from: EReducerBasename, to: EReducerBasename, stored: PersistedState) {
+    const moved = await storage.getItem(KEY_PREFIX + from).catch(() => undefined);
+    if (!moved) return stored;
+    const both = { ...moved, ...stored } as PersistedState;
+    // What can't be written yet stays there for the next start.
+    await storage.setItem(KEY_PREFIX + to, both).then(
+      () => storage.removeItem(KEY_PREFIX + from),
+      () => {},
+    );
+    return both;
+  }
+
   const ownEntries = new Set<EReducerBasename>();
 
   return {
@@ -125,8 +136,9 @@ export function createPersistence() {
     withOwnEntry<State extends object>(
       key: EReducerBasename,
       reducer: Reducer<State>,
-      { whitelist, blacklist, migrations = [], tidyUp, perishable }: TOwnEntry<State>,
+      { whitelist, blacklist, movedFrom, migrations = [], tidyUp, perishable }: TOwnEntry<State>,
     ) {
+      const bringUpToDate = renew(migrations, tidyUp);
       ownEntries.add(key);
       if (perishable) storage.setPerishable(KEY_PREFIX + key, perishable);
       // The facility adds a mark of its own to the slice, which nobody else reads.
@@ -135,7 +147,8 @@ export function createPersistence() {
         version: migrations.length || -1,
         ...(whitelist && { whitelist: [...whitelist] }),
         ...(blacklist && { blacklist: [...blacklist] }),
-        migrate: renew(migrations, tidyUp),
+        migrate: async (stored) =>
+          bringUpToDate(movedFrom ? await moveEntry(movedFrom, key, stored) : stored),
       }) as unknown as Reducer<State>;
     },
 

@@ -2,6 +2,7 @@ import type { StateFromReducersMapObject } from '@reduxjs/toolkit';
 import { legalReducer } from '@/auth/legal/reducer';
 import { bluetoothReducer } from '@/devices/reducer';
 import { feedDraftReducer } from '@/features/ActivityFeed/draft/reducer';
+import { feedDraftPersistence } from '@/features/ActivityFeed/draft/stored';
 import { feedLikesReducer } from '@/features/ActivityFeed/likes/reducer';
 import { activityFeedReducer } from '@/features/ActivityFeed/reducer';
 import { updateReminderSlice } from '@/features/AppUpdate/reducer';
@@ -115,7 +116,7 @@ export const createFeatureSlices = ({ withOwnEntry }: TPersistence) => ({
     slices.arlDashboard,
     arlDashboardPersistence,
   ),
-  feedDraft: withOwnEntry(EReducerBasename.FeedDraft, slices.feedDraft, {}),
+  feedDraft: withOwnEntry(EReducerBasename.FeedDraft, slices.feedDraft, feedDraftPersistence),
   oneTimeSteps: withOwnEntry(
     EReducerBasename.OneTimeSteps,
     slices.oneTimeSteps,

@@ -41,6 +41,9 @@ import { storeProfileTexts } from '@/features/StoreProfile/texts';
 import { tipsTexts } from '@/features/Tips/texts';
 import { trainingTexts } from '@/features/Training/texts';
 import { userScoresTexts } from '@/features/UserScores/texts';
+import type { dvUsTexts } from '@/i18n/brandTexts/dvUs';
+import type { frcTexts } from '@/i18n/brandTexts/frc';
+import type { qvrTexts } from '@/i18n/brandTexts/qvr';
 import { addBuiltInTexts } from '@/i18n/translate';
 import { signInTexts } from './signInTexts';
 
@@ -93,3 +96,10 @@ export const allTexts = [
 ];
 
 addBuiltInTexts(...allTexts);
+
+type TKeyOf<Texts> = Texts extends unknown ? keyof Texts : never;
+export type TKeyOfAll =
+  | TKeyOf<(typeof allTexts)[number]>
+  | keyof typeof dvUsTexts
+  | keyof typeof frcTexts
+  | keyof typeof qvrTexts;

@@ -5,7 +5,7 @@ import { extractLanguageCode } from './locales';
 import { ENGLISH_LANGUAGE, translate as translateText } from './translate';
 import { translationManager } from './translationManager';
 
-const words = (name: string) => `common.relativeTime.${name}`;
+const words = <Name extends string>(name: Name) => `common.relativeTime.${name}` as const;
 
 export const ERelativeTimeTranslations = {
   Future: words('in'),
@@ -29,7 +29,7 @@ export const ERelativeTimeTranslations = {
 /** The phrases for "in 2 hours" and "3 days ago", in the app's current language. */
 export function translateRelativeTime(translate: typeof translateText): TRelativeTimeTable {
   const texts = ERelativeTimeTranslations;
-  const many = (key: string) => `%d ${translate(key)}`;
+  const many = (key: TTextKey) => `%d ${translate(key)}`;
   const [days, week, weeks] = [texts.Days, texts.Week, texts.Weeks].map((key) => translate(key));
   return {
     future: `${translate(texts.Future)} %s`,

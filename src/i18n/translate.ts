@@ -31,8 +31,20 @@ const PLACEHOLDER = /\{\{\s*([^{}\s]+)\s*\}\}?/g;
 /** Fills "{{name}}" placeholders. `defaultValue` is shown when the current language lacks the key. */
 export type TTranslateOptions = { defaultValue?: string } & Record<string, unknown>;
 
+/** One that is put together must fit some text; a string that comes from elsewhere always does. */
+type TFitting<Key extends string> = [Key] extends [TTextKey]
+  ? Key
+  : Key extends unknown
+    ? Extract<TTextKey, Key> extends never
+      ? never
+      : Key
+    : never;
+
 /** The text of a key in the current language, else the brand's, else the English one. */
-export function translate(key: string, options: TTranslateOptions = {}): string {
+export function translate<Key extends string>(
+  key: TFitting<Key>,
+  options: TTranslateOptions = {},
+): string {
   const text =
     textOf(catalogue.tables[catalogue.locale], key) ??
     options.defaultValue ??

@@ -90,3 +90,27 @@ it('tells its author, and nobody else, of a post that arrived after their sessio
   ]);
   expect((await held()).filter((content) => content === 'Between us')).toHaveLength(1);
 });
+
+it('publishes the next user’s post though the one before is still waiting for an answer', async () => {
+  const app = await startApp();
+  const { open, send, held } = kindOf('CREATE_POST');
+  await app.signIn('ben.okafor');
+  await open(app);
+  let isFirst = true;
+  network.carry = async (call, config) => {
+    if (!isFirst || !/^POST .*\/feeds$/.test(call.name)) return call.deliver();
+    isFirst = false;
+    await new Promise((resolve) => setTimeout(resolve, 30_000));
+    return breakOff(call, config);
+  };
+  await send(app, 'From Ben');
+  await pass(500);
+  app.dispatch(logOut());
+  await pass(13_000);
+  await app.signIn('mia.hartley');
+  await open(app);
+  await send(app, 'From Mia');
+  await pass(60_000);
+  expect(isPublishing(app.getState())).toBe(false);
+  expect(await held()).toContain('From Mia');
+});

@@ -1,11 +1,17 @@
-import { createVisit, createVisitFromEvent } from '@/features/AreaCoach/VisitCreation/actions';
+import { closeModal } from '@/components/modals/actions';
+import { selectModalParams } from '@/components/modals/selectors';
+import {
+  checkVisitTypeConductedSuccess,
+  createVisit,
+  createVisitFromEvent,
+} from '@/features/AreaCoach/VisitCreation/actions';
 import { selectIdVisitConducted } from '@/features/AreaCoach/VisitCreation/selectors';
 import { toStep } from '@/features/AreaCoach/VisitCreation/steps';
 import { EVisitLevel } from '@/features/AreaCoach/Visits/constants';
 import { isScreenOpen } from '@/navigation/service';
 import { stepOver } from '@/network/once/actions';
 import { selectArrived } from '@/network/once/selectors';
-import { world } from '../testing/device';
+import { asUsual, breakOff, network, pass, startApp, world } from '../testing/device';
 import { describeOnce } from '../testing/onceTable';
 
 jest.mock('@/navigation/service');
@@ -70,5 +76,29 @@ describe.each([
       const visits = Object.values(await world.held('visits'));
       return visits.flatMap((one) => one?.mod?.firstName ?? []);
     },
+  });
+
+  it('says that N/A answers were copied, though its coach has chosen otherwise since', async () => {
+    const app = await startApp();
+    await app.signIn('helen.ward');
+    await world.change('calendar', { [PLAN]: plan });
+    app.dispatch(checkVisitTypeConductedSuccess({ copyNA: true }));
+    isFormOpen = true;
+    network.carry = async (request, config) => {
+      if (call.test(request.name)) await request.deliver();
+      return breakOff(request, config);
+    };
+    const send = (copyNA: boolean) =>
+      app.dispatch(create({ ...visit, calendarId, copyNA }, { form: 'form' }));
+    send(true);
+    await pass(40_000);
+    network.carry = asUsual;
+    await app.dispatch(closeModal());
+    send(false);
+    await pass(40_000);
+    expect(selectIdVisitConducted(app.getState())).toBeDefined();
+    expect(selectModalParams(app.getState())).toMatchObject({
+      subtitle: expect.stringMatching(/those of the previous visit were copied/),
+    });
   });
 });

@@ -25,6 +25,6 @@ export function useAsking({ isMissing, isLoading, hasFailed, load, onlyMissing }
   }, [load]);
   useNetworkReturn(() => {
     if ((isMissing || hasFailed) && !isLoading) load();
-  });
+  }, isMissing);
   return asked?.load === load;
 }

@@ -37,7 +37,7 @@ export function usePhotoPicker({
     dispatch(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
 
   /** A failure ends the pick; the user can try again. */
-  const guard = async (step: () => unknown, reason: string) => {
+  const guard = async (step: () => unknown, reason: TTextKey) => {
     try {
       await step();
     } catch (error) {

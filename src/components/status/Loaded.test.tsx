@@ -41,6 +41,10 @@ it('shows what is known, what runs and what failed, and asks again by itself', a
   await fireEvent.press(screen.getByText('Try again'));
   expect(load).toHaveBeenCalledTimes(4);
   await act(() => void app.dispatch(connectionChange(false)));
+  jest.useFakeTimers();
   await act(() => void app.dispatch(connectionChange(true)));
+  expect(load).toHaveBeenCalledTimes(4);
+  await act(() => jest.advanceTimersByTime(20_000));
   expect(load).toHaveBeenCalledTimes(5);
+  jest.useRealTimers();
 });

@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
+import '@/platform/nestedLists';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';

@@ -10,4 +10,4 @@ export const withTabText = (label: string) => ({
 });
 
 /** The same with the text of this key. */
-export const withTabLabel = (key: string) => withTabText(translate(key));
+export const withTabLabel = (key: TTextKey) => withTabText(translate(key));

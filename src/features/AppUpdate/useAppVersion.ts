@@ -26,7 +26,7 @@ export function useAppVersion() {
 
   useNetworkReturn(() => {
     if (!requirement) void handleAppVersionUpdate();
-  });
+  }, false);
 
   const getLatestVersionOnStore = useCallback(async () => {
     const storeLink = getStoreLink();

@@ -47,7 +47,7 @@ import { withExchanges } from './transcript';
 const currentTime = () => new Date(now()).toISOString();
 
 /** Says what the user wanted and didn't get, also without a network. */
-const tellUndone = (key: string) => (error: unknown) =>
+const tellUndone = (key: TTextKey) => (error: unknown) =>
   handleSaveError(error, { title: translate(key) });
 
 const loadAccess = requestTask(

@@ -10,12 +10,13 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { goBack, isShown } from '@/navigation/service';
 import { isAtFault, isOutdated } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
+import { onLeadingOfUser } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
 import { letGo, once, oneTimeStep } from '@/network/once/once';
 import { selectStepAt } from '@/network/once/selectors';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
-import { onEvery, onLatest, onLatestOfEach, onLeading } from '@/state/tasks';
+import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import {
   detailsFetch,
@@ -223,9 +224,10 @@ const observations = oneTimeStep({
     );
     return recorded && { id: recorded.id };
   },
-  async change({ id }, { body, meta }) {
+  *change({ id }, { body, meta }) {
     if (id === undefined) return undefined;
-    await patchObservation(meta, id, body, await readNewPhoto(body.photo));
+    const photo = yield* call(readNewPhoto, body.photo);
+    yield* call(patchObservation, meta, id, body, photo);
     return { id };
   },
   *arrived({ id: observationId }: { id?: number }, { body, meta, shift, checkPoint }, about) {
@@ -352,12 +354,12 @@ export function* opportunitiesSaga() {
   yield onLatest(historyFetch.request, loadHistory);
   yield onLatestOfEach(detailsFetch.request, loadDetails);
   yield onEvery(focusSelection.request, selectFocusSaga);
-  yield onLeading(focusSubmission.request, submitFocus);
+  yield onLeadingOfUser(focusSubmission.request, submitFocus);
   yield onEvery(focusSubmission.success, reloadOpportunities);
-  yield onLeading(muteChange.request, changeMute);
+  yield onLeadingOfUser(muteChange.request, changeMute);
   yield onEvery(muteChange.success, tellMuteChange);
   yield onEvery(observationSave.request, sendObservation);
-  yield onLeading(taskCompletion.request, sendCompletion);
+  yield onLeadingOfUser(taskCompletion.request, sendCompletion);
   yield onEvery([taskCompletion.fail, observationSave.fail], reloadOutdated);
   yield onEvery([observationSave.success, taskCompletion.success], reloadDetails);
 }

@@ -41,7 +41,7 @@ export function useLastShiftNotes() {
   useEffect(ask, [ask]);
   useNetworkReturn(() => {
     if (hasFailed) ask();
-  });
+  }, false);
 }
 
 /** As it is sent. */

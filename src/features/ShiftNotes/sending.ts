@@ -12,7 +12,7 @@ import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
-import { inNameOf, isInSession } from '@/network/inNameOf';
+import { inNameOf, isInSession, onLeadingOfUser } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
 import { ArrivedBefore, isUnsettled } from '@/network/once/errors';
 import { once, oneTimeStep } from '@/network/once/once';
@@ -20,7 +20,7 @@ import { ofEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
-import { onEvery, onLeading } from '@/state/tasks';
+import { onEvery } from '@/state/tasks';
 import { now } from '@/utils/clock';
 import { isSame } from '@/utils/records';
 import { SEC_IN_MS } from '@/utils/time';
@@ -360,5 +360,5 @@ export function* sendNotesSaga() {
   yield onEvery(lineSubmission.request, submitLineSaga);
   yield onEvery(lineRemoval.request, removeLineSaga);
   yield onEvery(noteSubmission.request, submitNoteSaga);
-  yield onLeading(setSelectedVendorTool, sendWaitingNotesSaga);
+  yield onLeadingOfUser(setSelectedVendorTool, sendWaitingNotesSaga);
 }

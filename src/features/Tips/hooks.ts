@@ -9,6 +9,6 @@ export function useBookmarks() {
   useEffect(load, [load]);
   useNetworkReturn(() => {
     if (hasFailed) load();
-  });
+  }, false);
   return load;
 }

@@ -12,6 +12,7 @@ import { isSame, type TRecord } from '@/utils/records';
 import { DAY_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { isAtFault, isUndone } from '../failures';
 import { networkManager } from '../networkManager';
+import { ofEndedSession } from '../responseError';
 import { begin, inTurn, whenOver } from '../turns';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { ArrivedBefore, NobodyKnows } from './errors';
@@ -24,8 +25,11 @@ export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
   send: (sent: Sent) => Promise<Made>;
   /** Looks for what was sent, which the back end may have all the same. Fails where it can't tell. */
   find: (sent: Sent) => Generator<unknown, Made | undefined>;
-  /** Makes of what has arrived what its author means now. Where it can't, that is another one. */
-  change?: (made: Made, sent: Sent) => Promise<Made | undefined>;
+  /**
+   * Makes of what was sent `earlier`, and has arrived, what its author means now. Where it can't, that is
+   * another one.
+   */
+  change?: (made: Made, sent: Sent, earlier: Sent) => Generator<unknown, Made | undefined>;
   /**
    * It is there, though nobody waits for the answer any more: its draft goes, and its author is told. True
    * leaves that to its form, which is still open: see `useSentForm`.
@@ -106,12 +110,18 @@ export function* once<Sent extends TSent, Made extends TRecord>(
     return made;
   }
 
+  /** Somebody else may have signed in while this waited, and it would count as theirs. */
+  function stayInSession() {
+    if (isOver()) throw ofEndedSession();
+  }
+
   function* send() {
     const id = createUuid();
     yield* put(stepBegun({ ...place, id, sent, triedAt: now(), state: 'out' }));
     // Before it goes out: the app may end before the answer comes.
     yield* call(storeNow, EReducerBasename.OneTimeSteps);
     try {
+      stayInSession();
       return yield* finish(id, yield* call(step.send, sent));
     } catch (error) {
       if (isUndone(error)) {
@@ -135,7 +145,7 @@ export function* once<Sent extends TSent, Made extends TRecord>(
     const before = isOpen && (yield* settle(step, earlier));
     if (!before) return yield* send();
     if (isSame(earlier.sent.body, sent.body)) return yield* finish(earlier.id, before);
-    const changed = step.change && (yield* call(step.change, before, sent));
+    const changed = step.change && (yield* step.change(before, sent, earlier.sent as Sent));
     if (changed) return yield* finish(earlier.id, changed);
     if (earlier.state === 'done') return yield* send();
     yield* call(step.arrived, before, earlier.sent as Sent, place.about);
@@ -149,6 +159,7 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   const end = begin(subject);
   try {
     yield* call(() => isFree);
+    stayInSession();
     // What was over by then is another one, in the same words too.
     return yield* sendOrFind(running?.state === 'done' ? undefined : running);
   } finally {

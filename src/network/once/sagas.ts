@@ -1,7 +1,8 @@
 import { all, call, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
-import { onLeading, start } from '@/state/tasks';
+import { start } from '@/state/tasks';
 import { nextTrySaga } from '../connectivity/nextTry';
+import { onLeadingOfUser } from '../inNameOf';
 import { askAfterSteps, stepChange } from './actions';
 import { NobodyKnows } from './errors';
 import { askAfter } from './once';
@@ -34,5 +35,5 @@ function* keepAsking() {
 
 export function* oneTimeStepsSaga() {
   yield start(keepAsking);
-  yield onLeading([setSelectedVendorTool, askAfterSteps].map(String), askAfterAll);
+  yield onLeadingOfUser([setSelectedVendorTool, askAfterSteps].map(String), askAfterAll);
 }

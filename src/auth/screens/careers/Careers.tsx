@@ -37,7 +37,7 @@ function useCareers() {
   return { data: postings, isLoading, load };
 }
 
-function Notice({ text }: { text: string }) {
+function Notice({ text }: { text: TTextKey }) {
   const { width } = useWindowDimensions();
   return (
     <View style={styles.empty}>

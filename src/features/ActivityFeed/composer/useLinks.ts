@@ -19,7 +19,7 @@ export function useLinks(written: TMarkedText) {
     if (!domains) dispatch(whitelistedDomainsFetch.request());
   };
   useCallOnce(load);
-  useNetworkReturn(load);
+  useNetworkReturn(load, false);
 
   // An address is typed letter by letter.
   const [settled] = useDebounce(written, DEFAULT_DEBOUNCE_WAIT);

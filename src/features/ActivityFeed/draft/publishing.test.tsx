@@ -181,7 +181,8 @@ it('keeps what was begun for its author, over the end of the session, and hides 
   const begun = selectNewPostData(getState());
 
   await dispatch(cleanUserSessionData());
-  await dispatch(setProfile({ ...profile, velmoraId: 'V40003' }));
+  // Not everybody has a group-wide id.
+  await dispatch(setProfile({ ...profile, id: 40003, velmoraId: undefined }));
   expect(selectNewPostData(getState())).toEqual({});
   expect(selectUnsentComment(getState(), params.postId)).toBeUndefined();
   await dispatch(addMedias([{ ...fileOf('3.jpg'), label: '' }]));

@@ -58,17 +58,12 @@ function* storeFile({ id, path, fileName, stored }: TDraftFile, send: typeof pos
   }
 }
 
-/**
- * All or none: a post never goes out without one of its photos, nor in the name of whoever has signed in
- * meanwhile.
- */
+/** All or none: a post never goes out without one of its photos. */
 function* storeFiles({ postAttachments = [], postMedias = [] }: TNewPostDraft) {
-  const isOver = networkManager.followSession();
   const outcomes = yield* all([
     ...postAttachments.map((file) => call(storeFile, file, postAttachment)),
     ...postMedias.map((file) => call(storeFile, file, postMedia)),
   ]);
-  if (isOver()) throw ofEndedSession();
   for (const outcome of outcomes) if (outcome) throw outcome.error;
 }
 
@@ -195,13 +190,20 @@ function* tellFailure(error: unknown) {
 
 const publish = requestTask(
   publication,
-  ({ meta: { composer } }) =>
-    whilePublishing(function* () {
+  function* send({ meta: { composer } }) {
+    const isOver = networkManager.followSession();
+    /** Whoever has signed in meanwhile has a draft and a name of their own. */
+    const stayInSession = () => {
+      if (isOver()) throw ofEndedSession();
+    };
+    return yield* whilePublishing(function* () {
+      stayInSession();
       const draft = yield* select(selectDraft, composer);
       const { written = nothing } = draft;
       const domains = yield* call(getDomains, written);
       if (linksOf(written, domains).blocked.length > 0) throw new BlockedLink();
       yield* storeFiles(draft);
+      stayInSession();
       const body = describe(composer, yield* select(selectDraft, composer), domains);
       if (!body) throw new Error('The composer should have asked for more');
       const after = yield* select(selectLastPostId);
@@ -212,7 +214,8 @@ const publish = requestTask(
         if (isTurnedAway(error)) yield* forgetStoredFiles(draft);
         throw error;
       }
-    }),
+    });
+  },
   tellFailure,
 );
 

@@ -1,5 +1,7 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { cleanUserSessionData } from '@/auth/launch/actions';
 import { setProfile, setVelmoraProfile } from '@/auth/profile/actions';
+import type { TUserProfile } from '@/auth/profile/types';
 import { isSame } from '@/utils/records';
 import { commentSubmission, keepComment } from '../actions';
 import { getOfferedLevels, getViewersByGroupLevel, withoutNarrower } from '../audience/levels';
@@ -62,9 +64,11 @@ const change = (state: TFeedDraftState, draft: Partial<TNewPostDraft>) =>
   replace(state, { ...draftOf(state), ...draft });
 
 /** Who has signed in goes on with what they had begun. */
-function handOver(state: TFeedDraftState, userId?: string): TFeedDraftState {
+function handOver(state: TFeedDraftState, { id, velmoraId }: TUserProfile): TFeedDraftState {
   const { ownerId, waiting, ...begun } = state;
-  if (!userId || ownerId === userId) return state;
+  // Not everybody has both.
+  const userId = String(id || velmoraId);
+  if (ownerId === userId) return state;
   if (!ownerId) return { ...state, ownerId: userId };
   const { [userId]: own = nothing, ...others } = waiting;
   return { ...own, ownerId: userId, waiting: { ...others, [ownerId]: begun } };
@@ -273,8 +277,13 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
       delete state.comments[meta.postId];
     })
 
+    // Without an owner it would be the next user's.
+    .addCase(cleanUserSessionData, (state, { payload }) =>
+      state.ownerId || payload?.keepVendorTool ? state : feedDraftInitialState,
+    )
+
     .addMatcher(isAnyOf(setProfile, setVelmoraProfile), (state, { payload }) =>
-      handOver(state, payload.velmoraId),
+      handOver(state, payload),
     )
     .addMatcher(isAnyOf(removeMedia, removeAttachment), (state, { payload: { id } }) => {
       const { postMedias, postAttachments } = draftOf(state);

@@ -6,10 +6,11 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { getTipInfo } from '@/features/Tips/api';
 import { titleOfCategory } from '@/features/Tips/categories';
 import { isAtFault } from '@/network/failures';
+import { onLeadingOfUser } from '@/network/inNameOf';
 import { letGo } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { toDataUrl } from '@/network/toDataUrl';
-import { onEvery, onLatest, onLeading } from '@/state/tasks';
+import { onEvery, onLatest } from '@/state/tasks';
 import { getActivityFeedGroups, getGeneratedRecognitionText } from '../api';
 import { inStore } from '../asking';
 import { getGroupName, getViewersToPost } from '../audience/levels';
@@ -134,7 +135,7 @@ export function* feedDraftSaga() {
   yield onEvery(recognitionTextGeneration.success, handOverNote);
 
   // A second press is the first one.
-  yield onLeading(publication.request, publishing.publish);
+  yield onLeadingOfUser(publication.request, publishing.publish);
   yield onEvery(publication.success, publishing.finish);
 
   yield onEvery(removeMedia, removeFile);

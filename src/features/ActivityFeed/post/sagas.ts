@@ -3,10 +3,12 @@ import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isAtFault, isNotFound, isTurnedAway } from '@/network/failures';
+import { isAtFault, isNotFound, isTurnedAway, isUnanswered } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
+import { NobodyKnows } from '@/network/once/errors';
 import { letGo, once, oneTimeStep } from '@/network/once/once';
+import { selectIsUnclear } from '@/network/once/selectors';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { EReducerBasename } from '@/state/slices';
 import { onEvery, onLatestOfEach } from '@/state/tasks';
@@ -94,7 +96,7 @@ const loadSingleComment = requestTask(
 );
 
 /** The user has pressed for this, and has to hear of it also without a network. */
-const tellFailure = (key: string) =>
+const tellFailure = (key: TTextKey) =>
   function* tell(error: unknown) {
     yield* call(handleSaveError, error, { title: translate(key) });
   };
@@ -181,13 +183,20 @@ const vote = requestTask(
 );
 
 /**
- * Who has voted on another device, or too late, sees what came of it. That the post has gone has been said
- * by now.
+ * Who has voted on another device, or too late, sees what came of it. Only the post's own answer says that it
+ * has gone, and they have been told of the failure by now.
  */
 function* followPost({ payload, meta }: ReturnType<typeof voteSubmission.fail>) {
-  yield* put(
-    isNotFound(payload) ? postRemoval.success(undefined, meta) : postFetch.request(undefined, meta),
-  );
+  if (!isNotFound(payload)) {
+    yield* put(postFetch.request(undefined, meta));
+    return;
+  }
+  try {
+    const post = yield* call(getPostDetails, meta.postId);
+    yield* put(postFetch.success(post, meta));
+  } catch (error) {
+    if (isAtFault(error)) yield* put(postRemoval.success(undefined, meta));
+  }
 }
 
 // Comments
@@ -226,12 +235,18 @@ const comments = oneTimeStep({
 const sendComment = requestTask(
   commentSubmission,
   function* ({ payload, meta: { postId } }) {
-    const domains = yield* getDomains(payload);
-    const customGroupId = yield* select(selectCommentGroupId);
-    const { items } =
-      (yield* select(selectComments, postId)) ?? (yield* call(getPostComments, postId, 0));
-    const body = { ...toMarkup(payload, domains), customGroupId };
-    return yield* once(comments, postId, { postId, body, known: items.map(({ id }) => id) });
+    try {
+      const domains = yield* getDomains(payload);
+      const customGroupId = yield* select(selectCommentGroupId);
+      const { items } =
+        (yield* select(selectComments, postId)) ?? (yield* call(getPostComments, postId, 0));
+      const body = { ...toMarkup(payload, domains), customGroupId };
+      return yield* once(comments, postId, { postId, body, known: items.map(({ id }) => id) });
+    } catch (error) {
+      // What has to be known first hasn't come, and neither has news of the one before.
+      const isUnclear = yield* select(selectIsUnclear, comments.kind, postId);
+      throw isUnclear && isUnanswered(error) ? new NobodyKnows() : error;
+    }
   },
   tellFailure('mobile.feed.createComment.errors.unableToPostComment'),
 );

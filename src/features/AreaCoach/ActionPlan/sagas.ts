@@ -54,8 +54,10 @@ const newActions = oneTimeStep({
     );
   },
   /** A change makes a whole action of a draft: another draft stands beside it. */
-  change: async ({ id }, sent) =>
-    sent.body.isDraft ? undefined : putUpdateActionPlan({ ...toBody(sent), actionId: id }),
+  *change({ id }, sent) {
+    if (sent.body.isDraft) return undefined;
+    return yield* call(putUpdateActionPlan, { ...toBody(sent), actionId: id });
+  },
   *arrived(saved: TDeviationAction, sent, about) {
     const { body, deviationId } = sent;
     const written = yield* select(selectUnsavedAction, deviationId);

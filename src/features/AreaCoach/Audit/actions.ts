@@ -259,6 +259,6 @@ export const putFailedVisitAttempt = createAction(
   PUT_FAILED_VISIT_ATTEMPT,
   prepare<
     { reason: string; photo?: { uri: string; fileName: string } },
-    TCallbacks & { visitId: number }
+    TCallbacks & { visitId: number; form?: string }
   >,
 );

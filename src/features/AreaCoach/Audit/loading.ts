@@ -1,6 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
+import { nextTrySaga } from '@/network/connectivity/nextTry';
 import { isNotFound, isTurnedAway } from '@/network/failures';
 import { handleError } from '@/network/handleError';
+import { networkManager } from '@/network/networkManager';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
@@ -20,7 +22,7 @@ import {
 import { getActiveVisit, getAuditGuides, getCategoryIcons } from './api';
 import { hasPendingWork, isVisitAnswerOutdated } from './pending';
 import { selectAudit, selectHasStandards } from './selectors';
-import { meetClosedVisitSaga } from './sending/closed';
+import { meetClosedVisitSaga, meetMissingVisitSaga } from './sending/closed';
 
 type TLoading = ReturnType<typeof fetchActiveVisit>;
 
@@ -38,8 +40,7 @@ function* askForVisitSaga({ meta: { visitId } }: TLoading) {
 
 function* loadVisitSaga(action: TLoading) {
   const load = requestTask(activeVisitFetch, askForVisitSaga, function* tell(error) {
-    // Deleted elsewhere.
-    if (isNotFound(error)) yield* call(meetClosedVisitSaga, action.meta.visitId);
+    if (isNotFound(error)) yield* call(meetMissingVisitSaga, action.meta.visitId);
     else if (isTurnedAway(error)) yield* call(handleError, error);
   });
   yield* load(action);
@@ -50,11 +51,24 @@ function* leaveCompletedVisitSaga({ payload }: ReturnType<typeof fetchActiveVisi
   if (payload.completedAt) yield* call(meetClosedVisitSaga, payload.id, payload);
 }
 
-/** Where a new visit takes place there may be no network: its form is on the device before that. */
+/**
+ * Where a new visit takes place there may be no network: its form is on the device before that. Asks until
+ * it is, or the coach has gone.
+ */
 function* keepNewVisitSaga(visitId?: number) {
   if (!visitId) return;
-  const visit = yield* call(() => getActiveVisit(visitId).catch(() => undefined));
-  if (visit) yield* put(fetchActiveVisitSuccess(visit, { visitId }));
+  const isOver = networkManager.followSession();
+  let failures = 0;
+  while (!isOver() && !(yield* select(selectHasStandards, visitId))) {
+    try {
+      const visit = yield* call(getActiveVisit, visitId);
+      yield* put(fetchActiveVisitSuccess(visit, { visitId }));
+      return;
+    } catch (error) {
+      if (isTurnedAway(error)) return;
+      failures = yield* nextTrySaga(failures);
+    }
+  }
 }
 
 /** What the device has of a visit is enough without a network; the rest needs one. */

@@ -25,7 +25,7 @@ export const auditTexts = {
     'Provide a reason and if appropriate a photo as supporting evidence (e.g. closed sign) of the failed visit attempt.',
   'mobile.coach.audit.failedVisitAttempt.leave': 'Leave the visit',
   'mobile.coach.audit.failedVisitAttempt.missed':
-    'Your failed visit attempt, “{{reason}}”, hasn’t arrived: the visit is still open. Submit it again.',
+    'Your failed visit attempt, “{{reason}}”, hasn’t arrived: the visit is still open. Submit it again?',
   'mobile.coach.audit.failedVisitAttempt.placeHolder': 'Provide reason (mandatory)',
   'mobile.coach.audit.failedVisitAttempt.submit.failed': "Can't submit failed visit attempt",
   'mobile.coach.audit.failedVisitAttempt.submit.success':

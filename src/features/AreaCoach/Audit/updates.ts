@@ -1,17 +1,20 @@
+import type { Dispatch } from '@reduxjs/toolkit';
 import { call, put, select } from 'typed-redux-saga';
+import { openModal } from '@/components/modals/actions';
+import { EModals } from '@/components/modals/constants';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
+import { isScreenOpen } from '@/navigation/service';
 import { foundOr } from '@/network/answers';
-import { handleError } from '@/network/handleError';
 import { networkManager } from '@/network/networkManager';
+import { isUnsettled } from '@/network/once/errors';
 import { once, oneTimeStep } from '@/network/once/once';
-import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
 import { fetchActiveVisits } from '../Visits/actions';
 import { getVisitRatings } from '../Visits/api';
 import {
-  type putFailedVisitAttempt,
+  putFailedVisitAttempt,
   type updateVisitInformation,
   updateVisitInformationFail,
   updateVisitInformationSuccess,
@@ -56,6 +59,32 @@ type TSentAttempt = {
   photoUri?: string;
 };
 
+/**
+ * It didn't arrive, and its form has been left, or has gone with the app: it can be submitted from here, with
+ * its photo.
+ */
+function* offerAgainSaga({ visitId, body: { reason, photoName }, photoUri }: TSentAttempt) {
+  const photo = photoUri ? { uri: photoUri, fileName: photoName } : undefined;
+  const submit = {
+    title: `${ATTEMPT_TEXTS}.uploadReport`,
+    event: (close: () => void, dispatch: Dispatch) => {
+      close();
+      dispatch(putFailedVisitAttempt({ reason, photo }, { visitId }));
+    },
+  };
+  const params = {
+    subtitle: translate(`${ATTEMPT_TEXTS}.missed`, { reason }),
+    cancelButtonText: 'mobile.common.back',
+    confirmButton: [submit],
+  };
+  yield* put(openModal({ name: EModals.CONFIRM_V3, params }));
+}
+
+function* endVisitSaga(visitId: number) {
+  yield* call(letGoSaga, visitId, yield* select(selectAuditInformationByVisitId, visitId));
+  yield* put(showSnackbar({ text: translate(`${ATTEMPT_TEXTS}.submit.success`) }));
+}
+
 /** Why a visit couldn't take place. That ends it. */
 const failedAttempts = oneTimeStep({
   ...VISIT_ENDS.failedAttempt,
@@ -73,33 +102,36 @@ const failedAttempts = oneTimeStep({
     const ratings = yield* call(() => foundOr(undefined, getVisitRatings(visitId)));
     return ratings?.visitFailedReasonComment === body.reason ? {} : undefined;
   },
-  *arrived(_, { visitId }) {
-    yield* call(letGoSaga, visitId, yield* select(selectAuditInformationByVisitId, visitId));
-    yield* put(showSnackbar({ text: translate(`${ATTEMPT_TEXTS}.submit.success`) }));
-  },
-  *missed({ visitId, body: { reason } }) {
-    if (yield* call(wasOverBeforeSaga, visitId)) return;
-    yield* call(handleError, new ResponseError(translate(`${ATTEMPT_TEXTS}.missed`, { reason })));
+  arrived: (_, { visitId }) => endVisitSaga(visitId),
+  *missed(sent) {
+    if (!(yield* call(wasOverBeforeSaga, sent.visitId))) yield* call(offerAgainSaga, sent);
   },
 });
 
 export function* putFailedVisitAttemptSaga({
   payload: { reason, photo },
-  meta: { visitId, onSuccess, onFailure },
+  meta: { visitId, form, onSuccess, onFailure },
 }: ReturnType<typeof putFailedVisitAttempt>) {
   const isOver = networkManager.followSession();
   const body = { reason, photoName: photo?.fileName ?? '' };
+  const sent = { visitId, body, photoUri: photo?.uri };
   try {
-    yield* once(failedAttempts, visitId, { visitId, body, photoUri: photo?.uri });
+    yield* once(failedAttempts, visitId, sent);
   } catch (error) {
     // Its author hears of it when they come back.
     if (isOver()) return;
     report('Unable to set visit as Failed Visit', error);
-    if (!(yield* call(wasOverBeforeSaga, visitId, error))) onFailure?.(error);
+    if (yield* call(wasOverBeforeSaga, visitId, error)) return;
+    if (onFailure && (form === undefined || isScreenOpen(form))) onFailure(error);
+    else if (!isUnsettled(error)) yield* call(offerAgainSaga, sent);
     return;
   }
   if (isOver()) return;
-  onSuccess?.();
+  if (!onSuccess) {
+    yield* call(endVisitSaga, visitId);
+    return;
+  }
+  onSuccess();
   // Nothing more is taken of it.
   yield* put(visitClosed(visitId));
 }

@@ -1,6 +1,10 @@
+import { selectModalParams } from '@/components/modals/selectors';
+import type { TConfirmV3Params } from '@/components/modals/types';
 import { resetAppStack } from '@/navigation/service';
 import { files } from '@/platform/files';
+import { MIN_IN_MS } from '@/utils/time';
 import { setRecognitionMessage } from '../AuditSummary/actions';
+import { createVisitFromEventSuccess } from '../VisitCreation/actions';
 import { EScoring } from '../Visits/constants';
 import {
   autoCompleteVisit,
@@ -12,6 +16,7 @@ import {
   fetchActiveVisitOffline,
   putFailedVisitAttempt,
   setActiveVisitId,
+  syncVisitsData,
   updateVisitInformation,
 } from './actions';
 import { getAuditImageFolderPath } from './keys';
@@ -47,6 +52,14 @@ it('opens a visit without a network if the device has it, and asks for it otherw
   await pass(1000);
   expect(Object.keys(app.audit().visits)).toEqual([`${OXA}`, `${CRUST}`]);
   expect(await app.world.calls('GET', `v1/visits/${OXA}`)).toHaveLength(1);
+});
+
+it('has the form of a planned visit that was started before its coach is without a network', async () => {
+  const app = await startAudit();
+  await app.world.disturb({ path: `v1/visits/${OXA}`, status: 500, times: 2 });
+  app.dispatch(createVisitFromEventSuccess({ response: { id: 1, metadata: { id: OXA } } }));
+  await pass(2 * MIN_IN_MS);
+  expect(app.standards(OXA)).not.toEqual([]);
 });
 
 it('keeps the photos of visits that are listed, known or waiting, and no others', async () => {
@@ -163,6 +176,53 @@ it('finds out whether a visit has failed when the answer to that is lost', async
   const [, , ratings] = jest.mocked(resetAppStack).mock.lastCall?.[0] ?? [];
   expect(ratings).toMatchObject({ name: 'AUDIT_RATINGS', params: { visitId: OXA } });
 });
+
+it('offers to submit a failed attempt again, with its photo, once its form has been left', async () => {
+  const app = await startAudit(OXA);
+  const [standard] = app.standards(OXA);
+  if (!standard) throw new Error('The visit has no standards');
+  const { localUrl: uri, fileName } = await app.takePhoto(OXA, standard);
+  await app.world.disturb({ path: '**/fail', status: 503 });
+  const onFailure = jest.fn();
+  const attempt = { reason: 'It was closed', photo: { uri, fileName } };
+  app.dispatch(putFailedVisitAttempt(attempt, { visitId: OXA, form: 'left', onFailure }));
+  await pass(60_000);
+  expect(onFailure).not.toHaveBeenCalled();
+  const { subtitle, confirmButton } = selectModalParams<TConfirmV3Params>(app.getState());
+  expect(subtitle).toMatch('“It was closed”, hasn’t arrived');
+  confirmButton?.[0]?.event?.(() => {}, app.dispatch);
+  await pass(1000);
+  expect((await app.held(OXA))?.failure).toMatchObject({
+    comment: 'It was closed',
+    photo: { fileName },
+  });
+  expect(app.audit().visits[OXA]).toBeUndefined();
+});
+
+it.each([
+  ['opens', `visits/${OXA}`, 1],
+  ['goes on in', '**', 'always'],
+] as const)(
+  'takes no “not found” for the end of a visit that its coach %s: all that isn’t sent would go',
+  async (_, path, times) => {
+    const app = await startAudit(OXA);
+    const [standard] = app.standards(OXA);
+    if (!standard) throw new Error('The visit has no standards');
+    app.connect(false);
+    app.say(OXA, standard, 'Cold');
+    await app.world.disturb({ path: `v1/${path}`, status: 404, times });
+    app.dispatch(fetchActiveVisit(undefined, { visitId: OXA }));
+    await pass(1000);
+    app.connect(true);
+    await pass(60_000);
+    expect(app.audit().visits[OXA]).toBeDefined();
+    await app.world.clearFaults();
+    app.dispatch(syncVisitsData(OXA));
+    await pass(1000);
+    expect((await app.held(OXA))?.comments[standard.id]?.comment).toEqual({ text: 'Cold' });
+    expect(app.getState().modal.isVisible).toBe(false);
+  },
+);
 
 it('leaves a visit that has been deleted on another device', async () => {
   const app = await startAudit(OXA);

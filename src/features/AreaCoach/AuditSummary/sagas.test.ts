@@ -23,6 +23,7 @@ import { auditSummarySaga } from './sagas';
 jest.mock('@/navigation/service');
 
 const VISIT = 7;
+const LOAD = `GET v1/visits/${VISIT}`;
 const COMPLETE = `PUT v1/visits/${VISIT}/complete`;
 const PHOTO = { uri: 'documents/visitPhotos/7/team.jpg', fileName: 'team.jpg' };
 const OPEN = { id: VISIT, visitTypeName: 'Smart Visit', store: { storeName: 'Harbour Street' } };
@@ -41,7 +42,8 @@ const visit = (chosen: number) => {
 async function openSummary(held: object, { message = ' Well done ' } = {}) {
   await files.writeText(PHOTO.uri, 'a picture');
   const server = startFakeServer({
-    [`GET v1/visits/${VISIT}`]: () => ({ body: held }),
+    [LOAD]: () => ({ body: held }),
+    'GET v1/visits/active-visits': () => ({ body: [{ id: VISIT }] }),
     [COMPLETE]: () => ({ status: 204 }),
   });
   networkManager.setApiConfig(getFinalApiConfig('dev'));
@@ -87,6 +89,13 @@ it('completes a visit with what the coach has said, and keeps that until it has 
   }
 
   app.server.routes[COMPLETE] = () => ({ status: 204 });
+  const { [LOAD]: load = () => ({}) } = app.server.routes;
+  app.server.routes[LOAD] = () => {
+    app.server.routes[LOAD] = load;
+    return { status: 404 };
+  };
+  expect(await app.upload()).toBe('failed');
+  expect(app.getState().auditSummary).toMatchObject({ [VISIT]: { photo: PHOTO } });
   expect(await app.upload()).toBe('done');
   expect(JSON.parse(String(app.server.requestsTo(COMPLETE).at(-1)?.body))).toMatchObject({
     recognitionComment: 'Well done',

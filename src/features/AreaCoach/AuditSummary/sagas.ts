@@ -12,16 +12,22 @@ import { onEvery } from '@/state/tasks';
 import { isSame } from '@/utils/records';
 import { cleanLocalPhotoFolder, fetchActiveVisitSuccess, visitClosed } from '../Audit/actions';
 import { hasComment } from '../Audit/answers';
-import { getActiveVisit } from '../Audit/api';
 import { VISIT_ENDS } from '../Audit/constants';
 import { getAuditImageFolderPath } from '../Audit/keys';
+import { hasPendingWork } from '../Audit/pending';
 import {
+  selectAudit,
   selectAuditInformationByVisitId,
   selectIsVisitEnding,
   selectVisitById,
   selectVisitTimestamps,
 } from '../Audit/selectors';
-import { leaveClosedVisitSaga, letGoSaga, wasOverBeforeSaga } from '../Audit/sending/closed';
+import {
+  findVisit,
+  leaveClosedVisitSaga,
+  letGoSaga,
+  wasOverBeforeSaga,
+} from '../Audit/sending/closed';
 import type { TAuditVisit, TServerVisit, TVisitFeedback } from '../Audit/types';
 import { getVisitRatings } from '../Visits/api';
 import { completeVisit, completeVisitFail, completeVisitSuccess } from './actions';
@@ -54,9 +60,6 @@ function* refreshSaga(visit: TServerVisit, seen?: TAuditVisit) {
   );
 }
 
-/** The visit, as long as there is one. */
-const findVisit = (visitId: number) => foundOr(undefined, getActiveVisit(visitId));
-
 type TSentReport = Pick<TCompletion, 'startedAt' | 'finishedAt'> & {
   visitId: number;
   createdAt?: string;
@@ -79,6 +82,17 @@ function* endVisitSaga({ visitId, createdAt }: TSentReport) {
   yield* put(cleanLocalPhotoFolder({ name: String(visitId) }));
 }
 
+/** Whether the coach has gone on with the visit since, or has other last words. */
+function* isOutrunSaga({ visitId, body }: TSentReport) {
+  const { message, photo } = (yield* select(selectRecognitionDataByVisitId, visitId)) ?? {};
+  const { pendingVisits } = yield* select(selectAudit);
+  return (
+    hasPendingWork(pendingVisits[visitId]) ||
+    (message !== undefined && message.trim() !== body.comment) ||
+    (photo !== undefined && photo.fileName !== body.photoName)
+  );
+}
+
 const reports = oneTimeStep({
   ...VISIT_ENDS.report,
   async send({ visitId, body, photoUri, startedAt, finishedAt }: TSentReport) {
@@ -98,7 +112,12 @@ const reports = oneTimeStep({
   },
   *arrived(_, sent) {
     const info = yield* select(selectAuditInformationByVisitId, sent.visitId);
+    const isOutrun = yield* call(isOutrunSaga, sent);
     yield* call(endVisitSaga, sent);
+    if (info && isOutrun) {
+      yield* call(leaveClosedVisitSaga, sent.visitId, info);
+      return;
+    }
     yield* call(letGoSaga, sent.visitId, info);
     const text = `mobile.coach.audit.summary.uploadedReport${info?.testVisit ? 'Test' : ''}`;
     yield* put(showSnackbar({ text: translate(text) }));

@@ -124,7 +124,7 @@ function NewPlanHeader({ storeId }: { storeId: number }) {
   );
 }
 
-const titled = (key: string, onPressBack?: () => void) =>
+const titled = (key: TTextKey, onPressBack?: () => void) =>
   createAreaCoachStackScreenOption({
     title: translate(key),
     variant: EAreaCoachHeaderVariant.CHEVRON,

@@ -46,7 +46,7 @@ import type { TCalendarVisit, TPlanChange, TSentPlan } from './types';
 /** For what stays as it was. */
 const tellNothing = () => {};
 
-const tellNotSaved = (key: string) => (error: unknown) =>
+const tellNotSaved = (key: TTextKey) => (error: unknown) =>
   handleSaveError(error, { title: translate(key) });
 
 // What is planned
@@ -69,8 +69,8 @@ const plans = oneTimeStep({
     const events = yield* call(getCalendarVisits, searchFor(body));
     return events.find((event) => !known.includes(event.id) && isPlanOf(event, body));
   },
-  async change(made: { id: number }, { body }: TSentPlan) {
-    await editCalendarVisitsApiCall({ ...body, id: made.id });
+  *change(made: { id: number }, { body }: TSentPlan) {
+    yield* call(editCalendarVisitsApiCall, { ...body, id: made.id });
     return made;
   },
   *arrived(data: { id: number }, { body: params, updateCalendar }: TSentPlan, form) {
@@ -186,7 +186,7 @@ function* refuseIfBegun(isMeant: (visit: TCalendarVisit) => boolean) {
   if (days.some(({ data }) => data.some(isNew))) throw new BegunElsewhere();
 }
 
-const tellNotRemoved = (key: string) =>
+const tellNotRemoved = (key: TTextKey) =>
   function* tell(error: unknown) {
     if (!(error instanceof BegunElsewhere)) {
       yield* call(tellNotSaved(key), error);

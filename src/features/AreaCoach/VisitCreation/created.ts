@@ -92,16 +92,30 @@ const toInformation = ({ mod, modMissedReason, type, ...visit }: TStoreVisitCrea
   testVisit: visit.testVisit,
 });
 
+type TCopy = Pick<TSentVisit<unknown>, 'copyNA'>;
+
+/**
+ * Whether its N/A answers are copied is settled when a visit is made. Whoever has changed that since must
+ * not take for looked at what was copied.
+ */
+function* tellCopied(wanted: TCopy, { copyNA }: TCopy) {
+  if (wanted.copyNA === copyNA) return;
+  const title = translate('mobile.coach.visit.creation.arrived');
+  const subtitle = translate(`mobile.coach.visit.creation.${copyNA ? 'copied' : 'notCopied'}`);
+  yield* put(openModal({ name: EModals.HANDLE_ERROR, params: { title, subtitle } }));
+}
+
 type TSentStoreVisit = TSentVisit<TStoreVisitCreationParams>;
 
 export const storeVisits = oneTimeStep({
   ...NEW_VISIT,
   send: ({ body, copyNA }: TSentStoreVisit) => postVisit({ ...body, copyNA }),
   find: findNew,
-  change: async (visit: TServerVisit, { body }) => ({
-    ...visit,
-    ...(await patchVisitForm(visit.id, toInformation(body))),
-  }),
+  *change(visit: TServerVisit, sent, earlier) {
+    const changed = yield* call(patchVisitForm, visit.id, toInformation(sent.body));
+    yield* tellCopied(sent, earlier);
+    return { ...visit, ...changed };
+  },
   arrived: follow(visitCreation.success),
   missed,
 });
@@ -112,8 +126,9 @@ export const countryVisits = oneTimeStep({
   ...NEW_COUNTRY_VISIT,
   send: ({ body, copyNA }: TSentCountryVisit) => postCountryVisit({ ...body, copyNA }),
   find: findNew,
-  async change(visit: { id: number }, { body: { testVisit } }) {
-    await patchVisitForm(visit.id, { testVisit });
+  *change(visit: { id: number }, sent, earlier) {
+    yield* call(patchVisitForm, visit.id, { testVisit: sent.body.testVisit });
+    yield* tellCopied(sent, earlier);
     return visit;
   },
   arrived: follow(countryVisitCreation.success),
@@ -138,9 +153,10 @@ export const startedPlans = oneTimeStep({
     });
     return own?.metadata.id ? { id: own.id, metadata: { id: own.metadata.id } } : undefined;
   },
-  async change(started: TStartedEvent, { body }) {
+  *change(started: TStartedEvent, sent, earlier) {
     const visitId = started.metadata?.id;
-    if (visitId) await patchVisitForm(visitId, toInformation(body));
+    if (visitId) yield* call(patchVisitForm, visitId, toInformation(sent.body));
+    yield* tellCopied(sent, earlier);
     return started;
   },
   arrived: follow(visitFromEventCreation.success),

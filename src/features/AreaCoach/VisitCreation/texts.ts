@@ -23,6 +23,8 @@ export const visitCreationTexts = {
     'Selecting the correct restaurant number is Critical. The store number drives the confidential communication and action planning process.',
   'mobile.coach.restaurant.search.placeholder': 'Search',
   'mobile.coach.visit.creation.arrived': 'Your visit has been created',
+  'mobile.coach.visit.creation.copied':
+    'That was before you chose not to copy N/A answers: those of the previous visit were copied. Look at them, or remove the visit and create it anew.',
   'mobile.coach.visit.creation.errors.unableToCreateVisit': 'Unable to create visit.',
   'mobile.coach.visit.creation.form.concept': 'Concept',
   'mobile.coach.visit.creation.form.copyNA': 'Copy N/A from Previous Visit',
@@ -54,6 +56,8 @@ export const visitCreationTexts = {
     'Test. This visit will not be counted in any reporting metrics',
   'mobile.coach.visit.creation.mod.noManagerOnShift': 'No manager on shift',
   'mobile.coach.visit.creation.mod.other': 'Other',
+  'mobile.coach.visit.creation.notCopied':
+    'That was before you chose to copy N/A answers: none were copied.',
   'mobile.coach.visit.creation.smartVisit.explain': 'What is behind it',
   'mobile.coach.visit.creation.smartVisit.list.deviations.L3': '{{level}} Deviations',
   'mobile.coach.visit.creation.smartVisit.list.deviations.top.5': 'Top 5 of deviation',

@@ -62,8 +62,8 @@ export function BadgeProgress({ badgeCode, currentValue, requiredValue }: TProps
         <SvgIcon name={AppIcons.ArrowRight} width={14} height={14} isRTL={IS_RTL} />
         <Score
           value={required}
-          unit={translate(`mobile.badges.requiredUnit.${kind}`)}
-          condition={translate(`mobile.badges.conditionUnit.${kind}`)}
+          unit={translate('mobile.badges.requiredUnit.CMBE')}
+          condition={translate('mobile.badges.conditionUnit.CMBE')}
         />
       </View>
     );

@@ -94,7 +94,7 @@ export function BotEntry({ isAtTop = true }: TProps) {
   useEffect(load, [load]);
   useNetworkReturn(() => {
     if (hasFailed) load();
-  });
+  }, false);
   return hasAccess && <Card isAtTop={isAtTop} />;
 }
 

@@ -7,6 +7,7 @@ import { selectApiEnvironment } from '@/config/apiConfig/selectors';
 import { getIsQVR } from '@/config/brands';
 import { translationManager } from '@/i18n/translationManager';
 import { connectionChange } from '@/network/connectivity/actions';
+import { timeForOthers } from '@/network/connectivity/others';
 import { networkManager } from '@/network/networkManager';
 import { requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
@@ -90,6 +91,8 @@ const selectHasFailed = makeSelectHasFailed(deviceRegistration);
 function* registerAfterFailureSaga({ payload }: { type: string; payload: unknown }) {
   const isBack = payload === true || payload === 'active';
   if (!isBack || !(yield* select(selectHasFailed))) return;
+  yield* delay(timeForOthers());
+  if (!(yield* select(selectHasFailed))) return;
   // Who has said no isn't asked again each time: the question itself puts the app away and back.
   if (yield* call(push.hasPermission)) yield* put(registerDeviceForNotification());
 }

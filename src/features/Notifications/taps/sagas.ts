@@ -22,6 +22,7 @@ import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { isInAppStack, isTopOfAppStack } from '@/navigation/service';
+import { timeForOthers } from '@/network/connectivity/others';
 import { crashReporter } from '@/platform/crashReporter';
 import { push, type TPushData } from '@/platform/push';
 import { toNotice } from '@/platform/push/toNotice';
@@ -51,7 +52,7 @@ import { handleViewNotification } from './link';
 import { registrationSaga } from './registration';
 import { navigateToActivityFeed, navigateToRoutines } from './targets';
 
-const tell = (key: string) => put(showSnackbar({ text: translate(key) }));
+const tell = (key: TTextKey) => put(showSnackbar({ text: translate(key) }));
 
 // What a notification is about
 
@@ -168,16 +169,13 @@ const createPushChannel = () =>
 
 const FOREGROUND_NOTIFICATION = 'ForegroundNotification';
 
-/** A message can go to everybody, and every open app asks what it has changed: not all at once. */
-const whenOthersHaveAsked = () => delay((2 + 15 * Math.random()) * SEC_IN_MS);
-
 function* pushSaga({ isTap, data }: TPushEvent) {
   if (isTap) {
     yield* call(handleViewNotification, data);
     return;
   }
   if (data.type === FOREGROUND_NOTIFICATION) yield* call(push.show, toNotice(data));
-  yield* whenOthersHaveAsked();
+  yield* delay(timeForOthers());
   if (!(yield* select(selectIsAtHome))) return;
   // The lists are asked for when they are looked at, or when a micro-app's message may come up by itself.
   const isListed = data.mappId || isTopOfAppStack(EAppNavigatorRoutes.NOTIFICATION_CENTER_V2);

@@ -10,11 +10,11 @@ import { selectIsChecklistsFetching } from './selectors';
  * Whoever comes back to the lists sees what other devices have done meanwhile. Back from a time without
  * a network, all is loaded that hangs on it.
  */
-export function useFreshLists(load: () => void) {
+export function useFreshLists(isKnown: boolean, load: () => void) {
   const store = useStore<Parameters<typeof selectIsChecklistsFetching>[0]>();
   useNetworkReturn(() => {
     if (!selectIsChecklistsFetching(store.getState())) load();
-  });
+  }, !isKnown);
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
   const wasAway = useRef(false);

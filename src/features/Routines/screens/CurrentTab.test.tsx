@@ -28,6 +28,7 @@ import { CurrentTab } from './CurrentTab';
 
 const mockNavigate = jest.fn();
 jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
   useNavigation: () => ({ navigate: mockNavigate }),
 }));
@@ -86,8 +87,11 @@ it('loads the routines each time that there is a network again, and when that is
   await dispatch(fetchChecklistsSuccess([], meta));
   expect(screen.getByText('Way to go!')).toBeVisible();
   await dispatch(connectionChange(false));
+  jest.useFakeTimers();
   await dispatch(connectionChange(true));
+  await act(() => jest.advanceTimersByTime(20_000));
   expect(requests()).toEqual([3, 3, 3]);
+  jest.useRealTimers();
 });
 
 it('tells what is late, what is begun and what earns points, and opens it so', async () => {

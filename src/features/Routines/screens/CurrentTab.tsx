@@ -287,7 +287,7 @@ function Groups({ load }: { load: () => void }) {
 export const CurrentTab = memo(function CurrentTab() {
   const load = useLoad();
   const isKnown = useSelector(selectAreChecklistsKnown);
-  useFreshLists(load);
+  useFreshLists(isKnown, load);
   return (
     <Loaded
       data={isKnown || undefined}

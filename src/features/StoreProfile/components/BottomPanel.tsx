@@ -7,7 +7,7 @@ import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_BLANK } from '@/utils/constants';
 import { EStoreProfileNavigatorRoute } from '../constants';
 
-const SUBJECTS: Readonly<Partial<Record<EStoreProfileNavigatorRoute, string>>> = {
+const SUBJECTS: Readonly<Partial<Record<EStoreProfileNavigatorRoute, TTextKey>>> = {
   [EStoreProfileNavigatorRoute.HOURS]: 'mobile.storeProfile.contactVariants.hours',
   [EStoreProfileNavigatorRoute.ASSETS]: 'mobile.storeProfile.contactVariants.assets',
   [EStoreProfileNavigatorRoute.EQUIPMENT]: 'mobile.storeProfile.contactVariants.equipment',

@@ -37,8 +37,8 @@ const TOP = 50;
 type TProps = {
   list: TFeedList;
   /** The keys of what an empty list says. */
-  emptyTitle: string;
-  emptySubtitle: string;
+  emptyTitle: TTextKey;
+  emptySubtitle: TTextKey;
   /** For those who only read. The list stays as it is until they ask for another. */
   isReadOnly?: boolean;
   /** Told how far the list is scrolled. */

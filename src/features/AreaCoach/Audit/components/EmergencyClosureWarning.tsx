@@ -16,7 +16,7 @@ const GUIDE = 'mobile.coach.audit.emergency-closure.referral-guide';
 export const getStringToArrayNewLine = (text: string) =>
   text.split(text.split('\n')[1] ? '\n' : '\\n');
 
-const linesOf = (key: string) => getStringToArrayNewLine(translate(key));
+const linesOf = (key: TTextKey) => getStringToArrayNewLine(translate(key));
 
 type TProps = {
   content: string;

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { useQuestion } from '@/components/modals/useQuestion';
@@ -75,8 +75,9 @@ function useLeaving(visitId: number, hasChanges: boolean) {
 
 /** Reports why a visit couldn't be started or finished. That ends it. */
 export function FailedVisitAttempt() {
-  const { visitId, visitType } = useRoute<TRoute>().params;
-  const dispatch = useDispatch();
+  const { key: formKey, params } = useRoute<TRoute>();
+  const { visitId, visitType } = params;
+  const { dispatch, getState } = useStore<TState>();
   const showRatings = useShowRatings();
   const isOpen = useIsOpen();
   const isOnline = useSelector(selectIsNetworkConnected);
@@ -96,9 +97,11 @@ export function FailedVisitAttempt() {
   const uri = photo?.uri;
   useEffect(
     () => () => {
-      if (uri) void unlinkAttachment(uri);
+      // It may have to go out once more.
+      const isSent = selectIsSent(getState(), VISIT_ENDS.failedAttempt.kind, visitId);
+      if (uri && !isSent) void unlinkAttachment(uri);
     },
-    [uri],
+    [getState, uri, visitId],
   );
   useEffect(
     () => () => {
@@ -132,7 +135,8 @@ export function FailedVisitAttempt() {
     // Whoever has left meanwhile was told that nothing is submitted.
     if (!isOpen()) return;
     const attempt = { reason, photo: getPhoto() };
-    dispatch(putFailedVisitAttempt(attempt, { visitId, onSuccess: succeed, onFailure: fail }));
+    const meta = { visitId, form: formKey, onSuccess: succeed, onFailure: fail };
+    dispatch(putFailedVisitAttempt(attempt, meta));
   };
 
   return renderKeyboardScroll({

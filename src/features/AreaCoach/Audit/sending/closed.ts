@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
-import { foundOr } from '@/network/answers';
 import { isNotFound, isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { askAfterSteps } from '@/network/once/actions';
@@ -9,6 +8,7 @@ import { ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { resetNavigatorFromRatingScreen, resetNavigatorToVisits } from '../../navigation';
 import { fetchActiveVisits } from '../../Visits/actions';
+import { getActiveVisits } from '../../Visits/api';
 import { visitClosed } from '../actions';
 import { getActiveVisit } from '../api';
 import {
@@ -63,14 +63,33 @@ export function* meetClosedVisitSaga(visitId: number, completed?: TVisitInfo) {
   else yield* call(leaveClosedVisitSaga, visitId, completed);
 }
 
+/**
+ * The visit, as long as there is one. With a visit goes all that was entered and isn't sent yet, so one
+ * "not found" isn't enough: as long as it is listed as open, it is there, and this fails.
+ */
+export async function findVisit(visitId: number) {
+  try {
+    return await getActiveVisit(visitId);
+  } catch (error) {
+    if (!isNotFound(error)) throw error;
+    const open = await getActiveVisits();
+    if (open.some(({ id }) => id === visitId)) throw error;
+    return undefined;
+  }
+}
+
 /** A visit that was completed or deleted, here or elsewhere. */
 const askWhetherClosed = (visitId: number) =>
-  foundOr(undefined, getActiveVisit(visitId)).then((visit) =>
-    visit && !visit.completedAt ? undefined : { visit },
-  );
+  findVisit(visitId).then((visit) => (visit && !visit.completedAt ? undefined : { visit }));
 
 /** Without an answer a visit counts as open. */
 const findClosed = (visitId: number) => askWhetherClosed(visitId).catch(() => undefined);
+
+/** The back end says that there is no such visit. Its coach is told only if that is so. */
+export function* meetMissingVisitSaga(visitId: number) {
+  const closed = yield* call(findClosed, visitId);
+  if (closed) yield* call(meetClosedVisitSaga, visitId, closed.visit);
+}
 
 /** What was to end a visit didn't do so. Whether the visit was over before: then its coach is told. */
 export function* wasOverBeforeSaga(visitId: number, error?: unknown) {

@@ -22,7 +22,7 @@ jest.mock('@/navigation/service', () => ({
 }));
 
 const visitId = 7004;
-const { INDEX, OPPORTUNITIES } = EAuditSummaryRoutes;
+const { INDEX, OPPORTUNITIES, UPLOADING } = EAuditSummaryRoutes;
 
 const Stack = createStackNavigator();
 const VisitAndSummary = () => (
@@ -68,7 +68,7 @@ it('tells analytics how a Smart Visit’s summary is used', async () => {
 });
 
 it('leads back from its pages to the summary, and from there home, not into the finished visit', async () => {
-  await openSummary();
+  const app = await openSummary();
   await act(async () => navigate(OPPORTUNITIES, { visitId, category: 'Food Safety' }));
   jest.mocked(navigateWithinAppNavigator).mockClear();
   await act(async () => goBack());
@@ -77,6 +77,15 @@ it('leads back from its pages to the summary, and from there home, not into the 
   await act(async () => goBack());
   expect(isShown(INDEX)).toBe(true);
   expect(navigateWithinAppNavigator).toHaveBeenCalledWith(EAppNavigatorRoutes.AREA_COACH_HOME);
+
+  // Nor while its report is on its way. One that has failed can be finished again there.
+  await app.world.disturb({ path: 'v1/visits/*/complete', status: 500 });
+  const params = { visitId, visitTypeName: 'Smart Visit' };
+  await act(async () => navigate(UPLOADING, params));
+  await act(async () => goBack());
+  expect(isShown(UPLOADING)).toBe(true);
+  expect(navigateWithinAppNavigator).toHaveBeenCalledTimes(2);
+  await waitFor(() => expect(isShown(UPLOADING)).toBe(false), { timeout: 10_000 });
 });
 
 it('sends what was refused again with each press, and leaves out only what is refused by then', async () => {

@@ -6,6 +6,9 @@ import { selectIsActionPlanBrandPermissions } from '@/auth/profile/selectors';
 import { useSelected } from '@/components/hooks/useSelected';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
+import { EAppNavigatorRoutes } from '@/navigation/routes';
+import { navigateWithinAppNavigator } from '@/navigation/service';
+import { useBackGuard } from '@/navigation/useLeaveGuard';
 import { isUnsettled } from '@/network/once/errors';
 import { selectVisitById, selectVisitInfoById } from '../../Audit/selectors';
 import { VisitOnItsWay } from '../../components/VisitOnItsWay';
@@ -58,6 +61,13 @@ export function AuditSummaryUploading() {
   const isTest = info?.testVisit ?? false;
   const textOf = (key: string) => translate(`mobile.coach.audit.${key}${isTest ? 'Test' : ''}`);
 
+  const [hasFailed, setHasFailed] = useState(false);
+  // In the visit below, the coach would go on with answers that the report no longer takes.
+  useBackGuard(!hasFailed, () => navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME));
+  useEffect(() => {
+    if (hasFailed && navigation.isFocused()) navigation.goBack();
+  }, [hasFailed, navigation]);
+
   const percentage = usePercentage(NEARLY_DONE, () => {
     const ratings: TRatingsParams = {
       visitId,
@@ -79,7 +89,7 @@ export function AuditSummaryUploading() {
           onFailure: (error) => {
             const text = isUnsettled(error) ? error.message : textOf('errors.unableToUploadReport');
             dispatch(showSnackbar({ text }));
-            if (navigation.isFocused()) navigation.goBack();
+            setHasFailed(true);
           },
           seen,
           onChanged: () => {

@@ -52,7 +52,7 @@ export function MonthlyCalendarEventList({ target, month, onMonth, onPressDay, t
     dispatch(monthlyCalendarVisitsFetch.request(request));
   }, [dispatch, search]);
   useEffect(load, [load]);
-  useNetworkReturn(load);
+  useNetworkReturn(load, !days);
 
   const [months] = useState(() => getListDateFromSelectedDay(getDayDate()));
   const indexOf = (wanted: string) =>

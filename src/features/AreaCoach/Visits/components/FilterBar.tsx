@@ -39,7 +39,7 @@ const entityTypes = {
 } as const;
 
 type TOptionsProps<Value extends string> = {
-  texts: Readonly<Record<Value, string>>;
+  texts: Readonly<Record<Value, TTextKey>>;
   value: Value;
   onChange: (value: Value) => void;
 };
@@ -49,7 +49,7 @@ const Options = <Value extends string>({ texts, value, onChange }: TOptionsProps
     {(Object.keys(texts) as Value[]).map((option) => (
       <BottomSheetItemComponent
         key={option}
-        title={translate(texts[option])}
+        title={translate<TTextKey>(texts[option])}
         selected={option === value}
         onPress={() => onChange(option)}
       />
@@ -97,7 +97,7 @@ export function FilterBar({ filters, onChange, hasLevels }: TProps) {
     <FilterBarItem
       testIds={testIds}
       title={title}
-      label={translate(options.texts[options.value])}
+      label={translate<TTextKey>(options.texts[options.value])}
       onPress={open(title, <Options {...options} />)}
     />
   );

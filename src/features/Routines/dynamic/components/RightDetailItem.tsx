@@ -12,7 +12,7 @@ type TProps = {
 
 /** What else can be done with a question; nothing when that is nothing. */
 export function RightDetailItem({ onPressInfo, onPressSnooze, onPressRestore, subject }: TProps) {
-  const action = (key: string, iconName: string, onItemPress?: () => void): TMoreAction[] =>
+  const action = (key: TTextKey, iconName: string, onItemPress?: () => void): TMoreAction[] =>
     onItemPress ? [{ label: translate(key), iconName, onItemPress }] : [];
   const actions = [
     ...action('mobile.coach.visit.header.more.bottomSheet.info', AppIcons.InfoIcon, onPressInfo),

@@ -108,10 +108,11 @@ function Routines({ load }: { load: () => void }) {
 /** The shift's routines in the order of the day, and how far the shift is with them. */
 export const CurrentTab = memo(function CurrentTab() {
   const load = useLoad();
-  useFreshLists(load);
+  const isKnown = useSelector(selectMandatoryRoutinesByStoreId) !== undefined;
+  useFreshLists(isKnown, load);
   return (
     <Loaded
-      data={useSelector(selectMandatoryRoutinesByStoreId) && true}
+      data={isKnown || undefined}
       {...useProgress(dynamicFetch)}
       load={load}
       failedTitle={translate('mobile.checklists.loadFailed.title')}

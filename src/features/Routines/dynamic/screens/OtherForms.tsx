@@ -41,7 +41,7 @@ export function OtherForms() {
   }, [dispatch, storeId, shiftId]);
 
   // A form that was submitted can be filled in again.
-  useFreshLists(load);
+  useFreshLists(isKnown, load);
 
   // The screens of a routine are the same for both kinds, and are told here which one they show.
   useEffect(() => {

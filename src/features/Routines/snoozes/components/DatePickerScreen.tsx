@@ -11,7 +11,6 @@ import { DAY_NAME_FORMAT, SERVER_DATE_FORMAT, WEEK_DAY_DD_NAME_FORMAT } from '@/
 import { getShiftDay, getSnoozeWeeks } from '../snoozeDays';
 
 const DAY_SIZE = 40;
-const weekTitles = ['thisWeek', 'nextWeek'] as const;
 
 type TProps = {
   /** "YYYY-MM-DD" */
@@ -25,7 +24,8 @@ type TProps = {
 export function DatePickerScreen({ selectedDate, onDayPress, maxSnoozedDate }: TProps) {
   const shiftDay = getShiftDay(useSelector(selectAssignedShiftDayOfWeek));
   return getSnoozeWeeks(shiftDay, maxSnoozedDate).map((days, index) => {
-    const title = translate(`mobile.checklist.checklistItem.snoozed.title.${weekTitles[index]}`);
+    const week = index === 0 ? 'thisWeek' : 'nextWeek';
+    const title = translate(`mobile.checklist.checklistItem.snoozed.title.${week}`);
     return (
       <View key={title} role="radiogroup" aria-label={title} style={styles.week}>
         <BaseText style={styles.title}>{title}</BaseText>

@@ -38,6 +38,7 @@ const mockParams = {
   itemId: 8,
 };
 jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
   useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
   useRoute: () => ({ params: mockParams }),
 }));

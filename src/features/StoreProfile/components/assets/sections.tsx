@@ -13,7 +13,7 @@ export type TAssetsFormProps = {
   testID?: string;
 };
 
-type TItemProps = TAssetsFormProps & { option: TAssetFlag; titleKey: string };
+type TItemProps = TAssetsFormProps & { option: TAssetFlag; titleKey: TTextKey };
 
 function CheckItem({ option, titleKey, values, handleChange, isReadOnly }: TItemProps) {
   return (

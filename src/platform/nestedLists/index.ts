@@ -1,0 +1,2 @@
+/** Phones have lists within lists as they are. */
+export {};
