@@ -46,6 +46,7 @@ test.describe('screens that Android makes anew', () => {
     await phone.press('logout');
     await phone.press('Log Out');
     await phone.sees('Log In');
+    await phone.hasClearedWebData();
     await remake();
     await phone.signIn('mia.hartley');
     await phone.sees("Choose your restaurant for today's shift");
