@@ -31,6 +31,33 @@ test('by keyboard, a screen takes the focus, arrows lead through the answers, an
   await expect(card).toBeFocused();
 });
 
+test('a sheet begins with its title; when a button in it goes, or the sheet, the focus stays near by', async ({
+  page,
+}) => {
+  const { keyboard } = page;
+  const sheet = page.getByRole('dialog');
+  const button = (name: string) => sheet.getByRole('button', { name });
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
+  await page.getByRole('button', { name: /^Line temperature check/ }).press('Enter');
+  await page.getByRole('textbox', { name: 'Hot holding cabinet' }).fill('20');
+  await keyboard.press('Tab');
+  await expect(sheet).toBeFocused();
+  await expect(sheet.getByRole('heading').first()).toHaveAccessibleName(
+    'Corrective action required',
+  );
+
+  const chooser = page.waitForEvent('filechooser');
+  await button('Add Photo').press('Enter');
+  await (await chooser).setFiles('assets/drovbot/icon.png');
+  await button('Delete photo').press('Enter');
+  await expect(button('Add Photo')).toBeFocused();
+
+  await keyboard.press('Escape');
+  await expect(sheet).toHaveCount(0);
+  await expect(page.getByRole('button', { name: '°F: Hot holding cabinet' })).toBeFocused();
+});
+
 test('the list beside the open one can’t be brought into sight', async ({ page }) => {
   await page.goto('/');
   await signIn(page, 'Mia Hartley', 'CHECKLISTS');

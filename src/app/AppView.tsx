@@ -11,6 +11,7 @@ import { useBeginning } from '@/navigation/service';
 import { OfflineToast } from '@/network/connectivity/OfflineToast';
 import { AlertHost } from '@/platform/alert';
 import { useFontsReady } from '@/platform/fonts';
+import { useKeptFocus } from '@/platform/keptFocus';
 import type { createStore } from './createStore';
 import { RootNavigator } from './RootNavigator';
 import './signInTexts';
@@ -32,6 +33,7 @@ type TProps = Pick<ReturnType<typeof createStore>, 'store'>;
 export function AppView({ store }: TProps) {
   const areFontsReady = useFontsReady();
   const beginning = useBeginning();
+  useKeptFocus();
   return (
     <Provider store={store}>
       {/* Around all, it has measured the window before the first screen comes. */}

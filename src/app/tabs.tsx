@@ -2,12 +2,14 @@ import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import { useMessageRoom } from '@/components/snackbar/BottomBar';
 import { translate } from '@/i18n/translate';
 import {
   DEFAULT_HIDDEN_TAB_BAR_STYLE,
   useTabVisibilityToggle,
 } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
+import { ACTUAL_BOTTOM_TAB_BAR_HEIGHT } from '@/theme/metrics';
 
 const DEFAULT_SIZE = 46;
 
@@ -30,6 +32,7 @@ export const getTabIcon = (
 /** What the tabs of all homes have in common. */
 export function useTabScreenOptions(): BottomTabNavigationOptions {
   const { isTabBarVisible } = useTabVisibilityToggle();
+  useMessageRoom(isTabBarVisible ? ACTUAL_BOTTOM_TAB_BAR_HEIGHT : 0);
   return {
     headerShown: false,
     tabBarShowLabel: false,

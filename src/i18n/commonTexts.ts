@@ -102,6 +102,7 @@ export const commonTexts = {
     'The connection broke off. Please try again: nothing you entered is lost.',
   'mobile.common.notSaved.offline':
     'You’re offline. Connect to the internet and try again: nothing you entered is lost.',
+  'mobile.common.notSaved.signIn': 'Your session has ended. Please log in, and do this again.',
   'mobile.common.notSaved.title': 'Not saved yet',
   'mobile.common.ok': 'Ok',
   'mobile.common.remove': 'Remove',

@@ -6,7 +6,7 @@ import type { ComponentType } from 'react';
  * while another screen covers the tabs.
  */
 export const whileCurrent = (Screen: ComponentType) =>
-  function CurrentTab() {
+  function WhileCurrent() {
     const { key } = useRoute();
     const isCurrent = useNavigationState(({ routes, index }) => routes[index]?.key === key);
     return isCurrent && <Screen />;

@@ -87,8 +87,22 @@ it.each([
   });
 });
 
+const unknownUser = new ResponseError('Who?', 401, EProblem.CLIENT_ERROR);
+
+it('says what isn’t saved also to whom the back end no longer knows', async () => {
+  const actions: unknown[] = [];
+  const io = {
+    dispatch: (action: unknown) => actions.push(action),
+    getState: () => ({ loading: {}, profile: ann }),
+  };
+  await runSaga(io, handleSaveError, unknownUser).toPromise();
+  const params = { title: 'Not saved yet', subtitle: expect.stringContaining('log in') };
+  expect(actions).toMatchObject([logOut(), { payload: { params } }]);
+  await runSaga(io, handleSaveError, ofEndedSession(unknownUser)).toPromise();
+  expect(actions).toHaveLength(2);
+});
+
 it('logs out a user whom the back end no longer knows, once', () => {
-  const unknownUser = new ResponseError('Who?', 401, EProblem.CLIENT_ERROR);
   expect(actionsOf(unknownUser, { title: 'Oh' })).toEqual([logOut()]);
   expect(actionsOf(unknownUser, undefined, { LOG_OUT: true })).toEqual([]);
   expect(actionsOf(unknownUser, undefined, {}, {})).toEqual([]);

@@ -3,10 +3,10 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import type { TErrorParams } from '@/components/modals/types';
 import { translate } from '@/i18n/translate';
-import { isOfflineSaga } from './failures';
+import { isOfflineSaga, isUnauthorized } from './failures';
 import { handleError } from './handleError';
 import { isUnsettled } from './once/errors';
-import { EProblem, ResponseError } from './responseError';
+import { EProblem, isOfEndedSession, ResponseError } from './responseError';
 
 /**
  * Tells the user that something they wanted to save was not. Other requests may fail silently
@@ -22,6 +22,11 @@ export function* handleSaveError(error: unknown, params?: TErrorParams) {
     const reason = (yield* call(isOfflineSaga, error)) ? 'offline' : 'again';
     const subtitle = translate(`mobile.common.notSaved.${reason}`);
     yield* put(openModal({ name: EModals.OFFLINE, params: { title, subtitle, ...params } }));
+  } else if (isUnauthorized(error) && !isOfEndedSession(error)) {
+    yield* call(handleError, error);
+    // The login screen tells only of what waits to be sent.
+    const told = { title, ...params, subtitle: translate('mobile.common.notSaved.signIn') };
+    yield* put(openModal({ name: EModals.HANDLE_ERROR, params: told }));
   } else {
     yield* call(handleError, error, { title, ...params });
   }

@@ -1,6 +1,6 @@
 import { runSaga } from 'redux-saga';
 import { call } from 'typed-redux-saga';
-import { inTurn, isAwaited, type TSubject } from './turns';
+import { inTurn, isGoingOn, type TSubject } from './turns';
 
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
@@ -27,7 +27,7 @@ it('does what concerns the same thing in its order, and the rest side by side', 
   start('part 1 at last', { key: 'a', part: 1 });
   await settle();
   expect(begun).toEqual(['part 1', 'part 2', 'other']);
-  expect(isAwaited({ key: 'a', part: 1 })).toBe(true);
+  expect(isGoingOn({ key: 'a', part: 1 })).toBe(true);
 
   ends['part 1']?.();
   await settle();
@@ -42,5 +42,5 @@ it('does what concerns the same thing in its order, and the rest side by side', 
   expect(begun.slice(4)).toEqual(['part 1 at last']);
   ends['part 1 at last']?.();
   await settle();
-  expect(isAwaited({ key: 'a', part: 1 })).toBe(false);
+  expect(isGoingOn({ key: 'a', part: 1 })).toBe(false);
 });

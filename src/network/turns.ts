@@ -13,7 +13,7 @@ const isExcluded = (one: TSubject, other: TSubject) =>
   (one.part === undefined || other.part === undefined || one.part === other.part);
 
 /** Whether somebody works on exactly this, or waits to. */
-export const isAwaited = ({ key, part }: TSubject) =>
+export const isGoingOn = ({ key, part }: TSubject) =>
   turns.some((turn) => turn.key === key && turn.part === part);
 
 /** Ends when all that is going on now is over, or all of one subject, however it ends. */

@@ -34,8 +34,14 @@ export function now() {
 /** For the next run, which may have nobody to ask. */
 export const getClockDifference = () => difference;
 
-export function setClockDifference(milliseconds: number) {
-  difference = milliseconds;
+/**
+ * What the last run knew, at the time `readAt`. Time doesn't go back: where it would, somebody has put the
+ * clock right since.
+ */
+export function setClockDifference(milliseconds: number, readAt = 0) {
+  const earliest = readAt - TOLERANCE;
+  const isPutRight = clock() + milliseconds < earliest && clock() >= earliest;
+  difference = isPutRight ? 0 : milliseconds;
   isKnown = milliseconds !== 0;
 }
 

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { EVendorToolApplication } from '@/auth/profile/constants';
-import { apiActionsCreator } from '@/state/actions';
+import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 
 const DOMAIN = EReducerBasename.AppLaunchValidation.toUpperCase();
@@ -24,10 +24,11 @@ export const cleanUserSessionData = createAction(
   (options: TSessionCleanOptions | null = null) => ({ payload: options }),
 );
 
-export const GET_VALID_TOKEN = apiActionsCreator('GET_VALID_TOKEN', DOMAIN);
-export const getValidToken = createAction(GET_VALID_TOKEN.REQUEST);
-export const getValidTokenSuccess = createAction<{ idToken: string }>(GET_VALID_TOKEN.SUCCESS);
-export const getValidTokenFail = createAction<unknown>(GET_VALID_TOKEN.FAIL);
+export const {
+  request: getValidToken,
+  success: getValidTokenSuccess,
+  fail: getValidTokenFail,
+} = makeApiActions<undefined, { idToken: string }>('GET_VALID_TOKEN', DOMAIN);
 
 /** Let in the user whom the device knows; what the back end says of them comes behind. */
 export const resumeSession = createAction(`RESUME_SESSION@${DOMAIN}`);

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { EPrimaryBrand } from '@/config/brands';
 import type { TUserStore } from '@/features/stores/types';
-import { makeApiActions, simpleActionsCreator } from '@/state/actions';
+import { makeApiActions } from '@/state/actions';
 import type { EOilTypeMetric, ETemperatureTypeMetric } from './constants';
 import type { TUserProfile } from './types';
 
@@ -26,9 +26,8 @@ export const userStores = makeApiActions<
 export const CLEAN_USER_STORES = `CLEAN_USER_STORES@${DOMAIN}`;
 export const cleanUserStores = createAction(CLEAN_USER_STORES);
 
-export const UPDATE_TEMPERATURE_METRIC = simpleActionsCreator('UpdateTemperatureMetric', DOMAIN);
 export const updateTemperatureMetric = createAction<ETemperatureTypeMetric>(
-  UPDATE_TEMPERATURE_METRIC.REQUEST,
+  `UPDATE_TEMPERATURE_METRIC@${DOMAIN}`,
 );
 
 export const updateOilMetric = createAction<EOilTypeMetric>(`UPDATE_OIL_METRIC@${DOMAIN}`);

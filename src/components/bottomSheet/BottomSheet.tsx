@@ -16,7 +16,7 @@ import { FocusScope } from '@/platform/FocusScope';
 import { colors } from '@/theme/colors';
 import { SHEET_MAX_WIDTH } from '@/theme/metrics';
 import { DefaultBottomSheetBackdrop } from './DefaultBottomSheetBackdrop';
-import { HeaderHandle, SHEET_TITLE_ID } from './HeaderHandle';
+import { HeaderHandle, SHEET_TITLE_ID, SpokenTitle } from './HeaderHandle';
 import { useClosing } from './openSheets';
 import { Course, PartInSight } from './position';
 import { SHEETS } from './SheetHost';
@@ -108,6 +108,15 @@ function Panel({
     () => <HeaderHandle style={handleStyle}>{headerTitle}</HeaderHandle>,
     [headerTitle, handleStyle],
   );
+  // The kit's own calls itself an adjustable control.
+  const renderBackground = useCallback(
+    ({ style }: BottomSheetBackgroundProps) => (
+      <View style={[style, styles.background]}>
+        <SpokenTitle>{headerTitle}</SpokenTitle>
+      </View>
+    ),
+    [headerTitle],
+  );
 
   const body = scrolls ? (
     <BottomSheetScrollView
@@ -128,7 +137,7 @@ function Panel({
     <BottomSheetModal
       topInset={top}
       backdropComponent={DefaultBottomSheetBackdrop}
-      backgroundComponent={Background}
+      backgroundComponent={renderBackground}
       containerComponent={SheetLayer}
       stackBehavior="push"
       animationConfigs={slide}
@@ -158,11 +167,6 @@ function Panel({
 }
 
 const slide = { duration: 250, easing: Easing.out(Easing.cubic) };
-
-/** The kit's own calls itself an adjustable control. */
-const Background = ({ style }: BottomSheetBackgroundProps) => (
-  <View style={[style, styles.background]} />
-);
 
 const SheetLayer = ({ children }: { children?: ReactNode }) => (
   <FocusScope titleId={SHEET_TITLE_ID}>{children}</FocusScope>

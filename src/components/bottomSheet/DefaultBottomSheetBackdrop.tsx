@@ -18,7 +18,10 @@ export function DefaultBottomSheetBackdrop({ onPress, ...props }: TProps) {
       appearsOnIndex={0}
       disappearsOnIndex={-1}
       pressBehavior="none"
+      // Its own name and hint are English, and only the button inside closes the sheet.
       accessible={false}
+      accessibilityRole={null}
+      accessibilityLabel={null}
     >
       <PressableOpacity
         activeOpacity={1}

@@ -13,13 +13,16 @@ export const SHEET_TITLE_ID = 'sheetTitle';
 
 type TProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
 
-/** The strip at the top of a sheet, with its title. A sheet can be dragged by it. */
+/**
+ * The strip at the top of a sheet, with its title. A sheet can be dragged by it. The kit draws it last, so what
+ * is read out is the `SpokenTitle`.
+ */
 export function HeaderHandle({ children, style }: TProps) {
   if (!children) return null;
   return (
     <View style={[styles.strip, style]}>
       {typeof children === 'string' ? (
-        <BaseText role="heading" id={SHEET_TITLE_ID} numberOfLines={1} style={styles.title}>
+        <BaseText aria-hidden id={SHEET_TITLE_ID} numberOfLines={1} style={styles.title}>
           {children}
         </BaseText>
       ) : (
@@ -29,7 +32,14 @@ export function HeaderHandle({ children, style }: TProps) {
   );
 }
 
+/** For those who can't see it, a sheet begins with its title. */
+export const SpokenTitle = ({ children }: { children?: ReactNode }) =>
+  typeof children === 'string' && (
+    <View accessible role="heading" aria-label={children} style={styles.spoken} />
+  );
+
 const styles = StyleSheet.create({
+  spoken: { height: DEFAULT_HANDLE_HEIGHT },
   strip: {
     justifyContent: 'center',
     minHeight: DEFAULT_HANDLE_HEIGHT,

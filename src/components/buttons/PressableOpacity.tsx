@@ -9,6 +9,7 @@ type TState = { pressed: boolean };
 
 export type TPressableOpacityProps = Omit<ComponentProps<typeof Pressable>, 'style' | 'onPress'> & {
   onPress?: TPressHandler | null;
+  'aria-pressed'?: boolean;
   /** A tap that comes sooner than so many milliseconds after the last one doesn't act. */
   debounceTime?: number;
   /** The opacity while a finger is on it; 1 for none of its own. */
@@ -38,6 +39,8 @@ export function PressableOpacity({
       accessible={accessible}
       {...(role !== 'button' && choiceKeys)}
       {...rest}
+      // Phones know no pressed buttons.
+      aria-selected={rest['aria-selected'] ?? rest['aria-pressed']}
       onPress={press}
       style={(state) => [
         typeof style === 'function' ? style(state) : style,

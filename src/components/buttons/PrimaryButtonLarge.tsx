@@ -5,7 +5,12 @@ import { BaseButton, baseButton, type TBaseButtonProps, textStyles } from './Bas
 
 export type TLargeButtonProps = Pick<
   TBaseButtonProps,
-  'onPress' | 'text' | 'isDisabled' | 'accessibilityLabel' | 'nativeComponentTestProps'
+  | 'onPress'
+  | 'text'
+  | 'isDisabled'
+  | 'isLoading'
+  | 'accessibilityLabel'
+  | 'nativeComponentTestProps'
 >;
 
 export const PrimaryButtonLarge = memo(function PrimaryButtonLarge(props: TLargeButtonProps) {

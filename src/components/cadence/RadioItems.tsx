@@ -13,7 +13,7 @@ import { ENameSubTypeForm } from './vocabulary';
 const KINDS = [
   { kind: ENameSubTypeForm.absolute, title: 'mobile.common.calendar.cadence.each' },
   { kind: ENameSubTypeForm.relative, title: 'mobile.common.calendar.cadence.onThe' },
-];
+] as const;
 
 type TProps = { value: ENameSubTypeForm; onValueChange: (value: ENameSubTypeForm) => void };
 

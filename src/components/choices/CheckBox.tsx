@@ -88,7 +88,7 @@ export const CheckBox = memo(function CheckBox({
           name={(isTicked ? iconSelected : iconUnselected) ?? iconOf(isTicked, isSquare)}
           width={width}
           height={height}
-          color={isTicked && !isDisabled ? colors.primary300 : baseIconColor}
+          color={isTicked && !isDisabled ? colors.primary500 : baseIconColor}
         />
       )}
       {renderCustomLabel?.()}
@@ -107,8 +107,6 @@ const styles = StyleSheet.create({
     ...fonts.REGULAR_14_24,
     flexGrow: 1,
     flexShrink: 1,
-    // Lets a browser break a word that is longer than the line.
-    minWidth: 0,
     marginLeft: 16,
   },
 });

@@ -48,8 +48,6 @@ const styles = StyleSheet.create({
   description: {
     ...fonts.REGULAR_14_24,
     flex: 1,
-    // Lets a browser break a word that is longer than the line.
-    minWidth: 0,
     marginRight: 10,
     letterSpacing: 0.5,
   },

@@ -97,8 +97,9 @@ const styles = StyleSheet.create({
   picture: { height: '100%', maxWidth: '100%' },
   wide: { width: '100%' },
   hidden: { opacity: 0 },
-  error: { alignItems: 'center', gap: 40 },
-  errorText: fonts.REGULAR_16_20,
+  // Clear of a button in the corner, also where the photo is small.
+  error: { alignItems: 'center', gap: 8, paddingHorizontal: 24 },
+  errorText: { ...fonts.REGULAR_16_20, textAlign: 'center' },
   lightText: { color: colors.white },
   clear: { backgroundColor: colors.transparent },
 });

@@ -18,8 +18,12 @@ export function SnackbarProvider({ children }: { children?: ReactNode }) {
   const hide = useCallback(() => dispatch(resetSnackbar()), [dispatch]);
   const hasShown = useHasBeen(visible);
   const [room, setRoom] = useState(0);
+  const leaveFree = useCallback((height: number) => {
+    setRoom((others) => others + height);
+    return () => setRoom((all) => all - height);
+  }, []);
   return (
-    <MessageRoomContext value={setRoom}>
+    <MessageRoomContext value={leaveFree}>
       {children}
       {hasShown && (
         <MaterialSnackbar

@@ -35,6 +35,8 @@ const styles = StyleSheet.create({
   // The family too: the system's own beside the presets' would look like a mistake.
   text: {
     textAlign: 'left',
+    // Lets a browser break a word that is longer than the line, as phones do.
+    minWidth: 0,
     color: colors.gray600,
     fontFamily: weightToFamily.FONT_WEIGHT_REGULAR,
   },

@@ -1,16 +1,14 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { EApiEnvironments } from '@/config/build';
-import { makeApiActions, simpleActionsCreator } from '@/state/actions';
+import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type { TConfigState } from './types';
 
 const domain = EReducerBasename.Config.toUpperCase();
 
-export const UPDATE_API_ENVIRONMENT = simpleActionsCreator('UPDATE_API_ENVIRONMENT', domain);
-
 /** Sends the app to the servers of another environment. */
 export const updateApiEnvironment = createAction<{ apiEnvironment: EApiEnvironments }>(
-  UPDATE_API_ENVIRONMENT.REQUEST,
+  `UPDATE_API_ENVIRONMENT@${domain}`,
 );
 
 export const { request: updateDevSettings, actionBaseName: UPDATE_DEV_SETTINGS } = makeApiActions<

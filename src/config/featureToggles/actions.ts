@@ -1,14 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
-import { apiActionsCreator, makeApiActions } from '@/state/actions';
+import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type { TFeatureFlagConfig, TFeatureToggles } from './types';
 
 const DOMAIN = EReducerBasename.FeatureToggles.toUpperCase();
 
-export const TOGGLE_FEATURES = apiActionsCreator('TOGGLE_FEATURES', DOMAIN);
-
 /** A developer flips toggles: the entries replace those of the same names. */
-export const toggleFeatures = createAction<TFeatureToggles>(TOGGLE_FEATURES.BASE);
+export const toggleFeatures = createAction<TFeatureToggles>('TOGGLE_FEATURES');
 
 /** Asks the back end for its flags; what it says about a feature is put into the toggles. */
 export const {

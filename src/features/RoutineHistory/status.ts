@@ -7,7 +7,7 @@ import {
 import { translate } from '@/i18n/translate';
 import { DEFAULT_BLANK } from '@/utils/constants';
 
-const statusLabels: Readonly<Partial<Record<string, string>>> = {
+const statusLabels: Readonly<Partial<Record<string, TTextKey>>> = {
   [CHECKLIST_STATUS_OVERDUE]: 'mobile.checklists.historyTab.statusLabels.overdue',
   [CHECKLIST_STATUS_NOT_SUBMITTED]: 'mobile.checklists.historyTab.statusLabels.notSubmitted',
   [CHECKLIST_STATUS_COMPLETED]: 'mobile.checklists.historyTab.statusLabels.completed',

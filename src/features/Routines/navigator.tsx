@@ -22,7 +22,7 @@ import {
 } from '@/navigation/tabBarVisibility';
 import { EChecklistRoutes } from './constants';
 import { RightNavigationDetail } from './dynamic/components/RightNavigationDetail';
-import { CurrentTab as CurrentTabV2 } from './dynamic/screens/CurrentTab';
+import { DynamicTab } from './dynamic/screens/DynamicTab';
 import { ChecklistDetails } from './screens/ChecklistDetails';
 import { CurrentTab } from './screens/CurrentTab';
 import type { TRoutinesParams, TRoutinesTabsParams } from './types';
@@ -93,7 +93,7 @@ const tabsWith = (Current: ComponentType) =>
     );
   };
 const TabNavigator = tabsWith(CurrentTab);
-const TabNavigatorV2 = tabsWith(CurrentTabV2);
+const TabNavigatorV2 = tabsWith(DynamicTab);
 
 const Stack = createStackNavigator<TRoutinesParams>();
 

@@ -30,6 +30,7 @@ export const routinesTexts = {
   'mobile.checklists.groups.as_required.name': 'As Required',
   'mobile.checklists.groups.feedback.name': 'Feedback',
   'mobile.checklists.headerTitle': 'My Routines',
+  'mobile.checklists.isPartial': 'One of your routines couldn’t be read, and is missing here.',
   'mobile.checklists.itemsComplete': 'Items Complete',
   'mobile.checklists.loadFailed.title': 'Your routines couldn’t be loaded',
   'mobile.checklists.otherForm.lastSubmitted.day': 'Last Submitted {{day}} day ago',

@@ -150,7 +150,7 @@ it('sends again what hasn’t arrived of a note, and shows it to its author alon
 
   await fireEvent.press(screen.getByText('Open'));
   await shows('The text is sent, but not all photos.');
-  expect(screen.getAllByLabelText(/^Open photo/)).toHaveLength(1);
+  expect(screen.getAllByLabelText(/^Open photo/)).toHaveLength(2);
   await finish();
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
   expect(await world.calls('POST', NOTES)).toHaveLength(1);
@@ -242,6 +242,24 @@ it('sends a photo that replaces one whose answer got lost', async () => {
   await finish();
   await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
   expect(await world.calls('POST', PHOTOS)).toHaveLength(2);
+});
+
+it('sends no photo twice, whichever of them have arrived unheard', async () => {
+  const { world, openForm, finish, shows, getState } = await openList();
+  await openForm();
+  await fireEvent.changeText(field(), 'Look at the till');
+  for (const name of ['till', 'receipt', 'drawer']) await addPhoto(name);
+  await world.disturb({ method: 'POST', path: PHOTOS, lose: 'answer' });
+  await world.disturb({ method: 'POST', path: PHOTOS, lose: 'request', times: 2 });
+  await finish();
+  await fireEvent.press(await shows('Open'));
+  await world.clearFaults();
+  await finish();
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  const { byId } = await world.held('routines');
+  const items = Object.values(byId).flatMap(({ sections }) => sections.flatMap((one) => one.items));
+  const note = items.find(({ value }) => value === 'Look at the till');
+  expect(note?.attachments).toHaveLength(3);
 });
 
 /** The older notes, which are lines of the shift's routine. */

@@ -1,4 +1,4 @@
-import { all, call, put, select, take } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -10,7 +10,7 @@ import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { CHECKLIST_ITEM_TYPE_TEXT } from '@/features/Routines/questions/constants';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isUnanswered } from '@/network/failures';
+import { isUndone } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { inNameOf, isInSession, onLeadingOfUser } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
@@ -221,7 +221,6 @@ function* removeLineSaga({ payload, meta }: ReturnType<typeof removeShiftNote>) 
 
 type TSentNote = {
   body: string;
-  userId: number | string;
   storeId: number;
   shiftId: number;
   sentAt: number;
@@ -230,10 +229,7 @@ type TSentNote = {
 const notesOnce = oneTimeStep({
   ...noteStep,
   draftIn: EReducerBasename.ShiftNotes,
-  async send({ body: value, userId, shiftId }: TSentNote) {
-    if (!isInSession(userId)) throw ofEndedSession();
-    return await postShiftNotes({ value, shiftId });
-  },
+  send: ({ body: value, shiftId }: TSentNote) => postShiftNotes({ value, shiftId }),
   *find({ body, storeId, shiftId, sentAt }: TSentNote) {
     const { items } = yield* call(getShiftNotes, storeId, 0, SHIFTS_TO_SEARCH);
     const notes = items.find((item) => item.shiftId === shiftId);
@@ -264,18 +260,18 @@ function* sendText({ payload: { note }, meta }: ReturnType<typeof submitShiftNot
   const { noteId, shiftId, storeId, userId, sentAt } = meta;
   const { info: known } = (yield* findUnsent(noteId)) ?? {};
   if (known) return known;
-  const sent = { body: note.value, userId, storeId, shiftId, sentAt };
+  // Others had their turn first, and its author may have gone since.
+  if (!isInSession(userId)) throw ofEndedSession();
+  const sent = { body: note.value, storeId, shiftId, sentAt };
   const info = yield* once(notesOnce, noteId, sent);
   yield* put(noteArrived({ noteId, info }));
   return info;
 }
 
+type TPhotoMeta = { noteId: string; userId: number | string };
+
 /** Gives why a photo hasn't arrived, if it hasn't. */
-function* sendPhoto(
-  photo: string,
-  info: TShiftNoteInfo,
-  meta: { noteId: string; userId: number | string },
-) {
+function* sendPhoto(photo: string, info: TShiftNoteInfo, meta: TPhotoMeta) {
   try {
     const imageBase64 = yield* call(readPhoto, photo);
     if (imageBase64) {
@@ -289,9 +285,20 @@ function* sendPhoto(
     yield* call(unlinkAttachment, photo);
     return imageBase64 ? undefined : photoFailure();
   } catch (error) {
-    if (isUnanswered(error)) yield* put(notePhotoLost({ noteId: meta.noteId, photo }));
+    if (!isUndone(error)) yield* put(notePhotoLost({ noteId: meta.noteId, photo }));
     return error;
   }
+}
+
+/** One after the other: so their number tells which of them have arrived unheard. */
+function* sendPhotos(photos: readonly string[], info: TShiftNoteInfo, meta: TPhotoMeta) {
+  let failure: unknown;
+  for (const photo of photos) {
+    const error = yield* sendPhoto(photo, info, meta);
+    failure ??= error;
+    if (error && !isUndone(error)) break;
+  }
+  if (failure) throw failure;
 }
 
 /** The photos that are still to be sent: of some only the answers may have got lost. */
@@ -301,7 +308,7 @@ function* findMissingPhotos(id: string, info: TShiftNoteInfo) {
   const lines = yield* call(getNoteLines, info.checklistInstanceId);
   const { attachments = [] } = lines.find((line) => line.id === info.checklistItemId) ?? {};
   const count = attachments.length;
-  const arrived = count >= arrivedPhotos + lostPhotos.length ? lostPhotos : [];
+  const arrived = lostPhotos.slice(0, Math.max(0, count - arrivedPhotos));
   yield* put(notePhotosCounted({ noteId: id, count, arrived }));
   for (const photo of arrived) yield* call(unlinkAttachment, photo);
   return photos.filter((photo) => !arrived.includes(photo));
@@ -316,9 +323,7 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
       if (!(yield* findUnsent(meta.noteId))) return;
       const info = yield* sendText(action);
       const photos = yield* findMissingPhotos(meta.noteId, info);
-      const outcomes = yield* all(photos.map((photo) => call(sendPhoto, photo, info, meta)));
-      const error = outcomes.find(Boolean);
-      if (error) throw error;
+      yield* sendPhotos(photos, info, meta);
     });
     yield* put(noteSubmission.success(undefined, meta));
   } catch (error) {

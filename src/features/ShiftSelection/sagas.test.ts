@@ -69,6 +69,12 @@ it.each([
   ],
   ['a store that is set up', SET_UP, 'RGM', 'NO_SHIFT_ERROR'],
   [
+    'a store with equipment that can’t be read',
+    { ...SET_UP, 'GET stores/5/equipment': { data: [{ item: 'OVEN', quantity: 'two' }] } },
+    'RGM',
+    'NO_SHIFT_ERROR',
+  ],
+  [
     'a store with equipment of which it has none',
     {
       ...SET_UP,

@@ -2,7 +2,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { EShiftType } from './constants';
 
-const SHIFT_TEXTS: Readonly<Partial<Record<string, string>>> = {
+const SHIFT_TEXTS: Readonly<Partial<Record<string, TTextKey>>> = {
   [EShiftType.DAY]: 'mobile.shifts.day',
   [EShiftType.EVENING]: 'mobile.shifts.evening',
   [EShiftType.OVERNIGHT]: 'mobile.shifts.overnight',

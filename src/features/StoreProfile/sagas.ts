@@ -6,7 +6,7 @@ import { foundOr } from '@/network/answers';
 import { isAtFault } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
-import { withMessage } from '@/network/responseError';
+import { EProblem, ResponseError, withMessage } from '@/network/responseError';
 import { unexpectedAnswer } from '@/network/toResponseError';
 import { onEvery } from '@/state/tasks';
 import { isRecord, rebase } from '@/utils/records';
@@ -133,6 +133,10 @@ const saveTimezone = requestTask(
     handleSaveError(withMessage(error, translate('mobile.storeProfile.updateTimezoneFailed'))),
 );
 
+/** There is a profile, though nobody can read it. */
+const isUnreadable = (error: unknown) =>
+  error instanceof ResponseError && error.problem === EProblem.UNEXPECTED_ANSWER;
+
 /** Whether the user still has to set a store up. Nobody can who isn't even let see its profile. */
 export function* checkStoreProfileIsEmpty(storeId: number) {
   try {
@@ -144,7 +148,7 @@ export function* checkStoreProfileIsEmpty(storeId: number) {
     const hasEquipment = Object.values(equipment.equipments).some(({ quantity }) => quantity);
     return !hasAssets || !hasEquipment;
   } catch (error) {
-    if (isAtFault(error)) return false;
+    if (isAtFault(error) || isUnreadable(error)) return false;
     throw error;
   }
 }

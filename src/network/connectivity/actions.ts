@@ -6,7 +6,9 @@ const DOMAIN = EReducerBasename.Network.toUpperCase();
 /** Whether the internet can be reached, as a check has just found. */
 export const connectionChange = createAction<boolean>(`CONNECTION_CHANGE@${DOMAIN}`);
 
-export const clockDifferenceChange = createAction<number>(`CLOCK_DIFFERENCE_CHANGE@${DOMAIN}`);
+export const clockDifferenceChange = createAction<{ difference: number; readAt: number }>(
+  `CLOCK_DIFFERENCE_CHANGE@${DOMAIN}`,
+);
 
 /** Go by this until the next check. Nobody is told, so nothing that waits for a network is sent. */
 export const assumeConnection = createAction<boolean>(`ASSUME_CONNECTION@${DOMAIN}`);

@@ -7,7 +7,8 @@ export const networkInitialState: TNetworkState = { isConnected: true, clockDiff
 export const networkReducer = createReducer(networkInitialState, (builder) =>
   builder
     .addCase(clockDifferenceChange, (state, { payload }) => {
-      state.clockDifference = payload;
+      state.clockDifference = payload.difference;
+      state.clockReadAt = payload.readAt;
     })
     .addMatcher(isAnyOf(assumeConnection, connectionChange), (state, { payload }) => {
       state.isConnected = payload;

@@ -7,16 +7,19 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
 import { onLatest } from '@/state/tasks';
-import { getClockDifference } from '@/utils/clock';
+import { getClockDifference, now } from '@/utils/clock';
+import { MIN_IN_MS } from '@/utils/time';
 import {
   clockDifferenceChange,
   connectionChange,
   offlinePressAction,
   setNetworkOffline,
 } from './actions';
-import { selectClockDifference, selectIsNetworkConnected } from './selectors';
+import { selectClockDifference, selectClockReadAt, selectIsNetworkConnected } from './selectors';
 
 const PING_INTERVAL = 5000;
+/** How often the time is noted of a device whose clock is wrong. */
+const NOTE_INTERVAL = 5 * MIN_IN_MS;
 
 const neverConnected = async () => false;
 
@@ -24,8 +27,10 @@ const neverConnected = async () => false;
 function* checkSaga(check: () => Promise<boolean>) {
   const isConnected = yield* call(check);
   const difference = getClockDifference();
-  if (difference !== (yield* select(selectClockDifference))) {
-    yield* put(clockDifferenceChange(difference));
+  const readAt = now();
+  const isOld = readAt - ((yield* select(selectClockReadAt)) ?? 0) > NOTE_INTERVAL;
+  if (difference !== (yield* select(selectClockDifference)) || (difference !== 0 && isOld)) {
+    yield* put(clockDifferenceChange({ difference, readAt }));
   }
   return isConnected;
 }

@@ -6,3 +6,4 @@ export const selectIsNetworkConnected = (state: { network: TNetworkState }) =>
 /** Older runs have stored none. */
 export const selectClockDifference = (state: { network: TNetworkState }) =>
   state.network.clockDifference ?? 0;
+export const selectClockReadAt = (state: { network: TNetworkState }) => state.network.clockReadAt;

@@ -1,9 +1,7 @@
 import { type CSSProperties, type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useLayer } from '@/utils/taps';
+import { FOCUSABLE, wayBackTo } from '../keptFocus/wayBack';
 import type { FocusScope as native } from './index';
-
-const FOCUSABLE =
-  'a[href], button:not(:disabled), input:not(:disabled), select, textarea, [tabindex="0"]';
 
 /**
  * The Tab key goes round inside. The scope has the focus at first, unless something in it has taken
@@ -13,7 +11,7 @@ const FOCUSABLE =
 export const FocusScope: typeof native = ({ titleId, children }) => {
   useLayer();
   const scope = useRef<HTMLDivElement>(null);
-  const [before] = useState(() => document.activeElement);
+  const [goBack] = useState(() => wayBackTo(document.activeElement));
   useEffect(() => {
     if (!scope.current?.contains(document.activeElement)) {
       scope.current?.focus({ preventScroll: true });
@@ -25,10 +23,9 @@ export const FocusScope: typeof native = ({ titleId, children }) => {
     document.addEventListener('focusin', takeBack);
     return () => {
       document.removeEventListener('focusin', takeBack);
-      const isFree = document.activeElement === document.body;
-      if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
+      goBack();
     };
-  }, [before]);
+  }, [goBack]);
 
   const keepInside = (event: KeyboardEvent) => {
     if (event.key !== 'Tab') return;

@@ -1,4 +1,4 @@
-import { now, setClock } from '@/utils/clock';
+import { getClockDifference, now, setClock, setClockDifference } from '@/utils/clock';
 import { DAY_IN_MS, HOUR_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { followRequest, forgetAnswers, ping, setPingAddress } from './ping';
 
@@ -68,6 +68,23 @@ it.each([
   off = 0;
   expect(isRight()).toBe(true);
 });
+
+it.each([
+  ['is put right', 0],
+  ['stays as it is', DAY_IN_MS],
+])(
+  'knows the time without a network when a clock a day ahead %s between two runs',
+  async (_, off) => {
+    setClock(() => SERVER_TIME + DAY_IN_MS);
+    answer({ headers: { date: new Date(SERVER_TIME).toUTCString() } });
+    await ping();
+    const lastRun = [getClockDifference(), now()] as const;
+    const later = SERVER_TIME + HOUR_IN_MS;
+    setClock(() => later + off);
+    setClockDifference(...lastRun);
+    expect(Math.abs(now() - later)).toBeLessThan(SEC_IN_MS);
+  },
+);
 
 describe('beside the app’s own requests', () => {
   const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);

@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { networkManager } from '@/network/networkManager';
-import { makeApiActionsWithToolkit, prepare } from '@/state/actions';
+import { makeApiActions, prepare } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
-import type { EScoring } from '../Visits/constants';
+import type { EScoring } from '../Visits/standards';
 import type { TVisit } from '../Visits/types';
 import type {
   TAuditComment,
@@ -117,7 +117,7 @@ export const updatePendingActionsInProgress = createAction<{
 
 // The visit
 
-export const activeVisitFetch = makeApiActionsWithToolkit<
+export const activeVisitFetch = makeApiActions<
   undefined,
   TServerVisit,
   unknown,
@@ -126,7 +126,7 @@ export const activeVisitFetch = makeApiActionsWithToolkit<
 export const fetchActiveVisit = activeVisitFetch.request;
 export const fetchActiveVisitSuccess = activeVisitFetch.success;
 
-export const categoryIconsFetch = makeApiActionsWithToolkit<undefined, TCategoryIcon[]>(
+export const categoryIconsFetch = makeApiActions<undefined, TCategoryIcon[]>(
   'FETCH_CATEGORY_ICONS',
   DOMAIN,
 );
@@ -134,14 +134,11 @@ export const fetchCategoryIcons = categoryIconsFetch.request;
 export const fetchCategoryIconsSuccess = categoryIconsFetch.success;
 
 /** Opens a visit that the device has, and fetches it if it hasn't. */
-export const activeVisitOfflineFetch = makeApiActionsWithToolkit<number>(
-  'FETCH_ACTIVE_VISIT_OFFLINE',
-  DOMAIN,
-);
+export const activeVisitOfflineFetch = makeApiActions<number>('FETCH_ACTIVE_VISIT_OFFLINE', DOMAIN);
 export const fetchActiveVisitOffline = activeVisitOfflineFetch.request;
 export const fetchActiveVisitOfflineSuccess = activeVisitOfflineFetch.success;
 
-export const visitInformationUpdate = makeApiActionsWithToolkit<
+export const visitInformationUpdate = makeApiActions<
   { visitId: number; data: TVisitInformation },
   { visitId: number; result: TVisitInformation },
   unknown,
@@ -155,7 +152,7 @@ export const updateVisitInformationFail = visitInformationUpdate.fail;
 
 export type TStandardSelection = { id: number; picklists: number[]; subPicklists: number[] };
 type TSelections = { visitId: number; standards: TStandardSelection[] };
-export const picklistsSelection = makeApiActionsWithToolkit<
+export const picklistsSelection = makeApiActions<
   TSelections,
   TSelections,
   unknown,
@@ -164,7 +161,7 @@ export const picklistsSelection = makeApiActionsWithToolkit<
 export const selectMultiPicklistsSuccess = picklistsSelection.success;
 export const selectMultiPicklistsFail = picklistsSelection.fail;
 
-export const commentPost = makeApiActionsWithToolkit<
+export const commentPost = makeApiActions<
   { comment: TAuditComment },
   { comment: TAuditComment },
   unknown,
@@ -175,7 +172,7 @@ export const postStandardOrPickListCommentFail = commentPost.fail;
 
 // Photos
 
-export const photoUpload = makeApiActionsWithToolkit<
+export const photoUpload = makeApiActions<
   TAuditPhoto[],
   TServerPhoto[],
   TAuditPhoto[],
@@ -192,17 +189,15 @@ export const clearAndReuploadAuditPhotos = createAction(
 );
 
 type TLabel = { photoLabel: string };
-export const photoLabelUpload = makeApiActionsWithToolkit<
-  TLabel,
-  TLabel,
-  TLabel,
-  TPhotosMeta & TPhotoIds
->('UPLOAD_AUDIT_PHOTO_LABEL', DOMAIN);
+export const photoLabelUpload = makeApiActions<TLabel, TLabel, TLabel, TPhotosMeta & TPhotoIds>(
+  'UPLOAD_AUDIT_PHOTO_LABEL',
+  DOMAIN,
+);
 export const uploadAuditPhotoLabelSuccess = photoLabelUpload.success;
 export const uploadAuditPhotoLabelFail = photoLabelUpload.fail;
 
 type TPhotoId = { id: number | string };
-export const photoRemoval = makeApiActionsWithToolkit<TPhotoId, TPhotoId, TPhotoId, TPhotosMeta>(
+export const photoRemoval = makeApiActions<TPhotoId, TPhotoId, TPhotoId, TPhotosMeta>(
   'POST_REMOVE_AUDIT_PHOTO',
   DOMAIN,
 );

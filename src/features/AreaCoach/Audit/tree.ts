@@ -61,7 +61,7 @@ const searchFieldOf = ({ name }: TServerNode) => name?.toLowerCase() ?? '';
 type TPlace = Pick<TStandard, 'categoryId' | 'subCategoryId'>;
 type TStandardPlace = TPlace & { standardId: number };
 
-const answerOf = (node: TServerNode, place: TStandardPlace) => ({
+const optionOf = (node: TServerNode, place: TStandardPlace) => ({
   ...commonOf(node),
   maxPhotoCount: node.maxPhotoCount,
   picklistPhotoRequired: Boolean(node.picklistPhotoRequired),
@@ -70,7 +70,7 @@ const answerOf = (node: TServerNode, place: TStandardPlace) => ({
 });
 
 const picklistOf = (node: TServerNode, place: TStandardPlace): TPicklist => ({
-  ...answerOf(node, place),
+  ...optionOf(node, place),
   scoring: node.scoring,
   keyName: node.keyName,
   bizType: node.bizType,
@@ -157,7 +157,7 @@ export function transformStandards(visitId: number, tree: TServerVisit['standard
       filePhotos(subpicklistsPhotos, photoKey, child, ids);
       const commentKey = generateSubPicklistCommentReduxStateId(categoryId, child.id);
       fileComment(standardComment, commentKey, child);
-      return { ...answerOf(child, place), picklistId };
+      return { ...optionOf(child, place), picklistId };
     });
     if (subPicklists.length > 0) {
       visit.subPicklists[generateSubPicklistReduxStateId(standardId, picklistId)] = subPicklists;

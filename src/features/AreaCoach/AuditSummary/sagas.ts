@@ -5,7 +5,7 @@ import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { once, oneTimeStep } from '@/network/once/once';
-import { begin, isAwaited, whenOver } from '@/network/turns';
+import { begin, isGoingOn, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { files } from '@/platform/files';
 import { onEvery } from '@/state/tasks';
@@ -185,7 +185,7 @@ function* completeOnceSaga(action: ReturnType<typeof completeVisit>) {
   const endsVisit = (next: Action) =>
     (completeVisitSuccess.match(next) && next.payload.visitId === visitId) ||
     (visitClosed.match(next) && next.payload === visitId);
-  while (isAwaited(report)) {
+  while (isGoingOn(report)) {
     const { isEnded } = yield* race({ isOver: call(whenOver, report), isEnded: take(endsVisit) });
     if (isEnded) return;
   }

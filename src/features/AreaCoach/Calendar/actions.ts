@@ -128,15 +128,15 @@ type TRestaurantsPage<Restaurant> = {
 };
 
 /** A page of restaurants is shown once their visits have been counted. */
-export const restaurantsFetch = makeApiActions<
+export const calendarRestaurantsFetch = makeApiActions<
   { text: string; includeCountries: string[]; excludeCountries: string[] },
   TRestaurantsPage<TRestaurant>,
   unknown,
   TPaging
 >('FETCH_RESTAURANTS', DOMAIN);
-export const fetchRestaurants = restaurantsFetch.request;
-export const fetchRestaurantsSuccess = restaurantsFetch.success;
-export const fetchRestaurantsFail = restaurantsFetch.fail;
+export const fetchRestaurants = calendarRestaurantsFetch.request;
+export const fetchRestaurantsSuccess = calendarRestaurantsFetch.success;
+export const fetchRestaurantsFail = calendarRestaurantsFetch.fail;
 
 type TCounting<Restaurant> =
   TRestaurantsPage<Restaurant> | { items: Restaurant[]; isRefresh: true };

@@ -8,7 +8,7 @@ const NEAR_DAYS = [
   { distance: 0, key: 'common.calendar.today' },
   { distance: 1, key: 'common.calendar.tomorrow' },
   { distance: -1, key: 'common.calendar.yesterday' },
-];
+] as const;
 
 /** "Today", "Tomorrow", "Yesterday", or the name of the weekday. */
 export function getDayOrNameOfTheDay(day: string) {

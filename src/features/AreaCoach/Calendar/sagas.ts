@@ -14,6 +14,7 @@ import { getRestaurants } from '../restaurants';
 import { visitFromEventCreation } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess, fetchActiveVisits } from '../Visits/actions';
 import {
+  calendarRestaurantsFetch,
   calendarSeriesDeletion,
   calendarVisitCreation,
   calendarVisitDeletion,
@@ -24,7 +25,6 @@ import {
   monthlyCalendarVisitsFetch,
   refreshRestaurantsEventCount,
   restaurantsEventCountFetch,
-  restaurantsFetch,
   sendEmailCalendarVisit,
 } from './actions';
 import {
@@ -233,13 +233,13 @@ function* afterSeriesRemovalSaga() {
 
 // The filter's restaurants
 
-const loadRestaurants = loadTask(restaurantsFetch, async ({ payload, meta }) => {
+const loadRestaurants = loadTask(calendarRestaurantsFetch, async ({ payload, meta }) => {
   const { text, includeCountries, excludeCountries } = payload;
   const page = await getRestaurants(text, meta, includeCountries, excludeCountries);
   return { ...page, query: text, params: meta };
 });
 
-function* countPageSaga({ payload }: ReturnType<typeof restaurantsFetch.success>) {
+function* countPageSaga({ payload }: ReturnType<typeof calendarRestaurantsFetch.success>) {
   yield* put(fetchRestaurantsEventCount(payload));
 }
 
@@ -282,8 +282,8 @@ export function* calendarSaga() {
   yield onEvery([calendarVisitDeletion.fail, calendarSeriesDeletion.fail], loadAgainSaga);
   yield onEvery(visitFromEventCreation.fail, loadAgainSaga);
 
-  yield onLatest(restaurantsFetch.request, loadRestaurants);
-  yield onEvery(restaurantsFetch.success, countPageSaga);
+  yield onLatest(calendarRestaurantsFetch.request, loadRestaurants);
+  yield onEvery(calendarRestaurantsFetch.success, countPageSaga);
   yield onEvery(refreshRestaurantsEventCount, countAgainSaga);
   // Also a count of all of them takes the place of a page's, so that no list is older than its counts.
   yield onLatest(restaurantsEventCountFetch.request, countVisits);

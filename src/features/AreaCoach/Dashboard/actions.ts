@@ -37,7 +37,7 @@ export const regionsFetch = makeFetch<
   Pick<TScope, 'franchiseeId'> & { countryIsoCode: string }
 >('FETCH_DASHBOARD_REGIONS');
 /** The restaurants of what is chosen. */
-export const restaurantsFetch = makeFetch<TFilterStore[], TScope>(
+export const coachedRestaurantsFetch = makeFetch<TFilterStore[], TScope>(
   'FETCH_ALL_RESTAURANTS_DASHBOARD',
 );
 

@@ -3,13 +3,13 @@ import { updateSelectedBrand } from '@/auth/profile/actions';
 import { EDateFilterOption } from '@/components/dates/filterPeriods';
 import { withPage } from '@/utils/lists';
 import {
+  coachedRestaurantsFetch,
   countriesFetch,
   forgetFigures,
   franchiseesFetch,
   mergeARLDashboardFilterValues,
   opportunityCountsFetch,
   regionsFetch,
-  restaurantsFetch,
   routineCountsFetch,
   storeLeaderboardFetch,
   storeScoresFetch,
@@ -86,7 +86,7 @@ export const arlDashboardReducer = createReducer(arlDashboardInitState, (builder
       ...state,
       regions: { ...state.regions, [getRegionsKey(meta)]: payload.map(withReadableNames) },
     }))
-    .addCase(restaurantsFetch.success, (state, { payload, meta }) => ({
+    .addCase(coachedRestaurantsFetch.success, (state, { payload, meta }) => ({
       ...state,
       restaurants: { ...state.restaurants, [generateStoreKey(meta)]: payload },
     }))

@@ -2,11 +2,11 @@ import { getAllStoresForDashboard } from '@/features/RoutineHistory/filters/api'
 import { loadTask } from '@/network/requestTask';
 import { onLatest, onLatestOfEach } from '@/state/tasks';
 import {
+  coachedRestaurantsFetch,
   countriesFetch,
   franchiseesFetch,
   opportunityCountsFetch,
   regionsFetch,
-  restaurantsFetch,
   routineCountsFetch,
   storeLeaderboardFetch,
   storeScoresFetch,
@@ -33,7 +33,9 @@ const loadFranchisees = loadTask(franchiseesFetch, ({ meta }) =>
 const loadRegions = loadTask(regionsFetch, ({ meta }) =>
   getUserRegions(meta.countryIsoCode, meta.franchiseeId),
 );
-const loadRestaurants = loadTask(restaurantsFetch, ({ meta }) => getAllStoresForDashboard(meta));
+const loadRestaurants = loadTask(coachedRestaurantsFetch, ({ meta }) =>
+  getAllStoresForDashboard(meta),
+);
 
 const loadRoutineCounts = loadTask(routineCountsFetch, ({ meta }) =>
   getRestaurantsRoutinesStatusCount(meta),
@@ -61,7 +63,7 @@ export function* arlDashboardSaga() {
   yield onLatest(countriesFetch.request, loadCountries);
   yield onLatestOfEach(franchiseesFetch.request, loadFranchisees);
   yield onLatestOfEach(regionsFetch.request, loadRegions);
-  yield onLatestOfEach(restaurantsFetch.request, loadRestaurants);
+  yield onLatestOfEach(coachedRestaurantsFetch.request, loadRestaurants);
   yield onLatestOfEach(routineCountsFetch.request, loadRoutineCounts);
   yield onLatestOfEach(opportunityCountsFetch.request, loadOpportunityCounts);
   yield onLatestOfEach(storeScoresFetch.request, loadStoreScores);

@@ -47,7 +47,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 16,
-    minHeight: 120,
+    // As an address of six lines.
+    minHeight: 146,
     padding: 12,
     borderTopWidth: 1,
     borderBottomWidth: 1,

@@ -72,10 +72,11 @@ function StoreDashboard({ storeId }: { storeId: number }) {
           text={profile ? undefined : translate('mobile.common.loadFailed.title')}
         />
       )}
-      {profile && (
+      {/* Its room is there before it has its words: what lies below would jump. */}
+      {(profile || !hasFailed) && (
         <ProfileCard
-          name={profile.storeName}
-          title={profile.storeAddress}
+          name={profile ? profile.storeName : ''}
+          title={profile ? profile.storeAddress : ''}
           onSettingsPress={() =>
             navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_PROFILE, { storeId })
           }

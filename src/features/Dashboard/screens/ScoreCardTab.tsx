@@ -78,7 +78,7 @@ export function ScoreCardTab() {
   const { isLoading } = useProgress(dashboardFetch, ...families);
   // What will stand above the others keeps its room.
   const isNew = !useSelector(selectProfileData);
-  const isAwaited = useProgress(dashboardFetch).isLoading && isNew;
+  const isComing = useProgress(dashboardFetch).isLoading && isNew;
   const refresh = () => {
     if (!storeId) return;
     dispatch(fetchDashboard(undefined, { storeId, period: YEAR }));
@@ -93,7 +93,7 @@ export function ScoreCardTab() {
       style={styles.board}
       contentContainerStyle={styles.content}
     >
-      {isAwaited && (
+      {isComing && (
         <DashboardCard disabled>
           <OverallScore isLoading />
         </DashboardCard>

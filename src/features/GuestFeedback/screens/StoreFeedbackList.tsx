@@ -18,8 +18,8 @@ import {
   fetchFeedbackProvidersRequest,
   fetchFeedbackRequest,
 } from '../actions';
+import { FeedbackFilterBar } from '../components/FeedbackFilterBar';
 import { FeedbackItem, FeedbackItemSkeleton } from '../components/FeedbackItem';
-import { FilterBar } from '../components/FilterBar';
 import { selectFeedbacks, selectNextFeedbacks } from '../selectors';
 
 const Placeholders = () => (
@@ -76,7 +76,7 @@ export function StoreFeedbackList() {
   if (!storeId) return <NoDataComponent />;
   return (
     <View style={styles.page}>
-      <FilterBar />
+      <FeedbackFilterBar />
       <Feedbacks key={storeId} storeId={storeId} />
     </View>
   );

@@ -3,10 +3,14 @@ import { openScreen } from '@/app/testing/openScreen';
 import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
-import { oxaScoreCardFetch, salesScoreCardFetch } from '../actions';
+import { oxaScoreCardFetch } from '../actions';
 import { Metrics } from './Metrics';
 
 const cards = ['OXA', 'Restaurant Sales', 'OSAT - Overall', 'PLEK', 'B2B OSAT - Overall'];
+
+const showSales = fetchFeatureFlagConfigsSuccess([
+  { featureName: EFeatureToggleNames.DEV_QVR_SALES_FORECAST, active: true },
+]);
 
 it.each([
   ['mia.hartley', cards.slice(0, 2)],
@@ -14,11 +18,7 @@ it.each([
   ['dale.morrow', cards.slice(1)],
 ])('shows %s the cards of the restaurant’s brand and country', async (user, expected) => {
   const app = await openScreen(Metrics, { user });
-  await app.dispatch(
-    fetchFeatureFlagConfigsSuccess([
-      { featureName: EFeatureToggleNames.DEV_QVR_SALES_FORECAST, active: true },
-    ]),
-  );
+  await app.dispatch(showSales);
   await app.shows(/^Routines/);
   const shown = () => cards.filter((title) => screen.queryByRole('heading', { name: title }));
   await waitFor(() => expect(shown()).toEqual(expected));
@@ -45,8 +45,9 @@ it.each([
     },
   });
   await waitFor(() => expect(screen.queryAllByText(text)).toHaveLength(3));
-  await app.dispatch(salesScoreCardFetch.request(undefined, { storeId: 3101 }));
+  await app.dispatch(showSales);
   await waitFor(() => expect(app.getState().loading.FETCH_SALES_SCORE_CARD).toBe(false));
+  expect(screen.queryByText('£0')).toBeNull();
   expect(app.getState().metrics[3101]?.salesForecast).toEqual(sales);
   expect(app.notice().name).toBeFalsy();
 });

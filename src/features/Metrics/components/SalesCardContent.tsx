@@ -32,7 +32,7 @@ type TRowProps = {
 };
 
 function AmountRow({ label, amount, currency, isMain = false, difference }: TRowProps) {
-  const isKnown = amount !== null;
+  const isKnown = amount != null;
   return (
     <View style={styles.row}>
       <BaseText numberOfLines={1} style={[styles.label, isMain && fonts.SEMIBOLD_14_24]}>

@@ -35,7 +35,7 @@ const families = [
   salesByChannelHistoryFetch,
 ];
 
-const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+const Section = ({ title, children }: { title: TTextKey; children: ReactNode }) => (
   <View style={styles.section}>
     <BaseText role="heading" style={styles.title}>
       {translate(title)}

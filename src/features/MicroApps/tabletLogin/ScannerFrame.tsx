@@ -11,7 +11,7 @@ const CORNERS = 'M1 26V1h25M74 1h25v25M99 74v25H74M26 99H1V74';
 /** Shows where the code belongs: all but that place is dimmed. */
 export const ScannerFrame = ({ hint }: { hint: string }) => (
   <View style={styles.layer}>
-    <View style={[styles.dimmed, styles.above]}>
+    <View style={styles.dimmed}>
       <BaseText style={styles.hint}>{hint}</BaseText>
     </View>
     <View style={styles.middle}>
@@ -31,8 +31,16 @@ export const ScannerFrame = ({ hint }: { hint: string }) => (
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   dimmed: { flex: 1, backgroundColor: '#00000080' },
-  above: { justifyContent: 'flex-end', alignItems: 'center', padding: 24 },
-  hint: { ...fonts.REGULAR_16_24, color: colors.white, textAlign: 'center' },
+  // Takes no room, which would move the clear square out of its frame.
+  hint: {
+    ...fonts.REGULAR_16_24,
+    position: 'absolute',
+    bottom: 24,
+    left: 24,
+    right: 24,
+    color: colors.white,
+    textAlign: 'center',
+  },
   middle: { flexDirection: 'row', height: CLEAR_SQUARE },
   square: { width: CLEAR_SQUARE },
   frame: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

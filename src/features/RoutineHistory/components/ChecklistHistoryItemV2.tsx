@@ -33,7 +33,7 @@ export function ChecklistHistoryItemV2({
   submitTimestamp,
   snoozedTasks = DEFAULT_BLANK,
 }: TProps) {
-  const facts: [label: string, value: string | number][] = [
+  const facts: [label: TTextKey, value: string | number][] = [
     ['mobile.checklists.historyTab.cardLabels.due', parseZoneDate(dueDate, TIME_FORMAT)],
     [
       'mobile.checklists.historyTab.cardLabels.submittedAt',

@@ -16,7 +16,7 @@ import { listCell } from '@/platform/listCell';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { clearHistoryFilters, fetchHistoryChecklists } from '../actions';
 import { MULTIPLE_STORES_KEY } from '../constants';
 import { acceptSelectedFilters, fetchHistoryFilters } from '../filters/actions';
@@ -265,6 +265,6 @@ const styles = StyleSheet.create({
   belowBar: { paddingTop: FILTER_BAR_HEIGHT },
   // The panel below the bar lies over the list.
   filters: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
-  content: { paddingTop: GRID_OFFSET_HORIZONTAL },
+  content: { ...FORM_COLUMN, paddingTop: GRID_OFFSET_HORIZONTAL },
   row: { marginBottom: 5 },
 });

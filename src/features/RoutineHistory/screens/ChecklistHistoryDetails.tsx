@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { DescriptionWithDetails } from '@/components/description/DescriptionWithDetails';
 import { SectionsTabNavigator } from '@/components/tabs/SectionsTabNavigator';
 import { colors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ChecklistHistoryItem } from '../components/ChecklistHistoryItem';
 import { HistorySectionTab } from '../components/details/HistorySectionTab';
 import { PastRoutine } from '../components/details/PastRoutine';
@@ -69,8 +69,8 @@ function ChecklistHistoryDetailsHeader({ routine, countryIsoCode }: THeaderProps
 
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden' },
-  card: { borderTopWidth: 0, borderBottomWidth: 0 },
-  description: { paddingHorizontal: GRID_OFFSET_HORIZONTAL, paddingBottom: 16 },
+  card: { ...FORM_COLUMN, borderTopWidth: 0, borderBottomWidth: 0 },
+  description: { ...FORM_COLUMN, paddingHorizontal: GRID_OFFSET_HORIZONTAL, paddingBottom: 16 },
   gap: {
     height: 18,
     borderTopWidth: 1,

@@ -12,7 +12,7 @@ import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ChecklistHistoryMatrixV2 } from '../components/details/ChecklistHistoryMatrixV2';
 import { HistorySectionItemV2 } from '../components/details/HistorySectionItemV2';
 import { PastRoutine } from '../components/details/PastRoutine';
@@ -71,7 +71,7 @@ function Sections({ routine, countryIsoCode }: TSectionsProps) {
         renderItem={({ item }) => <PastRow row={item} />}
         ListHeaderComponent={SnoozeItemsHistory}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: bottom }}
+        contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
       />
     </View>
   );

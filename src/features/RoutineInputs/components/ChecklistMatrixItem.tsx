@@ -63,5 +63,5 @@ const styles = StyleSheet.create({
   cell: { gap: 8, width: '48%' },
   heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, minHeight: 24 },
   // Without a least width a browser breaks a long word, as phones do, instead of the column.
-  title: { ...fonts.BOLD_14_24, flexShrink: 1, minWidth: 0 },
+  title: { ...fonts.BOLD_14_24, flexShrink: 1 },
 });

@@ -29,6 +29,7 @@ import { getItemKey } from '@/features/Routines/questions/keys';
 import type { TAttachment, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import type { TChecklistsState, TRoutinesParams } from '@/features/Routines/types';
 import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { IMAGE_FILE_SIZE_LIMIT_IN_MEGABYTES } from '@/utils/constants';
 import { usePhotoLimitSheet } from '../components/photos/usePhotoLimitSheet';
 
@@ -59,7 +60,7 @@ export function ChecklistPhotos() {
     <ScrollView
       showsVerticalScrollIndicator={false}
       style={styles.screen}
-      contentContainerStyle={{ paddingBottom: bottom }}
+      contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
     >
       <PhotoNote message={name} isHighlighted={false} />
       {isBusy ? <LoadingScreen /> : <Photos photos={photos} meta={meta} />}

@@ -10,7 +10,7 @@ import { handleError } from '@/network/handleError';
 import { unableToStore } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
 import { ResponseError, withMessage } from '@/network/responseError';
-import { isAwaited } from '@/network/turns';
+import { isGoingOn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -125,7 +125,7 @@ function* sendFiledSaga(
   // The next user's questions are none of its business.
   if (isSessionOver()) return;
   // Whoever waits to send a later change of the question will tell how it all ended.
-  if (!isOffline && isAwaited(turnOf(meta, itemId))) return;
+  if (!isOffline && isGoingOn(turnOf(meta, itemId))) return;
 
   if (error || (isOffline && !isStored)) {
     yield* put(fail(error, meta));

@@ -4,7 +4,13 @@ import { networkManager } from '@/network/networkManager';
 import { openChecklist } from '../questions/types';
 import type { TFetchChecklistsV2 } from './types';
 
-const routines = v.object({ checklists: listOf(openChecklist) });
+const routines = v.pipe(
+  v.object({ checklists: v.array(v.unknown()) }),
+  v.transform(({ checklists: all }) => {
+    const checklists = v.parse(listOf(openChecklist), all);
+    return { checklists, isPartial: checklists.length < all.length };
+  }),
+);
 
 export const getChecklists = (storeId: number, shiftId: number) =>
   answerOf(routines, networkManager.get('checklists', { storeId, shiftId }));

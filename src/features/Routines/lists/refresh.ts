@@ -6,7 +6,7 @@ import { inNameOf } from '@/network/inNameOf';
 import { getAllItemsFromSection } from '../questions/rules';
 import type { TChecklist } from '../questions/types';
 import { noteSeenAnswers, settlePendingChecklist } from '../queue/actions';
-import { answerOf, findPending } from '../queue/filing';
+import { findPending, pickAnswer } from '../queue/filing';
 import { withLocalChanges } from '../queue/overlay';
 import { selectPending, selectUserPendingData } from '../queue/selectors';
 import type { TPendingAddress } from '../queue/types';
@@ -63,7 +63,7 @@ export function* askForRoutines(storeId: number, ask: () => Promise<readonly TCh
       const waiting = findPending(pending, address)?.items.filter((item) => before?.includes(item));
       if (!waiting?.length) continue;
       const asked = itemsOf(routine).filter(({ id }) => waiting.some((item) => item.id === id));
-      const seen = Object.fromEntries(asked.map((item) => [item.id, answerOf(item)]));
+      const seen = Object.fromEntries(asked.map((item) => [item.id, pickAnswer(item)]));
       yield* put(noteSeenAnswers({ ...address, seen }));
     }
   }

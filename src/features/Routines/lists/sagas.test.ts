@@ -1,8 +1,9 @@
+import { showSnackbar } from '@/components/snackbar/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
 import { prepareShift, routine, startShift } from '../testing/startShift';
 import { fetchChecklists } from './actions';
-import { selectIsChecklistsLoaded } from './selectors';
+import { selectCurrentChecklistsData, selectIsChecklistsLoaded } from './selectors';
 
 jest.mock('@/navigation/service');
 
@@ -24,6 +25,17 @@ it('shows no routines of an earlier shift, also when they come late', async () =
   answer();
   await app.pass();
   expect(selectIsChecklistsLoaded(app.getState())).toBe(false);
+});
+
+it('says so when a routine can’t be read at all, and is missing', async () => {
+  const checklists = [routine, { ...routine, id: 'Line check' }];
+  const app = startShift({ 'GET checklists': () => ({ body: { checklists } }) });
+  app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+  await app.pass();
+  expect(selectCurrentChecklistsData(app.getState())).toHaveLength(1);
+  expect(app.payloadsOf(showSnackbar)).toMatchObject([
+    { text: 'One of your routines couldn’t be read, and is missing here.' },
+  ]);
 });
 
 const [section] = routine.sections ?? [];

@@ -1,6 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { showSnackbar } from '@/components/snackbar/actions';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
+import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { requestTask } from '@/network/requestTask';
 import { files } from '@/platform/files';
@@ -29,10 +31,16 @@ const CAMERA_FOLDER = `${files.cachesDirectory}/Camera`;
 /** Gives nothing when the user has left the shift meanwhile. */
 function* askForShift(
   { storeId, shiftId }: TShiftMeta,
-  ask: () => Promise<{ checklists: TChecklist[] }>,
+  ask: () => Promise<{ checklists: TChecklist[]; isPartial: boolean }>,
 ) {
-  const checklists = yield* askForRoutines(storeId, async () => (await ask()).checklists);
+  let isPartial = false;
+  const checklists = yield* askForRoutines(storeId, async () => {
+    const answer = await ask();
+    isPartial = answer.isPartial;
+    return answer.checklists;
+  });
   if ((yield* select(selectAssignedShiftId)) !== shiftId) return undefined;
+  if (isPartial) yield* put(showSnackbar({ text: translate('mobile.checklists.isPartial') }));
   return yield* withLocalChangesSaga(checklists, storeId);
 }
 

@@ -109,7 +109,7 @@ export function createWaitingActions({
   return { itemId, recordId, value, comment, imageUrl, actions };
 }
 
-export const answerOf = ({ value, notAvailable, comment }: TAnswer): TAnswer => ({
+export const pickAnswer = ({ value, notAvailable, comment }: TAnswer): TAnswer => ({
   value,
   notAvailable,
   comment,
@@ -143,7 +143,7 @@ export function mergePendingChecklistItemContentTypes(
     ...earlier,
     ...later,
     entered: mergeEntries(earlier.entered, later.entered),
-    before: earlier.before && [...earlier.before, answerOf(earlier)],
+    before: earlier.before && [...earlier.before, pickAnswer(earlier)],
     contentType: [...new Set([...earlier.contentType, ...later.contentType])],
     imageBase64: hasNewPhoto ? later.imageBase64 : earlier.imageBase64,
   };

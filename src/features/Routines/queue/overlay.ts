@@ -4,7 +4,7 @@ import { setKeyWithIds } from '../questions/keys';
 import { hasUploadMark, verifyValueWithCA } from '../questions/rules';
 import type { TAnswer, TChecklist, TChecklistItem } from '../questions/types';
 import type { TChecklistsState } from '../types';
-import { answerOf, isAlike, isSubmitted, isUnsent, lacksPhoto } from './filing';
+import { isAlike, isSubmitted, isUnsent, lacksPhoto, pickAnswer } from './filing';
 import type { TPendingChecklist, TWaitingAnswer } from './types';
 
 /** The question with what the user has entered of it, and marked as long as that waits. */
@@ -22,7 +22,7 @@ function withAnswer(
     marked.correctiveActions = withoutChoice(correctiveActions);
   }
   const answer = record.items.find(({ id }) => id === item.id);
-  const answered = answer ? withEntries({ ...marked, before: answerOf(item) }, answer) : marked;
+  const answered = answer ? withEntries({ ...marked, before: pickAnswer(item) }, answer) : marked;
   const waiting = record.actions?.[item.id];
   if (!waiting || !answered.correctiveActions) return answered;
   const { comment, imageUrl, actions } = waiting;

@@ -90,9 +90,21 @@ export function* reviewSubmissionSaga(
   yield* tellSaga('submission', record.name ?? held?.name, error);
 }
 
+/** Lets go of what somebody has replaced since, and shows that. */
+function* yieldSaga(
+  address: TPendingAddress,
+  held: THistoryChecklist | undefined,
+  replaced: readonly TReplaced[],
+) {
+  yield* put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
+  const shown = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
+  const isReplaced = ({ id }: TChecklistItem) => replaced.some((answer) => answer.id === id);
+  yield* put(receiveItems(shown.flatMap(itemsOf).filter(isReplaced), address));
+}
+
 /**
  * Whether somebody has given other answers since the routine was submitted. Then it isn't its author's to
- * close: it stays open, and they hear of it.
+ * close: it stays open, with those answers, and they hear of it.
  */
 export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingChecklist) {
   const { submitted, items, name } = record;
@@ -104,9 +116,17 @@ export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingCheckl
     const known = [{}, submitted[item.id], ...(waiting?.before ?? [])];
     return submitted[item.id] && !known.some((one) => one && isAlike(item, one, ['answer']));
   };
-  if (!itemsOf(held).some(isOther)) return false;
+  const others = itemsOf(held).filter(isOther);
+  if (others.length === 0) return false;
   yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
   yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
+  const replaced = others.filter(({ id }) => items.some((answer) => answer.id === id));
+  yield* call(
+    yieldSaga,
+    address,
+    held,
+    replaced.map(({ id }): TReplaced => ({ id, entered: ['answer'] })),
+  );
   const reason = new ResponseError(translate('mobile.checklists.refused.workedOn'));
   yield* tellSaga('submission', name ?? held.name, reason);
   return true;
@@ -170,10 +190,7 @@ export function* dropReplacedSaga(address: TPendingAddress) {
     }
   }
   if (replaced.length === 0) return;
-  yield* put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
-  const shown = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
-  const isReplaced = ({ id }: TChecklistItem) => replaced.some((answer) => answer.id === id);
-  yield* put(receiveItems(shown.flatMap(itemsOf).filter(isReplaced), address));
+  yield* call(yieldSaga, address, held, replaced);
   const reason = new ResponseError(translate('mobile.checklists.replaced.reason'));
   yield* tellSaga('answers', name ?? held?.name, reason);
 }

@@ -211,6 +211,25 @@ it.each([
   expect(selectUnsentWork(app.getState())).toEqual([]);
 });
 
+it('a routine that waits with its answers leaves those that a colleague has given since', async () => {
+  const [section] = routine.sections ?? [];
+  const held = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && { value: '9' }) }));
+  const app = startShift({
+    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items: held }] } }),
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  app.dispatch(closeModal());
+  app.dispatch(connectionChange(true));
+  await app.pass(1000);
+  const [answers] = app.server.requestsTo('PUT checklists/12/items');
+  expect(bodyOf(answers?.body)).toMatchObject([{ id: 5, value: '4.0000' }]);
+  expect(app.question(6)).toMatchObject({ value: '9' });
+  expect(app.notice().params).toMatchObject({ title: '“Line check” wasn’t submitted' });
+});
+
 describe('an answer that waits', () => {
   const holding = (value: string) => {
     const [section] = routine.sections ?? [];

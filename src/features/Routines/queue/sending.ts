@@ -4,7 +4,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isAnswered, isAtFault } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { EProblem, isOfEndedSession, ResponseError } from '@/network/responseError';
-import { begin, inTurn, isAwaited } from '@/network/turns';
+import { begin, inTurn, isGoingOn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -301,7 +301,7 @@ export function* syncPendingItem(address: TPendingAddress) {
 
 const changeOf = (doubt: string) => ({ key: 'routines/now', part: doubt });
 /** Whether the change is on its way right now. */
-export const isUnderWay = (doubt: string) => isAwaited(changeOf(doubt));
+export const isUnderWay = (doubt: string) => isGoingOn(changeOf(doubt));
 
 /**
  * Sends a change that doesn't wait in the queue: it is saved now or not at all. Until the answer is

@@ -22,6 +22,7 @@ import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
 import { now } from '@/utils/clock';
 import { parseRelativeTimeFromNow, parseZoneDate } from '@/utils/dates';
@@ -279,6 +280,7 @@ function Groups({ load }: { load: () => void }) {
       ListHeaderComponent={<UnsentNotes onOpen={openNotes} />}
       stickySectionHeadersEnabled={false}
       style={styles.list}
+      contentContainerStyle={FORM_COLUMN}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
-import { CurrentTab as DynamicTab } from '../dynamic/screens/CurrentTab';
+import { DynamicTab } from '../dynamic/screens/DynamicTab';
 import { OtherForms } from '../dynamic/screens/OtherForms';
 import { selectRoutineDataType } from '../lists/selectors';
 import { SnoozeList } from '../snoozes/screens/SnoozeList';

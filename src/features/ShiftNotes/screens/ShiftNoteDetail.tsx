@@ -90,7 +90,7 @@ const Comment = (entry: TShiftNoteEntry) => (
 type TKind = {
   type: ENoteType;
   icon: string;
-  title: string;
+  title: TTextKey;
   Entry: (entry: TShiftNoteEntry) => ReactNode;
   /** Of more than these, the others are found behind "View more". */
   shown?: number;

@@ -12,7 +12,6 @@ import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { selectIsModalVisible } from '@/components/modals/selectors';
 import { Loaded } from '@/components/status/Loaded';
-import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
 import { BaseText } from '@/components/text/BaseText';
 import { selectStoreShift } from '@/features/stores/selectors';
@@ -72,7 +71,7 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
     setIsTaking(true);
     dispatch(assignShift({ shift }, { storeId }));
   };
-  const question = (
+  return (
     <ScrollView
       style={styles.screen}
       contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}
@@ -84,6 +83,7 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
             shift.userId ? 'mobile.shiftSelection.lead' : 'mobile.shiftSelection.confirm',
           )}
           isDisabled={isDisabled}
+          isLoading={isTaking && !isModalVisible}
           onPress={once(take)}
           nativeComponentTestProps={{ testID: 'Store_Yes' }}
         />
@@ -113,12 +113,6 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
         </BaseText>
       </View>
     </ScrollView>
-  );
-  return (
-    <View style={styles.screen}>
-      {question}
-      {isTaking && !isModalVisible && <LoadingOverlay />}
-    </View>
   );
 }
 

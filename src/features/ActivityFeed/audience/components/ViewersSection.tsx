@@ -45,7 +45,7 @@ const searchTexts = {
   [EViewerSection.CURRENT_RESTAURANT]: 'mobile.feed.no.search.needed.for.current.restaurant',
   [EViewerSection.CUSTOM_GROUPS]: 'mobile.feed.search.within.custom.groups',
   [EViewerSection.HIERARCHY_LEVEL]: 'mobile.feed.search.within.brand',
-};
+} as const;
 
 type TRow =
   | { type: 'level'; level: EViewersGroupLevel; isOpen: boolean }

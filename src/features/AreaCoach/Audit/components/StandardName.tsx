@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BaseText } from '@/components/text/BaseText';
 import { fonts } from '@/theme/fonts';
-import type { EBizLevel } from '../../Visits/constants';
+import type { EBizLevel } from '../../Visits/standards';
 import { useLevelPrefix } from '../visitBrand';
 
 export type TStandardNameProps = {
@@ -43,6 +43,6 @@ export function StandardName({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  name: { ...fonts.MEDIUM_14_20, flex: 1, minWidth: 0 },
+  name: { ...fonts.MEDIUM_14_20, flex: 1 },
   code: { ...fonts.MEDIUM_14_20, marginLeft: 10, textAlign: 'right' },
 });

@@ -22,7 +22,7 @@ import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { DEFAULT_BLANK } from '@/utils/constants';
-import { configCategoryStatus, EStatusCategory } from '../../Visits/constants';
+import { configCategoryStatus, EStatusCategory } from '../../Visits/reports';
 import { setActiveCategory } from '../actions';
 import { SUB_CATEGORY_ARROW_ICON_SIZE } from '../constants';
 import { generateAuditCategoryTabRoute, generateAuditSubCategoryTabRoute } from '../keys';
@@ -246,7 +246,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.gray200,
   },
-  name: { ...fonts.MEDIUM_14_20, flexShrink: 1, minWidth: 0, color: colors.black },
+  name: { ...fonts.MEDIUM_14_20, flexShrink: 1, color: colors.black },
   arrow: {
     width: ARROW_BUTTON_SIZE,
     height: ARROW_BUTTON_SIZE,

@@ -183,6 +183,28 @@ it('says nothing of a photo that the coach removes between two tries', async () 
   expect(app.getState().modal.isVisible).toBe(false);
 });
 
+it('keeps a new label, and a removal, of a photo that isn’t found only once', async () => {
+  const app = await start();
+  await app.take();
+  await pass(1000);
+  const [photo] = app.shown();
+  await app.world.disturb({ path: `v1/visits/*/standards/**`, status: 404 });
+  app.label(photo?.id ?? 0, 'Fryer');
+  await pass(1000);
+  expect(namesOf(app.shown())).toEqual([[photo?.fileName, 'Fryer']]);
+  app.dispatch(syncVisitsData(OXA));
+  await pass(1000);
+  expect(namesOf(await app.heldAt())).toEqual(namesOf(app.shown()));
+
+  await app.world.disturb({ path: `v1/visits/*/standards/**`, status: 404 });
+  app.remove(photo?.id ?? 0);
+  await pass(1000);
+  app.dispatch(syncVisitsData(OXA));
+  await pass(1000);
+  expect(await app.heldAt()).toEqual([]);
+  expect(app.getState().modal.isVisible).toBe(false);
+});
+
 it('takes a photo that is gone from the back end for removed, and off the device', async () => {
   const app = await start();
   await app.take();

@@ -1,6 +1,5 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
-import { foundOr } from '@/network/answers';
 import { isAtFault, isNotFound, isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { ResponseError } from '@/network/responseError';
@@ -38,10 +37,15 @@ const ITEMS_AT_ONCE = 5;
 /** The item that photos belong to: its own id, and those that lead there. */
 type TPlace = { itemId: number; ids: Partial<TItemIds> & { visitId: number } };
 
-/** A photo as the back end has it. Only that tells whether an upload arrived whose answer was lost. */
+/**
+ * A photo as the back end has it, by its name or id. Only that tells whether an upload arrived whose answer
+ * was lost, and whether one that wasn't found is gone.
+ */
 async function findHeldPhoto({ itemId, ids }: TPlace, name: string) {
   const { standards } = await getActiveVisit(ids.visitId);
-  return findNode(standards, itemId)?.photos?.find(({ fileName }) => fileName === name);
+  return findNode(standards, itemId)?.photos?.find(
+    ({ id, fileName }) => fileName === name || `${id}` === name,
+  );
 }
 
 /** There is no such photo any more, on this device or on the back end. */
@@ -115,9 +119,12 @@ function* removeSaga(place: TPlace, id: string) {
     payload: { id },
     async ask() {
       const photoId = isPhotoId(id) ? id : (await findHeldPhoto(place, id))?.id;
-      // One that is gone already needs no removing.
-      if (photoId !== undefined) {
-        await foundOr(undefined, deleteAuditPhoto(ids.visitId, itemId, photoId));
+      if (photoId === undefined) return;
+      try {
+        await deleteAuditPhoto(ids.visitId, itemId, photoId);
+      } catch (error) {
+        // One that is gone already needs no removing.
+        if (!isNotFound(error) || (await findHeldPhoto(place, `${photoId}`))) throw error;
       }
     },
     fail: () => postRemoveAuditPhotoFail({ id }, meta),
@@ -141,6 +148,7 @@ function* labelSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
     yield* put(uploadAuditPhotoLabelSuccess({ photoLabel }, meta));
   } catch (error) {
     if (!isNotFound(error) && !isOutdated(error)) throw error;
+    if (yield* call(findHeldPhoto, place, `${id}`)) throw error;
     yield* call(giveUpSaga, place, photoKey, photo, 'photoIsGone');
     yield* put(postRemoveAuditPhotoSuccess({ id }, ids));
     yield* call(removePhotoFile, localUrl);

@@ -23,9 +23,9 @@ import { doesContainSpecialChars } from '@/utils/texts';
 import { usePagedSearch } from '../../components/usePagedSearch';
 import type { TPaging } from '../../restaurants';
 import {
+  calendarRestaurantsFetch,
   fetchRestaurants,
   restaurantsEventCountFetch,
-  restaurantsFetch,
   setStoresFilter,
 } from '../actions';
 import { getFilterLabel } from '../labels';
@@ -52,7 +52,7 @@ const toFilter = ({ isAll, numbers }: TChoice): TStoreFilter => ({
 });
 
 const isSearchable = (text: string) => !doesContainSpecialChars(text);
-const FAMILIES = [restaurantsFetch, restaurantsEventCountFetch];
+const FAMILIES = [calendarRestaurantsFetch, restaurantsEventCountFetch];
 
 /** The coach's restaurants, and the search through them. */
 function useRestaurants() {

@@ -50,7 +50,7 @@ const UNITS = {
     one: 'mobile.common.calendar.cadence.month.label',
     many: 'mobile.common.calendar.cadence.months.label',
   },
-};
+} as const;
 
 type TIntervalProps = TEditProps & { unit: keyof typeof UNITS };
 

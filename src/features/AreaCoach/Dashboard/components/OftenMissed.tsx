@@ -21,7 +21,7 @@ type TPastRoutine = Pick<THistoryChecklist, 'id' | 'name' | 'shiftType'>;
 const COUNTED = 200;
 const SHOWN = 3;
 
-const TITLES: Partial<Record<string, string>> = {
+const TITLES: Partial<Record<string, TTextKey>> = {
   NOT_SUBMITTED: 'mobile.coachDashboard.restaurantDetail.oftenMissed',
   OVERDUE: 'mobile.coachDashboard.restaurantDetail.oftenLate',
 };

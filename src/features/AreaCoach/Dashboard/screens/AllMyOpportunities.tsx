@@ -12,7 +12,7 @@ import { ALL_MY_OPPORTUNITIES } from '@/features/StoreProfile/constants';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
-import { restaurantsFetch } from '../actions';
+import { coachedRestaurantsFetch } from '../actions';
 import { selectRestaurants, selectScope } from '../selectors';
 import type { TCoachDashboardParams } from '../types';
 
@@ -42,7 +42,10 @@ export function AllMyOpportunities() {
   }, [dispatch, status, dateFrom, dateTo]);
 
   return (
-    <Loaded {...useRequest(restaurantsFetch, scope)} data={hasFilters ? restaurants : undefined}>
+    <Loaded
+      {...useRequest(coachedRestaurantsFetch, scope)}
+      data={hasFilters ? restaurants : undefined}
+    >
       {(known) =>
         known.length > 0 ? (
           <OpportunityHistory

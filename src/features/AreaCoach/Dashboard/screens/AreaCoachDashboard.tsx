@@ -16,7 +16,7 @@ import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getDayDate } from '@/utils/dates';
 import { countriesFetch, forgetFigures } from '../actions';
 import { EARLBoardFilterTypes } from '../constants';
-import { FilterBar, useFilterSheet } from '../home/FilterBar';
+import { DashboardFilterBar, useFilterSheet } from '../home/DashboardFilterBar';
 import { MyStoresLeaderboard, MyTeamLeaderboard } from '../home/Leaderboards';
 import { MyOpportunitiesWidget } from '../home/MyOpportunitiesWidget';
 import { MyRoutinesWidget } from '../home/MyRoutinesWidget';
@@ -76,7 +76,7 @@ function Content() {
   };
   return (
     <View style={styles.screen}>
-      <FilterBar filters={filters} lists={lists} isLoading={isLoading} />
+      <DashboardFilterBar filters={filters} lists={lists} isLoading={isLoading} />
       {renderContent()}
     </View>
   );

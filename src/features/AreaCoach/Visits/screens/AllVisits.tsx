@@ -25,7 +25,7 @@ import {
   fetchAllVisits,
   fetchVisitTypes,
 } from '../actions';
-import { FilterBar } from '../components/FilterBar';
+import { VisitsFilterBar } from '../components/VisitsFilterBar';
 import { VisitsList } from '../components/VisitsList';
 import { EVisitEntityType, EVisitLevel, EVisitStatus, EVisitTypePermission } from '../constants';
 import {
@@ -96,7 +96,7 @@ export function AllVisits() {
         placeholder={translate('mobile.common.searchPlaceholder')}
       />
       <View style={FORM_COLUMN}>
-        <FilterBar
+        <VisitsFilterBar
           filters={filters}
           onChange={(change) => setFilters((current) => ({ ...current, ...change }))}
           hasLevels={hasLevels}

@@ -3,7 +3,7 @@ import { DescriptionWithDetails } from '@/components/description/DescriptionWith
 import { useSelected } from '@/components/hooks/useSelected';
 import type { TSectionScreenProps } from '@/components/tabs/SectionsTabNavigator';
 import type { TChecklistGroup, TChecklistItem } from '@/features/Routines/questions/types';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { selectSectionById } from '../../selectors';
 import { ChecklistHistoryMatrixV2 } from './ChecklistHistoryMatrixV2';
 import { HistorySectionItemV2 } from './HistorySectionItemV2';
@@ -42,5 +42,5 @@ export function SectionItems({ storeId, checklistId, sectionId }: TSectionScreen
 
 const styles = StyleSheet.create({
   header: { paddingBottom: 12 },
-  content: { padding: GRID_OFFSET_HORIZONTAL },
+  content: { ...FORM_COLUMN, padding: GRID_OFFSET_HORIZONTAL },
 });

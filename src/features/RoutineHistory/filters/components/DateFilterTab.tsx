@@ -13,7 +13,7 @@ type TProps = {
   dates: TFilterDates;
   onChange: (dates: TFilterDates) => void;
   /** The keys of what the two fields are called. */
-  labels?: Readonly<Record<EFilterDateType, string>>;
+  labels?: Readonly<Record<EFilterDateType, TTextKey>>;
   /** No later day can be chosen. */
   maximumDate?: Date;
   handleDone: () => void;

@@ -36,6 +36,7 @@ export const FilterButtons = <Filter extends string>({
         <PressableOpacity
           key={filter}
           aria-expanded={isOpen}
+          aria-pressed={isFilled}
           onPress={() => onPress(filter)}
           style={[
             styles.entry,

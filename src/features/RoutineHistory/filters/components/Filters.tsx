@@ -5,12 +5,12 @@ import { translate } from '@/i18n/translate';
 import { acceptSelectedFilters } from '../actions';
 import { DEFAULT_FILTER_LIST, EFilters } from '../constants';
 import { selectAcceptedFilters } from '../selectors';
-import { FilterBar } from './FilterBar';
 import { FilterPanel } from './FilterPanel';
 import { FilterSheet } from './FilterSheet';
+import { HistoryFilterBar } from './HistoryFilterBar';
 import { useOpenFilter } from './useOpenFilter';
 
-const sheetTitles: Readonly<Record<EFilters, string>> = {
+const sheetTitles: Readonly<Record<EFilters, TTextKey>> = {
   [EFilters.type]: 'mobile.filter.routineType.title',
   [EFilters.date]: 'mobile.filter.routineDateRange.title',
   [EFilters.status]: 'mobile.filter.routineStatus.title',
@@ -40,7 +40,7 @@ function PanelFilters({ storeId }: TProps) {
   const { openFilter, toggleFilter, closeFilter } = useOpenFilter<EFilters>();
   return (
     <>
-      <FilterBar
+      <HistoryFilterBar
         activeFilter={openFilter}
         onPressFilter={toggleFilter}
         filterList={listFor(storeId)}
@@ -76,5 +76,5 @@ function SheetFilters({ storeId }: TProps) {
     });
     handleOpen();
   };
-  return <FilterBar opensSheets onPressFilter={openSheet} filterList={listFor(storeId)} />;
+  return <HistoryFilterBar opensSheets onPressFilter={openSheet} filterList={listFor(storeId)} />;
 }

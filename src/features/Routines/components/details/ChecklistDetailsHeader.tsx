@@ -7,7 +7,7 @@ import { PointsFor } from '@/features/Points/components/PointsFor';
 import { EPointReferenceNames } from '@/features/Points/constants';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { parseZoneDate } from '@/utils/dates';
 import { TIME_FORMAT } from '@/utils/time';
 import { getDueLabel } from '../../dueLabel';
@@ -69,7 +69,7 @@ export function ChecklistDetailsHeader({ id, isOverdue, earnsPoints }: TProps) {
 
 const styles = StyleSheet.create({
   // Clear of the offline mark at the edge of the screen.
-  header: { gap: 8, padding: GRID_OFFSET_HORIZONTAL, paddingTop: 24 },
+  header: { ...FORM_COLUMN, gap: 8, padding: GRID_OFFSET_HORIZONTAL, paddingTop: 24 },
   row: { flexDirection: 'row', gap: 8 },
   category: { ...fonts.MEDIUM_12_16, flex: 1, color: colors.gray500, textTransform: 'capitalize' },
   time: { ...fonts.MEDIUM_12_16, color: colors.gray500 },

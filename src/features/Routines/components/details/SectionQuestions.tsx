@@ -6,7 +6,7 @@ import { useSelected } from '@/components/hooks/useSelected';
 import type { TSectionScreenProps } from '@/components/tabs/SectionsTabNavigator';
 import { ChecklistItem } from '@/features/RoutineInputs/components/ChecklistItem';
 import { ChecklistMatrix } from '@/features/RoutineInputs/components/ChecklistMatrix';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { selectChecklistSection, selectChecklistSectionItemById } from '../../lists/selectors';
 import { NextSection } from './NextSection';
 import { RoutineProgress } from './RoutineProgress';
@@ -102,7 +102,7 @@ export function SectionQuestions({
 }
 
 const styles = StyleSheet.create({
-  content: { padding: GRID_OFFSET_HORIZONTAL },
+  content: { ...FORM_COLUMN, padding: GRID_OFFSET_HORIZONTAL },
   description: { marginBottom: 12 },
   end: { gap: 8, marginTop: 8 },
   progress: { flexDirection: 'row', alignItems: 'center', minHeight: 32 },

@@ -30,7 +30,7 @@ import { getPercentage, getStanding, type TStanding } from '../standing';
 import { cardStyle } from './NavigationCard';
 import { StatusIndicator } from './StatusIndicator';
 
-const standings: Readonly<Record<TStanding, { label: string; iconName: string }>> = {
+const standings: Readonly<Record<TStanding, { label: TTextKey; iconName: string }>> = {
   onTime: { label: 'common.statusLabels.completed', iconName: AppIcons.GreenCheckedClock },
   late: {
     label: 'mobile.checklists.historyTab.statusLabels.overdue',

@@ -13,7 +13,7 @@ import { listCell } from '@/platform/listCell';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { PartialRoutine } from '../../components/PartialRoutine';
 import { RoutineGone } from '../../components/RoutineGone';
@@ -95,7 +95,7 @@ export function ChecklistDetailsV2() {
         keyboardShouldPersistTaps="handled"
         renderScrollComponent={renderKeyboardScroll}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: isComplete ? 0 : bottom }}
+        contentContainerStyle={[FORM_COLUMN, { paddingBottom: isComplete ? 0 : bottom }]}
       />
       {isComplete && (
         <View style={[styles.footer, { paddingBottom: GRID_OFFSET_HORIZONTAL + bottom }]}>

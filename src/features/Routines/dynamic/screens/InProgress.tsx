@@ -15,7 +15,7 @@ import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { PartialRoutine } from '../../components/PartialRoutine';
 import { RoutineGone } from '../../components/RoutineGone';
 import { snooze } from '../../snoozes/actions';
@@ -66,7 +66,7 @@ export function InProgress() {
         keyboardShouldPersistTaps="handled"
         renderScrollComponent={renderKeyboardScroll}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: bottom }}
+        contentContainerStyle={[FORM_COLUMN, { paddingBottom: bottom }]}
       />
     </View>
   );

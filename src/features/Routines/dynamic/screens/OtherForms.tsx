@@ -9,7 +9,7 @@ import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import {
   createRoutinesRequest,
   dynamicFetch,
@@ -73,5 +73,5 @@ export function OtherForms() {
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: colors.background },
-  content: { gap: 8, padding: GRID_OFFSET_HORIZONTAL },
+  content: { ...FORM_COLUMN, gap: 8, padding: GRID_OFFSET_HORIZONTAL },
 });

@@ -20,7 +20,7 @@ import { DatePickerScreen } from '../components/DatePickerScreen';
 import { ESnoozeType } from '../constants';
 import type { TSnoozeOption } from '../types';
 
-export const SnoozeTypeLabel: Readonly<Record<ESnoozeType, string>> = {
+export const SnoozeTypeLabel: Readonly<Record<ESnoozeType, TTextKey>> = {
   [ESnoozeType.ROUTINE]: 'mobile.coach.snooze.creation.routine',
   [ESnoozeType.SHIFT]: 'mobile.coach.snooze.creation.shift',
   [ESnoozeType.PICK_A_DATE]: 'mobile.coach.snooze.creation.pickDate',

@@ -13,7 +13,7 @@ import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { fetchSnoozeList, restoreChecklistItem, snoozeListFetch } from '../actions';
 import {
@@ -130,7 +130,7 @@ const SnoozedTask = memo(function SnoozedTask({ snooze }: { snooze: TChecklistSn
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: colors.background },
-  content: { flexGrow: 1 },
+  content: { ...FORM_COLUMN, flexGrow: 1 },
   indicator: { padding: 16 },
   description: {
     ...fonts.REGULAR_14_20,

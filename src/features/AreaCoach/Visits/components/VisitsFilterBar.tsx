@@ -15,7 +15,7 @@ import { EVisitEntityType, EVisitLevel, EVisitStatus } from '../constants';
 import type { TVisitsFilters } from '../types';
 import { VisitTypeOptions } from './VisitTypeOptions';
 
-export const filterBarTestIds = createParentTestIDObject('FilterBar', [
+export const filterBarTestIds = createParentTestIDObject('VisitsFilterBar', [
   'LevelFilter',
   'VisitTypeFilter',
   'StatusFilter',
@@ -79,7 +79,7 @@ type TProps = {
 };
 
 /** What narrows down the list of all visits; each filter opens its choices. */
-export function FilterBar({ filters, onChange, hasLevels }: TProps) {
+export function VisitsFilterBar({ filters, onChange, hasLevels }: TProps) {
   const { status, visitLevel, visitType, visitEntityType } = filters;
   const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
   const choose = (change: Partial<TVisitsFilters>) => closeThen(() => onChange(change));

@@ -21,7 +21,7 @@ type TProps = {
 };
 
 /** The filters of a history; those that narrow it are tinted. */
-export function FilterBar({
+export function HistoryFilterBar({
   activeFilter,
   onPressFilter,
   filterList = DEFAULT_FILTER_LIST,

@@ -14,7 +14,7 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { EChecklistRoutes } from '../../constants';
 import { createRoutinesRequest, dynamicFetch, fetchChecklistsV2 } from '../../lists/actions';
 import { useFreshLists } from '../../lists/hooks';
@@ -101,12 +101,13 @@ function Routines({ load }: { load: () => void }) {
         </>
       }
       style={styles.list}
+      contentContainerStyle={FORM_COLUMN}
     />
   );
 }
 
 /** The shift's routines in the order of the day, and how far the shift is with them. */
-export const CurrentTab = memo(function CurrentTab() {
+export const DynamicTab = memo(function DynamicTab() {
   const load = useLoad();
   const isKnown = useSelector(selectMandatoryRoutinesByStoreId) !== undefined;
   useFreshLists(isKnown, load);

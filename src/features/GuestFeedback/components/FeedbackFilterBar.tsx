@@ -14,7 +14,7 @@ import { createHitSlop } from '@/utils/sizes';
 import { selectFilters } from '../selectors';
 
 /** What the list is narrowed by. Each pill leads to all filters. */
-export function FilterBar() {
+export function FeedbackFilterBar() {
   const { platforms, dateRange, ratings } = useSelector(selectFilters);
   const pills = [
     { name: 'plaltform', isActive: platforms.length > 0 },

@@ -84,7 +84,7 @@ export function useFilterSheet({ filters, lists }: Pick<TProps, 'filters' | 'lis
 }
 
 /** Which part of the organisation the dashboard is about. */
-export function FilterBar({ filters, lists, isLoading }: TProps) {
+export function DashboardFilterBar({ filters, lists, isLoading }: TProps) {
   const open = useFilterSheet({ filters, lists });
   return (
     <View style={styles.bar}>

@@ -21,7 +21,7 @@ import { submitChecklistOffline, syncPendingChecklists } from '../../queue/actio
 import { checklistsReducer } from '../../reducer';
 import { fetchSnoozeList, snoozeChecklistItemSuccess } from '../../snoozes/actions';
 import { submitChecklistV2Success } from '../../submissions/actions';
-import { CurrentTab } from './CurrentTab';
+import { DynamicTab } from './DynamicTab';
 
 const mockNavigate = jest.fn();
 jest.mock('@react-navigation/native', () => ({
@@ -62,7 +62,7 @@ async function start({ isOnline = true } = {}) {
   app.dispatch(connectionChange(isOnline));
   await render(
     <Provider store={app.store}>
-      <CurrentTab />
+      <DynamicTab />
     </Provider>,
   );
   await act(() => jest.advanceTimersByTime(100));

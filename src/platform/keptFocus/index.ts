@@ -1,0 +1,2 @@
+/** Screen readers on phones go on beside what has gone by themselves. */
+export const useKeptFocus = () => {};

@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import type { useKeptFocus as native } from './index';
+import { wayBackTo } from './wayBack';
+
+/** By then a new screen, a sheet or a dialog has taken the focus if it wants it. */
+const OTHERS_FIRST = 600;
+
+/** When what has the focus goes, such as the button that deletes a photo, its neighbour gets it. */
+export const useKeptFocus: typeof native = () => {
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const onFocusOut = ({ target, relatedTarget }: FocusEvent) => {
+      clearTimeout(timer);
+      if (relatedTarget || !(target instanceof Element)) return;
+      const goBack = wayBackTo(target);
+      timer = setTimeout(() => {
+        if (!target.isConnected) goBack();
+      }, OTHERS_FIRST);
+    };
+    document.addEventListener('focusout', onFocusOut);
+    return () => {
+      clearTimeout(timer);
+      document.removeEventListener('focusout', onFocusOut);
+    };
+  }, []);
+};
