@@ -142,7 +142,8 @@ it.each(Object.entries(acts))(
     expect(await ask(act.request({ post, postId: post.id }), act.family)).toBe(false);
     expect(notice().subtitle).toBe('This post isn’t available any more.');
     await waitFor(() => expect(selectIsPostDeleted(getState(), post.id)).toBe(true));
-    expect(await world.calls('GET', `v2/activity-feeds/feeds/${post.id}`)).toEqual([]);
+    // Only the post itself can say so.
+    expect(await world.calls('GET', `v2/activity-feeds/feeds/${post.id}`)).toHaveLength(1);
   },
 );
 
