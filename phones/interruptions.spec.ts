@@ -7,6 +7,17 @@ const FIELD = 'Hot holding cabinet';
 const PHOTO_OF_ROUTINE = 'Add Photo: Does every tray show until when it can be sold?';
 const UPDATE = 'Write your update here';
 
+const REASON = 'Provide reason (mandatory)';
+
+async function openFailedAttempt({ press, sees }: Phone) {
+  await press('Visits');
+  await press('Abbey Square');
+  await sees('Cleanliness');
+  await press('More');
+  await press('Failed Visit Attempt');
+  await press('Confirm');
+}
+
 async function openComposer({ press }: Phone) {
   await press('FEED');
   await press('ok');
@@ -35,6 +46,7 @@ test.describe('screens that Android makes anew', () => {
     await phone.press('logout');
     await phone.press('Log Out');
     await phone.sees('Log In');
+    await phone.hasClearedWebData();
     await remake();
     await phone.signIn('mia.hartley');
     await phone.sees("Choose your restaurant for today's shift");
@@ -106,6 +118,20 @@ const photos: {
     camera: 'Camera',
     arrived: ({ world }) =>
       expect.poll(() => world.calls('POST', 'v1/visits/*/standards/*/photos')).toHaveLength(1),
+  },
+  {
+    of: 'a visit that couldn’t take place',
+    user: 'rosa.delgado',
+    async open(phone) {
+      await openFailedAttempt(phone);
+      await phone.type(REASON, 'Closed');
+      await phone.press('Take a photo');
+    },
+    camera: 'Camera',
+    async arrived({ phone, platform }) {
+      if (platform === 'android') await openFailedAttempt(phone);
+      await phone.press('Open photo 1');
+    },
   },
   {
     of: 'a post',

@@ -97,6 +97,8 @@ function createPhone(device: Omit<Start, 'networkState' | 'tapped'>) {
       await phone.start();
     },
 
+    /** Of what web pages had stored, nothing is left. */
+    hasClearedWebData: () => expect.poll(() => ask('isWebDataGone')).toBe(true),
     hasOpenedSettings: (times: number) => expect.poll(() => ask('settingsOpened')).toBe(times),
     allowCamera: (isAllowed: boolean) => ask('allowCamera', isAllowed),
     /** Opens the camera; behind it an Android app is put away. */

@@ -35,7 +35,7 @@ const children = [
 
 say(`The app:  http://localhost:${appPort}`);
 console.log(`  The local back end:  http://localhost:${backendPort}`);
-console.log('  Press "Log In" and pick one of the people on the login page; any of them will do.');
+console.log('  Press "Log In" and pick one of the people on the login page, such as Mia Hartley.');
 console.log('  Ctrl+C ends both.');
 
 const stop = () => {

@@ -4,7 +4,7 @@ import { createCamera } from './camera.ts';
 import { createEngine } from './engine.ts';
 import type { Linked, Platform } from './linked.ts';
 import { createLoop } from './loop.ts';
-import type { NativeFunction } from './native.ts';
+import type { Facility, NativeFunction } from './native.ts';
 import { createNetwork, type NetworkState } from './network.ts';
 import { createPush, type PushData } from './push.ts';
 import { isStored, storage } from './storage.ts';
@@ -51,6 +51,16 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
   const alerts = createAlerts();
   const push = createPush(platform, tapped);
   let wantsReload = false;
+  let isWebDataGone = false;
+  const webData: Facility = {
+    expoModules: {
+      WebData: {
+        async clear() {
+          isWebDataGone = true;
+        },
+      },
+    },
+  };
   const engine = createEngine({
     linked,
     loop,
@@ -66,10 +76,11 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
   engine.run(script, [
     storage(home),
     network.facility,
-    system({ isAndroid, size, emit, onCrashReport }),
+    system({ isAndroid, size, emit, report, onCrashReport }),
     camera.facility,
     push.facility,
     alerts.facility,
+    webData,
   ]);
   let root = 1;
   engine.show(root);
@@ -165,6 +176,7 @@ function createPhone({ platform, linked, script, home, tapped, ...connection }: 
     },
     wantsReload: () => wantsReload,
     settingsOpened: alerts.settingsOpened,
+    isWebDataGone: () => isWebDataGone,
 
     /** A message that brings only data comes while the app is open. */
     receive: (data: PushData) => emit(...push.toEvent(data)),

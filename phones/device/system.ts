@@ -35,12 +35,13 @@ type Options = {
   isAndroid: boolean;
   size: { width: number; height: number };
   emit: Emit;
+  report: (problem: string) => void;
   /** Takes what the app sends to the crash service. */
   onCrashReport: (envelope: string) => void;
 };
 
 /** What the app asks about the device and the system, and what the user has allowed. */
-export function system({ isAndroid, size, emit, onCrashReport }: Options): Facility {
+export function system({ isAndroid, size, emit, report, onCrashReport }: Options): Facility {
   const points = { ...size, scale: PIXELS_PER_POINT, fontScale: 1 };
   const pixels = {
     ...points,
@@ -139,7 +140,12 @@ export function system({ isAndroid, size, emit, onCrashReport }: Options): Facil
       },
       ExpoLocation: {
         getForegroundPermissionsAsync: granted,
-        getCurrentPositionAsync: async () => ({ coords: { latitude: 51.38, longitude: -2.36 } }),
+        async getCurrentPositionAsync({ mayShowUserSettingsDialog = true }) {
+          if (isAndroid && mayShowUserSettingsDialog) {
+            report('With the position switched off, a dialog would ask for it.');
+          }
+          return { coords: { latitude: 51.38, longitude: -2.36 } };
+        },
       },
       ExpoTrackingTransparency: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
       ExpoCrypto: {

@@ -148,7 +148,10 @@ export function createViews({ linked, size, report }: Options) {
       const pathIn = (view: View): View[] | undefined => {
         // A tab beside the one that shows.
         if (view.props.activityState === 0) return undefined;
-        const below = view.children.map(pathIn).find((path) => path !== undefined);
+        const paths = view.children.map(pathIn);
+        // Of several screens, a finger meets the one on top.
+        const isTopLast = /^RNSScreen\w*(Stack|Container)$/.test(view.name);
+        const below = (isTopLast ? paths.reverse() : paths).find((path) => path !== undefined);
         return below || fits(view) ? [view, ...(below ?? [])] : undefined;
       };
       // Nothing below an open dialog can be reached.

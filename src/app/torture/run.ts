@@ -4,6 +4,8 @@ import { checkConnection } from '@/platform/connectivity';
 import { clearDevice } from '@/platform/testing';
 import { followServerTime, now, setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
+// Loaded within the first run, they would take some of its chances: it would be another one alone.
+import '../features';
 import { createBackend } from '../../../backend/app.ts';
 import { createWorldClient, inProcess } from '../../../backend/testing/client.ts';
 import { createDiary } from './diary';

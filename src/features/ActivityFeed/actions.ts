@@ -1,13 +1,13 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
+import type { TFeedList } from './stateTypes';
 import type { TMarkedText } from './text/types';
 import type {
   TAwardBadgeCategory,
   TCustomGroupsPage,
   TFeedComment,
   TFeedCustomGroup,
-  TFeedList,
   TFeedPage,
   TFeedPerson,
   TFeedPost,

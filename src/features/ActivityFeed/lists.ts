@@ -1,5 +1,6 @@
 import { withPage } from '@/utils/lists';
-import type { TFeedList, TFeedPage, TPostIds } from './types';
+import type { TFeedList, TPostIds } from './stateTypes';
+import type { TFeedPage } from './types';
 
 /** Under which a list is kept. */
 export const keyOfList = (list: TFeedList) =>

@@ -27,9 +27,9 @@ import { AllFeedsTab, TeamMemberFeedsTab } from './lists/screens/AllFeedsTab';
 import { GroupPosts } from './lists/screens/GroupPosts';
 import { GroupsTab } from './lists/screens/GroupsTab';
 import { MyFeedsTab } from './lists/screens/MyFeedsTab';
+import type { TActivityFeedParams, TFeedTabParams, TFeedTarget } from './routes';
 import { selectGroupsTotal } from './selectors';
 import { PostSheets } from './sheets/PostSheets';
-import type { TActivityFeedParams, TFeedTabParams, TFeedTarget } from './types';
 
 const { ALL_FEEDS, MY_FEEDS, GROUPS } = EActivityFeedTabNavigatorRoutes;
 const {

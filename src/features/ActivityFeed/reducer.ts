@@ -29,7 +29,7 @@ import {
 } from './actions';
 import { keyOfList, withPostsPage } from './lists';
 import { withVote } from './polls';
-import type { TActivityFeedState, TPaged } from './types';
+import type { TActivityFeedState, TPaged } from './stateTypes';
 
 const activityFeedInitialState: TActivityFeedState = {
   posts: {},

@@ -31,7 +31,7 @@ import { inStore } from './asking';
 import { EFeedPostGroupType } from './constants';
 import { publication } from './draft/actions';
 import { selectKnownLists, selectWhitelistedDomains } from './selectors';
-import type { TFeedList } from './types';
+import type { TFeedList } from './stateTypes';
 
 // Lists of posts
 

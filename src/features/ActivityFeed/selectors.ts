@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { emptyArray } from '@/state/slices';
 import { keyOfList } from './lists';
 import { withVote } from './polls';
-import type { TActivityFeedState, TFeedList } from './types';
+import type { TActivityFeedState, TFeedList } from './stateTypes';
 
 type TState = { activityFeed: TActivityFeedState };
 

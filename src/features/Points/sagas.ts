@@ -30,6 +30,7 @@ function* askAgain({ payload }: ReturnType<typeof pointReferencesFetch.fail>) {
 }
 
 export function* pointsSaga() {
+  failures = 1;
   yield onLatest(pointReferencesFetch.request, loadReferences);
   yield onLatest(pointReferencesFetch.fail, askAgain);
   yield onLatestOfEach(totalPointsFetch.request, loadTotal);

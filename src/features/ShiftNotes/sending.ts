@@ -221,7 +221,6 @@ function* removeLineSaga({ payload, meta }: ReturnType<typeof removeShiftNote>) 
 
 type TSentNote = {
   body: string;
-  userId: number | string;
   storeId: number;
   shiftId: number;
   sentAt: number;
@@ -230,10 +229,7 @@ type TSentNote = {
 const notesOnce = oneTimeStep({
   ...noteStep,
   draftIn: EReducerBasename.ShiftNotes,
-  async send({ body: value, userId, shiftId }: TSentNote) {
-    if (!isInSession(userId)) throw ofEndedSession();
-    return await postShiftNotes({ value, shiftId });
-  },
+  send: ({ body: value, shiftId }: TSentNote) => postShiftNotes({ value, shiftId }),
   *find({ body, storeId, shiftId, sentAt }: TSentNote) {
     const { items } = yield* call(getShiftNotes, storeId, 0, SHIFTS_TO_SEARCH);
     const notes = items.find((item) => item.shiftId === shiftId);
@@ -264,7 +260,9 @@ function* sendText({ payload: { note }, meta }: ReturnType<typeof submitShiftNot
   const { noteId, shiftId, storeId, userId, sentAt } = meta;
   const { info: known } = (yield* findUnsent(noteId)) ?? {};
   if (known) return known;
-  const sent = { body: note.value, userId, storeId, shiftId, sentAt };
+  // Others had their turn first, and its author may have gone since.
+  if (!isInSession(userId)) throw ofEndedSession();
+  const sent = { body: note.value, storeId, shiftId, sentAt };
   const info = yield* once(notesOnce, noteId, sent);
   yield* put(noteArrived({ noteId, info }));
   return info;

@@ -24,7 +24,7 @@ import {
   selectStandardSelectedPicklists,
 } from '@/features/AreaCoach/Audit/selectors';
 import type { TAuditPhoto } from '@/features/AreaCoach/Audit/types';
-import { EScoring } from '@/features/AreaCoach/Visits/constants';
+import { EScoring } from '@/features/AreaCoach/Visits/standards';
 import { files } from '@/platform/files';
 import type { TScene } from '../work';
 import { sorted } from './facts';

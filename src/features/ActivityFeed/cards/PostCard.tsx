@@ -7,8 +7,8 @@ import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getFullName } from '@/utils/texts';
 import { EActivityFeedNavigatorRoutes } from '../constants';
+import type { TActivityFeedParams } from '../routes';
 import { selectPost } from '../selectors';
-import type { TActivityFeedParams } from '../types';
 import { PostContent } from './PostContent';
 import { PostTitle } from './PostTitle';
 

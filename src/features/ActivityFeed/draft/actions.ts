@@ -2,12 +2,12 @@ import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type { EViewerSection } from '../constants';
+import type { TPostAuthor } from '../stateTypes';
 import type { TMarkedText } from '../text/types';
 import type {
   TAwardBadge,
   TFeedCustomGroup,
   TFeedUser,
-  TPostAuthor,
   TPostTip,
   TStoredFile,
   TViewerGroup,

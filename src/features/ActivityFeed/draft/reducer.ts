@@ -6,8 +6,9 @@ import { isSame } from '@/utils/records';
 import { commentSubmission, keepComment } from '../actions';
 import { getOfferedLevels, getViewersByGroupLevel, withoutNarrower } from '../audience/levels';
 import { FEED_SELECT_GROUP_AS_PERSONAL_ID, IMAGE_SELECTION_LIMIT } from '../constants';
+import type { TPostAuthor } from '../stateTypes';
 import type { TMarkedText } from '../text/types';
-import type { TPostAuthor, TViewerGroup, TViewersByLevel } from '../types';
+import type { TViewerGroup, TViewersByLevel } from '../types';
 import {
   addAttachment,
   addMedias,

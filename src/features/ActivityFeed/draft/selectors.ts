@@ -1,6 +1,6 @@
 import { emptyArray } from '@/state/slices';
 import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../constants';
-import type { TPostAuthor } from '../types';
+import type { TPostAuthor } from '../stateTypes';
 import type { TComposer, TFeedDraftState, TNewPostDraft } from './types';
 
 type TState = { feedDraft: TFeedDraftState };

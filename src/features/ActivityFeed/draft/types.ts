@@ -1,10 +1,10 @@
 import type { TPostBody, TRecognitionBody, TSurvey } from '../api';
 import type { EViewerSection } from '../constants';
+import type { TPostAuthor } from '../stateTypes';
 import type { TMarkedText } from '../text/types';
 import type {
   TFeedCustomGroup,
   TFeedUser,
-  TPostAuthor,
   TPostTip,
   TStoredFile,
   TViewerGroup,

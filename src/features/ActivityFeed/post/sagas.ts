@@ -48,8 +48,9 @@ import { FEED_STEPS } from '../constants';
 import { selectCommentGroupId, selectUnsentComment } from '../draft/selectors';
 import { findPoll, isVoted } from '../polls';
 import { selectComments, selectPost } from '../selectors';
+import type { TSentComment } from '../stateTypes';
 import { readMarkup, toMarkup } from '../text/markup';
-import type { TFeedComment, TFeedPage, TFeedPost, TSentComment } from '../types';
+import type { TFeedComment, TFeedPage, TFeedPost } from '../types';
 
 const details = 'mobile.feed.post.details';
 

@@ -10,7 +10,8 @@ import { Loaded } from '@/components/status/Loaded';
 import { reactionsFetch, viewsFetch } from '../actions';
 import { UserRecordItem } from '../people/UserRecordItem';
 import { selectReactions, selectViews } from '../selectors';
-import type { TFeedPerson, TPaged } from '../types';
+import type { TPaged } from '../stateTypes';
+import type { TFeedPerson } from '../types';
 
 const Separator = () => <ListItemSeparator hasPaddingHorizontal={false} />;
 

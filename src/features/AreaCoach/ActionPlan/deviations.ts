@@ -1,4 +1,4 @@
-import { EDataType, EScoring } from '../Visits/constants';
+import { EDataType, EScoring } from '../Visits/standards';
 import { EActionPlanActionType, EActionPlanDeviationLevels } from './constants';
 import type { TActionPlanDeviation, TDeviations, TSavedAction } from './types';
 

@@ -8,7 +8,7 @@ import { goBack } from '@/navigation/service';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { logClick } from '@/utils/analytics';
 import { VisitCreationHeader } from '../components/VisitCreationHeader';
-import { EVisitsLogger } from '../Visits/constants';
+import { EVisitsLogger } from '../Visits/analytics';
 import { ActionPlanCreateGuide } from './components/ActionPlanCreateGuide';
 import { EActionPlanRoutes } from './constants';
 import { ActionPlan } from './screens/ActionPlan';

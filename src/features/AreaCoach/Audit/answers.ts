@@ -1,4 +1,4 @@
-import { EPhotoCommentType, EScoring } from '../Visits/constants';
+import { EPhotoCommentType, EScoring } from '../Visits/standards';
 import {
   generatePicklistCommentReduxStateId,
   generatePicklistPhotoReduxStateId,

@@ -4,7 +4,7 @@ import { showSnackbar } from '@/components/snackbar/actions';
 import { showAlert } from '@/platform/alert';
 import type { TPhoto } from '@/platform/photos';
 import { MIN_IN_MS } from '@/utils/time';
-import { EPhotoCommentType, EScoring } from '../Visits/constants';
+import { EPhotoCommentType, EScoring } from '../Visits/standards';
 import {
   type autoCompleteVisit,
   selectAuditPhotos,

@@ -10,7 +10,7 @@ import {
   EScoring,
   EStandardIconColors,
   EStandardTextColors,
-} from '../Visits/constants';
+} from '../Visits/standards';
 import type { TAuditComment } from './types';
 
 /** How levels, answers and typed comments read and look. */

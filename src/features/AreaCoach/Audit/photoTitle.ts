@@ -1,5 +1,5 @@
 import { translate } from '@/i18n/translate';
-import { EPhotoCommentType } from '../Visits/constants';
+import { EPhotoCommentType } from '../Visits/standards';
 
 const titles: Record<string, string> = {
   [EPhotoCommentType.TIME]: 'beltTime',

@@ -1,7 +1,7 @@
 import { parseDate } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { SERVER_DATE_FORMAT } from '@/utils/time';
-import { RANGE_SEPARATOR } from '../Visits/constants';
+import { RANGE_SEPARATOR } from '../Visits/standards';
 
 /** The bounds of what is typed with an answer, such as "0…80". */
 

@@ -4,7 +4,7 @@ import { makeIdToken } from '@/auth/testing/tokens';
 import { networkManager } from '@/network/networkManager';
 import { createVisitSuccess } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess } from '../Visits/actions';
-import { EScoring, EStandardTextColors } from '../Visits/constants';
+import { EScoring, EStandardTextColors } from '../Visits/standards';
 import {
   clearAndReuploadAuditPhotos,
   clearVisitInfoFromStore,

@@ -1,4 +1,5 @@
-import { EScoring, EStandardTextColors, ESummaryCategory } from '../Visits/constants';
+import { ESummaryCategory } from '../Visits/ratings';
+import { EScoring, EStandardTextColors } from '../Visits/standards';
 import { getPhotoHeaderTitle } from './photoTitle';
 import { auditSearch } from './search';
 import { getStandardColor, getStandardTagConfigByType, getStandardTags } from './tags';

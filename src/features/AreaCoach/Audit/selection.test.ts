@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { openModal } from '@/components/modals/actions';
 import type { TConfirmV2Params } from '@/components/modals/types';
-import { EScoring } from '../Visits/constants';
+import { EScoring } from '../Visits/standards';
 import {
   fetchActiveVisitSuccess,
   removePicklistContent,

@@ -2,7 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { getISODate } from '@/utils/dates';
-import { EScoring } from '../Visits/constants';
+import { EScoring } from '../Visits/standards';
 import {
   removePicklistContent,
   removeStandardContent,

@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { EScoring } from '../Visits/constants';
+import { EScoring } from '../Visits/standards';
 import {
   fetchActiveVisitSuccess,
   fetchCategoryIconsSuccess,

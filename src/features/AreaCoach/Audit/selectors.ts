@@ -4,7 +4,8 @@ import { emptyArray } from '@/state/slices';
 import { groupBy } from '@/utils/lists';
 import { isSame } from '@/utils/records';
 import { getFullName } from '@/utils/texts';
-import { EScoreMatrix, EScoring, EVisitTypePermission } from '../Visits/constants';
+import { EScoreMatrix, EVisitTypePermission } from '../Visits/constants';
+import { EScoring } from '../Visits/standards';
 import type { TAllVisitsState, TVisitRatings, TVisitsHomeState, TVisitType } from '../Visits/types';
 import {
   getIsStandardPhotoRequired,

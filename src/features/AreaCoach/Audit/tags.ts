@@ -1,5 +1,6 @@
 import { colors } from '@/theme/colors';
-import { EBizLevel, EScoring, EStandardTextColors, ESummaryCategory } from '../Visits/constants';
+import { ESummaryCategory } from '../Visits/ratings';
+import { EBizLevel, EScoring, EStandardTextColors } from '../Visits/standards';
 import type { TScorings } from './answers';
 import {
   EClosureType,

@@ -1,4 +1,4 @@
-import { EScoring, EStandardTextColors } from '../Visits/constants';
+import { EScoring, EStandardTextColors } from '../Visits/standards';
 import { getIsMultipleAllowed } from './answers';
 import { calculateNextStandardToAnswerKey, calculatePercentage } from './progress';
 import { extractVisitData } from './tree';

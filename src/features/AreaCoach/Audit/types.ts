@@ -2,7 +2,8 @@ import type { EntityState } from '@reduxjs/toolkit';
 import * as v from 'valibot';
 import { detail, detailOr, listOf, record, whole } from '@/network/answers';
 import { isRecord } from '@/utils/records';
-import { EBizLevel, EDataType, EScoreMatrix, EScoring, EVisitLevel } from '../Visits/constants';
+import { EScoreMatrix, EVisitLevel } from '../Visits/constants';
+import { EBizLevel, EDataType, EScoring } from '../Visits/standards';
 import { EClosureType } from './constants';
 
 // What the back end sends

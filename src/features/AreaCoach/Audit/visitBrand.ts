@@ -4,8 +4,10 @@ import { selectSelectedBrand } from '@/auth/profile/selectors';
 import { useSelected } from '@/components/hooks/useSelected';
 import { EPrimaryBrand } from '@/config/brands';
 import { getUsaBrandLevelName } from '../AuditSummary/matrices';
-import { type EBizLevel, EOXAAndKDSPVisitTypes, ESummaryCategory } from '../Visits/constants';
+import { EOXAAndKDSPVisitTypes } from '../Visits/constants';
+import { ESummaryCategory } from '../Visits/ratings';
 import { selectActiveVisitById, selectAllVisits, selectVisitRatings } from '../Visits/selectors';
+import type { EBizLevel } from '../Visits/standards';
 import { getLevelName } from './labels';
 
 type TBrandState = Parameters<typeof selectSelectedBrand>[0];

@@ -5,7 +5,7 @@ import { files } from '@/platform/files';
 import { MIN_IN_MS } from '@/utils/time';
 import { setRecognitionMessage } from '../AuditSummary/actions';
 import { createVisitFromEventSuccess } from '../VisitCreation/actions';
-import { EScoring } from '../Visits/constants';
+import { EScoring } from '../Visits/standards';
 import {
   autoCompleteVisit,
   checkAndCleanUnUseFolder,

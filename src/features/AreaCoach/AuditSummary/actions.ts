@@ -8,6 +8,8 @@ const DOMAIN = EReducerBasename.AuditSummary.toUpperCase();
 /** The photo that goes with a recognition, as the picker gives it. */
 export type TRecognitionPhoto = { uri: string; fileName?: string };
 export type TRecognition = { message?: string; photo?: TRecognitionPhoto };
+/** Why a visit couldn't take place, as far as its coach has come. */
+export type TFailedAttempt = { reason: string; photo?: { uri: string; fileName: string } };
 
 export const SET_RECOGNITION_MESSAGE = `SET_RECOGNITION_MESSAGE@${DOMAIN}`;
 export const setRecognitionMessage = createAction<{ visitId: number; message: string }>(
@@ -18,6 +20,11 @@ export const SET_RECOGNITION_PHOTO = `SET_RECOGNITION_PHOTO@${DOMAIN}`;
 /** Without a photo, the one before is taken back. */
 export const setRecognitionPhoto = createAction<{ visitId: number; photo?: TRecognitionPhoto }>(
   SET_RECOGNITION_PHOTO,
+);
+
+/** Without an attempt, the one before is given up. */
+export const keepFailedAttempt = createAction<{ visitId: number; attempt?: TFailedAttempt }>(
+  `KEEP_FAILED_ATTEMPT@${DOMAIN}`,
 );
 
 type TCompleted = { visitId: number; createdAt?: string };

@@ -3,7 +3,7 @@ import { answerOf, done, maybe } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
 import type { TVisitFeedback } from '../Audit/types';
-import { EInstanceType, EPdfActionType } from '../Visits/constants';
+import { EInstanceType, EPdfActionType } from '../Visits/reports';
 
 export type TCompletion = {
   startedAt?: string;

@@ -1,5 +1,5 @@
 import { EPrimaryBrand } from '@/config/brands';
-import { EOXAScoreMatrixRating, ESummaryCategory } from '../Visits/constants';
+import { EOXAScoreMatrixRating, ESummaryCategory } from '../Visits/ratings';
 
 const {
   AtStandard,

@@ -1,7 +1,7 @@
 import { AppIcons } from '@/components/icons/AssetsManager';
 import type { TMappedIcon } from '@/components/icons/names';
 import { colors } from '@/theme/colors';
-import { ESummaryCategory } from '../Visits/constants';
+import { ESummaryCategory } from '../Visits/ratings';
 
 /** In which order summaries show the categories. */
 export const AUDIT_CATEGORY_SORT_ORDER: readonly string[] = [

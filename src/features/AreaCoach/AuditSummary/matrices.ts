@@ -2,12 +2,11 @@ import { EDeviationLevel } from '@/auth/profile/constants';
 import { groupBy } from '@/utils/lists';
 import type { TOXAScoreMatrixRow, TStandard } from '../Audit/types';
 import {
-  ACCEPTED_OXA_BIZ_LEVELS,
-  EBizLevel,
   EOXAScoreMatrixRating,
   ESummaryCategory,
   getOverallScoreIconAndColor,
-} from '../Visits/constants';
+} from '../Visits/ratings';
+import { ACCEPTED_OXA_BIZ_LEVELS, EBizLevel } from '../Visits/standards';
 import type { TSummaryCategoryRating } from '../Visits/types';
 import {
   AUDIT_CATEGORY_SORT_ORDER,

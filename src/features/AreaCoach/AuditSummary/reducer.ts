@@ -1,6 +1,11 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { visitClosed } from '../Audit/actions';
-import { completeVisitSuccess, setRecognitionMessage, setRecognitionPhoto } from './actions';
+import {
+  completeVisitSuccess,
+  keepFailedAttempt,
+  setRecognitionMessage,
+  setRecognitionPhoto,
+} from './actions';
 import type { TAuditSummaryState } from './types';
 
 export const auditSummaryInitialState: TAuditSummaryState = {};
@@ -12,6 +17,12 @@ export const auditSummaryReducer = createReducer(auditSummaryInitialState, (buil
     })
     .addCase(setRecognitionPhoto, (state, { payload: { visitId, photo } }) => {
       if (visitId) state[visitId] = { ...state[visitId], photo };
+    })
+    .addCase(keepFailedAttempt, (state, { payload: { visitId, attempt } }) => {
+      const { failedAttempt, ...report } = state[visitId] ?? {};
+      if (attempt) state[visitId] = { ...report, failedAttempt: attempt };
+      else if (Object.keys(report).length > 0) state[visitId] = report;
+      else delete state[visitId];
     })
     .addCase(completeVisitSuccess, (state, { payload: { visitId } }) => {
       delete state[visitId];

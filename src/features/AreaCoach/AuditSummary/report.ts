@@ -1,5 +1,5 @@
 import { openDocument, type TDocument } from '@/platform/documents';
-import { AREA_COACH_VISIT_REPORT_NAME } from '../Visits/constants';
+import { AREA_COACH_VISIT_REPORT_NAME } from '../Visits/reports';
 
 /** What the back end says when it is asked for a visit's report. */
 export type TReport = { pdf?: { presignedUrl?: string } };

@@ -1,5 +1,5 @@
 import type { TOXAScoreMatrixRow, TQAScoreMatrixRow } from '../Audit/types';
-import { type EBizLevel, EScoring } from '../Visits/constants';
+import { type EBizLevel, EScoring } from '../Visits/standards';
 import {
   calculateCategoryScore,
   calculateScoreForQA,

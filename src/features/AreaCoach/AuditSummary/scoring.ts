@@ -1,13 +1,11 @@
 import { groupBy } from '@/utils/lists';
 import type { TOXAScoreMatrixRow, TPicklist, TQAScoreMatrixRow, TStandard } from '../Audit/types';
 import {
-  type ACCEPTED_OXA_BIZ_LEVELS,
   AUDIT_CATEGORIES_THAT_DO_NOT_EFFECT_RESTAURANT_SCORE,
-  EBizLevel,
   EOXAScoreMatrixRating,
   EQAScoringMatrix,
-  EScoring,
-} from '../Visits/constants';
+} from '../Visits/ratings';
+import { type ACCEPTED_OXA_BIZ_LEVELS, EBizLevel, EScoring } from '../Visits/standards';
 
 /** How a finished visit is judged: by its deviations, its scores or its colours. */
 

@@ -3,7 +3,7 @@ import { records } from '@/platform/records';
 import { fetchActiveVisitSuccess, setActiveVisitId } from '../Audit/actions';
 import { auditInitialState, auditReducer } from '../Audit/reducer';
 import { serverVisit, type TServerNode, type TServerVisit } from '../Audit/types';
-import { EScoring } from '../Visits/constants';
+import { EScoring } from '../Visits/standards';
 import {
   selectDeviationsCountForOther,
   selectDeviationsCountForOtherGroupByCategoryId,

@@ -1,9 +1,9 @@
 import type { TStandard } from '../Audit/types';
-import type { TRecognition } from './actions';
+import type { TFailedAttempt, TRecognition } from './actions';
 import type { TDeviationsByBizLevel } from './scoring';
 
-/** What goes with each visit's report, by the visit's id. */
-export type TAuditSummaryState = Record<string, TRecognition>;
+/** What goes with each visit's report, or with word that it has failed, by the visit's id. */
+export type TAuditSummaryState = Record<string, TRecognition & { failedAttempt?: TFailedAttempt }>;
 
 /** A summary category with its deviations, and its rating if it has one. */
 export type TScoredCategory<Deviation = TStandard> = {

@@ -1,6 +1,6 @@
 import { useDispatch } from 'react-redux';
 import { useSelected } from '@/components/hooks/useSelected';
-import { EOXAScoreMatrixRating } from '../Visits/constants';
+import { EOXAScoreMatrixRating } from '../Visits/ratings';
 import { setRecognitionMessage, setRecognitionPhoto, type TRecognitionPhoto } from './actions';
 import {
   selectDeviationsWithScoresForOXAGroupByParentAndScoringId,

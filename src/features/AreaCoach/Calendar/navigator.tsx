@@ -21,7 +21,7 @@ import { logClick } from '@/utils/analytics';
 import { CustomNavigationHeader } from '../components/CustomNavigationHeader';
 import { VisitCreationHeader } from '../components/VisitCreationHeader';
 import { VisitCreation } from '../VisitCreation/screens/VisitCreation';
-import { EVisitsLogger } from '../Visits/constants';
+import { EVisitsLogger } from '../Visits/analytics';
 import { ECalendarNavigatorRoutes } from './constants';
 import { VisitDetail } from './details/VisitDetail';
 import { CustomCadence } from './scheduling/CustomCadence';

@@ -1,5 +1,6 @@
-import { EBizLevel, EStatusCategory, EStatusMetric } from '../Visits/constants';
 import { getTopMetric, sortByPriorityScore } from '../Visits/priorities';
+import { EStatusCategory, EStatusMetric } from '../Visits/reports';
+import { EBizLevel } from '../Visits/standards';
 import type { TFocusAreaOffer } from './types';
 
 const MOST_DEVIATIONS = 5;

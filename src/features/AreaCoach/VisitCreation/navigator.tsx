@@ -12,7 +12,7 @@ import { goBack, navigateWithinAppNavigator } from '@/navigation/service';
 import { areaCoachDefaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
 import { logClick } from '@/utils/analytics';
 import { VisitCreationHeader } from '../components/VisitCreationHeader';
-import { EVisitsLogger } from '../Visits/constants';
+import { EVisitsLogger } from '../Visits/analytics';
 import { CountryVisitCreationHeader } from './components/CountryVisitCreationHeader';
 import type { TVisitCreationParams } from './navigation';
 import { AllVisitType } from './screens/AllVisitType';

@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import { detail, detailOr, listOf } from '@/network/answers';
 import type { TPages, TPaging, TRestaurant } from '../restaurants';
-import { EBizLevel, type EVisitLevel } from '../Visits/constants';
+import type { EVisitLevel } from '../Visits/constants';
+import { EBizLevel } from '../Visits/standards';
 import type { EVisitFormMod } from './visitForm/constants';
 import type { TFranchiseeUser } from './visitForm/types';
 

@@ -10,12 +10,8 @@ import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { logClick } from '@/utils/analytics';
 import { EAuditRoutes } from '../Audit/constants';
 import { selectStoreInformationByVisitId } from '../Audit/selectors';
-import {
-  EOtherVisitTypes,
-  EVisitRatingsStatus,
-  EVisitsLogger,
-  MAX_NUMBER_OF_ACTIVE_VISITS,
-} from './constants';
+import { EVisitsLogger } from './analytics';
+import { EOtherVisitTypes, EVisitRatingsStatus, MAX_NUMBER_OF_ACTIVE_VISITS } from './constants';
 import { isCountryVisit } from './places';
 import { selectActiveVisitsNumber } from './selectors';
 import type { TVisit, TVisitTypeTile } from './types';

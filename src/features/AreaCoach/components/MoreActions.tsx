@@ -22,7 +22,7 @@ import {
 } from '../Audit/selectors';
 import { is3rdPStandardType } from '../Audit/tags';
 import type { TAuditGuide } from '../Audit/types';
-import { EScoring } from '../Visits/constants';
+import { EScoring } from '../Visits/standards';
 import { useFailedAttemptConfirmModal } from './failedAttempt';
 import { GuideBottomSheet } from './GuideBottomSheet';
 import { useFeatureGuide } from './useFeatureGuide';

@@ -3,8 +3,9 @@ import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { handleSaveError } from '@/network/handleSaveError';
+import { onLeadingOfUser } from '@/network/inNameOf';
 import { requestTask } from '@/network/requestTask';
-import { onEvery, onLatest, onLeading } from '@/state/tasks';
+import { onEvery, onLatest } from '@/state/tasks';
 import { tabletCodeCheck, tabletLogin, tabletLoginRefusal } from './actions';
 import { checkTabletCode, confirmTabletCode } from './api';
 
@@ -34,7 +35,7 @@ const refuse = requestTask(
 );
 
 export function* tabletLoginSaga() {
-  yield onLeading(tabletCodeCheck.request, check);
+  yield onLeadingOfUser(tabletCodeCheck.request, check);
   yield onEvery(
     tabletCodeCheck.success,
     ({ payload, meta }: ReturnType<typeof tabletCodeCheck.success>) => meta.onAnswer(payload.valid),

@@ -3,7 +3,7 @@ import {
   EActivityFeedNavigatorRoutes,
   EActivityFeedTabNavigatorRoutes,
 } from '@/features/ActivityFeed/constants';
-import type { TFeedTabParams, TFeedTarget } from '@/features/ActivityFeed/types';
+import type { TFeedTabParams, TFeedTarget } from '@/features/ActivityFeed/routes';
 import { EChecklistRoutes } from '@/features/Routines/constants';
 import { CHECKLIST_STATUS_NOT_SUBMITTED } from '@/features/Routines/questions/constants';
 import {

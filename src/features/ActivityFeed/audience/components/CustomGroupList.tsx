@@ -23,7 +23,7 @@ import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, INDICATOR_SIZE_SMALL } from '@/the
 import { customAuthorsFetch, fixedAuthorsFetch } from '../../actions';
 import { FEED_SELECT_GROUP_AS_PERSONAL_ID } from '../../constants';
 import { selectCustomAuthors, selectFixedAuthors } from '../../selectors';
-import type { TPostAuthor } from '../../types';
+import type { TPostAuthor } from '../../stateTypes';
 
 type TProps = {
   title?: string;

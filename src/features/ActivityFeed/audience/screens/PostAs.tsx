@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { colors } from '@/theme/colors';
 import { updateNewPostAuthor } from '../../draft/actions';
 import { selectPostAs } from '../../draft/selectors';
-import type { TPostAuthor } from '../../types';
+import type { TPostAuthor } from '../../stateTypes';
 import { CustomGroupList } from '../components/CustomGroupList';
 
 /** Chooses in whose name a post is written. */

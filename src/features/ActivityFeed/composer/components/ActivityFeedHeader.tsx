@@ -11,7 +11,7 @@ import { logClick } from '@/utils/analytics';
 import { EActivityFeedEventLogger, EActivityFeedNavigatorRoutes } from '../../constants';
 import { openComposer } from '../../draft/actions';
 import type { TComposer } from '../../draft/types';
-import type { TActivityFeedParams } from '../../types';
+import type { TActivityFeedParams } from '../../routes';
 import { useAnnouncement } from '../useAnnouncement';
 
 /** Leads from the feed to its composers. */

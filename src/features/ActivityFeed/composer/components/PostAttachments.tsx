@@ -15,7 +15,7 @@ import {
   selectNewPostMedias,
   selectNewPostTips,
 } from '../../draft/selectors';
-import type { TActivityFeedParams } from '../../types';
+import type { TActivityFeedParams } from '../../routes';
 import { PollEditor } from './PollEditor';
 
 type TProps = { hasText: boolean; links: readonly string[] };

@@ -23,7 +23,7 @@ import { MIN_IN_MS } from '@/utils/time';
 import { postsFetch, registerPostsView } from '../../actions';
 import { PostCard } from '../../cards/PostCard';
 import { selectPostList } from '../../selectors';
-import type { TFeedList } from '../../types';
+import type { TFeedList } from '../../stateTypes';
 
 /** A list that comes back to the front after so long is asked for anew. */
 const FRESH_MS = 3 * MIN_IN_MS;

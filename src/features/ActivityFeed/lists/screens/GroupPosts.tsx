@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
-import type { TActivityFeedParams } from '../../types';
+import type { TActivityFeedParams } from '../../routes';
 import { FeedList } from '../components/FeedList';
 
 /** The posts of one group. */

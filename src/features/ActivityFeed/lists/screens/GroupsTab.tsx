@@ -32,8 +32,9 @@ import {
   EFeedPostGroupType,
   type EViewersGroupLevel,
 } from '../../constants';
+import type { TActivityFeedParams } from '../../routes';
 import { selectCustomGroups, selectGroups } from '../../selectors';
-import type { TActivityFeedParams, TFeedCustomGroup, TViewerGroup } from '../../types';
+import type { TFeedCustomGroup, TViewerGroup } from '../../types';
 
 type TGroupRow = TActivityFeedParams['GROUP_POSTS'];
 type TRow = { level: EViewersGroupLevel } | { title: string } | TGroupRow;

@@ -26,6 +26,7 @@ import {
   singleCommentFetch,
 } from '../../actions';
 import { PostContent } from '../../cards/PostContent';
+import type { TActivityFeedParams } from '../../routes';
 import {
   selectComments,
   selectIsPostDeleted,
@@ -33,7 +34,7 @@ import {
   selectSingleComment,
 } from '../../selectors';
 import { useDeletionSheet } from '../../sheets/useDeletionSheet';
-import type { TActivityFeedParams, TFeedPost } from '../../types';
+import type { TFeedPost } from '../../types';
 import { CommentBar } from '../components/CommentBar';
 import { CommentItem } from '../components/CommentItem';
 import { PostHeader } from '../components/PostHeader';

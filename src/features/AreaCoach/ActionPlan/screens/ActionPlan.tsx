@@ -23,7 +23,7 @@ import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
 import { openVisitsHome } from '../../navigation';
-import { EVisitsLogger } from '../../Visits/constants';
+import { EVisitsLogger } from '../../Visits/analytics';
 import {
   actionPlanCreation,
   actionPlanFetch,

@@ -23,7 +23,7 @@ import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
 import { getDayDate } from '@/utils/dates';
 import { isSame } from '@/utils/records';
-import { EVisitsLogger } from '../../Visits/constants';
+import { EVisitsLogger } from '../../Visits/analytics';
 import { createActionPlan, dropUnsavedAction, updateActionPlan } from '../actions';
 import { DeviationName } from '../components/DeviationName';
 import {

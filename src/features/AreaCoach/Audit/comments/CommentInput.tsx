@@ -1,4 +1,4 @@
-import { EPhotoCommentType } from '../../Visits/constants';
+import { EPhotoCommentType } from '../../Visits/standards';
 import {
   DATE_FIELD_NAME,
   HUMIDITY_FIELD_NAME,

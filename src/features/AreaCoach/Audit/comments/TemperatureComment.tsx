@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { ETemperatureTypeMetric } from '@/auth/profile/constants';
 import { selectTemperatureUnit } from '@/auth/profile/selectors';
 import { translate } from '@/i18n/translate';
-import { EPhotoCommentType } from '../../Visits/constants';
+import { EPhotoCommentType } from '../../Visits/standards';
 import { TemperatureInput } from './TemperatureInput';
 import { type TCommentInputProps, useNumberComment } from './useNumberComment';
 

@@ -14,7 +14,7 @@ import {
   readTypedNumber,
   type TTemperatureRange,
 } from '@/utils/temperature';
-import { EPhotoCommentType, RANGE_SEPARATOR } from '../../Visits/constants';
+import { EPhotoCommentType, RANGE_SEPARATOR } from '../../Visits/standards';
 import { NumberField } from './NumberField';
 
 const { CELSIUS, FAHRENHEIT } = EUnit;

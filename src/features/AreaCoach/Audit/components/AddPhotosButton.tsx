@@ -6,7 +6,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { EPhotoCommentType } from '../../Visits/constants';
+import { EPhotoCommentType } from '../../Visits/standards';
 import { EPickListPhotoButtonType } from '../constants';
 import { getPhotoHeaderTitle } from '../photoTitle';
 import type { TAuditPhoto } from '../types';

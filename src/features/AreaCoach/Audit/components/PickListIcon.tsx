@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { colors } from '@/theme/colors';
-import type { EScoring } from '../../Visits/constants';
+import type { EScoring } from '../../Visits/standards';
 import { getPickListIcon } from '../labels';
 
 export const DEFAULT_ICON_COLOR = colors.gray400;

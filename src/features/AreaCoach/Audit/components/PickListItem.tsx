@@ -10,7 +10,7 @@ import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import { EScoring } from '../../Visits/constants';
+import { EScoring } from '../../Visits/standards';
 import { getPickListColor, getPicklistCommentText } from '../labels';
 import { choosePicklist, pressPicklist, type TAuditStore } from '../selection';
 import {

@@ -4,7 +4,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { EPhotoCommentType } from '../../Visits/constants';
+import { EPhotoCommentType } from '../../Visits/standards';
 
 const commentErrors: Record<string, string> = {
   [EPhotoCommentType.TEMPERATURE]: 'temperatureRequiredError',

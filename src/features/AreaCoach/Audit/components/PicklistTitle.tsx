@@ -4,7 +4,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { BULLET_SIGN } from '@/components/text/BulletText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import type { EScoring } from '../../Visits/constants';
+import type { EScoring } from '../../Visits/standards';
 import { getPickListColor } from '../labels';
 import { PickListIcon } from './PickListIcon';
 import { PicklistError, type TMissing } from './PicklistError';

@@ -5,7 +5,7 @@ import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { Badge } from '@/components/text/Badge';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
-import { EScoring } from '../../Visits/constants';
+import { EScoring } from '../../Visits/standards';
 import {
   selectAllPicklistsPhotosForStandard,
   selectIsPhotoRequired,

@@ -2,7 +2,8 @@ import { configureStore } from '@reduxjs/toolkit';
 import { render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { EPrimaryBrand } from '@/config/brands';
-import { EOXAAndKDSPVisitTypes, ESummaryCategory } from '../../Visits/constants';
+import { EOXAAndKDSPVisitTypes } from '../../Visits/constants';
+import { ESummaryCategory } from '../../Visits/ratings';
 import { StandardName } from './StandardName';
 
 const { QVRPLEK, FRCSelfStandards, DVOXA } = EOXAAndKDSPVisitTypes;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BaseText } from '@/components/text/BaseText';
 import { fonts } from '@/theme/fonts';
-import type { EBizLevel } from '../../Visits/constants';
+import type { EBizLevel } from '../../Visits/standards';
 import { useLevelPrefix } from '../visitBrand';
 
 export type TStandardNameProps = {

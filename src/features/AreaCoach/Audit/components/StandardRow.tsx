@@ -4,7 +4,7 @@ import { ExpandedItem } from '@/components/accordion/ExpandedGroup';
 import { useSelected } from '@/components/hooks/useSelected';
 import { translate } from '@/i18n/translate';
 import { giveFocus } from '@/platform/screenFocus';
-import { EScoring } from '../../Visits/constants';
+import { EScoring } from '../../Visits/standards';
 import { EClosureType } from '../constants';
 import { selectHasSelectedPicklistWithScoring, selectStandardById } from '../selectors';
 import type { TStandard } from '../types';

@@ -22,7 +22,7 @@ import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { DEFAULT_BLANK } from '@/utils/constants';
-import { configCategoryStatus, EStatusCategory } from '../../Visits/constants';
+import { configCategoryStatus, EStatusCategory } from '../../Visits/reports';
 import { setActiveCategory } from '../actions';
 import { SUB_CATEGORY_ARROW_ICON_SIZE } from '../constants';
 import { generateAuditCategoryTabRoute, generateAuditSubCategoryTabRoute } from '../keys';

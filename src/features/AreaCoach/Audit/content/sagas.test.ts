@@ -1,4 +1,4 @@
-import { EScoring } from '../../Visits/constants';
+import { EScoring } from '../../Visits/standards';
 import { removeStandardContent, removeStandardPicklistsContent } from '../actions';
 import { selectIsStandardNotApplicable } from '../selectors';
 import { OXA, pass, startAudit } from '../testing/startAudit';

@@ -4,6 +4,7 @@ import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSettledChange } from '@/components/hooks/useSettledChange';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
+import type { TPhotoPlace } from '@/components/photos/interruptedPhoto';
 import { TakePhoto } from '@/components/photos/TakePhoto';
 import { useImagePreview } from '@/components/photos/useImagePreview';
 import { BaseText } from '@/components/text/BaseText';
@@ -34,6 +35,8 @@ type TProps = {
   isPhotoRequired?: boolean;
   /** Where the photo is kept, if it has to outlive the screen. */
   folderPath?: string;
+  /** Files a photo of the camera when the app is ended behind it. */
+  filePhoto?: TPhotoPlace['file'];
 };
 
 /** A card with a text and one photo. */
@@ -47,6 +50,7 @@ export function FormWithPhotoPicker({
   onChangePhoto = () => {},
   isPhotoRequired,
   folderPath,
+  filePhoto,
 }: TProps) {
   const [typed, setTyped, getTyped] = useLatestState(text);
   const pass = useSettledChange(onSubmitFeedback, DEFAULT_DEBOUNCE_WAIT);
@@ -93,6 +97,7 @@ export function FormWithPhotoPicker({
           selectionLimit={1}
           isPhotoRequired={isPhotoRequired}
           folderPath={folderPath}
+          filePhoto={filePhoto}
           onConfirmPhoto={onChangePhoto}
         />
       )}

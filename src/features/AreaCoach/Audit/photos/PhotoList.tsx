@@ -8,7 +8,7 @@ import { useImagePreview } from '@/components/photos/useImagePreview';
 import { translate } from '@/i18n/translate';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
-import { EPhotoCommentType } from '../../Visits/constants';
+import { EPhotoCommentType } from '../../Visits/standards';
 import { removeAuditPhoto } from '../actions';
 import { isPicklistHasValidCommentType } from '../answers';
 import { MAX_AUDIT_PHOTOS_PER_BELT_STANDARD, MAX_AUDIT_PHOTOS_PER_STANDARD } from '../constants';

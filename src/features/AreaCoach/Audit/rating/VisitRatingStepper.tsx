@@ -15,7 +15,7 @@ import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
-import { EVisitsLogger } from '../../Visits/constants';
+import { EVisitsLogger } from '../../Visits/analytics';
 import { saveVisitFeedback } from '../actions';
 import {
   selectActiveVisitFocusAreas,

@@ -5,7 +5,7 @@ import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { DefaultBottomSheetBackdrop } from '@/components/bottomSheet/DefaultBottomSheetBackdrop';
 import { translate } from '@/i18n/translate';
 import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
-import { EVisitsLogger } from '../../Visits/constants';
+import { EVisitsLogger } from '../../Visits/analytics';
 import { SMART_VISIT_RATING_BOTTOM_SHEET_CONTENT_HEIGHT } from '../constants';
 import { selectStoreInformationByVisitId } from '../selectors';
 import { SmartVisitRating } from './SmartVisitRating';

@@ -18,9 +18,10 @@ import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { ResponseError } from '@/network/responseError';
 import { whenOver } from '@/network/turns';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
-import type { TPhoto } from '@/platform/photos';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { keepFailedAttempt, type TFailedAttempt } from '../../AuditSummary/actions';
+import { selectRecognitionDataByVisitId } from '../../AuditSummary/selectors';
 import { resetNavigatorToVisits } from '../../navigation';
 import { useShowRatings } from '../../useShowRatings';
 import { putFailedVisitAttempt } from '../actions';
@@ -83,8 +84,10 @@ export function FailedVisitAttempt() {
   const { store, visitLevel } = useSelected(selectVisitInfoById, visitId) ?? {};
   const folderPath = getAuditImageFolderPath(String(visitId));
   const form = useRef<TFormWithPhotoPicker>(null);
-  const [message, setMessage] = useState('');
-  const [photo, setPhoto, getPhoto] = useLatestState<TPhoto | undefined>(undefined);
+  // The app was ended behind the camera.
+  const kept = useSelected(selectRecognitionDataByVisitId, visitId)?.failedAttempt;
+  const [message, setMessage] = useState(kept?.reason ?? '');
+  const [photo, setPhoto, getPhoto] = useLatestState<TFailedAttempt['photo']>(kept?.photo);
   const [phase, setPhase, getPhase] = useLatestState<'open' | 'submitting' | 'submitted'>('open');
 
   const isUnclear = useIsUnclear(VISIT_ENDS.failedAttempt, visitId);
@@ -99,6 +102,12 @@ export function FailedVisitAttempt() {
       if (uri && !isSent) void unlinkAttachment(uri);
     },
     [getState, uri, visitId],
+  );
+  useEffect(
+    () => () => {
+      dispatch(keepFailedAttempt({ visitId }));
+    },
+    [dispatch, visitId],
   );
 
   const fail = (error?: unknown) => {
@@ -144,6 +153,15 @@ export function FailedVisitAttempt() {
           photo={photo}
           onChangePhoto={(_, [taken]) => setPhoto(taken)}
           folderPath={folderPath}
+          filePhoto={(path) =>
+            keepFailedAttempt({
+              visitId,
+              attempt: {
+                reason: form.current?.finish() ?? message,
+                photo: { uri: path, fileName: path.slice(folderPath.length + 1) },
+              },
+            })
+          }
         />
         <View style={styles.button}>
           {(isUnclear || !isOnline) && (

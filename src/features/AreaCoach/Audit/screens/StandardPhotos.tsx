@@ -7,7 +7,7 @@ import { translate } from '@/i18n/translate';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { EPhotoCommentType, PHOTO_COMMENT_TYPES } from '../../Visits/constants';
+import { EPhotoCommentType, PHOTO_COMMENT_TYPES } from '../../Visits/standards';
 import { isPicklistHasValidCommentType } from '../answers';
 import { CommentInput } from '../comments/CommentInput';
 import { PicklistSubtitleInput } from '../comments/PicklistSubtitleInput';

@@ -183,7 +183,7 @@ it('says nothing of a photo that the coach removes between two tries', async () 
   expect(app.getState().modal.isVisible).toBe(false);
 });
 
-it('keeps a photo, and its new label, that isn’t found only once', async () => {
+it('keeps a new label, and a removal, of a photo that isn’t found only once', async () => {
   const app = await start();
   await app.take();
   await pass(1000);
@@ -195,6 +195,13 @@ it('keeps a photo, and its new label, that isn’t found only once', async () =>
   app.dispatch(syncVisitsData(OXA));
   await pass(1000);
   expect(namesOf(await app.heldAt())).toEqual(namesOf(app.shown()));
+
+  await app.world.disturb({ path: `v1/visits/*/standards/**`, status: 404 });
+  app.remove(photo?.id ?? 0);
+  await pass(1000);
+  app.dispatch(syncVisitsData(OXA));
+  await pass(1000);
+  expect(await app.heldAt()).toEqual([]);
   expect(app.getState().modal.isVisible).toBe(false);
 });
 

@@ -1,6 +1,5 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { translate } from '@/i18n/translate';
-import { foundOr } from '@/network/answers';
 import { isAtFault, isNotFound, isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { ResponseError } from '@/network/responseError';
@@ -120,9 +119,12 @@ function* removeSaga(place: TPlace, id: string) {
     payload: { id },
     async ask() {
       const photoId = isPhotoId(id) ? id : (await findHeldPhoto(place, id))?.id;
-      // One that is gone already needs no removing.
-      if (photoId !== undefined) {
-        await foundOr(undefined, deleteAuditPhoto(ids.visitId, itemId, photoId));
+      if (photoId === undefined) return;
+      try {
+        await deleteAuditPhoto(ids.visitId, itemId, photoId);
+      } catch (error) {
+        // One that is gone already needs no removing.
+        if (!isNotFound(error) || (await findHeldPhoto(place, `${photoId}`))) throw error;
       }
     },
     fail: () => postRemoveAuditPhotoFail({ id }, meta),

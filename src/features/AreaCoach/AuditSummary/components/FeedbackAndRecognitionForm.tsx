@@ -1,6 +1,7 @@
 import { translate } from '@/i18n/translate';
 import { getAuditImageFolderPath } from '../../Audit/keys';
 import { FormWithPhotoPicker } from '../../Audit/photos/FormWithPhotoPicker';
+import { setRecognitionPhoto } from '../actions';
 import type { useAddCommentAndPhoto } from '../useAddCommentAndPhoto';
 
 type TProps = { visitId: number; recognition: ReturnType<typeof useAddCommentAndPhoto> };
@@ -8,6 +9,7 @@ type TProps = { visitId: number; recognition: ReturnType<typeof useAddCommentAnd
 /** What the coach tells the restaurant, and a photo of somebody's good work. */
 export function FeedbackAndRecognitionForm({ visitId, recognition }: TProps) {
   const { recognitionMessage = '', recognitionPhoto, onSubmitMessage, onChangePhoto } = recognition;
+  const folderPath = getAuditImageFolderPath(String(visitId));
   return (
     <FormWithPhotoPicker
       label={translate('mobile.coach.audit.summary.recognitionFormLabel')}
@@ -18,7 +20,13 @@ export function FeedbackAndRecognitionForm({ visitId, recognition }: TProps) {
       onChangePhoto={onChangePhoto}
       isPhotoRequired={recognition.doesRestaurantHavePositiveScore}
       // Among the visit's files: the camera's own folder is cleared.
-      folderPath={getAuditImageFolderPath(String(visitId))}
+      folderPath={folderPath}
+      filePhoto={(path) =>
+        setRecognitionPhoto({
+          visitId,
+          photo: { uri: path, fileName: path.slice(folderPath.length + 1) },
+        })
+      }
     />
   );
 }

@@ -14,7 +14,7 @@ import { logClick } from '@/utils/analytics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { setActionPlanStoreId } from '../../ActionPlan/actions';
 import { EActionPlanRoutes } from '../../ActionPlan/constants';
-import { EVisitsLogger } from '../../Visits/constants';
+import { EVisitsLogger } from '../../Visits/analytics';
 import { getVisitPdfReport } from '../api';
 import { EAuditSummaryRoutes, type TRatingsButtonsParams } from '../navigation';
 import { downloadPdf } from '../report';

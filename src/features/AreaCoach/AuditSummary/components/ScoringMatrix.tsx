@@ -9,7 +9,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { assignDynamicTestIDObject, createParentTestIDObject } from '@/utils/testIds';
 import { useVisitCountryAndStandardBrand } from '../../Audit/visitBrand';
-import { getOverallScoreIconAndColor } from '../../Visits/constants';
+import { getOverallScoreIconAndColor } from '../../Visits/ratings';
 import {
   createThirdPartyScoringRenderData,
   getUsaBrandLevelName,

@@ -9,7 +9,7 @@ import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
 import { selectVisitInfoById } from '../../Audit/selectors';
 import type { TVisitInfo } from '../../Audit/types';
-import { EVisitsLogger } from '../../Visits/constants';
+import { EVisitsLogger } from '../../Visits/analytics';
 import { getTopMetric } from '../../Visits/priorities';
 import { selectRecognitionMetricsVisit } from '../selectors';
 

@@ -24,7 +24,8 @@ import {
   selectVisitSynchronizationPrimaryStatus,
 } from '../../Audit/selectors';
 import { findWaitingNames } from '../../Audit/sending/work';
-import { EOtherVisitTypes, EScoreMatrix, EVisitsLogger } from '../../Visits/constants';
+import { EVisitsLogger } from '../../Visits/analytics';
+import { EOtherVisitTypes, EScoreMatrix } from '../../Visits/constants';
 import { useRefusal } from '../../Visits/hooks';
 import { isCountryVisit } from '../../Visits/places';
 import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';

@@ -13,7 +13,7 @@ import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { SEC_IN_MS } from '@/utils/time';
-import { FallBackRatingIcon, OVERALL_QA_SCORE_ICON_COLOR_MAPPING } from '../../Visits/constants';
+import { FallBackRatingIcon, OVERALL_QA_SCORE_ICON_COLOR_MAPPING } from '../../Visits/ratings';
 import {
   BACKGROUND_COLOR_TO_QA_SCORING_MAPPING,
   BACKGROUND_COLOR_TO_SCORING_MAPPING,

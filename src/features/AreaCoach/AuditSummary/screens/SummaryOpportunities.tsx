@@ -10,7 +10,7 @@ import { getLevelName } from '../../Audit/labels';
 import { openStandard } from '../../Audit/openStandard';
 import { getStandardColorByBizLevel } from '../../Audit/tags';
 import { useVisitCountryAndStandardBrand } from '../../Audit/visitBrand';
-import { ACCEPTED_OXA_BIZ_LEVELS } from '../../Visits/constants';
+import { ACCEPTED_OXA_BIZ_LEVELS } from '../../Visits/standards';
 import { Deviations } from '../components/Deviations';
 import { getUsaBrandLevelName } from '../matrices';
 import type { EAuditSummaryRoutes, TAuditSummaryParams } from '../navigation';

@@ -18,12 +18,8 @@ import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
 import { fetchVisitTypes, visitTypesFetch } from '../../Visits/actions';
-import {
-  EOtherVisitTypes,
-  EVisitLevel,
-  EVisitsLogger,
-  EVisitTypePermission,
-} from '../../Visits/constants';
+import { EVisitsLogger } from '../../Visits/analytics';
+import { EOtherVisitTypes, EVisitLevel, EVisitTypePermission } from '../../Visits/constants';
 import { selectAllVisitTypes } from '../../Visits/selectors';
 import type { TVisitType } from '../../Visits/types';
 import { ECalendarNavigatorRoutes } from '../constants';

@@ -1,5 +1,5 @@
 import type { TScoreMetric, TSingleMetric } from '@/components/dashboard/scores';
-import { EOXAScoreMatrixRating } from '../../Visits/constants';
+import { EOXAScoreMatrixRating } from '../../Visits/ratings';
 
 /** These have a place of their own. */
 const LEFT_OUT_GROUP = 'compliance_category';

@@ -29,7 +29,9 @@ import { logClick } from '@/utils/analytics';
 import { getLevelName } from '../../Audit/labels';
 import { selectStoreInformationByVisitId } from '../../Audit/selectors';
 import { getUsaBrandLevelName } from '../../AuditSummary/matrices';
-import { configCategoryStatus, EBizLevel, EVisitsLogger } from '../../Visits/constants';
+import { EVisitsLogger } from '../../Visits/analytics';
+import { configCategoryStatus } from '../../Visits/reports';
+import { EBizLevel } from '../../Visits/standards';
 import {
   clearFocusAreas,
   focusAreasFetch,

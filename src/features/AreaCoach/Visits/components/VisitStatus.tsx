@@ -3,7 +3,7 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { FULL_PERCENTAGE, PercentageProgress } from '@/components/progress/PercentageProgress';
 import { translate } from '@/i18n/translate';
 import { createParentTestIDObject } from '@/utils/testIds';
-import { getOverallScoreIconAndColor } from '../constants';
+import { getOverallScoreIconAndColor } from '../ratings';
 
 export const visitStatusIds = createParentTestIDObject('VisitStatus', [
   'LoadingIcon',
