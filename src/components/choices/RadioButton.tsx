@@ -17,6 +17,8 @@ type TProps = {
   isActive?: boolean;
   value?: unknown;
   onPress?(value: unknown): void;
+  /** What it says to those who can't see it, where that is more than its text. */
+  accessibilityLabel?: string;
   /** The text; without one the value is shown. */
   name?: string;
   disabled?: boolean;
@@ -46,6 +48,7 @@ export const getTextStyle = (isDisabled: boolean): StyleProp<TextStyle> => [
 const RadioButtonRow = memo(function RadioButton({
   isActive,
   value,
+  accessibilityLabel,
   onPress,
   name,
   disabled = false,
@@ -70,7 +73,7 @@ const RadioButtonRow = memo(function RadioButton({
     <PressableOpacity
       role="radio"
       aria-checked={isSelected}
-      accessibilityLabel={text}
+      accessibilityLabel={accessibilityLabel ?? text}
       {...radioButtonTestIDs.Pressable}
       disabled={disabled || readOnly}
       hitSlop={DEFAULT_HIT_SLOP}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CheckBox } from '@/components/choices/CheckBox';
 import { RadioButton } from '@/components/choices/RadioButton';
@@ -6,6 +6,9 @@ import { BaseText } from '@/components/text/BaseText';
 import { fonts } from '@/theme/fonts';
 
 const BOX_SIZE = 20;
+
+/** Phones don't say which section a choice belongs to: its name does. */
+const SectionContext = createContext('');
 
 type TProps = {
   left: 'checkbox' | 'radio';
@@ -29,6 +32,7 @@ export function AssetItem({
   isDisabled = false,
   readOnlyTitle = title,
 }: TProps) {
+  const section = use(SectionContext);
   if (isReadOnly) {
     return isActive ? <BaseText style={styles.line}>{readOnlyTitle}</BaseText> : null;
   }
@@ -46,6 +50,7 @@ export function AssetItem({
     <RadioButton
       isFirstElement
       value={title}
+      accessibilityLabel={section ? `${title}: ${section}` : title}
       isActive={isActive}
       disabled={isDisabled}
       onPress={() => onPress(true)}
@@ -77,7 +82,7 @@ export function AssetContainer({
   return (
     <View role="group" aria-label={header} style={styles.container} testID={testID}>
       <BaseText style={styles.header}>{header}</BaseText>
-      {children}
+      <SectionContext value={header}>{children}</SectionContext>
     </View>
   );
 }
