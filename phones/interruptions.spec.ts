@@ -130,7 +130,7 @@ const photos: {
     camera: 'Camera',
     async arrived({ phone, platform }) {
       if (platform === 'android') await openFailedAttempt(phone);
-      await phone.press('Open photo 1');
+      await phone.press('Delete photo 1');
     },
   },
   {
@@ -144,7 +144,7 @@ const photos: {
     camera: 'Camera',
     async arrived({ phone, platform }) {
       if (platform === 'android') await openComposer(phone);
-      await phone.press('Open photo 1');
+      await phone.press('Delete photo 1');
     },
   },
 ];
