@@ -221,7 +221,8 @@ async function addPast(world: WorldClient, count: number) {
 test('a history of 10,000 routines', async ({ page, world }) => {
   await page.goto('/');
   await signIn(page, 'Mia Hartley', 'CHECKLISTS');
-  await expect(page.getByText('My Routines').first()).toBeVisible();
+  // The heading stands there before the list has been asked for.
+  await expect(page.getByText('Line temperature check').first()).toBeVisible();
   await addPast(world, 10_000);
   await page.getByRole('tab', { name: 'HISTORY' }).click();
   const card = page.getByRole('button').filter({ hasText: 'ON TIME' });

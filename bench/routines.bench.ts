@@ -126,8 +126,14 @@ test('saves answers without holding up the screen, however much is stored', asyn
   const stores = await fetchStores(world, token, 36);
   const size = Math.round(JSON.stringify(stores).length / 1e6);
 
+  const { byId } = await world.held('routines');
+  const inventories = Object.values(byId).filter(({ storeId }) => storeId === FIRST_STORE);
+  const unanswered = Object.fromEntries(inventories.map(({ id, sections }) => [id, { sections }]));
+
   const answerAll = async (held: TStore[]) => {
     await page.goto(EMPTY_PAGE);
+    // What is checked already changes nothing when it is pressed.
+    await world.change('routines', { byId: unanswered });
     await storeSlice(page, 'checklists', { current: held, pending: {} });
     await page.goto('/');
     await visible(page, 'CHECKLISTS').click();

@@ -12,9 +12,9 @@ const WARM_UP = 3;
 
 const pageOf = (host: string) => `http://${host}.localhost:${PORT}/`;
 
-/** The least that the toolchain can show, to a browser that has never seen it. */
-const bare = (round: number): TStart => ({
-  url: pageOf(`bare${round}`),
+/** The least that the toolchain can show. */
+const bareAt = (host: string): TStart => ({
+  url: pageOf(host),
   button: '//*[text()="Log In"]',
 });
 
@@ -38,8 +38,8 @@ function report(readings: readonly TStartReading[], what: string) {
 type TStartOf = (round: number) => TStart;
 
 /** The bare app, one with a store and empty screens, and the app take turns. */
-const takeTurns = (least: TStartOf, app: TStartOf) =>
-  Array.from({ length: ROUNDS }, (_, round) => [bare(round), least(round), app(round)]).flat();
+const takeTurns = (...pages: [bare: TStartOf, least: TStartOf, app: TStartOf]) =>
+  Array.from({ length: ROUNDS }, (_, round) => pages.map((startOf) => startOf(round))).flat();
 
 test.describe('from opening the page', () => {
   let profile: string;
@@ -54,7 +54,9 @@ test.describe('from opening the page', () => {
   });
 
   test('to the login', async ({ launchOptions: { executablePath = '' }, worldName }) => {
+    // Each to a browser that has never seen it.
     const starts = takeTurns(
+      (round) => bareAt(`bare${round}`),
       (round) => ({
         url: pageOf(`least${round}`),
         button: '//*[text()="Log In"]',
@@ -93,9 +95,11 @@ test.describe('from opening the page', () => {
       answer: '(//*[text()="Two"])[2]',
     };
     const { executablePath = '' } = launchOptions;
-    const warmUp = Array(WARM_UP).fill([least, home]).flat();
+    const bare = bareAt('bare-home');
+    const warmUp = Array(WARM_UP).fill([bare, least, home]).flat();
     await pages.measure(warmUp, executablePath, profile);
     const starts = takeTurns(
+      () => bare,
       () => least,
       () => home,
     );

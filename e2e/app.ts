@@ -38,11 +38,33 @@ const pressUntil = (button: Locator, next: Locator) =>
     await expect(next).toBeVisible({ timeout: 2000 });
   }).toPass();
 
+/**
+ * A walk presses faster than a finger, and means each press: for the page there is a second between them, so
+ * that none counts as the rest of a double tap.
+ */
+function pressDeliberately() {
+  const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp') ?? {};
+  let later = 0;
+  const note = ({ detail }: MouseEvent) => {
+    if (detail === 1) later += 1000;
+  };
+  addEventListener('mousedown', note, { capture: true });
+  Object.defineProperty(Event.prototype, 'timeStamp', {
+    get() {
+      return get?.call(this) + later;
+    },
+  });
+}
+
 /** Each test has a back end's world of its own, and a browser storage of its own with it. */
 export const test = base.extend<{ world: WorldClient; worldName: string }>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names from the pattern.
   worldName: async ({}, use) => use(`t${randomUUID().slice(0, 8)}`),
   world: async ({ worldName }, use) => use(createWorldClient(overHttp(BACKEND_PORT, worldName))),
+  context: async ({ context, hasTouch }, use) => {
+    if (!hasTouch) await context.addInitScript(pressDeliberately);
+    await use(context);
+  },
   baseURL: async ({ worldName }, use) => use(`http://${worldName}.localhost:${APP_PORT}`),
 });
 
