@@ -25,7 +25,8 @@ function* askAfterAll() {
 function* keepAsking() {
   while (true) {
     yield* take(stepChange);
-    let failures = 1;
+    // Somebody waits for the answer: the first tries come within seconds.
+    let failures = -2;
     while ((yield* select(selectOwnUnclear)).length > 0) {
       failures = yield* nextTrySaga(failures);
       yield* call(askAfterAll);
