@@ -4,7 +4,7 @@ import { navigateWithinAppNavigator } from '@/navigation/service';
 import type { Held } from '../../../backend/features.ts';
 import type { WorldClient } from '../../../backend/testing/client.ts';
 import { playScreens } from './playScreens';
-import { makeDynamic, press } from './steps';
+import { makeDynamic, press, type TStep } from './steps';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
@@ -27,6 +27,15 @@ const turnWheel = () =>
   fireEvent(screen.getByTestId('StoreTimezone_Wheel'), 'change', {
     nativeEvent: { newValue: 3, newIndex: 3 },
   });
+
+/** Its tabs load together. */
+const openTab =
+  (name: string): TStep =>
+  async (phone) => {
+    await openProfile();
+    await phone.pass(1000);
+    await phone.press(name);
+  };
 
 playScreens([
   {
@@ -70,7 +79,7 @@ playScreens([
     record: recordOf(1101, ({ zone }) => zone),
     brief: ['PUT /stores/#/timezone: a page'],
   },
-  { name: 'assets', ...mia, before: [openProfile], act: press('ASSETS') },
+  { name: 'assets', ...mia, act: openTab('ASSETS') },
   {
     name: 'saving the assets',
     ...mia,
@@ -82,8 +91,7 @@ playScreens([
   {
     name: 'equipment',
     ...mia,
-    before: [openProfile],
-    act: press('EQUIPMENT'),
+    act: openTab('EQUIPMENT'),
     brief: ['GET /v2/stores/#/equipment: *.quantity null'],
   },
   {
@@ -107,8 +115,7 @@ playScreens([
     name: 'cadences',
     ...mia,
     prepare: makeDynamic,
-    before: [openProfile],
-    act: press('Config Routine'),
+    act: openTab('Config Routine'),
     brief: ['GET /v1/checklists/schedules: *.name null'],
   },
 ]);
