@@ -11,6 +11,7 @@ import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -32,6 +33,7 @@ export function SnoozeList() {
   const load = useCallback(() => {
     if (storeId) dispatch(fetchSnoozeList({ storeId, offset: 0 }));
   }, [dispatch, storeId]);
+  useNetworkReturn(load);
   return (
     <Loaded
       data={useSelector(selectKnownSnoozes)}
