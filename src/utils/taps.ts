@@ -42,6 +42,10 @@ type TEvent = {
 export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent) {
   // On phones an event's own time is when the app was told of it.
   const { pageX: x = 0, pageY: y = 0, timestamp: timeStamp = toldAt } = nativeEvent ?? {};
+  if (x === 0 && y === 0) {
+    before = undefined;
+    return false;
+  }
   const view = `${getScreen()} ${changes}`;
   if (
     before &&
@@ -51,7 +55,7 @@ export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent) {
   ) {
     return true;
   }
-  before = x === 0 && y === 0 ? undefined : { x, y, timeStamp, view };
+  before = { x, y, timeStamp, view };
   return false;
 }
 
