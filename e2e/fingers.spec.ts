@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, signIn, test, visible } from './app';
 
 test.use({ hasTouch: true });
@@ -31,6 +31,17 @@ async function tapTwice(page: Page, x: number, y: number) {
     { ...place, first },
   );
   await tap(start + 0.2);
+}
+
+async function tapTwiceOn(page: Page, target: Locator) {
+  await target.tap({ trial: true });
+  const { x, y, width, height } = (await target.boundingBox()) ?? {
+    x: 0,
+    y: 0,
+    width: 0,
+    height: 0,
+  };
+  await tapTwice(page, x + width / 2, y + height / 2);
 }
 
 const button = (page: Page, name: string | RegExp) =>
@@ -72,8 +83,7 @@ test('a double tap opens the composer, and sends a comment, and does no more', a
   await page.goto('/');
   await signIn(page, 'Mia Hartley', 'FEED');
   await button(page, 'Create Tools').tap();
-  await button(page, 'Post').last().tap({ trial: true });
-  await tapTwice(page, 200, 715);
+  await tapTwiceOn(page, page.getByRole('dialog').getByRole('button', { name: 'Post' }));
   await button(page, 'Got it').tap();
   await expect(button(page, 'Add photos')).toBeVisible();
   await button(page, /^Close/).tap();
@@ -81,7 +91,6 @@ test('a double tap opens the composer, and sends a comment, and does no more', a
   await text(page, 'ok').tap();
   await button(page, 'Add comment').tap();
   await page.getByRole('textbox', { name: 'Add a comment' }).fill('Hello');
-  await button(page, 'Save').tap({ trial: true });
-  await tapTwice(page, 300, 755);
+  await tapTwiceOn(page, button(page, 'Save'));
   await expect(button(page, 'Save')).toHaveCount(0);
 });

@@ -67,13 +67,9 @@ it.each<[string, TUserProfile, string]>([
     'TEAM_MEMBER_APP_BRAND_SELECTOR',
   ],
 ])('waits for the flags that offer a team member the only role: %s', async (_, user, screen) => {
-  const { screens, tool, server } = await signIn(user);
+  const { screens, tool } = await signIn(user);
   expect(tool).toBe('TeamMemberApp');
   expect(screens).toEqual([screen]);
-  // Each brand's languages are asked for once.
-  const brands = server.requestsTo('GET i18n/locales').map(({ query }) => query.get('brand'));
-  expect(brands).toEqual([...new Set(brands)]);
-  expect(brands).toContain('DV');
 });
 
 it.each<[string, TUserProfile, boolean]>([

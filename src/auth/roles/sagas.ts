@@ -31,7 +31,6 @@ import {
 } from '@/features/stores/actions';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translate } from '@/i18n/translate';
-import { translationManager } from '@/i18n/translationManager';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import {
   navigateWithinAppNavigator,
@@ -218,7 +217,7 @@ export function* updateBrandForCMSConfigNetworkAssetsTranslationSaga({
     }
     networkManager.setBrandId(brand);
     initBrand(brand);
-    if (!translationManager.isShowing(brand)) yield* call(appTranslationSaga, brand);
+    yield* call(appTranslationSaga, brand);
   }
   if (withReset && route) {
     yield* call(openHomeSaga, route);

@@ -13,6 +13,8 @@ function enter() {
 }
 
 const enterOnce = () => {
+  // The way back is first that of a web page which is open inside.
+  if (document.querySelector('iframe')) return;
   if (history.state !== ENTRY || history.length > count) enter();
 };
 
