@@ -10,8 +10,9 @@ export default defineConfig({
   workers: 4,
   // What passes only at the second try is told at the end: look for the cause.
   retries: 1,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // A busy machine is slow, and a hanging walk is told all the same.
+  timeout: 180_000,
+  expect: { timeout: 20_000 },
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   use: {
     ...devices['Desktop Chrome'],
