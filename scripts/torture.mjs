@@ -4,10 +4,16 @@
 import { environment, run } from './setup.mjs';
 
 const [seed, trace = ''] = process.argv.slice(2);
-const env = {
-  ...environment,
-  TORTURE_SEED: seed ?? '1',
-  TORTURE_RUNS: seed ? '1' : '200',
-  TORTURE_TRACE: trace,
-};
-process.exitCode = await run('jest', ['src/app/torture', '--silent=false'], { env });
+const play = (first, runs) =>
+  run('jest', ['src/app/torture', '--silent=false'], {
+    env: {
+      ...environment,
+      TORTURE_SEED: String(first),
+      TORTURE_RUNS: String(runs),
+      TORTURE_TRACE: trace,
+    },
+  });
+
+// In four processes: one alone would run out of memory.
+const codes = seed ? [play(seed, 1)] : [1, 51, 101, 151].map((first) => play(first, 50));
+process.exitCode = Math.max(...(await Promise.all(codes)));
