@@ -223,10 +223,10 @@ it('a note that an earlier version has kept doesn’t go with a change of it onc
   const { store, stop, letIn } = await start();
   await letIn();
   stop();
-  const { unsent } = store.getState().shiftNotes;
-  expect(unsent.filter((note) => note.wasFinished).map(({ id }) => id)).toEqual([
-    'finished',
-    'changed',
+  expect(store.getState().shiftNotes.unsent).toMatchObject([
+    { id: 'finished', wasFinished: true },
+    { id: 'half', wasFinished: false },
+    { id: 'changed', wasFinished: true },
   ]);
 });
 
