@@ -102,7 +102,8 @@ export function createHttpClient({
         if (!axios.isAxiosError<Body>(error)) throw toResponseError(error);
         response = error.response;
         if (axios.isCancel(error)) hasAnswered = undefined;
-        noteRetryAfter(response?.headers['retry-after']);
+        // Too many requests were made for one thing alone, and the others go on.
+        if (response?.status === 503) noteRetryAfter(response.headers['retry-after']);
         // A server in trouble may say so with a page of its own.
         const isRefusal = response && response.status < 500;
         if (response && isRefusal && isFromElsewhere(response, baseURL)) throw unexpectedAnswer(0);

@@ -102,6 +102,19 @@ it('tries what may work later at growing intervals, in one piece, and not before
   expect(app.getState().checklists.pending).toEqual({});
 });
 
+it('isn’t held up by something else that was asked for too often', async () => {
+  const app = startShift({
+    'GET checklists': () => ({ status: 429, headers: { 'retry-after': '3600' } }),
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+  await app.pass();
+  app.dispatch(connectionChange(true));
+  await app.pass();
+  expect(app.sent()).toContain('PUT checklists/12/items');
+});
+
 it('shows an answer as not saved until the back end has it, whatever is loaded meanwhile', async () => {
   const app = startShift({ 'GET checklists': () => ({ body: { checklists: [routine] } }) });
   app.dispatch(connectionChange(false));
