@@ -79,6 +79,20 @@ it.each([400, 403, 404, 422])(
   },
 );
 
+it('says which answer was refused, also while the routine can’t be looked at', async () => {
+  const app = startShift({
+    'PUT checklists/12/items': () => ({ status: 422, body: { message: 'Not a temperature.' } }),
+    'GET checklists/12': () => ({ status: 503 }),
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(connectionChange(true));
+  await app.pass(30 * MIN_IN_MS);
+  expect(app.notice().params).toMatchObject({
+    subtitle: expect.stringContaining('Please enter this again: '),
+  });
+});
+
 it('tries what may work later at growing intervals, in one piece, and not before it is welcome', async () => {
   let answer: TAnswer = { status: 500 };
   const app = startShift({ 'PUT checklists/12/items': () => answer });
