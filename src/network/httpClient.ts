@@ -102,8 +102,6 @@ export function createHttpClient({
         if (!axios.isAxiosError<Body>(error)) throw toResponseError(error);
         response = error.response;
         if (axios.isCancel(error)) hasAnswered = undefined;
-        // Too many requests were made for one thing alone, and the others go on.
-        if (response?.status === 503) noteRetryAfter(response.headers['retry-after']);
         // A server in trouble may say so with a page of its own.
         const isRefusal = response && response.status < 500;
         if (response && isRefusal && isFromElsewhere(response, baseURL)) throw unexpectedAnswer(0);
@@ -111,6 +109,8 @@ export function createHttpClient({
         throw toResponseError(error);
       } finally {
         endRequest(hasAnswered, response?.headers.date);
+        // The clock is right by now. "Too many requests" is about one thing alone, and the others go on.
+        if (response?.status === 503) noteRetryAfter(response.headers['retry-after']);
         logAnswer(response);
         if (response) {
           metric.setResponseContentType(String(response.headers['content-type'] ?? ''));
