@@ -109,8 +109,10 @@ export function createHttpClient({
         throw toResponseError(error);
       } finally {
         endRequest(hasAnswered, response?.headers.date);
-        // The clock is right by now. "Too many requests" is about one thing alone, and the others go on.
-        if (response?.status === 503) noteRetryAfter(response.headers['retry-after']);
+        // The clock is right by now. Too much reading doesn't hold up the work that waits.
+        if (response && (method !== 'GET' || response.status !== 429)) {
+          noteRetryAfter(response.headers['retry-after']);
+        }
         logAnswer(response);
         if (response) {
           metric.setResponseContentType(String(response.headers['content-type'] ?? ''));
