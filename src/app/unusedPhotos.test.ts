@@ -1,4 +1,5 @@
 import { runSaga } from 'redux-saga';
+import { notePhotoPlace } from '@/components/photos/interruptedPhoto';
 import { files } from '@/platform/files';
 import { clearDevice } from '@/platform/testing';
 import { onStoreNow } from '@/state/storedState';
@@ -37,4 +38,16 @@ it('removes photos that nothing speaks of any more, unless something couldn’t 
   const run = runWhile('4.jpg');
   state = waitingFor('4.jpg');
   expect(await run).toEqual(['4.jpg', 'waiting.jpg']);
+
+  // Its camera has outlived the app, and whoever took it isn't back yet.
+  let interrupted = '';
+  await notePhotoPlace({
+    file(path) {
+      interrupted = path;
+      return { type: 'FILE' };
+    },
+  });
+  await files.writeText(interrupted, 'a');
+  await runWhile('4.jpg', 2 * DAY_IN_MS);
+  expect(await files.exists(interrupted)).toBe(true);
 });
