@@ -44,7 +44,7 @@ test('answers given in a cellar are there after a restart, and arrive once', asy
   await visible(page, 'StandardCommentForm_CommentInput').fill('Mopped an hour ago');
   await visible(page, 'StandardCommentForm_SubmitButton').click();
   await expect(visible(page, 'StandardCommentForm_CommentInput')).toBeHidden();
-  const progress = button(page, /^Unfinished standards: \d+%/);
+  const progress = button(page, /^Progress: \d+%/);
   const shown = await progress.getAttribute('aria-label');
 
   await page.reload();
@@ -132,7 +132,7 @@ test('a visit that is all done without a network stays so, and goes out when it 
 
   await goOffline(world);
   await answerProduct(page);
-  const complete = button(page, 'Unfinished standards: 100%');
+  const complete = button(page, /^Progress: 100%/);
   await expect(complete).toBeVisible();
 
   await page.reload();

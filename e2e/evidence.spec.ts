@@ -10,7 +10,7 @@ const button = (page: Page, name: string | RegExp) =>
 /** Rosa Delgado's half-finished audit. */
 async function openAudit(page: Page) {
   await page.getByRole('button').filter({ hasText: 'Harbour Street' }).last().click();
-  await expect(button(page, 'Unfinished standards: 52%')).toBeVisible();
+  await expect(button(page, /^Progress: 52%/)).toBeVisible();
 }
 
 test('a photo and a temperature from a cellar without a signal outlast a restart, and go out later', async ({

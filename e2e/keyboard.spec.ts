@@ -46,6 +46,8 @@ test('a sheet begins with its title; when a button in it goes, or the sheet, the
   await expect(sheet.getByRole('heading').first()).toHaveAccessibleName(
     'Corrective action required',
   );
+  await keyboard.press('Tab');
+  await expect(sheet.getByRole('checkbox').first()).toBeFocused();
 
   const chooser = page.waitForEvent('filechooser');
   await button('Add Photo').press('Enter');
@@ -56,6 +58,24 @@ test('a sheet begins with its title; when a button in it goes, or the sheet, the
   await keyboard.press('Escape');
   await expect(sheet).toHaveCount(0);
   await expect(page.getByRole('button', { name: '°F: Hot holding cabinet' })).toBeFocused();
+});
+
+test('what is submitted by keyboard leaves the focus in the list, also when its row has gone', async ({
+  page,
+}) => {
+  const { keyboard } = page;
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await page.goto('/');
+  await signIn(page, 'Mia Hartley', 'CHECKLISTS');
+  await page.getByRole('button', { name: /^Dining room and rest rooms/ }).press('Enter');
+  await expect(submit).toBeVisible();
+  for (const question of await page.getByRole('radiogroup').all()) {
+    await question.getByRole('radio', { name: 'Yes' }).press('Space');
+  }
+  await submit.press('Enter');
+  await expect(page.getByRole('button', { name: 'Got it' })).toBeFocused();
+  await keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: /^Notifications/ })).toBeFocused();
 });
 
 test('the list beside the open one can’t be brought into sight', async ({ page }) => {
@@ -89,7 +109,7 @@ test('by keyboard, an audit goes on in the order in which it is seen, and past w
     await keyboard.press('Tab');
   }
 
-  await page.getByRole('button', { name: /^Unfinished standards/ }).click();
+  await page.getByRole('button', { name: /Unfinished standards$/ }).click();
   await standards.filter({ hasText: 'Floors, walls and drains' }).press('Enter');
   await page.getByRole('checkbox', { name: 'Clean and whole' }).press('Space');
   await expect(standards.filter({ hasText: 'Pans and tools' }).last()).toBeFocused();

@@ -103,7 +103,13 @@ export function Auth() {
             />
           )}
         </View>
-        <Pressable {...authTestIDs.HiddenMenu} onPress={showHiddenMenu} style={styles.bottomLogo}>
+        <Pressable
+          {...authTestIDs.HiddenMenu}
+          accessible={false}
+          tabIndex={-1}
+          onPress={showHiddenMenu}
+          style={styles.bottomLogo}
+        >
           <BottomLogo />
         </Pressable>
       </ScrollView>

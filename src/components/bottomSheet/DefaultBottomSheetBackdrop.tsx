@@ -26,6 +26,8 @@ export function DefaultBottomSheetBackdrop({ onPress, ...props }: TProps) {
       <PressableOpacity
         activeOpacity={1}
         accessibilityLabel={translate('common.close')}
+        // The Escape key does the same, and the sheet hides that this has the focus.
+        tabIndex={-1}
         onPress={() => {
           onPress?.();
           close();

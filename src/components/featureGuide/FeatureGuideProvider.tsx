@@ -92,39 +92,25 @@ function Spotlight({ target, text, onPress }: TSpotlightProps) {
     ? { top: y + SPOTLIGHT_RADIUS + 12 }
     : { bottom: height - y + SPOTLIGHT_RADIUS + 12 };
   return (
-    <View style={styles.layer}>
-      <PressableOpacity
-        activeOpacity={1}
-        accessible={false}
-        tabIndex={-1}
-        onPress={onPress}
-        style={styles.layer}
-      >
-        <Svg width={width} height={height}>
-          <Path
-            d={getMaskPath({ width, height }, target)}
-            fill={colors.black60}
-            fillRule="evenodd"
-          />
-        </Svg>
-      </PressableOpacity>
+    <PressableOpacity activeOpacity={1} onPress={onPress} style={StyleSheet.absoluteFill}>
+      <Svg width={width} height={height}>
+        <Path d={getMaskPath({ width, height }, target)} fill={colors.black60} fillRule="evenodd" />
+      </Svg>
       <View style={[styles.place, place, x > width / 2 && styles.right]}>
-        <PressableOpacity onPress={onPress} style={styles.tooltip}>
+        <View style={styles.tooltip}>
           <BaseText style={fonts.REGULAR_14_20}>{text}</BaseText>
-        </PressableOpacity>
+        </View>
       </View>
-    </View>
+    </PressableOpacity>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: StyleSheet.absoluteFill,
   place: {
     position: 'absolute',
     left: 16,
     right: 16,
     alignItems: 'flex-start',
-    pointerEvents: 'box-none',
   },
   right: { alignItems: 'flex-end' },
   tooltip: {

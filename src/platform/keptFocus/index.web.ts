@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { useKeptFocus as native } from './index';
-import { wayBackTo } from './wayBack';
+import { focusFirst, wayBackTo } from './wayBack';
 
 /** By then a new screen, a sheet or a dialog has taken the focus if it wants it. */
 const OTHERS_FIRST = 600;
@@ -14,7 +14,10 @@ export const useKeptFocus: typeof native = () => {
       if (relatedTarget || !(target instanceof Element)) return;
       const goBack = wayBackTo(target);
       timer = setTimeout(() => {
-        if (!target.isConnected) goBack();
+        if (target.isConnected) return;
+        goBack();
+        // A dialog goes whole, and what it was opened with may have gone, too.
+        focusFirst(document.body);
       }, OTHERS_FIRST);
     };
     document.addEventListener('focusout', onFocusOut);

@@ -1,7 +1,16 @@
 export const FOCUSABLE =
-  'a[href], button:not(:disabled), input:not(:disabled), select, textarea, [tabindex="0"]';
+  'a[href], button:not(:disabled, [tabindex="-1"]), input:not(:disabled), select, textarea, [tabindex="0"]';
 
 const isFree = () => document.activeElement === document.body;
+
+/** The first thing in this place that can have a free focus gets it. */
+export function focusFirst(place: Element) {
+  for (const stop of place.querySelectorAll(FOCUSABLE)) {
+    if (!isFree()) return;
+    // What is hidden doesn't take it.
+    if (stop instanceof HTMLElement) stop.focus({ preventScroll: true });
+  }
+}
 
 /**
  * Gives a function that takes a free focus back to this element, or, when it has gone, to what lies next to
@@ -13,13 +22,7 @@ export function wayBackTo(element: Element | null) {
     around.push(place);
   }
   return () => {
-    for (const place of around.filter(({ isConnected }) => isConnected)) {
-      const stops = place === element ? [place] : place.querySelectorAll(FOCUSABLE);
-      for (const stop of stops) {
-        if (!isFree()) return;
-        // What is hidden doesn't take it.
-        if (stop instanceof HTMLElement) stop.focus({ preventScroll: true });
-      }
-    }
+    if (isFree() && element instanceof HTMLElement) element.focus({ preventScroll: true });
+    for (const place of around) if (place.isConnected) focusFirst(place);
   };
 }

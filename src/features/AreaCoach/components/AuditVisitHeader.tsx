@@ -97,7 +97,7 @@ export function ActiveVisitTopBar({
       />
       {!hideProgress && (
         <PressableOpacity
-          accessibilityLabel={`${translate('mobile.coach.audit.unfinished')}: ${progress}%`}
+          accessibilityLabel={`${translate('mobile.common.progress')}: ${progress}%, ${translate('mobile.coach.audit.unfinished')}`}
           hitSlop={DEFAULT_HIT_SLOP}
           debounceTime={DEFAULT_DEBOUNCE_WAIT}
           onPress={() =>
