@@ -5,8 +5,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { environment, root, run } from './setup.mjs';
 
-/** Settings that the scripts themselves make, which no build has. */
-const OWN = /_(BENCH|STORY_BOOK|BACKEND_PORT)$/;
+/** Settings that the scripts themselves make or switch, which no build has. */
+const OWN = /_(BENCH|STORY_BOOK|BACKEND_PORT|NO_DOTENV)$/;
 
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
 const ALWAYS = {

@@ -46,8 +46,8 @@ async function autolinking(
   return JSON.parse(stdout);
 }
 
-/** The specifications that the native halves of these folders are generated from. */
-function readSpecs(folders: string[], platform: Platform): SchemaType['modules'] {
+/** The interfaces that the native halves of these folders are generated from. */
+function readInterfaces(folders: string[], platform: Platform): SchemaType['modules'] {
   const codegen = createRequire(join(packages, 'react-native/package.json'));
   const { combineSchemasInFileList } = codegen(
     '@react-native/codegen/lib/cli/combine/combine-js-to-schema',
@@ -55,8 +55,8 @@ function readSpecs(folders: string[], platform: Platform): SchemaType['modules']
   return combineSchemasInFileList(folders, platform, null).modules;
 }
 
-/** The folder with a package's specifications, if it has any. */
-function specFolderOf(name: string): string[] {
+/** The folder with a package's interfaces, if it has any. */
+function interfacesFolderOf(name: string): string[] {
   const { codegenConfig } = JSON.parse(readFileSync(join(packages, name, 'package.json'), 'utf8'));
   return codegenConfig?.jsSrcsDir ? [join(packages, name, codegenConfig.jsSrcsDir)] : [];
 }
@@ -89,12 +89,12 @@ export async function readLinked(platform: Platform, settings: Settings): Promis
     autolinking('react-native-config', platform, settings) as Promise<{ dependencies: object }>,
   ]);
   const own = ['src', 'Libraries'].map((folder) => join(packages, 'react-native', folder));
-  const others = Object.keys(reactNative.dependencies).flatMap(specFolderOf);
+  const others = Object.keys(reactNative.dependencies).flatMap(interfacesFolderOf);
   const linked: Linked = { modules: {}, views: [], expoModules: {} };
-  for (const schema of Object.values(readSpecs([...own, ...others], platform))) {
+  for (const schema of Object.values(readInterfaces([...own, ...others], platform))) {
     if (schema.type === 'Component') linked.views.push(...viewNames(schema));
     else {
-      // Of two specifications with one name, one may be for the other system. Those of modules
+      // Of two interfaces with one name, one may be for the other system. Those of modules
       // in C++ exclude both, and hold on both.
       const isElsewhere = schema.excludedPlatforms?.some((each) => each.toLowerCase() === platform);
       if (isElsewhere && !schema.moduleName.endsWith('Cxx')) continue;

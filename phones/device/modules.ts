@@ -29,12 +29,12 @@ type Options = { linked: Linked; answers: Answers; report: (problem: string) => 
 /** React Native's modules: as many as are linked, each with the methods that it has on phones. */
 export const createModules = ({ linked, answers, report }: Options) =>
   remember((name) => {
-    const specification = linked.modules[name];
+    const linkedModule = linked.modules[name];
     // What can do without a module asks for it as well: who can't, throws.
-    if (!specification) return null;
+    if (!linkedModule) return null;
     const own = answers[name] ?? {};
     const module: Record<string, NativeFunction> = {};
-    for (const [method, { needs, gives }] of Object.entries(specification.methods)) {
+    for (const [method, { needs, gives }] of Object.entries(linkedModule.methods)) {
       const answer = own[method];
       module[method] = (...args) => {
         if (args.length < needs) {
@@ -46,7 +46,7 @@ export const createModules = ({ linked, answers, report }: Options) =>
         return name === 'NativeReactNativeFeatureFlagsCxx' ? undefined : nothing(gives);
       };
     }
-    for (const event of specification.events) module[event] = () => ({ remove() {} });
+    for (const event of linkedModule.events) module[event] = () => ({ remove() {} });
     return module;
   });
 

@@ -1,6 +1,6 @@
 import * as expo from '../../node_modules/expo-modules-core/build/polyfill/CoreModule.js';
 
-/** What native code is called with, its specification says: each function names what it takes. */
+/** What native code is called with, its interface says: each function names what it takes. */
 export type NativeFunction = { answer(...args: unknown[]): unknown }['answer'];
 
 /** What modules answer where "nothing" won't do, by module and member. */

@@ -11,7 +11,7 @@ export type View = {
 
 type Dispatch = (handle: object, type: string, payload: object) => void;
 
-/** Views of React Native's own that have no specification. */
+/** Views of React Native's own that are generated from no interface. */
 const CORE = [
   'RCTView',
   'RCTText',

@@ -213,6 +213,23 @@ it('goes on with the posts and comments that an earlier version has stored, for 
   next.stop();
 });
 
+it('a note that an earlier version has kept doesn’t go with a change of it once it was finished', async () => {
+  const notes = [
+    { id: 'finished', place: 41 },
+    { id: 'half' },
+    { id: 'changed', wasFinished: true },
+  ];
+  await createEntries().setItem('persist:shiftNotes', { unsent: notes });
+  const { store, stop, letIn } = await start();
+  await letIn();
+  stop();
+  expect(store.getState().shiftNotes.unsent).toMatchObject([
+    { id: 'finished', wasFinished: true },
+    { id: 'half', wasFinished: false },
+    { id: 'changed', wasFinished: true },
+  ]);
+});
+
 describe('audits that an earlier version has stored', () => {
   const standard = { id: 701, name: 'Fryer' };
   const visitOf = (visitTypeName: string, standards: object) => ({

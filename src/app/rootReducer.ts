@@ -62,7 +62,6 @@ const slices = {
     calendar: calendarReducer,
     arlDashboard: arlDashboardReducer,
     actionPlan: actionPlanReducer,
-    unsavedActions: unsavedActionsReducer,
     correctiveActions: correctiveActionsReducer,
     historyFilters: historyFiltersReducer,
     widgets: widgetsSlice.reducer,
@@ -89,6 +88,7 @@ const slices = {
   audit: auditReducer,
   auditSummary: auditSummaryReducer,
   actionsDrafts: actionsDraftsReducer,
+  unsavedActions: unsavedActionsReducer,
   oneTimeSteps: oneTimeStepsReducer,
   // What belongs to the device.
   notification: notificationReducer,

@@ -1,4 +1,5 @@
 import { runSaga } from 'redux-saga';
+import { notePhotoPlace } from '@/components/photos/interruptedPhoto';
 import { files } from '@/platform/files';
 import { clearDevice } from '@/platform/testing';
 import { onStoreNow } from '@/state/storedState';
@@ -30,4 +31,16 @@ it('removes photos that nothing speaks of any more, unless something couldn’t 
   onStoreNow(storeNothing, () => true);
   expect(await runWhile('2.jpg')).toEqual(['2.jpg', 'waiting.jpg']);
   expect(await runWhile('3.jpg', 2 * DAY_IN_MS)).toEqual(['waiting.jpg']);
+
+  // Its camera has outlived the app, and whoever took it isn't back yet.
+  let interrupted = '';
+  await notePhotoPlace({
+    file(path) {
+      interrupted = path;
+      return { type: 'FILE' };
+    },
+  });
+  await files.writeText(interrupted, 'a');
+  await runWhile('4.jpg', 2 * DAY_IN_MS);
+  expect(await files.exists(interrupted)).toBe(true);
 });

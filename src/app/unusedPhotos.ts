@@ -1,4 +1,5 @@
 import { call, delay, select } from 'typed-redux-saga';
+import { readPhotoNote } from '@/components/photos/interruptedPhoto';
 import { files } from '@/platform/files';
 import { isStateWhole } from '@/state/storedState';
 import { PHOTOS_FOLDER } from '@/utils/folders';
@@ -20,6 +21,8 @@ function collectPhotos(value: unknown, found: Set<string>) {
 function* removeUnusedSaga(names: readonly string[]) {
   const state: object = yield* select();
   const used = new Set<string>();
+  // Its user may not be back yet.
+  collectPhotos(yield* call(readPhotoNote), used);
   for (const slice of Object.values(state)) {
     collectPhotos(slice, used);
     // Some slices are large: in between, the app answers.

@@ -102,7 +102,6 @@ export function createHttpClient({
         if (!axios.isAxiosError<Body>(error)) throw toResponseError(error);
         response = error.response;
         if (axios.isCancel(error)) hasAnswered = undefined;
-        noteRetryAfter(response?.headers['retry-after']);
         // A server in trouble may say so with a page of its own.
         const isRefusal = response && response.status < 500;
         if (response && isRefusal && isFromElsewhere(response, baseURL)) throw unexpectedAnswer(0);
@@ -110,6 +109,10 @@ export function createHttpClient({
         throw toResponseError(error);
       } finally {
         endRequest(hasAnswered, response?.headers.date);
+        // The clock is right by now. Too much reading doesn't hold up the work that waits.
+        if (response && (method !== 'GET' || response.status !== 429)) {
+          noteRetryAfter(response.headers['retry-after']);
+        }
         logAnswer(response);
         if (response) {
           metric.setResponseContentType(String(response.headers['content-type'] ?? ''));

@@ -1,3 +1,5 @@
+import { logOut, navigateToLogin } from '@/auth/session/actions';
+import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import {
   createActionPlan,
   dropUnsavedAction,
@@ -5,8 +7,12 @@ import {
   setActionPlanActiveVisitId,
   updateActionPlan,
 } from '@/features/AreaCoach/ActionPlan/actions';
-import { selectDeviations, selectUnsavedOfPlan } from '@/features/AreaCoach/ActionPlan/selectors';
-import { pass, type TApp, world } from '../testing/device';
+import {
+  selectDeviations,
+  selectUnsavedAction,
+  selectUnsavedOfPlan,
+} from '@/features/AreaCoach/ActionPlan/selectors';
+import { breakOff, network, pass, startApp, type TApp, world } from '../testing/device';
 import { describeOnce } from '../testing/onceTable';
 
 jest.mock('@/navigation/service');
@@ -70,4 +76,25 @@ describeOnce('an action', {
       actions.map(({ action }) => action),
     );
   },
+});
+
+it('what couldn’t be saved waits for its coach over the end of their session, and for nobody else', async () => {
+  const { signIn, dispatch, getState } = await startApp();
+  await signIn('rosa.delgado');
+  const texts = { action: 'Mend the fryer', assignee: 'Ben', deadline: '2027-01-09' };
+  const body = { ...texts, visitId, deviationId: 5, isCountryVisit: false };
+  network.carry = (call, config) =>
+    /actions/.test(call.name) ? breakOff(call, config) : call.deliver();
+  dispatch(createActionPlan({ body, isDraft: false }));
+  await pass(5000);
+  const isThere = () => selectUnsavedAction(getState(), 5)?.action === texts.action;
+
+  dispatch(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
+  await pass(5000);
+  await signIn('rosa.delgado');
+  expect(isThere()).toBe(true);
+  dispatch(logOut());
+  await pass(15_000);
+  await signIn('grace.lindqvist');
+  expect(isThere()).toBe(false);
 });

@@ -6,6 +6,8 @@ export const FETCH_TOKEN = 'FETCH_TOKEN_REQUEST@Auth';
 export const fetchToken = createAction<string>(FETCH_TOKEN);
 export const FETCH_TOKEN_SUCCESS = 'FETCH_TOKEN_SUCCESS@Auth';
 export const fetchTokenSuccess = createAction<{ idToken: string }>(FETCH_TOKEN_SUCCESS);
+/** Somebody else than the last time: what waited here for that one is none of their business. */
+export const otherUserSignedIn = createAction('OTHER_USER_SIGNED_IN@Auth');
 export const FETCH_TOKEN_FAIL = 'FETCH_TOKEN_FAIL@Auth';
 export const fetchTokenFail = createAction<{ message?: string }>(FETCH_TOKEN_FAIL);
 

@@ -40,6 +40,7 @@ import {
   logOutFail,
   logOutSuccess,
   navigateToLogin,
+  otherUserSignedIn,
   softLogout,
 } from './actions';
 import { ELinkingPath, ENavigateToLoginActionSource } from './constants';
@@ -111,6 +112,7 @@ function* forgetOtherUserSaga() {
   const userId = String(networkManager.session.userId);
   const [last] = yield* call(keyValueStore.getItems, [LAST_USER_KEY]);
   if (last === userId) return;
+  yield* put(otherUserSignedIn());
   if (last) yield* call(clearCookies);
   yield* call(() => keyValueStore.setItems([[LAST_USER_KEY, userId]]));
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import {
   Image,
   type ImageProps,
@@ -13,9 +13,9 @@ import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { files } from '@/platform/files';
-import { getImageSize } from '@/platform/photos';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { useAspectRatio } from './useAspectRatio';
 
 type TProps = Omit<ImageProps, 'source'> & {
   /** A web address, or the path of a file of ours. */
@@ -43,18 +43,8 @@ function Loader({
   // Without an address nothing would ever be loaded, or fail.
   const [isLoaded, setIsLoaded] = useState(!image);
   const [hasFailed, setHasFailed] = useState(!image);
-  const [aspectRatio, setAspectRatio] = useState<number>();
-
-  useEffect(() => {
-    let isWanted = true;
-    getImageSize(image)
-      .then(({ width, height }) => isWanted && setAspectRatio(width / height))
-      // The picture then fills its container.
-      .catch(() => {});
-    return () => {
-      isWanted = false;
-    };
-  }, [image]);
+  // Until it is known, the picture fills its container.
+  const aspectRatio = useAspectRatio(image);
 
   const isShown = isLoaded && !hasFailed;
   return (

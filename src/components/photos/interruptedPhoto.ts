@@ -43,20 +43,21 @@ async function keepPhoto(path: string) {
   for (const uri of new Set([photo.uri, small.uri])) await files.remove(uri);
 }
 
-async function readNote(): Promise<TNote | undefined> {
+/** What is stored of a photo that isn't filed yet. */
+export async function readPhotoNote(): Promise<TNote | undefined> {
   const [text] = await keyValueStore.getItems([ENTRY]);
   return text ? JSON.parse(text) : undefined;
 }
 
 /** Keeps the photo for the next start: the camera's own copy goes with this one. */
 export async function keepInterruptedPhoto() {
-  const note = await readNote();
+  const note = await readPhotoNote();
   if (note) await keepPhoto(note.path);
 }
 
 /** Gives what files a photo whose camera has outlived the app. Another user's waits for them. */
 export async function takeInterruptedPhoto(): Promise<UnknownAction | undefined> {
-  const note = await readNote();
+  const note = await readPhotoNote();
   if (!note || !isInSession(note.userId)) return undefined;
   const { path, action } = note;
   if (!(await files.exists(path))) await keepPhoto(path);

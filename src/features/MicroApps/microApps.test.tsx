@@ -129,10 +129,12 @@ it('asks before a notification leads a page at work elsewhere', async () => {
 it('shows where the page is, and brings back one that the system has ended', async () => {
   await openScreen(MicroAppScreen, { params: { ...microApp, isHideAddressBar: false } });
   const page = () => screen.getByTestId('MicroAppPage').props;
+  expect(page().mediaCapturePermissionGrantType).toBe('prompt');
   await act(() =>
     page().onNavigationStateChange({ url: `${HOME}@thief.example/`, title: '', loading: false }),
   );
   expect(screen.getByText('thief.example')).toBeVisible();
+  expect(page().mediaCapturePermissionGrantType).toBe('deny');
 
   await act(() => page().onContentProcessDidTerminate());
   expect(screen.queryByTestId('MicroAppPage')).toBeNull();

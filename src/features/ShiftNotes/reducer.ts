@@ -148,10 +148,13 @@ type TStored = Partial<TShiftNotesState>;
 
 export const shiftNotesPersistence = {
   whitelist: ['previousAssignedShiftId', 'unsent'] as const,
-  /** No request outlives the app, and nobody has heard its answer. */
   tidyUp: ({ unsent = [] }: TStored): TStored => ({
-    unsent: unsent.map((note) =>
-      note.isSending ? { ...note, isSending: false, lostPhotos: note.photos } : note,
-    ),
+    unsent: unsent.map((note) => ({
+      ...note,
+      // Earlier versions went by the place alone.
+      wasFinished: note.wasFinished || note.place !== undefined,
+      // No request outlives the app, and nobody has heard its answer.
+      ...(note.isSending && { isSending: false, lostPhotos: note.photos }),
+    })),
   }),
 };

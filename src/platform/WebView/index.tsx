@@ -29,6 +29,7 @@ export function WebView({
   url,
   ref,
   injectedScript,
+  hasCamera = false,
   userAgent,
   referrer,
   onLoadStart,
@@ -44,6 +45,7 @@ export function WebView({
 }: TWebViewProps) {
   const page = useRef<Native<object>>(null);
   const [hasEnded, setHasEnded] = useState(false);
+  const [hasLeft, setHasLeft] = useState(false);
   const origin = originOf(url);
   // The system takes the memory of pages that it has no room for. Such a web view stays blank for good.
   const onEnded = () => {
@@ -80,6 +82,7 @@ export function WebView({
         else onLoadEnd?.();
         onTitle?.(title);
         onAddress?.(address);
+        setHasLeft(originOf(address) !== origin);
       }}
       onError={() => onLoadEnd?.()}
       onContentProcessDidTerminate={onEnded}
@@ -91,6 +94,8 @@ export function WebView({
       cacheEnabled={false}
       // Android would tell each page where the user is, since the app may know.
       geolocationEnabled={false}
+      // Android would give each page the camera, too. That it heeds this is a patch of ours.
+      mediaCapturePermissionGrantType={hasCamera && !hasLeft ? 'prompt' : 'deny'}
       allowsBackForwardNavigationGestures
       allowsInlineMediaPlayback
       androidLayerType="hardware"

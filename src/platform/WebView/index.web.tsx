@@ -67,6 +67,7 @@ export function WebView({
     <View style={[styles.container, style]} testID={testID}>
       <iframe
         ref={frame}
+        data-steps-back={ref !== undefined}
         src={url}
         title="Web page"
         sandbox="allow-scripts allow-forms allow-same-origin allow-popups allow-downloads"

@@ -15,6 +15,8 @@ export type TWebViewProps = {
   ref?: Ref<TWebViewHandle>;
   /** Runs at each load of a page of the same site, before the page's own scripts. */
   injectedScript?: string;
+  /** Whether a page of the same site may ask for the camera. A browser asks its user at each. */
+  hasCamera?: boolean;
   userAgent?: string;
   /** The page that leads there, for sites that want to know. A browser tells it by itself. */
   referrer?: string;

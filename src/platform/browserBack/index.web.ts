@@ -13,8 +13,8 @@ function enter() {
 }
 
 const enterOnce = () => {
-  // The way back is first that of a web page which is open inside.
-  if (document.querySelector('iframe')) return;
+  // The way back is first that of a web page inside whose screen leads back in it. A video has none.
+  if (document.querySelector('iframe[data-steps-back=true]')) return;
   if (history.state !== ENTRY || history.length > count) enter();
 };
 

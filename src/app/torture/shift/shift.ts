@@ -17,6 +17,7 @@ import { selectStoreShift } from '@/features/stores/selectors';
 import { EAppNavigatorRoutes, ERootNavigatorRoutes } from '@/navigation/routes';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { MIN_IN_MS } from '@/utils/time';
+import { makeDynamic } from '../../oddAnswers/steps';
 import type { TCreateWork, TScene } from '../work';
 import { createColleague } from './colleague';
 import { createLeader } from './leader';
@@ -80,14 +81,7 @@ export const createShift: TCreateWork = async (scene) => {
   const isAtWork = () => phone.isOpen(EAppNavigatorRoutes.STORE_NAVIGATOR);
   const load = openTab(scene, isAtWork);
 
-  if (random.chance(0.5)) {
-    const { brandFeatures } = await world.held('content');
-    await world.change('content', {
-      brandFeatures: brandFeatures.map((feature) =>
-        feature.name === 'DynamicRoutines' ? { ...feature, value: 'TRUE' } : feature,
-      ),
-    });
-  }
+  if (random.chance(0.5)) await makeDynamic(world);
 
   let userName: TUserName = 'mia.hartley';
 

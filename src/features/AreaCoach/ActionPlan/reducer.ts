@@ -1,4 +1,5 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { otherUserSignedIn } from '@/auth/session/actions';
 import {
   clearActionPlanActiveVisitId,
   clearActionPlanStoreId,
@@ -49,10 +50,11 @@ export const actionPlanReducer = createReducer(actionPlanInitialState, (builder)
 
 /**
  * What the coach has entered, until the back end has it: the form closes at once, and opens with it
- * again after a failure.
+ * again after a failure. It outlives their session, but isn't for the next coach.
  */
 export const unsavedActionsReducer = createReducer<TUnsavedActionsState>({}, (builder) =>
   builder
+    .addCase(otherUserSignedIn, () => ({}))
     .addCase(keepUnsavedAction, (state, { payload: { deviationId, actionId, ...texts } }) => {
       state[toActionKey(deviationId, actionId)] = texts;
     })

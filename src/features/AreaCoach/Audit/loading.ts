@@ -27,7 +27,7 @@ import { meetClosedVisitSaga, meetMissingVisitSaga } from './sending/closed';
 type TLoading = ReturnType<typeof fetchActiveVisit>;
 
 /** An answer may lack what was entered or sent meanwhile: it would take that from the device. */
-function* askForVisitSaga({ meta: { visitId } }: TLoading) {
+function* askForVisitSaga({ meta: { visitId } }: Pick<TLoading, 'meta'>) {
   while (true) {
     const whenAsked = yield* select(selectAudit);
     const visit = yield* call(getActiveVisit, visitId);
@@ -61,7 +61,7 @@ function* keepNewVisitSaga(visitId?: number) {
   let failures = 0;
   while (!isOver() && !(yield* select(selectHasStandards, visitId))) {
     try {
-      const visit = yield* call(getActiveVisit, visitId);
+      const visit = yield* call(askForVisitSaga, { meta: { visitId } });
       yield* put(fetchActiveVisitSuccess(visit, { visitId }));
       return;
     } catch (error) {

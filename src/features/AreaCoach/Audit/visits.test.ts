@@ -28,13 +28,18 @@ jest.mock('@/navigation/service');
 
 afterEach(() => jest.useRealTimers());
 
-it('doesn’t take from the device what was entered and sent while a visit was loading', async () => {
-  const app = await startAudit(OXA);
-  const [standard] = app.standards(OXA).slice(-1);
-  if (!standard) throw new Error('The visit has no standards');
+it.each([
+  ['is loading', fetchActiveVisit(undefined, { visitId: OXA })],
+  ['was new', createVisitFromEventSuccess({ response: { id: 1, metadata: { id: OXA } } })],
+])('doesn’t take from the device what was entered and sent while a visit %s', async (_, load) => {
+  const app = await startAudit();
   const answer = app.hold(`visits/${OXA}`, 'answer');
+  app.dispatch(load);
+  await pass();
   app.dispatch(fetchActiveVisit(undefined, { visitId: OXA }));
   await pass();
+  const [standard] = app.standards(OXA).slice(-1);
+  if (!standard) throw new Error('The visit has no standards');
   app.choose(OXA, standard, app.picklistsOf(standard)[0]?.id ?? 0);
   await pass(1000);
   expect(app.audit().pendingVisits).toEqual({});

@@ -99,6 +99,7 @@ export function BridgedPage({
         ref={page}
         url={url}
         testID="MicroAppPage"
+        hasCamera
         injectedScript={createBridge(
           AR.isSupported,
           id === undefined ? undefined : { ...store, id },

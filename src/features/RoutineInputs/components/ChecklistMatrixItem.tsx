@@ -62,6 +62,5 @@ export const ChecklistMatrixItem = memo(function ChecklistMatrixItem({
 const styles = StyleSheet.create({
   cell: { gap: 8, width: '48%' },
   heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, minHeight: 24 },
-  // Without a least width a browser breaks a long word, as phones do, instead of the column.
   title: { ...fonts.BOLD_14_24, flexShrink: 1 },
 });

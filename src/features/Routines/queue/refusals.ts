@@ -195,12 +195,12 @@ export function* dropReplacedSaga(address: TPendingAddress) {
   yield* tellSaga('answers', name ?? held?.name, reason);
 }
 
-/** The routine as the back end has it, as far as that can be known now. */
+/** The routine as the back end has it; nothing where it has none, and null while that can't be known. */
 function* lookUpSaga(address: TPendingAddress) {
   try {
     return yield* call(findHeldSaga, address);
   } catch {
-    return undefined;
+    return null;
   }
 }
 
@@ -222,8 +222,8 @@ export function* tellRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
 
   const lostIds = [...refusedIds].filter((id) => !taken.some((item) => item.id === id));
   // Somebody else has submitted the routine: it has to go from the list.
-  const isClosed = !held || Boolean(held.submitTimestamp);
-  if (isClosed) yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
+  const isClosed = held === undefined || Boolean(held?.submitTimestamp);
+  if (isClosed || !held) yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
   if (lostIds.length === 0) return;
   const name = refusal.name ?? held?.name;
   const reason = isClosed ? error : yield* describeRefusedSaga(address, lostIds, error);

@@ -79,27 +79,57 @@ it.each([400, 403, 404, 422])(
   },
 );
 
-it('tries what may work later at growing intervals, in one piece, and not before it is welcome', async () => {
-  let answer: TAnswer = { status: 500 };
-  const app = startShift({ 'PUT checklists/12/items': () => answer });
+it('says which answer was refused, also while the routine can’t be looked at', async () => {
+  const app = startShift({
+    'PUT checklists/12/items': () => ({ status: 422, body: { message: 'Not a temperature.' } }),
+    'GET checklists/12': () => ({ status: 503 }),
+  });
   app.dispatch(connectionChange(false));
-  await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
-  const tries = () => app.server.requestsTo('PUT checklists/12/items').length;
   app.dispatch(connectionChange(true));
   await app.pass(30 * MIN_IN_MS);
-  expect(tries()).toBeGreaterThan(5);
-  expect(tries()).toBeLessThan(15);
+  expect(app.notice().params).toMatchObject({
+    subtitle: expect.stringContaining('Please enter this again: '),
+  });
+});
 
-  answer = { status: 503, headers: { 'retry-after': '3600' } };
-  await app.pass(10 * MIN_IN_MS);
-  const last = tries();
-  answer = { status: 204 };
-  app.dispatch(syncPendingChecklists());
-  await app.pass(45 * MIN_IN_MS);
-  expect(tries()).toBe(last);
-  await app.pass(30 * MIN_IN_MS);
-  expect(app.getState().checklists.pending).toEqual({});
+it.each([503, 429])(
+  'tries what may work later at growing intervals, in one piece, and after a %d not before it is welcome',
+  async (status) => {
+    let answer: TAnswer = { status: 500 };
+    const app = startShift({ 'PUT checklists/12/items': () => answer });
+    app.dispatch(connectionChange(false));
+    await app.answer(5, { value: '4.0000' });
+    await app.answer(6, { value: 3 });
+    const tries = () => app.server.requestsTo('PUT checklists/12/items').length;
+    app.dispatch(connectionChange(true));
+    await app.pass(30 * MIN_IN_MS);
+    expect(tries()).toBeGreaterThan(5);
+    expect(tries()).toBeLessThan(15);
+
+    answer = { status, headers: { 'retry-after': '3600' } };
+    await app.pass(10 * MIN_IN_MS);
+    const last = tries();
+    answer = { status: 204 };
+    app.dispatch(syncPendingChecklists());
+    await app.pass(45 * MIN_IN_MS);
+    expect(tries()).toBe(last);
+    await app.pass(30 * MIN_IN_MS);
+    expect(app.getState().checklists.pending).toEqual({});
+  },
+);
+
+it('isn’t held up by something else that was asked for too often', async () => {
+  const app = startShift({
+    'GET checklists': () => ({ status: 429, headers: { 'retry-after': '3600' } }),
+  });
+  app.dispatch(connectionChange(false));
+  await app.answer(6, { value: 3 });
+  app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
+  await app.pass();
+  app.dispatch(connectionChange(true));
+  await app.pass();
+  expect(app.sent()).toContain('PUT checklists/12/items');
 });
 
 it('shows an answer as not saved until the back end has it, whatever is loaded meanwhile', async () => {

@@ -6,10 +6,8 @@ import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
-import { AppIcons } from '@/components/icons/AssetsManager';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
-import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
@@ -17,6 +15,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, FORM_COLUMN } from '@/theme/metrics';
 import { historyFetch } from '../actions';
+import { NoNotes } from '../components/NoNotes';
 import { EShiftNotesRoutes } from '../constants';
 import { selectHistoryCards, selectNoteHistory } from '../selectors';
 import type { TShiftNoteHistoryItem, TShiftNotesParams } from '../types';
@@ -45,14 +44,6 @@ function HistoryRecord({ title, shiftLeader, totalNotes, submittedDate, onPress 
     </PressableOpacity>
   );
 }
-
-const Empty = () => (
-  <EmptyScreenList
-    icon={AppIcons.EmptyHistoryShiftNotes}
-    title={translate('mobile.shiftnotes.doNotHaveAnyShiftNotesTitle')}
-    subtitle={translate('mobile.shiftnotes.doNotHaveAnyShiftNotesSubtitle')}
-  />
-);
 
 const Gap = () => <View style={styles.gap} />;
 
@@ -86,7 +77,7 @@ function History({ storeId }: { storeId: number }) {
             />
           )}
           ItemSeparatorComponent={Gap}
-          ListEmptyComponent={Empty}
+          ListEmptyComponent={NoNotes}
           style={styles.list}
           contentContainerStyle={[FORM_COLUMN, styles.content]}
         />

@@ -12,13 +12,10 @@ import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
-import { AppIcons } from '@/components/icons/AssetsManager';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
-import { EmptyScreenList } from '@/components/status/EmptyScreenList';
 import { Loaded } from '@/components/status/Loaded';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { BaseText } from '@/components/text/BaseText';
-import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -26,6 +23,7 @@ import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { formatLocaleLongDate } from '@/utils/dates';
 import { groupBy } from '@/utils/lists';
 import { fetchShiftNotes, noteSubmission, summariesFetch } from '../actions';
+import { NoNotes } from '../components/NoNotes';
 import { ShiftNoteItem } from '../components/ShiftNoteItem';
 import { UnsentNotes } from '../components/UnsentNotes';
 import { EFeedShiftNotesRoutes, EShiftNotesRoutes } from '../constants';
@@ -38,14 +36,6 @@ const byDay = (items: readonly TShiftNoteSummary[]) =>
   [...groupBy(items, (item) => formatLocaleLongDate(item.shiftStartTimestamp))].map(
     ([title, data]) => ({ title, data }),
   );
-
-const Empty = () => (
-  <EmptyScreenList
-    icon={AppIcons.EmptyHistoryShiftNotes}
-    title={translate('mobile.shiftnotes.doNotHaveAnyShiftNotesTitle')}
-    subtitle={translate('mobile.shiftnotes.doNotHaveAnyShiftNotesSubtitle')}
-  />
-);
 
 function Shifts({ storeId }: { storeId: number }) {
   const dispatch = useDispatch();
@@ -89,7 +79,7 @@ function Shifts({ storeId }: { storeId: number }) {
               </BaseText>
             )}
             renderItem={({ item }) => <ShiftNoteItem item={item} onPress={open} />}
-            ListEmptyComponent={Empty}
+            ListEmptyComponent={NoNotes}
             stickySectionHeadersEnabled={false}
             style={styles.screen}
             contentContainerStyle={FORM_COLUMN}

@@ -91,13 +91,7 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
 
   return (
     <View style={styles.sheet}>
-      <StandardName
-        visitId={visitId}
-        name={standard.name}
-        bizLevel={standard.bizLevel}
-        safetyCode={standard.safetyCode}
-        summaryCategory={standard.summaryCategory}
-      />
+      <StandardName {...standard} visitId={visitId} />
       <MultilineTextInput
         {...standardCommentFormTestIDs.CommentInput}
         accessibilityLabel={translate('mobile.coach.standard.addComment')}

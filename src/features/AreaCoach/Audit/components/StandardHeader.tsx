@@ -51,15 +51,7 @@ export function StandardTitle({ visitId, visitTypeName, standard }: TProps) {
           )}
         </View>
       )}
-      <StandardName
-        visitId={visitId}
-        name={standard.name}
-        bizLevel={standard.bizLevel}
-        safetyCode={standard.safetyCode}
-        summaryCategory={standard.summaryCategory}
-        isActive={standard.selected}
-        activeColor={standard.activeColor}
-      />
+      <StandardName {...standard} visitId={visitId} isActive={standard.selected} />
       {chosen.length > 0 && (
         // What the title's colour says.
         <View role="img" aria-label={chosen.map(({ name }) => name).join(', ')} />

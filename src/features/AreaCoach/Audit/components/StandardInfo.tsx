@@ -47,13 +47,7 @@ export const StandardListItemInfo = memo(function StandardListItemInfo({
   const wikiLink = useWikiLink(standard);
   return (
     <View style={styles.sheet}>
-      <StandardName
-        visitId={visitId}
-        name={standard.name}
-        bizLevel={standard.bizLevel}
-        safetyCode={standard.safetyCode}
-        summaryCategory={standard.summaryCategory}
-      />
+      <StandardName {...standard} visitId={visitId} />
       <InfoTexts of="standard" description={description} auditorNote={auditorNote} />
       {!!wikiLink && <WikiLink url={wikiLink} />}
     </View>

@@ -1,10 +1,10 @@
-import { type ComponentProps, useEffect, useState } from 'react';
+import type { ComponentProps } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { DeleteButton } from '@/components/buttons/DeleteButton';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { ImageLoader } from '@/components/photos/ImageLoader';
+import { useAspectRatio } from '@/components/photos/useAspectRatio';
 import { translate } from '@/i18n/translate';
-import { getImageSize } from '@/platform/photos';
 import { colors } from '@/theme/colors';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
@@ -32,17 +32,7 @@ export function PhotoThumbnail({
   style,
   nativeComponentTestProps,
 }: TProps) {
-  const [aspectRatio, setAspectRatio] = useState(1);
-  useEffect(() => {
-    let isWanted = true;
-    getImageSize(image)
-      .then(({ width, height }) => isWanted && setAspectRatio(width / height))
-      // The picture says itself that it can't be loaded.
-      .catch(() => {});
-    return () => {
-      isWanted = false;
-    };
-  }, [image]);
+  const aspectRatio = useAspectRatio(image) ?? 1;
   return (
     <View {...nativeComponentTestProps} style={styles.frame}>
       <View style={[styles.photo, { aspectRatio }]}>

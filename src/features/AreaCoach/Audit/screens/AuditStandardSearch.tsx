@@ -93,15 +93,7 @@ const Result = memo(function Result({ visitId, standard }: TResultProps) {
   return (
     <PressableOpacity onPress={() => openStandard(visitId, standard, picklistIds)}>
       <View style={styles.result}>
-        <StandardName
-          visitId={visitId}
-          name={standard.name}
-          bizLevel={standard.bizLevel}
-          safetyCode={standard.safetyCode}
-          summaryCategory={standard.summaryCategory}
-          isActive={standard.selected}
-          activeColor={standard.activeColor}
-        />
+        <StandardName {...standard} visitId={visitId} isActive={standard.selected} />
         {picklists.map((picklist) => (
           <FoundPicklist key={picklist.id} picklist={picklist} />
         ))}

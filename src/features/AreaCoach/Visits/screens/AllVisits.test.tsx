@@ -82,6 +82,28 @@ it('opens what is finished, whoever made it, and nothing that a colleague still 
   ]);
 });
 
+it('leads back to the plan of one’s own Smart Visit, as long as a day can be set there', async () => {
+  const { getState } = await openScreen(AllVisits, {
+    user: 'helen.ward',
+    prepare: async (world) => {
+      const { 7031: colleagues } = await world.held('visits');
+      const finishedAt = new Date().toISOString();
+      const change = { visitor: colleagues?.visitor, status: 'COMPLETED' as const, finishedAt };
+      await world.change('visits', { 7022: { ...change, completedAt: finishedAt } });
+    },
+  });
+  await fireEvent.press(await screen.findByLabelText(/^Visit type/));
+  await fireEvent.press(await find('Smart Visit'));
+  await waitFor(() => expect(selectAllVisits(getState())?.at(-1)?.visitType).toBe('Smart Visit'));
+  const plannable = [];
+  for (const row of screen.getAllByTestId('VisitItem_PressableItem')) {
+    await fireEvent.press(row);
+    const { visitId, displayActionPlanCreateButton } = Object(opened()?.[1]);
+    if (displayActionPlanCreateButton) plannable.push(visitId);
+  }
+  expect(plannable).toEqual([5315]);
+});
+
 it('keeps what it shows when the list that was left before has slid away', async () => {
   const { world, openAgain } = await openScreen(AllVisits, { user: 'helen.ward' });
   await find('Helen Ward');

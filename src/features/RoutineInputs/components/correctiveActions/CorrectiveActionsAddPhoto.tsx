@@ -15,12 +15,12 @@ import { selectCorrectiveActionsInfo } from '../../selectors';
 import type { TCorrectiveActionsCopy } from '../../types';
 import { BlockHeader } from './BlockHeader';
 
-/** The one photo in the sheet of corrective actions. */
 type TProps = {
   /** Gives the action that keeps what was entered for the next time. */
   createDraft?: (copy: TCorrectiveActionsCopy) => UnknownAction;
 };
 
+/** The one photo in the sheet of corrective actions. */
 export function CorrectiveActionsAddPhoto({ createDraft }: TProps) {
   const { dispatch, getState } = useStore<Parameters<typeof selectCorrectiveActionsInfo>[0]>();
   const { id, imageUrl, imageRequired, canEdit } = useSelector(selectCorrectiveActionsInfo);
