@@ -79,7 +79,7 @@ playScreens([
     record: recordOf(1101, ({ zone }) => zone),
     brief: ['PUT /stores/#/timezone: a page'],
   },
-  { name: 'assets', ...mia, act: openTab('ASSETS') },
+  { name: 'assets', ...mia, asks: /assets/, act: openTab('ASSETS') },
   {
     name: 'saving the assets',
     ...mia,
@@ -91,6 +91,7 @@ playScreens([
   {
     name: 'equipment',
     ...mia,
+    asks: /equipment/,
     act: openTab('EQUIPMENT'),
     brief: ['GET /v2/stores/#/equipment: *.quantity null'],
   },
@@ -115,6 +116,7 @@ playScreens([
     name: 'cadences',
     ...mia,
     prepare: makeDynamic,
+    asks: /schedules/,
     act: openTab('Config Routine'),
     brief: ['GET /v1/checklists/schedules: *.name null'],
   },

@@ -11,6 +11,7 @@ import { navigateWithinAppNavigator } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { logClick } from '@/utils/analytics';
 import { DAYS_TO_LAST_DEADLINE } from '../ActionPlan/constants';
+import { selectHasUnsavedActions } from '../ActionPlan/selectors';
 import { EAuditRoutes } from '../Audit/constants';
 import { selectStoreInformationByVisitId } from '../Audit/selectors';
 import { EVisitsLogger } from './analytics';
@@ -89,6 +90,7 @@ export function useStartVisit({ onStartVisit }: { onStartVisit?: (type: TVisitTy
 }
 
 type TState = Parameters<typeof selectStoreInformationByVisitId>[0] &
+  Parameters<typeof selectHasUnsavedActions>[0] &
   Parameters<typeof selectIsActionPlanBrandPermissions>[0];
 
 /** Whether there is something to plan, and a day left for it. */
@@ -128,9 +130,11 @@ export function useOpenVisit() {
         visitTypeIcon: visit.iconUrl,
         backgroundColor: visit.backgroundColor,
         isTestVisit: visit.isTest,
-        // The app may have ended over the plan.
+        // The app ended over the plan, and what was entered there has no other way back.
         displayActionPlanCreateButton:
-          isPlannable(visit) && selectIsActionPlanBrandPermissions(getState()),
+          selectHasUnsavedActions(getState()) &&
+          selectIsActionPlanBrandPermissions(getState()) &&
+          isPlannable(visit),
       });
     } else if (!isCurrentUserVisit) {
       refuse(translate('mobile.coach.visits.allVisits.onlyFinished'));

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { navigateWithinAppNavigator } from '@/navigation/service';
+import { keepUnsavedAction } from '../../ActionPlan/actions';
 import { selectAllVisits } from '../selectors';
 import { AllVisits } from './AllVisits';
 
@@ -82,8 +83,8 @@ it('opens what is finished, whoever made it, and nothing that a colleague still 
   ]);
 });
 
-it('leads back to the plan of one’s own Smart Visit, as long as a day can be set there', async () => {
-  const { getState } = await openScreen(AllVisits, {
+it('leads back to what waits unsaved in the plan of one’s own Smart Visit, while a day can be set', async () => {
+  const { dispatch, getState } = await openScreen(AllVisits, {
     user: 'helen.ward',
     prepare: async (world) => {
       const { 7031: colleagues } = await world.held('visits');
@@ -95,13 +96,19 @@ it('leads back to the plan of one’s own Smart Visit, as long as a day can be s
   await fireEvent.press(await screen.findByLabelText(/^Visit type/));
   await fireEvent.press(await find('Smart Visit'));
   await waitFor(() => expect(selectAllVisits(getState())?.at(-1)?.visitType).toBe('Smart Visit'));
-  const plannable = [];
-  for (const row of screen.getAllByTestId('VisitItem_PressableItem')) {
-    await fireEvent.press(row);
-    const { visitId, displayActionPlanCreateButton } = Object(opened()?.[1]);
-    if (displayActionPlanCreateButton) plannable.push(visitId);
-  }
-  expect(plannable).toEqual([5315]);
+  const findPlannable = async () => {
+    const found = [];
+    for (const row of screen.getAllByTestId('VisitItem_PressableItem')) {
+      await fireEvent.press(row);
+      const { visitId, displayActionPlanCreateButton } = Object(opened()?.[1]);
+      if (displayActionPlanCreateButton) found.push(visitId);
+    }
+    return found;
+  };
+  expect(await findPlannable()).toEqual([]);
+  const written = { action: 'Call the engineer', assignee: 'Mia', deadline: '' };
+  await dispatch(keepUnsavedAction({ deviationId: 1, ...written }));
+  expect(await findPlannable()).toEqual([5315]);
 });
 
 it('keeps what it shows when the list that was left before has slid away', async () => {
