@@ -62,10 +62,10 @@ const newActions = oneTimeStep({
     const { body, deviationId } = sent;
     const written = yield* select(selectUnsavedAction, deviationId);
     yield* put(createActionPlanSuccess({ ...saved, deviationId, actionType: CREATE }));
-    // After one that was given up, what is written is another one.
+    // After one that was given up, what is written is another one, and so is another draft.
     const isOwn = about === toPlace(sent);
     if (!written || (isOwn && isSame(written, body))) return;
-    const actionId = isOwn ? saved.id : undefined;
+    const actionId = isOwn && !written.isDraft ? saved.id : undefined;
     yield* put(keepUnsavedAction({ ...written, deviationId, actionId }));
   },
 });

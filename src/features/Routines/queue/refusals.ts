@@ -45,6 +45,11 @@ function* tellSaga(what: TWhat, name: string | undefined, error: unknown) {
 /** More of them are no help. */
 const MOST_NAMES = 5;
 
+function listNames(questions: readonly TChecklistItem[]) {
+  const names = [...new Set(questions.map(({ name }) => name))];
+  return names.slice(0, MOST_NAMES).join(', ') + (names.length > MOST_NAMES ? ' …' : '');
+}
+
 /** The refusal, with the questions that have to be answered again. */
 export function* describeRefusedSaga(
   { storeId, checklistId }: TPendingAddress,
@@ -56,9 +61,8 @@ export function* describeRefusedSaga(
     ({ id }, ownId, ownStoreId) =>
       ownId === checklistId && ownStoreId === storeId && itemIds.includes(id),
   );
-  const names = [...new Set(rows.map(({ item }) => item.name))];
-  if (names.length === 0) return error;
-  const questions = names.slice(0, MOST_NAMES).join(', ') + (names.length > MOST_NAMES ? ' …' : '');
+  if (rows.length === 0) return error;
+  const questions = listNames(rows.map(({ item }) => item));
   return withAdvice(error, translate('mobile.checklists.refused.again', { questions }));
 }
 
@@ -90,7 +94,7 @@ export function* reviewSubmissionSaga(
   yield* tellSaga('submission', record.name ?? held?.name, error);
 }
 
-/** Lets go of what somebody has replaced since, and shows that. */
+/** Lets go of what somebody has replaced since. Shows and gives the questions as they are by now. */
 function* yieldSaga(
   address: TPendingAddress,
   held: THistoryChecklist | undefined,
@@ -99,7 +103,9 @@ function* yieldSaga(
   yield* put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
   const shown = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
   const isReplaced = ({ id }: TChecklistItem) => replaced.some((answer) => answer.id === id);
-  yield* put(receiveItems(shown.flatMap(itemsOf).filter(isReplaced), address));
+  const items = shown.flatMap(itemsOf).filter(isReplaced);
+  yield* put(receiveItems(items, address));
+  return items;
 }
 
 /**
@@ -127,7 +133,9 @@ export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingCheckl
     held,
     replaced.map(({ id }): TReplaced => ({ id, entered: ['answer'] })),
   );
-  const reason = new ResponseError(translate('mobile.checklists.refused.workedOn'));
+  const reason = new ResponseError(
+    translate('mobile.checklists.refused.workedOn', { questions: listNames(others) }),
+  );
   yield* tellSaga('submission', name ?? held.name, reason);
   return true;
 }
@@ -190,8 +198,10 @@ export function* dropReplacedSaga(address: TPendingAddress) {
     }
   }
   if (replaced.length === 0) return;
-  yield* call(yieldSaga, address, held, replaced);
-  const reason = new ResponseError(translate('mobile.checklists.replaced.reason'));
+  const left = yield* call(yieldSaga, address, held, replaced);
+  const reason = new ResponseError(
+    translate('mobile.checklists.replaced.reason', { questions: listNames(left) }),
+  );
   yield* tellSaga('answers', name ?? held?.name, reason);
 }
 

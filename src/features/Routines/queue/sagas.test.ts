@@ -257,7 +257,10 @@ it('a routine that waits with its answers leaves those that a colleague has give
   const [answers] = app.server.requestsTo('PUT checklists/12/items');
   expect(bodyOf(answers?.body)).toMatchObject([{ id: 5, value: '4.0000' }]);
   expect(app.question(6)).toMatchObject({ value: '9' });
-  expect(app.notice().params).toMatchObject({ title: '“Line check” wasn’t submitted' });
+  expect(app.notice().params).toMatchObject({
+    title: '“Line check” wasn’t submitted',
+    subtitle: expect.stringMatching(/submit it again: Bottles past their date$/),
+  });
 });
 
 describe('an answer that waits', () => {
@@ -322,6 +325,7 @@ describe('an answer that waits', () => {
     expect(app.question(6)).toMatchObject({ comment: 'Thrown away' });
     expect(app.notice().params).toMatchObject({
       title: '“Line check”: not all answers were saved',
+      subtitle: 'This has been answered otherwise since: Bottles past their date',
     });
   });
 
