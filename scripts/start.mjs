@@ -28,7 +28,8 @@ const children = [
   }),
   spawn('expo', ['start', '--web', '--port', appPort], {
     cwd: root,
-    env: environment,
+    // A browser brings its own developer tools: no others are fetched.
+    env: { ...environment, EXPO_UNSTABLE_HEADLESS: '1' },
     stdio: 'inherit',
   }),
 ];

@@ -78,12 +78,13 @@ function placesOf(site: Site): [level: Level, id: string, name: string][] {
 
 type Index = {
   byId: Map<number, Group>;
+  ofLevel: Map<Level, Group[]>;
   /** The groups of a restaurant, widest first. */
   ofSite: Map<number, readonly Group[]>;
 };
 
 function buildIndex(): Index {
-  const index: Index = { byId: new Map(), ofSite: new Map() };
+  const index: Index = { byId: new Map(), ofLevel: new Map(), ofSite: new Map() };
   const known = new Map<string, Group>();
   const add = (site: Site) => {
     const groups = placesOf(site).map(([level, levelId, levelName]) => {
@@ -100,6 +101,13 @@ function buildIndex(): Index {
     const site = franchiseSite(FIRST_FRANCHISE_ID + count);
     if (site) add(site);
   }
+  const groups = [...index.byId.values()];
+  for (const level of levels) {
+    index.ofLevel.set(
+      level,
+      groups.filter((group) => group.level === level),
+    );
+  }
   return index;
 }
 
@@ -113,8 +121,8 @@ function groupIndex() {
 export const findGroup = (id: number) => groupIndex().byId.get(id);
 export const groupsOfSite = (siteId: number) => groupIndex().ofSite.get(siteId) ?? [];
 
-export const groupsOfLevel = (level: Level): Group[] =>
-  [...groupIndex().byId.values()].filter((group) => group.level === level);
+export const groupsOfLevel = (level: Level): readonly Group[] =>
+  groupIndex().ofLevel.get(level) ?? [];
 
 /** The groups right below this one: of the next narrower level that its restaurants have. */
 export function childrenOf(parent: Group): Group[] {

@@ -140,7 +140,7 @@ const everywhere: readonly Level[] = ['BUSINESS_UNIT', 'COUNTRY', 'BRAND'];
 /** Most posts are for everybody, so that whoever looks has a long list. */
 const SHARE_FOR_ALL = 0.84;
 
-function audienceOf(author: Member, isForAll: boolean, random: Random): Group[] {
+function audienceOf(author: Member, isForAll: boolean, random: Random): readonly Group[] {
   if (isForAll) return groupsOfLevel(pick(everywhere, random) ?? 'COUNTRY');
   // Now and then somebody writes to a place where they are a guest.
   const isAtHome = random() < 0.7 && author.siteIds.length > 0;

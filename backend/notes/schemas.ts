@@ -2,7 +2,6 @@ import { z } from 'zod';
 import { shiftTypeSchema } from '../restaurants/schemas.ts';
 
 const entryTypeSchema = z.enum(['NOTE', 'CORRECTIVE_ACTION', 'COMMENT']);
-export type EntryType = z.output<typeof entryTypeSchema>;
 
 export const newNoteSchema = z.strictObject({ value: z.string().max(255), shiftId: z.int() });
 

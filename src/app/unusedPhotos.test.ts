@@ -11,8 +11,11 @@ it('removes photos that nothing speaks of any more, unless something couldn’t 
   await clearDevice();
   jest.useFakeTimers();
   const save = (name: string) => files.writeText(`${PHOTOS_FOLDER}/${name}`, name);
-  const photo = { imageUrl: `${PHOTOS_FOLDER}/waiting.jpg` };
-  const state = { checklists: { pending: { 7: { photos: [{ itemId: 1, photo }] } } }, modal: null };
+  const waitingFor = (name: string) => {
+    const photo = { imageUrl: `${PHOTOS_FOLDER}/${name}` };
+    return { checklists: { pending: { 7: { photos: [{ itemId: 1, photo }] } } }, modal: null };
+  };
+  let state = waitingFor('waiting.jpg');
 
   /** A run of the app in which this photo is taken. */
   async function runWhile(taken: string, length = MIN_IN_MS) {
@@ -31,6 +34,10 @@ it('removes photos that nothing speaks of any more, unless something couldn’t 
   onStoreNow(storeNothing, () => true);
   expect(await runWhile('2.jpg')).toEqual(['2.jpg', 'waiting.jpg']);
   expect(await runWhile('3.jpg', 2 * DAY_IN_MS)).toEqual(['waiting.jpg']);
+  // Another one takes its place, and that can't be stored.
+  const run = runWhile('4.jpg');
+  state = waitingFor('4.jpg');
+  expect(await run).toEqual(['4.jpg', 'waiting.jpg']);
 
   // Its camera has outlived the app, and whoever took it isn't back yet.
   let interrupted = '';

@@ -17,13 +17,13 @@ function collectPhotos(value: unknown, found: Set<string>) {
   }
 }
 
-/** Removes those of the photos that nothing speaks of. */
-function* removeUnusedSaga(names: readonly string[]) {
+/** Removes those of the photos that nothing speaks of, neither now nor in what is stored. */
+function* removeUnusedSaga(names: readonly string[], stored: object) {
   const state: object = yield* select();
   const used = new Set<string>();
   // Its user may not be back yet.
   collectPhotos(yield* call(readPhotoNote), used);
-  for (const slice of Object.values(state)) {
+  for (const slice of new Set([...Object.values(stored), ...Object.values(state)])) {
     collectPhotos(slice, used);
     // Some slices are large: in between, the app answers.
     yield* delay(0);
@@ -42,11 +42,14 @@ function* removeUnusedSaga(names: readonly string[]) {
  * or on its way.
  */
 export function* unusedPhotosSaga() {
+  // A full device keeps that, and goes back to it with the next start.
+  let stored: object = yield* select();
   let pause = PATIENCE;
   while (true) {
     const names = yield* call(files.list, PHOTOS_FOLDER);
     yield* delay(pause);
-    if (names.length > 0) yield* call(removeUnusedSaga, names);
+    if (names.length > 0) yield* call(removeUnusedSaga, names, stored);
+    stored = {};
     pause = DAY_IN_MS;
   }
 }

@@ -12,7 +12,7 @@ playScreens([
   {
     name: 'dashboard of an area',
     ...rosa,
-    asks: /countries|dashboard|users|metrics|search/,
+    asks: /countries|dashboard|metrics|search/,
     act: signIn,
     brief: ['GET /countries: a page', 'GET /v2/users/dashboard/routines/metrics: {}'],
   },

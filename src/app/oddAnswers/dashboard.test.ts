@@ -30,7 +30,7 @@ playScreens([
     brief: ['GET /v2/stores/#/feedback: status 500, once'],
   },
   { name: 'team', ...mia, before: [openDashboard], act: press('Team') },
-  { name: 'cards of brand B', ...dale, act: openDashboard },
+  { name: 'cards of brand B', ...dale, asks: /plek|osat|b2b|forecast/, act: openDashboard },
   {
     name: 'sales',
     ...dale,

@@ -79,7 +79,7 @@ playScreens([
     record: recordOf(1101, ({ zone }) => zone),
     brief: ['PUT /stores/#/timezone: a page'],
   },
-  { name: 'assets', ...mia, act: openTab('ASSETS') },
+  { name: 'assets', ...mia, asks: /assets/, act: openTab('ASSETS') },
   {
     name: 'saving the assets',
     ...mia,
@@ -91,6 +91,7 @@ playScreens([
   {
     name: 'equipment',
     ...mia,
+    asks: /equipment/,
     act: openTab('EQUIPMENT'),
     brief: ['GET /v2/stores/#/equipment: *.quantity null'],
   },
@@ -109,12 +110,15 @@ playScreens([
     before: [openProfile, press('EQUIPMENT'), press('Ice machine')],
     act: press('Save'),
     record: recordOf(1101, ({ equipment }) => equipment),
+    // What the answer says of a unit shows until the next look at them.
+    believed: /^PUT .*null/,
     brief: ['GET /v2/stores/#/equipment: []', 'PUT /v2/stores/#/equipment: []'],
   },
   {
     name: 'cadences',
     ...mia,
     prepare: makeDynamic,
+    asks: /schedules/,
     act: openTab('Config Routine'),
     brief: ['GET /v1/checklists/schedules: *.name null'],
   },

@@ -3,7 +3,7 @@ import { navigate } from '@/navigation/service';
 import { device } from '@/platform/device';
 import type { WorldClient } from '../../../backend/testing/client.ts';
 import { playScreens } from './playScreens';
-import { makeDynamic, press, restart, signIn } from './steps';
+import { press, restart, signIn } from './steps';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
@@ -29,10 +29,12 @@ playScreens([
     act: () => act(() => navigate('AUTH_NAVIGATOR', { screen: 'CAREERS' })),
     brief: ['POST /apply/proxy-es/search-en-us/posting/_search: {}'],
   },
-  { name: 'forced update', prepare: demandUpdate },
+  { name: 'forced update', prepare: demandUpdate, asks: /upgrade/ },
   {
     name: 'home of a shift leader',
     user: 'mia.hartley',
+    // What its other tabs show belongs to those.
+    asks: /token|profile|shift$|GET .checklists$|points|brandFeature|notification.(register|histories.count)/,
     act: signIn,
     brief: [
       'POST /oauth2/token: half an answer',
@@ -43,63 +45,11 @@ playScreens([
     ],
   },
   {
-    name: 'home with newer routines',
-    user: 'mia.hartley',
-    prepare: makeDynamic,
-    asks: /checklists/,
-    act: signIn,
-    brief: ['GET /my-current-shift: store.primaryBrand null', 'GET /v2/checklists: {}'],
-  },
-  {
     name: 'next start',
     user: 'mia.hartley',
-    asks: /feature-flags|brandFeature|profile|current-shift|checklists|equipment|i18n/,
+    asks: /feature-flags|brandFeature|profile|current-shift|equipment|i18n/,
     act: restart,
     brief: ['GET /my-current-shift: status 500, once'],
-  },
-  {
-    name: 'choice of a restaurant',
-    user: 'ben.okafor',
-    asks: /profile|current-shift/,
-    act: signIn,
-  },
-  {
-    name: 'home of an area coach',
-    user: 'helen.ward',
-    asks: /profile|countries|dashboard|visits|points/,
-    act: signIn,
-  },
-  {
-    name: 'choice of a role',
-    user: 'grace.lindqvist',
-    asks: /profile/,
-    act: signIn,
-    believed: /shiftManagerAccess null/,
-  },
-  {
-    name: 'another role',
-    user: 'grace.lindqvist',
-    act: press('Manager App'),
-    brief: ['GET /my-current-shift: no answer'],
-  },
-  {
-    name: 'choice of a brand',
-    user: 'tom.reyes',
-    asks: /profile/,
-    act: signIn,
-    believed: /teamMemberAppAccessBrands/,
-  },
-  {
-    name: 'another brand',
-    user: 'tom.reyes',
-    asks: /brandFeature|i18n|whitelist|feeds$/,
-    act: press('FRC'),
-  },
-  {
-    name: 'home of a team member',
-    user: 'jonas.beck',
-    asks: /token|points|brandFeature/,
-    act: signIn,
   },
   {
     name: 'legal notice',
@@ -113,6 +63,7 @@ playScreens([
     name: 'logout',
     user: 'mia.hartley',
     before: [press('More'), press(/^Hi Mia/), press('Log Out')],
+    asks: /logout/,
     act: press('Log Out'),
     again: [press(/^Hi Mia/), press('Log Out'), press('Log Out')],
     brief: ['POST /logout: a lost answer'],

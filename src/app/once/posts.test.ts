@@ -1,6 +1,5 @@
 import { logOut } from '@/auth/session/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
-import { EViewersGroupLevel } from '@/features/ActivityFeed/constants';
 import {
   clearNewPostData,
   openComposer,
@@ -14,6 +13,7 @@ import {
 import { selectNewPostData } from '@/features/ActivityFeed/draft/selectors';
 import type { TComposer } from '@/features/ActivityFeed/draft/types';
 import { makeSelectIsLoading } from '@/state/loading';
+import { groupsOfSite } from '../../../backend/feed/groups';
 import { breakOff, network, pass, startApp, type TApp, world } from '../testing/device';
 import { describeOnce } from '../testing/onceTable';
 
@@ -24,7 +24,7 @@ jest.mock('@/config/build', () => ({
 }));
 
 const MIA = 'V0000201';
-const restaurant = { id: 1101, level: EViewersGroupLevel.RESTAURANT, levelId: '1101' };
+const restaurants = groupsOfSite(1101).filter(({ level }) => level === 'STORE');
 const sofia = { velmoraId: 'V40003', firstName: 'Sofia', lastName: 'Marchetti' };
 const isPublishing = makeSelectIsLoading(publication);
 
@@ -43,7 +43,7 @@ const kindOf = (composer: TComposer): Parameters<typeof describeOnce>[1] => ({
   call: /^POST .*\/feeds$/,
   open: ({ dispatch }) => dispatch(openComposer(composer)),
   send(app, words) {
-    app.dispatch(updateNewPostSelectedViewers({ STORE: [restaurant] }));
+    app.dispatch(updateNewPostSelectedViewers({ STORE: restaurants }));
     WRITE[composer](app, words);
     app.dispatch(publication.request(undefined, { composer }));
   },

@@ -81,7 +81,8 @@ export async function openScreen(
 
   await render(
     <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
+      {/* Ways to other screens lead nowhere here. */}
+      <NavigationContainer ref={navigationRef} onUnhandledAction={() => {}}>
         <SheetHost>
           <BottomSheetProvider>
             <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>

@@ -78,5 +78,7 @@ export async function play(seed: number, createWork: TCreateWork, trace = ''): P
     await phone.kill();
     await backend.close();
     jest.useRealTimers();
+    // What mocks remember of their calls holds the whole phone.
+    jest.clearAllMocks();
   }
 }

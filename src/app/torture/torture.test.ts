@@ -8,7 +8,18 @@ jest.mock('@/config/build', () => ({
 }));
 
 const { TORTURE_SEED = '1', TORTURE_RUNS = '12', TORTURE_TRACE } = process.env;
+/** Who waits for many runs is told after so many. */
+const MANY = 20;
 const seeds = Array.from({ length: Number(TORTURE_RUNS) }, (_, run) => Number(TORTURE_SEED) + run);
+
+let done = 0;
+afterEach(() => {
+  done += 1;
+  if (done % MANY > 0 || seeds.length <= MANY) return;
+  process.stdout.write(
+    `Seeds ${seeds[0]} to ${seeds.at(-1)}: ${done} of ${2 * seeds.length} runs\n`,
+  );
+});
 
 it.each(seeds)(
   'tells the leaders of a shift nothing but the truth (seed %i)',

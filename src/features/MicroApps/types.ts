@@ -6,7 +6,7 @@ const flag = detailOr(v.boolean(), false);
 /** A web app of another team. */
 const microApp = v.object({
   mappId: v.string(),
-  /** The address of its page, or one of `EMicroAppLocation`. */
+  /** The address of its page, or a place in this app (`TABLET_LOGIN_LOCATION`). */
   mappLocation: detailOr(v.string(), ''),
   nameTranslationKey: v.string(),
   /** The address of an SVG file, or SVG text. */

@@ -120,6 +120,8 @@ export const createAudits: TCreateWork = async (scene) => {
   async function handOver(to: typeof rosa) {
     diary.noteStorm(`${to.userName} takes over`);
     next = to;
+    // Its answer won't come to them any more.
+    loading = undefined;
     summary.leave();
     await phone.logOut();
     await comeToWork();

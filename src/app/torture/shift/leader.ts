@@ -220,4 +220,3 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
     },
   };
 }
-export type TLeader = ReturnType<typeof createLeader>;

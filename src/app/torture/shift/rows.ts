@@ -48,5 +48,6 @@ export const isMarked = (item: TChecklistItem) =>
       item.isUploadFailed ||
       item.isUploadingPhoto ||
       item.isUploadPhotoFailed ||
-      item.areActionsUnsaved,
+      item.areActionsUnsaved ||
+      item.refused?.length,
   );

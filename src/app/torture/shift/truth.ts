@@ -93,24 +93,12 @@ export function createTruth(
     memory.entries.findLast((one) => one.kind === 'answer' && one.itemId === itemId && one.at <= at)
       ?.isRefused;
 
-  /** Its routine was submitted with it, and is open again: the record said otherwise, and that stays. */
-  const isYielded = ({ kind, by, at }: TEntry, { id, template }: TRoutine) =>
-    kind === 'answer' &&
-    memory.submissions.some(
-      (one) =>
-        one.checklistId === id &&
-        one.by === by &&
-        one.at >= at &&
-        witness.isTold(template.name, one.at),
-    );
-
   /** Why an entry may be missing from the record, if it may. */
   const isExcused = (entry: TEntry, { routine }: THeld) =>
     entry.isCutShort ||
     entry.isRefused ||
     isWithoutAnswer(entry) ||
     isTooLate(entry, routine) ||
-    isYielded(entry, routine) ||
     // They were for an answer that had changed elsewhere.
     (entry.kind === 'actions' && witness.isTold(routine.template.name, entry.at));
 

@@ -118,6 +118,26 @@ it('doesn’t take an earlier post of the same words for one that was lost', asy
   expect(await published()).toHaveLength(2);
 });
 
+it('doesn’t take a post that others can read for one that was lost', async () => {
+  const { publish, published, says, dispatch, getState, notice, world } = await compose();
+  const { STORE, AREA } = selectNewPostData(getState()).directViewers ?? {};
+  await dispatch(clearNewPostData());
+  await dispatch(updateNewPostSelectedViewers({ AREA }));
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'answer' });
+  await world.disturb({ path: 'v2/activity-feeds/feeds', lose: 'request', times: 'always' });
+  await publish();
+  await waitFor(() => expect(notice().title).toMatch(/^We don’t know yet/));
+  // It was meant for the restaurant alone.
+  await dispatch(clearNewPostData());
+  await dispatch(updateNewPostSelectedViewers({ STORE }));
+  await world.clearFaults();
+  await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });
+  await publish();
+  await says('The connection broke off. Please try again: nothing you entered is lost.');
+  await publish();
+  expect((await published()).map(({ groups }) => groups[0]?.level)).toEqual(['STORE', 'AREA']);
+});
+
 it('says that a post hasn’t arrived after all', async () => {
   const { publish, says, notice, dispatch, world } = await compose();
   await world.disturb({ method: 'POST', path: FEEDS, lose: 'request' });

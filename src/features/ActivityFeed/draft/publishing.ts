@@ -127,10 +127,22 @@ const hasFiles = (there: readonly { id: string }[], sent: readonly TStoredFile[]
   there.length === sent.length &&
   sent.every((file) => there.some(({ id }) => id === String(file.id)));
 
-/** Many are thanked in the same words. */
-const isForSame = ({ taggedUsers }: TFeedPost, body: TSentPost['body']) => {
-  const people = ('taggedUsers' in body && body.taggedUsers) || [];
-  return people.every((one) => taggedUsers.some(({ velmoraId }) => velmoraId === one.velmoraId));
+const hasGroups = (
+  there: readonly { levelId: string }[],
+  sent: readonly { levelId: string }[] = [],
+) => sent.every((group) => there.some(({ levelId }) => levelId === group.levelId));
+
+/** Many are thanked in the same words, and different people may be told the same. */
+const isForSame = (post: TFeedPost, body: TSentPost['body']) => {
+  const thanked = 'badgeId' in body ? body : undefined;
+  return (
+    (thanked?.taggedUsers ?? []).every((one) =>
+      post.taggedUsers.some(({ velmoraId }) => velmoraId === one.velmoraId),
+    ) &&
+    hasGroups(post.taggedGroups, thanked?.taggedGroups) &&
+    // What is for a custom group doesn't say so by that group's id.
+    (body.customGroupViewers.length > 0 || hasGroups(post.groups, body.groups))
+  );
 };
 
 const isSent = (post: TFeedPost, { body, sentAt }: TSentPost) =>

@@ -188,3 +188,30 @@ it('makes an action of a draft that has arrived unheard, and leaves one alone th
   expect(statusOf(app, 'Weigh')).toBe('IN_PROGRESS');
   expect(app.getState().unsavedActions).toEqual({});
 });
+
+it('saves another draft beside one that has arrived unheard', async () => {
+  const app = await open();
+  const press = async (label: RegExp | string) =>
+    fireEvent.press(await screen.findByRole('button', { name: label }));
+  const enter = async (action: string) => {
+    await press(/^Add Action: /);
+    await fireEvent.changeText(await screen.findByLabelText('Action'), action);
+  };
+  await loseTouch(app);
+  await enter('Weigh');
+  await press('Save as Draft');
+  await app.shows(`${UNCLEAR}: Weigh`);
+  await app.dispatch(closeModal());
+  await enter('Weigh every box');
+  await app.world.clearFaults();
+  await press('Save as Draft');
+  await waitFor(() => expect(app.notice().title).toBe('What you sent before has arrived'));
+  await app.dispatch(closeModal());
+
+  await press(/^Add Action: /);
+  expect(await screen.findByDisplayValue('Weigh every box')).toBeOnTheScreen();
+  await press('Save as Draft');
+  await waitFor(() => expect(statusOf(app, 'Weigh every box')).toBe('DRAFT'));
+  expect(statusOf(app, 'Weigh')).toBe('DRAFT');
+  expect(app.getState().unsavedActions).toEqual({});
+});

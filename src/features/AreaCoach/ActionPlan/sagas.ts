@@ -3,7 +3,7 @@ import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { handleSaveError } from '@/network/handleSaveError';
 import { letGo, once, oneTimeStep } from '@/network/once/once';
-import { loadTask, requestTask } from '@/network/requestTask';
+import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { EReducerBasename } from '@/state/slices';
 import { onEvery, onLatest } from '@/state/tasks';
 import { isSame } from '@/utils/records';
@@ -31,7 +31,7 @@ const tellNotSaved = (key: string) => (error: unknown) =>
   handleSaveError(error, { title: translate(`mobile.common.actionPlan.snackbar.${key}`) });
 
 const fetchActionPlanSaga = loadTask(actionPlanFetch, ({ payload }) =>
-  getDetailActionPlan(payload),
+  sinceSaved([actionPlanCreation, actionPlanUpdate], () => getDetailActionPlan(payload)),
 );
 
 const actionsOf = (deviations: readonly TActionPlanDeviation[], deviationId: number) =>
@@ -62,10 +62,10 @@ const newActions = oneTimeStep({
     const { body, deviationId } = sent;
     const written = yield* select(selectUnsavedAction, deviationId);
     yield* put(createActionPlanSuccess({ ...saved, deviationId, actionType: CREATE }));
-    // After one that was given up, what is written is another one.
+    // After one that was given up, what is written is another one, and so is another draft.
     const isOwn = about === toPlace(sent);
     if (!written || (isOwn && isSame(written, body))) return;
-    const actionId = isOwn ? saved.id : undefined;
+    const actionId = isOwn && !written.isDraft ? saved.id : undefined;
     yield* put(keepUnsavedAction({ ...written, deviationId, actionId }));
   },
 });

@@ -17,6 +17,9 @@ export const selectUnsavedAction = (
   actionId?: number,
 ) => unsavedActions[toActionKey(deviationId, actionId)];
 
+export const selectHasUnsavedActions = (state: { unsavedActions: TUnsavedActionsState }) =>
+  Object.keys(state.unsavedActions).length > 0;
+
 /** All of the open plan that couldn't be saved. */
 export const selectUnsavedOfPlan = (state: TState & { unsavedActions: TUnsavedActionsState }) =>
   Object.values(selectDeviations(state) ?? {})

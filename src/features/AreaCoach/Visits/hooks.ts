@@ -1,13 +1,17 @@
 import { useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
+import { selectIsActionPlanBrandPermissions } from '@/auth/profile/selectors';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
+import { date, dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes, EVisitCreationRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { logClick } from '@/utils/analytics';
+import { DAYS_TO_LAST_DEADLINE } from '../ActionPlan/constants';
+import { selectHasUnsavedActions } from '../ActionPlan/selectors';
 import { EAuditRoutes } from '../Audit/constants';
 import { selectStoreInformationByVisitId } from '../Audit/selectors';
 import { EVisitsLogger } from './analytics';
@@ -85,7 +89,16 @@ export function useStartVisit({ onStartVisit }: { onStartVisit?: (type: TVisitTy
   return { onItemPress };
 }
 
-type TState = Parameters<typeof selectStoreInformationByVisitId>[0];
+type TState = Parameters<typeof selectStoreInformationByVisitId>[0] &
+  Parameters<typeof selectHasUnsavedActions>[0] &
+  Parameters<typeof selectIsActionPlanBrandPermissions>[0];
+
+/** Whether there is something to plan, and a day left for it. */
+const isPlannable = ({ isCurrentUserVisit, visitType, rating, finishedAt }: TVisit) =>
+  isCurrentUserVisit &&
+  visitType === EOtherVisitTypes.SmartVisit &&
+  Number(rating) < 100 &&
+  dateNow().diff(date(finishedAt), 'day') < DAYS_TO_LAST_DEADLINE;
 
 /** Opens a visit where it stands: in its creation, in the audit, or at how it was rated. */
 export function useOpenVisit() {
@@ -117,6 +130,11 @@ export function useOpenVisit() {
         visitTypeIcon: visit.iconUrl,
         backgroundColor: visit.backgroundColor,
         isTestVisit: visit.isTest,
+        // The app ended over the plan, and what was entered there has no other way back.
+        displayActionPlanCreateButton:
+          selectHasUnsavedActions(getState()) &&
+          selectIsActionPlanBrandPermissions(getState()) &&
+          isPlannable(visit),
       });
     } else if (!isCurrentUserVisit) {
       refuse(translate('mobile.coach.visits.allVisits.onlyFinished'));

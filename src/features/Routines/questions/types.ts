@@ -71,7 +71,6 @@ const itemType = v.object({
   imageRequired: flag,
   commentRequired: flag,
 });
-export type TChecklistItemType = v.InferOutput<typeof itemType>;
 
 /** One question as the back end gives it. One of no known kind is shown without an input. */
 const checklistItem = v.object({

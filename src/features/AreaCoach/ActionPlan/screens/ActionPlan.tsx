@@ -152,7 +152,7 @@ export function ActionPlan() {
       congratulate();
       return;
     }
-    // There is no way back to the plan, nor to what was entered.
+    // Whoever is done with the plan doesn't come back to what was entered.
     const giveUp = (close: () => void) => {
       close();
       for (const action of unsaved) dispatch(dropUnsavedAction(action));

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { navigateWithinAppNavigator } from '@/navigation/service';
+import { keepUnsavedAction } from '../../ActionPlan/actions';
 import { selectAllVisits } from '../selectors';
 import { AllVisits } from './AllVisits';
 
@@ -80,6 +81,34 @@ it('opens what is finished, whoever made it, and nothing that a colleague still 
       isTestVisit: false,
     }),
   ]);
+});
+
+it('leads back to what waits unsaved in the plan of one’s own Smart Visit, while a day can be set', async () => {
+  const { dispatch, getState } = await openScreen(AllVisits, {
+    user: 'helen.ward',
+    prepare: async (world) => {
+      const { 7031: colleagues } = await world.held('visits');
+      const finishedAt = new Date().toISOString();
+      const change = { visitor: colleagues?.visitor, status: 'COMPLETED' as const, finishedAt };
+      await world.change('visits', { 7022: { ...change, completedAt: finishedAt } });
+    },
+  });
+  await fireEvent.press(await screen.findByLabelText(/^Visit type/));
+  await fireEvent.press(await find('Smart Visit'));
+  await waitFor(() => expect(selectAllVisits(getState())?.at(-1)?.visitType).toBe('Smart Visit'));
+  const findPlannable = async () => {
+    const found = [];
+    for (const row of screen.getAllByTestId('VisitItem_PressableItem')) {
+      await fireEvent.press(row);
+      const { visitId, displayActionPlanCreateButton } = Object(opened()?.[1]);
+      if (displayActionPlanCreateButton) found.push(visitId);
+    }
+    return found;
+  };
+  expect(await findPlannable()).toEqual([]);
+  const written = { action: 'Call the engineer', assignee: 'Mia', deadline: '' };
+  await dispatch(keepUnsavedAction({ deviationId: 1, ...written }));
+  expect(await findPlannable()).toEqual([5315]);
 });
 
 it('keeps what it shows when the list that was left before has slid away', async () => {
