@@ -81,7 +81,7 @@ test('a shift manager’s screens on a slow tablet', async ({ page }) => {
   await report(page, goToStart, () => [
     ['The routines open', open('CHECKLISTS'), routine],
     ['My Restaurant opens', open('DASHBOARD'), score],
-    ['Opportunities open', open('OPPORTUNITIES'), '//*[@role="tab"][text()]'],
+    ['Opportunities open', open('OPPORTUNITIES'), '//*[@role="checkbox"]'],
     ['Back to the routines', open('CHECKLISTS'), routine],
     ['Back to My Restaurant', open('DASHBOARD'), score],
     ['Back to the feed', open('FEED'), '//*[@role="article"]'],
