@@ -78,6 +78,25 @@ describeOnce('an action', {
   },
 });
 
+it('a plan from before an action was saved doesn’t hide it', async () => {
+  const { signIn, dispatch, getState } = await startApp();
+  await signIn('rosa.delgado');
+  await prepare();
+  dispatch(setActionPlanActiveVisitId(visitId));
+  network.carry = async ({ name, deliver }) => {
+    const answer = await deliver();
+    if (name.startsWith('GET')) await new Promise((resolve) => setTimeout(resolve, 5000));
+    return answer;
+  };
+  dispatch(fetchActionPlan(visitId));
+  await pass(1000);
+  const texts = { action: 'Mend the fryer', assignee: 'Ben', deadline: '2027-01-09' };
+  const body = { ...texts, visitId, deviationId, isCountryVisit: false };
+  dispatch(createActionPlan({ body, isDraft: false }));
+  await pass(30_000);
+  expect(selectDeviations(getState())?.R?.[0]?.actions).toMatchObject([texts]);
+});
+
 it('what couldn’t be saved waits for its coach over the end of their session, and for nobody else', async () => {
   const { signIn, dispatch, getState } = await startApp();
   await signIn('rosa.delgado');
