@@ -63,7 +63,7 @@ import {
 import type { TObservationInput, TOpportunityDetails, TTaskObservation } from './types';
 
 const loadOpportunities = loadTask(opportunitiesFetch, ({ meta }) =>
-  sinceSaved(focusSubmission, () => getOpportunities(meta.storeId)),
+  sinceSaved([focusSubmission, muteChange], () => getOpportunities(meta.storeId)),
 );
 
 const loadHistory = loadTask(historyFetch, function* ask({ meta }) {

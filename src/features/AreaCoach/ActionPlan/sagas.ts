@@ -3,7 +3,7 @@ import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { handleSaveError } from '@/network/handleSaveError';
 import { letGo, once, oneTimeStep } from '@/network/once/once';
-import { loadTask, requestTask } from '@/network/requestTask';
+import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { EReducerBasename } from '@/state/slices';
 import { onEvery, onLatest } from '@/state/tasks';
 import { isSame } from '@/utils/records';
@@ -31,7 +31,7 @@ const tellNotSaved = (key: string) => (error: unknown) =>
   handleSaveError(error, { title: translate(`mobile.common.actionPlan.snackbar.${key}`) });
 
 const fetchActionPlanSaga = loadTask(actionPlanFetch, ({ payload }) =>
-  getDetailActionPlan(payload),
+  sinceSaved([actionPlanCreation, actionPlanUpdate], () => getDetailActionPlan(payload)),
 );
 
 const actionsOf = (deviations: readonly TActionPlanDeviation[], deviationId: number) =>

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
-import { muteChange } from '../actions';
+import { muteChange, opportunitiesFetch } from '../actions';
 import { selectActiveOpportunities } from '../selectors';
 import { MutedTab } from './MutedTab';
 
@@ -30,4 +30,15 @@ it('takes an opportunity out of sight, and brings it back when asked twice', asy
   await app.confirm();
   await waitFor(() => expect(app.notice().title).toBe('Not saved yet'));
   await app.shows(TITLE);
+});
+
+it('a list from before an opportunity was muted doesn’t bring it back', async () => {
+  const app = await openScreen(MutedTab);
+  await app.shows('You do not have any muted opportunities.');
+  await app.world.disturb({ method: 'GET', path: 'v2/stores/*/opportunities', delay: 300 });
+  await app.dispatch(opportunitiesFetch.request(undefined, { storeId: STORE }));
+  await app.dispatch(muteChange.request({ active: false }, { storeId: STORE, id: 110102 }));
+  await app.shows(TITLE);
+  await waitFor(() => expect(app.getState().loading.FETCH_OPPORTUNITIES_V2).toBe(false));
+  expect(selectActiveOpportunities(app.getState(), STORE)).toHaveLength(3);
 });

@@ -156,7 +156,7 @@ it('goes on sending when the shift has ended and the login screen shows', async 
   app.dispatch(cleanProfile());
   app.dispatch(connectionChange(true));
   await app.pass();
-  expect(app.sent()).toEqual(['PUT checklists/12/items']);
+  expect(app.sent()).toEqual(['GET checklists/12', 'PUT checklists/12/items']);
   expect(selectUnsentWork(app.getState())).toEqual([]);
 });
 
@@ -293,7 +293,11 @@ describe('an answer that waits', () => {
     await app.pass(31_000);
     expect(app.sent().includes('PUT checklists/12/items')).toBe(!hasLooked);
     expect(String(app.question(6)?.value)).toBe(hasLooked ? '9' : '3');
-    expect(app.notice().isVisible).toBe(hasLooked);
+    expect(app.notice().params).toMatchObject({
+      title: hasLooked
+        ? '“Line check”: not all answers were saved'
+        : '“Line check” has been answered on another device, too',
+    });
     expect(app.getState().checklists.pending).toEqual({});
   });
 
