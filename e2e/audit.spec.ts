@@ -49,6 +49,8 @@ test('answers given in a cellar are there after a restart, and arrive once', asy
 
   await page.reload();
   await page.getByTestId('VISITS').click();
+  await expect(page.getByTestId('OfflineToast_OfflinePressable')).toBeInViewport();
+  await button(page, /^Notifications/).click({ trial: true });
   await openVisit(page, AUDIT);
   await expect(progress).toHaveAttribute('aria-label', shown ?? '');
   await standard(page, 'Pans and tools are washed').click();

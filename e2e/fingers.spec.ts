@@ -30,7 +30,8 @@ async function tapTwice(page: Page, x: number, y: number) {
     },
     { ...place, first },
   );
-  await tap(start + 0.2);
+  // Whoever is in a hurry goes on for longer than a double tap takes.
+  for (const later of [0.2, 0.4, 0.6]) await tap(start + later);
 }
 
 async function tapTwiceOn(page: Page, target: Locator) {

@@ -13,7 +13,7 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 import { plainStackScreenOptions } from '@/navigation/options';
 import { EAppNavigatorRoutes, EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
-import { TabBarVisibilityToggleProvider } from '@/navigation/tabBarVisibility';
+import { TabBarVisibilityProvider } from '@/navigation/tabBarVisibility';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { KeyboardProvider } from '@/platform/KeyboardScroll';
 import { StoreNavigator } from './StoreNavigator';
@@ -109,7 +109,7 @@ export const AppNavigator = memo(function AppNavigator() {
   return (
     <GestureRoot style={styles.fill}>
       <KeyboardProvider>
-        <TabBarVisibilityToggleProvider>
+        <TabBarVisibilityProvider>
           <SheetHost>
             <BottomSheetProvider>
               <Stack.Navigator {...coveredScreens} screenOptions={plainStackScreenOptions}>
@@ -244,7 +244,7 @@ export const AppNavigator = memo(function AppNavigator() {
               </Stack.Navigator>
             </BottomSheetProvider>
           </SheetHost>
-        </TabBarVisibilityToggleProvider>
+        </TabBarVisibilityProvider>
       </KeyboardProvider>
     </GestureRoot>
   );

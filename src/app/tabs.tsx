@@ -4,10 +4,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { useMessageRoom } from '@/components/snackbar/BottomBar';
 import { translate } from '@/i18n/translate';
-import {
-  DEFAULT_HIDDEN_TAB_BAR_STYLE,
-  useTabVisibilityToggle,
-} from '@/navigation/tabBarVisibility';
+import { DEFAULT_HIDDEN_TAB_BAR_STYLE, useIsTabBarVisible } from '@/navigation/tabBarVisibility';
 import { colors } from '@/theme/colors';
 import { ACTUAL_BOTTOM_TAB_BAR_HEIGHT } from '@/theme/metrics';
 
@@ -31,7 +28,7 @@ export const getTabIcon = (
 
 /** What the tabs of all homes have in common. */
 export function useTabScreenOptions(): BottomTabNavigationOptions {
-  const { isTabBarVisible } = useTabVisibilityToggle();
+  const isTabBarVisible = useIsTabBarVisible();
   useMessageRoom(isTabBarVisible ? ACTUAL_BOTTOM_TAB_BAR_HEIGHT : 0);
   return {
     headerShown: false,

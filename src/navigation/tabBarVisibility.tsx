@@ -1,40 +1,27 @@
 import { useFocusEffect } from '@react-navigation/native';
-import {
-  createContext,
-  type PropsWithChildren,
-  useCallback,
-  useContext,
-  useMemo,
-  useState,
-} from 'react';
+import { createContext, type PropsWithChildren, use, useCallback, useState } from 'react';
 
 /** Whether the tab bar of the home that is showing is visible; all homes share one flag. */
-type TTabBarVisibility = {
-  isTabBarVisible: boolean;
-  setIsTabBarVisible: (isVisible: boolean) => void;
-};
-
-export const TabBarVisibilityToggleContext = createContext<TTabBarVisibility>({
-  isTabBarVisible: true,
-  setIsTabBarVisible: () => {},
-});
+const IsVisibleContext = createContext(true);
+/** Apart from the flag: the many screens that set it aren't drawn again with it. */
+const SetIsVisibleContext = createContext<(isVisible: boolean) => void>(() => {});
 
 export const DEFAULT_HIDDEN_TAB_BAR_STYLE = { display: 'none', zIndex: -1 } as const;
 
-export function TabBarVisibilityToggleProvider({ children }: PropsWithChildren) {
-  const [isTabBarVisible, setIsTabBarVisible] = useState(true);
-  const value = useMemo(() => ({ isTabBarVisible, setIsTabBarVisible }), [isTabBarVisible]);
+export function TabBarVisibilityProvider({ children }: PropsWithChildren) {
+  const [isVisible, setIsVisible] = useState(true);
   return (
-    <TabBarVisibilityToggleContext.Provider value={value}>
-      {children}
-    </TabBarVisibilityToggleContext.Provider>
+    <SetIsVisibleContext value={setIsVisible}>
+      <IsVisibleContext value={isVisible}>{children}</IsVisibleContext>
+    </SetIsVisibleContext>
   );
 }
 
-export const useTabVisibilityToggle = () => useContext(TabBarVisibilityToggleContext);
+export const useIsTabBarVisible = () => use(IsVisibleContext);
+export const useSetTabBarVisible = () => use(SetIsVisibleContext);
 
 /** Shows or hides the tab bar each time the calling screen gains focus. */
 export function useToggleTabBottomNavigation(isVisible = false) {
-  const { setIsTabBarVisible } = useTabVisibilityToggle();
-  useFocusEffect(useCallback(() => setIsTabBarVisible(isVisible), [isVisible, setIsTabBarVisible]));
+  const setIsVisible = useSetTabBarVisible();
+  useFocusEffect(useCallback(() => setIsVisible(isVisible), [isVisible, setIsVisible]));
 }

@@ -15,11 +15,16 @@ export const GRID_OFFSET_HORIZONTAL = 16;
 export const GRID_OFFSET_VERTICAL = 8;
 export const GRID_DOUBLE_OFFSET_HORIZONTAL = 2 * GRID_OFFSET_HORIZONTAL;
 
+const COLUMN_WIDTH = 600;
+
 /** A form's lines stay together on a tablet. */
-export const FORM_COLUMN = { alignSelf: 'center', width: '100%', maxWidth: 600 } as const;
+export const FORM_COLUMN = { alignSelf: 'center', width: '100%', maxWidth: COLUMN_WIDTH } as const;
 
 /** What belongs together in a row isn't torn apart on a tablet, nor out of a thumb's reach. */
-export const ROW_COLUMN = { width: '100%', maxWidth: 560 } as const;
+export const ROW_COLUMN = {
+  width: '100%',
+  maxWidth: COLUMN_WIDTH - GRID_DOUBLE_OFFSET_HORIZONTAL,
+} as const;
 
 /** A sheet keeps to the middle of a tablet. */
 export const SHEET_MAX_WIDTH = 640;

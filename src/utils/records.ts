@@ -15,6 +15,10 @@ export function parseRecord(text: string): TRecord {
 export const isSame = (one: unknown, other: unknown) =>
   JSON.stringify(one) === JSON.stringify(other);
 
+/** The object that is known already, if it says the same: it is stored, and nobody draws it again. */
+export const keep = <Value>(known: Value | undefined, received: Value) =>
+  known !== undefined && isSame(known, received) ? known : received;
+
 /** The record as it is now, with what somebody has changed in an older copy of it. */
 export function rebase<Item extends Readonly<TRecord>>(now: Item, before: Item, after: Item): Item {
   const changed = Object.keys({ ...before, ...after }).filter(

@@ -35,9 +35,9 @@ type TEvent = {
 };
 
 /**
- * Whether this tap is the second one of a double tap whose first one has changed the view: it was meant for
- * what lay there before. It goes by the finger's time, since a busy phone tells of both late. Keys and screen
- * readers press at no place, and always mean it.
+ * Whether this tap goes on with one that has changed the view: it was meant for what lay there before,
+ * however long a hurried finger goes on. It goes by the finger's time, since a busy phone tells of taps late.
+ * Keys and screen readers press at no place, and always mean it.
  */
 export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent) {
   // On phones an event's own time is when the app was told of it.
@@ -53,6 +53,7 @@ export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent) {
     timeStamp - before.timeStamp < TOGETHER &&
     Math.hypot(x - before.x, y - before.y) < SAME_PLACE
   ) {
+    before.timeStamp = timeStamp;
     return true;
   }
   before = { x, y, timeStamp, view };

@@ -26,6 +26,8 @@ playScreens([
     user: 'helen.ward',
     asks: /profile|visits|points/,
     act: signIn,
+    // Without them there is no dashboard, and the next start begins as this one has ended.
+    believed: /userRoleGroups/,
   },
   {
     name: 'choice of a role',

@@ -32,6 +32,10 @@ async function showPictures() {
   for (const picture of pictures) await fireEvent(picture, 'loadEnd');
 }
 
+/** Nobody watches how anything moves: where it ends is enough. */
+const drawSeldom: typeof requestAnimationFrame = (draw) =>
+  Number(setTimeout(() => draw(Date.now()), 250));
+
 let endLast = async () => {};
 afterEach(() => endLast());
 
@@ -42,6 +46,7 @@ export async function takePhone(user?: string) {
     now: Date.parse('2026-03-04T11:00:00Z'),
     doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask'],
   });
+  global.requestAnimationFrame = drawSeldom;
   jest.mocked(checkConnection).mockResolvedValue(true);
   // They remember whom they were called by: whole apps, one after the other.
   jest.clearAllMocks();

@@ -110,6 +110,8 @@ playScreens([
     before: [openProfile, press('EQUIPMENT'), press('Ice machine')],
     act: press('Save'),
     record: recordOf(1101, ({ equipment }) => equipment),
+    // What the answer says of a unit shows until the next look at them.
+    believed: /^PUT .*null/,
     brief: ['GET /v2/stores/#/equipment: []', 'PUT /v2/stores/#/equipment: []'],
   },
   {

@@ -52,11 +52,13 @@ export function* fetchUserProfileSaga(action: TTokenAction) {
       ? yield* call(findOwnProfile, userId)
       : yield* call(findTokenProfile, decodeTokenClaims(idToken));
 
-    // An area coach gets the texts and icons of the brand picked later, and who is at work has them.
+    // Only a shift manager may come to a screen before a brand is picked. Its texts and icons come with
+    // that, and who is at work has them.
     const vendorTool = yield* select(selectSelectedVendorTool);
     const isAtHome = yield* select(selectIsAtHome);
-    if (!isAtHome && vendorTool !== EVendorToolApplication.AreaCoachVisit) {
-      const brand = profile.userPrimaryBrand;
+    const isCoach = vendorTool === EVendorToolApplication.AreaCoachVisit;
+    const brand = profile.userPrimaryBrand;
+    if (!isAtHome && !isCoach && (profile.shiftManagerAccess || !brand)) {
       yield* call(appTranslationSaga, brand);
       initBrand(brand);
     }

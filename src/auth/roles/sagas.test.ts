@@ -67,9 +67,15 @@ it.each<[string, TUserProfile, string]>([
     'TEAM_MEMBER_APP_BRAND_SELECTOR',
   ],
 ])('waits for the flags that offer a team member the only role: %s', async (_, user, screen) => {
-  const { screens, tool } = await signIn(user);
+  const { screens, tool, server } = await signIn(user);
   expect(tool).toBe('TeamMemberApp');
   expect(screens).toEqual([screen]);
+  // The languages of the brand are asked for once, in its name.
+  const brands = server
+    .requestsTo('GET i18n/locales')
+    .flatMap(({ query, headers }) => (query.has('brand') ? [headers['x-brand-id']] : []));
+  const offered = user.teamMemberAppAccessBrands ?? [user.userPrimaryBrand];
+  expect(brands).toEqual(offered.length === 1 ? offered : []);
 });
 
 it.each<[string, TUserProfile, boolean]>([

@@ -25,8 +25,10 @@ import { type TSheet, useSheet } from './useSheet';
 
 export type TBottomSheetProps = Omit<BottomSheetModalProps, 'children'> & {
   ref?: Ref<TSheet>;
-  /** A text or an element for the handle. Without one there is no handle. */
-  headerTitle?: ReactNode;
+  /** Stands in the handle. Without one there is no handle. */
+  headerTitle?: string;
+  /** The title is in a user's own words, and stays as it was written. */
+  isTitleVerbatim?: boolean;
   /** Uses `snapPoints`; by itself a sheet is as high as its content. */
   forceSnapPoints?: boolean;
   /** False for content that scrolls by itself: one of the sheet kit's lists. */
@@ -86,6 +88,7 @@ function Panel({
   drawing,
   course,
   headerTitle,
+  isTitleVerbatim,
   handleComponent,
   handleStyle,
   forceSnapPoints = false,
@@ -105,8 +108,12 @@ function Panel({
     [course.attach, drawing],
   );
   const renderHandle = useCallback(
-    () => <HeaderHandle style={handleStyle}>{headerTitle}</HeaderHandle>,
-    [headerTitle, handleStyle],
+    () => (
+      <HeaderHandle isVerbatim={isTitleVerbatim} style={handleStyle}>
+        {headerTitle}
+      </HeaderHandle>
+    ),
+    [headerTitle, isTitleVerbatim, handleStyle],
   );
   // The kit's own calls itself an adjustable control.
   const renderBackground = useCallback(

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
@@ -11,32 +10,31 @@ export const DEFAULT_HANDLE_HEIGHT = 58;
 /** The element that names a sheet for assistive technology. */
 export const SHEET_TITLE_ID = 'sheetTitle';
 
-type TProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
+type TProps = { children?: string; isVerbatim?: boolean; style?: StyleProp<ViewStyle> };
 
 /**
  * The strip at the top of a sheet, with its title. A sheet can be dragged by it. The kit draws it last, so what
  * is read out is the `SpokenTitle`.
  */
-export function HeaderHandle({ children, style }: TProps) {
+export function HeaderHandle({ children, isVerbatim, style }: TProps) {
   if (!children) return null;
   return (
     <View style={[styles.strip, style]}>
-      {typeof children === 'string' ? (
-        <BaseText aria-hidden id={SHEET_TITLE_ID} numberOfLines={1} style={styles.title}>
-          {children}
-        </BaseText>
-      ) : (
-        children
-      )}
+      <BaseText
+        aria-hidden
+        id={SHEET_TITLE_ID}
+        numberOfLines={1}
+        style={[styles.title, isVerbatim && styles.verbatim]}
+      >
+        {children}
+      </BaseText>
     </View>
   );
 }
 
 /** For those who can't see it, a sheet begins with its title. */
-export const SpokenTitle = ({ children }: { children?: ReactNode }) =>
-  typeof children === 'string' && (
-    <View accessible role="heading" aria-label={children} style={styles.spoken} />
-  );
+export const SpokenTitle = ({ children }: { children?: string }) =>
+  !!children && <View accessible role="heading" aria-label={children} style={styles.spoken} />;
 
 const styles = StyleSheet.create({
   spoken: { height: DEFAULT_HANDLE_HEIGHT },
@@ -52,4 +50,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   title: { ...fonts.SEMIBOLD_16_24, textTransform: 'capitalize' },
+  verbatim: { textTransform: 'none' },
 });

@@ -261,7 +261,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4,
     minHeight: 44,
-    paddingHorizontal: 16,
+    paddingHorizontal: 8,
     paddingVertical: 4,
   },
   lowRow: { minHeight: 32 },
@@ -269,7 +269,8 @@ const styles = StyleSheet.create({
   header: { minHeight: 35, paddingVertical: 0, backgroundColor: temporaryColors.gray50 },
   headerText: { ...fonts.SEMIBOLD_10_24, textAlign: 'right', color: temporaryColors.gray300 },
   caret: { width: 12 },
-  name: { flex: 2.6, textAlign: 'left' },
+  // What is left to the others holds the longest heading on a narrow phone.
+  name: { flex: 2.2, textAlign: 'left' },
   cell: { flex: 1, alignItems: 'flex-end' },
   figure: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   value: { textAlign: 'right' },

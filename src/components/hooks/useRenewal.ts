@@ -1,21 +1,20 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { useToday } from './useToday';
 
 /**
  * Calls it when what a screen shows may have aged: the screen comes back to the front, or another day
- * has begun.
+ * has begun. Nothing is drawn again for that.
  */
 export function useRenewal(renew: () => void) {
-  const isFocused = useIsFocused();
   const today = useToday();
-
-  const seen = useRef({ isFocused, today });
-  const compare = useEffectEvent(() => {
-    const { current } = seen;
-    seen.current = { isFocused, today };
-    if (isFocused && (!current.isFocused || current.today !== today)) renew();
+  const isNew = useRef(true);
+  const renewOld = useEffectEvent(() => {
+    if (!isNew.current) renew();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what is compared
-  useEffect(() => compare(), [isFocused, today]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another day calls it, too
+  useFocusEffect(useCallback(() => renewOld(), [today]));
+  useEffect(() => {
+    isNew.current = false;
+  }, []);
 }

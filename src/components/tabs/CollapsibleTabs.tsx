@@ -4,7 +4,7 @@ import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import '@/platform/nestedLists';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
-import { TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
+import { FORM_COLUMN, TOP_TAB_NAVIGATOR_HEIGHT } from '@/theme/metrics';
 import { TabBar, type TTab } from './TabBar';
 
 type TProps = {
@@ -76,13 +76,16 @@ export function CollapsibleTabs({
     >
       {renderHeader?.()}
     </View>,
-    <TabBar
-      key="tabs"
-      tabs={tabs}
-      focusedName={focusedName}
-      onPressTab={open}
-      scrollEnable={scrollEnable}
-    />,
+    <View key="tabs" style={styles.bar}>
+      <View style={FORM_COLUMN}>
+        <TabBar
+          tabs={tabs}
+          focusedName={focusedName}
+          onPressTab={open}
+          scrollEnable={scrollEnable}
+        />
+      </View>
+    </View>,
     // High enough for the header to stay away over a short content.
     <View key="contents" style={{ minHeight: viewHeight - TOP_TAB_NAVIGATOR_HEIGHT }}>
       {tabs.map(({ name, renderContent }) => {
@@ -119,5 +122,6 @@ const STICKY = [1];
 
 const styles = StyleSheet.create({
   view: { flex: 1, backgroundColor: colors.white },
+  bar: { backgroundColor: colors.white },
   hidden: { display: 'none' },
 });

@@ -37,11 +37,11 @@ export const selectIsPinLimitReached = (state: TState) =>
 
 /** What decides whether there is a chat. */
 export const selectChatAccessMeta = createSelector(
-  [selectPrimaryBrand, selectProfile],
-  (brand, { userCountryIsoCode }): TChatAccessMeta => ({
-    brand: brand ?? undefined,
-    country: userCountryIsoCode,
-  }),
+  [
+    selectPrimaryBrand,
+    (state: Parameters<typeof selectProfile>[0]) => selectProfile(state).userCountryIsoCode,
+  ],
+  (brand, country): TChatAccessMeta => ({ brand: brand ?? undefined, country }),
 );
 
 const selectIsAccessLoading = makeSelectIsLoading(chatAccessFetch);

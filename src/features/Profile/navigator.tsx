@@ -11,7 +11,7 @@ import { ETipsCategoryType } from '@/features/Tips/constants';
 import { translate } from '@/i18n/translate';
 import { screenLayout } from '@/navigation/screenLayout';
 import { defaultStackScreenOptionsWithBottomBorder } from '@/navigation/stackHeaderOptions';
-import { useTabVisibilityToggle } from '@/navigation/tabBarVisibility';
+import { useSetTabBarVisible } from '@/navigation/tabBarVisibility';
 import { EProfileNavigatorRoutes } from './constants';
 import { GeneralInfo } from './screens/GeneralInfo';
 import { Score } from './screens/Score';
@@ -23,7 +23,7 @@ export function Profile() {
   const { params } = useRoute<RouteProp<{ profile?: object }>>();
   const isTeamMember =
     useSelector(selectSelectedVendorTool) === EVendorToolApplication.TeamMemberApp;
-  const { setIsTabBarVisible } = useTabVisibilityToggle();
+  const setIsTabBarVisible = useSetTabBarVisible();
   useFocusEffect(
     useCallback(() => {
       setIsTabBarVisible(false);

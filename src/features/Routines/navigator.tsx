@@ -16,10 +16,7 @@ import { defaultTabBarOptions } from '@/navigation/options';
 import { CONTENT_WEB_VIEW_ROUTE_NAME, EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { coveredScreens, topTabs } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
-import {
-  useTabVisibilityToggle,
-  useToggleTabBottomNavigation,
-} from '@/navigation/tabBarVisibility';
+import { useSetTabBarVisible, useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { EChecklistRoutes } from './constants';
 import { RightNavigationDetail } from './dynamic/components/RightNavigationDetail';
 import { DynamicTab } from './dynamic/screens/DynamicTab';
@@ -101,7 +98,7 @@ const Stack = createStackNavigator<TRoutinesParams>();
 export const Checklists = memo(function Checklists() {
   // Each restaurant has one kind of routines; both are reached by the same names.
   const isDynamic = useFeatureDecisions().includeDynamicRoutine();
-  const { setIsTabBarVisible } = useTabVisibilityToggle();
+  const setIsTabBarVisible = useSetTabBarVisible();
   useFocusEffect(useCallback(() => () => setIsTabBarVisible(true), [setIsTabBarVisible]));
   return (
     <BottomSheetProvider>

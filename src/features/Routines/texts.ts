@@ -16,6 +16,9 @@ export const routinesTexts = {
   'mobile.checklists.currentTab.title': 'CURRENT',
   'mobile.checklists.details.isPartial':
     'Something of this routine couldn’t be read. Until it can, the routine can’t be submitted.',
+  'mobile.checklists.covered.reason':
+    'Your answers take the place of those. Please check which are right: {{questions}}',
+  'mobile.checklists.covered.title': '“{{name}}” has been answered on another device, too',
   'mobile.checklists.details.item.errorMessage.commentRequired': 'Comment required *',
   'mobile.checklists.details.item.errorMessage.photoCommentRequired': 'Photo & comment required *',
   'mobile.checklists.details.item.errorMessage.photoRequired': 'Photo required *',
@@ -60,7 +63,7 @@ export const routinesTexts = {
   'mobile.checklists.refused.row': 'Not saved: please enter this again',
   'mobile.checklists.refused.submission': '“{{name}}” wasn’t submitted',
   'mobile.checklists.refused.workedOn':
-    'Somebody has given other answers since. Please look through it, and submit it again.',
-  'mobile.checklists.replaced.reason': 'The same question has been answered otherwise since.',
+    'Somebody has given other answers since. Please look through them, and submit it again: {{questions}}',
+  'mobile.checklists.replaced.reason': 'This has been answered otherwise since: {{questions}}',
   'mobile.common.lastSubmitted': 'Last Submitted',
 };

@@ -18,4 +18,8 @@ function Cell({ ref, index, ...view }: TProps) {
   return <View ref={ref} {...view} />;
 }
 
-export const listCell: typeof native = { CellRendererComponent: Cell };
+export const listCell: typeof native = {
+  CellRendererComponent: Cell,
+  // A screenful at once: by twos, the browser would lay the page out for each pair.
+  overrideProps: { initialDrawBatchSize: 10 },
+};

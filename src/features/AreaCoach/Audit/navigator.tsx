@@ -1,5 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
+import { memo } from 'react';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -36,7 +37,8 @@ const screenOptions = {
 
 const Stack = createStackNavigator<TAuditParams>();
 
-function HomeHeader({ visitId, visitTypeName }: TAuditHomeParams) {
+/** Its stack asks for it anew with every change of its own. */
+const HomeHeader = memo(function HomeHeader({ visitId, visitTypeName }: TAuditHomeParams) {
   const title = useSelected(selectShownCategory, visitId)?.name;
   const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
   const isEnding = useSelected(selectIsVisitEnding, visitId);
@@ -60,7 +62,7 @@ function HomeHeader({ visitId, visitTypeName }: TAuditHomeParams) {
       hideOptions={isEnding}
     />
   );
-}
+});
 
 function PhotosHeader({ place }: { place: TPhotosPlace }) {
   const title = getPhotoHeaderTitle(useItem(place).photoCommentType);

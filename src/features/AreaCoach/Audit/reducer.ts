@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { normalizeArray } from '@/utils/lists';
+import { keep } from '@/utils/records';
 import { completeVisitSuccess } from '../AuditSummary/actions';
 import { createVisitSuccess } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess } from '../Visits/actions';
@@ -178,10 +179,10 @@ const cases = [
   on(setAuditGuidesShown, (state, { payload }) => changeGuide(state, payload, { hasShown: true })),
   on(fetchCategoryIconsSuccess, (state, { payload }) => ({
     ...state,
-    categoryIcons: {
+    categoryIcons: keep(state.categoryIcons, {
       ...state.categoryIcons,
       ...normalizeArray(payload, { selectId: ({ name }) => name }),
-    },
+    }),
   })),
 ];
 

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationProp } from '@react-navigation/stack';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
@@ -85,6 +86,17 @@ function HeaderRight() {
   );
 }
 
+/** Its stack asks for it anew with every change of its own. */
+const CalendarHeader = memo(function CalendarHeader() {
+  return (
+    <GeneralHeader
+      title={translate('mobile.calendar.headerTitle')}
+      onPress={() => leave(CALENDAR)}
+      rightElement={<HeaderRight />}
+    />
+  );
+});
+
 /** Back to the type of the visit, or, after a question, out of the planning. */
 function RestaurantsHeader() {
   const dispatch = useDispatch();
@@ -138,15 +150,7 @@ export const CalendarStackNavigator = () => (
       <Stack.Screen
         name={CALENDAR}
         component={Calendar}
-        options={{
-          header: () => (
-            <GeneralHeader
-              title={translate('mobile.calendar.headerTitle')}
-              onPress={() => leave(CALENDAR)}
-              rightElement={<HeaderRight />}
-            />
-          ),
-        }}
+        options={{ header: () => <CalendarHeader /> }}
       />
       <Stack.Screen
         name={VIEW_DETAIL}

@@ -1,5 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 import { createAreaCoachStackScreenOption, headerNoneOptions } from '@/components/headers/options';
 import { NotificationCenterHeader } from '@/features/Notifications/components/NotificationCenterHeader';
 import { translate } from '@/i18n/translate';
@@ -11,6 +13,8 @@ import {
 } from '@/navigation/routes';
 import { coveredScreens } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
+import { OFFLINE_TAB_WIDTH } from '@/network/connectivity/OfflineToast';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { colors } from '@/theme/colors';
 import { AllVisits, type TAllVisitsParams } from './screens/AllVisits';
 import { VisitsHome } from './screens/VisitsHome';
@@ -26,6 +30,12 @@ const screenOptions = {
   cardStyle: { ...defaultStackScreenOptions.cardStyle, backgroundColor: colors.gray100 },
 };
 
+/** Without a network, the tab that tells so stands at the end of this header. */
+function HomeButtons() {
+  const isOnline = useSelector(selectIsNetworkConnected);
+  return <NotificationCenterHeader containerStyle={!isOnline && styles.besideOfflineTab} />;
+}
+
 /** The visits tab of an area coach. */
 export const VisitsHomeNavigator = () => (
   <Stack.Navigator {...coveredScreens} screenOptions={screenOptions}>
@@ -34,7 +44,7 @@ export const VisitsHomeNavigator = () => (
       component={VisitsHome}
       options={() => ({
         title: translate('mobile.coach.visits.home.title'),
-        headerRight: () => <NotificationCenterHeader />,
+        headerRight: () => <HomeButtons />,
       })}
     />
     <Stack.Screen
@@ -63,3 +73,5 @@ export function AllVisitsNavigator() {
     </Stack.Navigator>
   );
 }
+
+const styles = StyleSheet.create({ besideOfflineTab: { marginEnd: OFFLINE_TAB_WIDTH } });

@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { keep } from '@/utils/records';
 import { clearVisitInfoFromStore } from '../Audit/actions';
 import {
   activeVisitDeletion,
@@ -26,13 +27,13 @@ export const visitsHomeInitialState: TVisitsHomeState = { visitTypes: {} };
 /** What an area coach may visit, and the visits that she has begun. */
 export const visitsHomeReducer = createReducer(visitsHomeInitialState, (builder) =>
   builder
-    .addCase(visitTypesFetch.success, ({ visitTypes }, { payload }) => {
+    .addCase(visitTypesFetch.success, (state, { payload }) => {
       const { ALL } = EVisitTypePermission;
-      const all = unite(Object.values(payload).flat(), visitTypes[ALL]);
-      Object.assign(visitTypes, payload, { [ALL]: all });
+      const all = unite(Object.values(payload).flat(), state.visitTypes[ALL]);
+      state.visitTypes = keep(state.visitTypes, { ...state.visitTypes, ...payload, [ALL]: all });
     })
     .addCase(activeVisitsFetch.success, (state, { payload }) => {
-      state.activeVisits = payload;
+      state.activeVisits = keep(state.activeVisits, payload);
     })
     .addCase(activeVisitDeletion.success, (state, { payload }) => {
       state.activeVisits = without(state.activeVisits, payload);

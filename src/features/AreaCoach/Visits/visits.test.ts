@@ -123,6 +123,18 @@ describe('visit types', () => {
   });
 });
 
+it('keeps types and visits as they are when an answer says the same: nobody draws them again', async () => {
+  const app = start({
+    'GET v1/visits/types': () => ({ body: [type(1, 'Safety')] }),
+    'GET v1/visits/active-visits': () => ({ body: [{ id: 1, name: 'Safety' }] }),
+  });
+  const ask = () => app.run(fetchVisitTypes(), fetchActiveVisits());
+  await ask();
+  const { visitsHome } = app.getState();
+  await ask();
+  expect(app.getState().visitsHome).toBe(visitsHome);
+});
+
 describe('the coach’s open visits', () => {
   const answer = { body: [{ id: 1, name: 'Safety', completedAt: '' }, { id: 2 }] };
 

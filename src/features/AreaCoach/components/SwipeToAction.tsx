@@ -70,10 +70,12 @@ export function SwipeToAction({
   children,
 }: TProps) {
   const [isOpen, setIsOpen] = useState(false);
+  // Most rows of a list are never touched: their buttons needn't be drawn.
+  const [wasTouched, setWasTouched] = useState(false);
   const startSwipe = () => onSwipe(true);
   const endSwipe = () => setTimeout(onSwipe, AFTER_PRESS, false);
   return (
-    <SwipeArea>
+    <SwipeArea onTouch={() => setWasTouched(true)}>
       <Swipeable
         {...swipeToActionTestIds.Swipeable}
         ref={ref}
@@ -84,7 +86,7 @@ export function SwipeToAction({
           <View style={{ width: ACTION_WIDTH * [onDelete, onEdit].filter(Boolean).length }}>
             <InertView isInert={!isOpen}>
               <View style={styles.actions}>
-                {onDelete && (
+                {wasTouched && onDelete && (
                   <SwipeAction
                     testIds={swipeToActionTestIds.DeleteBtn}
                     iconName={AppIcons.TrashBin}
@@ -94,7 +96,7 @@ export function SwipeToAction({
                     onPress={onDelete}
                   />
                 )}
-                {onEdit && (
+                {wasTouched && onEdit && (
                   <SwipeAction
                     testIds={swipeToActionTestIds.EditBtn}
                     iconName={AppIcons.Pencil}

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useStore } from 'react-redux';
 import { BottomSheetItemComponent } from '@/components/bottomSheet/BottomSheetItemComponent';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
-import { SHEET_TITLE_ID } from '@/components/bottomSheet/HeaderHandle';
 import { IconButton } from '@/components/buttons/IconButton';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -84,13 +83,6 @@ function useConversationActions({ conversationId, name, pin }: TConversation) {
   ];
 }
 
-/** As the user has written it. */
-const SheetTitle = ({ children }: { children: string }) => (
-  <BaseText role="heading" id={SHEET_TITLE_ID} numberOfLines={1} style={fonts.SEMIBOLD_16_24}>
-    {children}
-  </BaseText>
-);
-
 type TProps = { conversation: TConversation };
 
 export const ConversationRow = memo(function ConversationRow({ conversation }: TProps) {
@@ -105,9 +97,10 @@ export const ConversationRow = memo(function ConversationRow({ conversation }: T
   };
   const openActions = () => {
     setBottomSheetOptions({
-      title: <SheetTitle>{name}</SheetTitle>,
+      title: name,
       sheetData: actions,
       bottomSheetProps: {
+        isTitleVerbatim: true,
         keyExtractor: ({ key }) => key,
         renderListItem: ({ item: { key, icon, color, act } }) => (
           <BottomSheetItemComponent

@@ -1,5 +1,5 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useEffect } from 'react';
+import { memo, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
@@ -38,7 +38,7 @@ const CommingSoonWidgetContent = () => (
   </View>
 );
 
-function DashboardTabNavigator() {
+const DashboardTabNavigator = memo(function DashboardTabNavigator() {
   const hasTrainings = useFeatureDecisions().includeTeamTraining();
   return (
     <Tabs.Navigator {...topTabs} screenOptions={defaultTabBarOptions}>
@@ -54,7 +54,7 @@ function DashboardTabNavigator() {
       />
     </Tabs.Navigator>
   );
-}
+});
 
 /** Most cards ask for their own figures: this request holds none of them up, nor does its failure. */
 function StoreDashboard({ storeId }: { storeId: number }) {

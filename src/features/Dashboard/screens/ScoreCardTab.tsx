@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
@@ -29,7 +30,7 @@ function GuestComments({ feedbacks }: { feedbacks?: readonly TStoreFeedback[] })
   return isIncluded && storeId && <FeedbackList storeId={storeId} feedbacks={feedbacks} />;
 }
 
-function Entry(entry: TDashboardEntry) {
+const Entry = memo(function Entry(entry: TDashboardEntry) {
   switch (entry.type) {
     case EWidget.SCORECARD: {
       const { overallScore, performanceClass, delta } = entry.data;
@@ -65,7 +66,7 @@ function Entry(entry: TDashboardEntry) {
     default:
       return null;
   }
-}
+});
 
 /** The restaurant at a glance: a card for each thing that a manager wants to know first. */
 export function ScoreCardTab() {

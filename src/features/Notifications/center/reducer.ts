@@ -63,7 +63,11 @@ export const notificationCenterReducer = createReducer(
           const { lastKey } = meta;
           const list = lists[source] ?? { items: [] };
           if (!page) return;
-          if (lastKey === undefined) lists[source] = withLatestPage(list, page);
+          if (lastKey === undefined) {
+            const latest = withLatestPage(list, page);
+            // Rows that nothing has happened to aren't drawn again.
+            if (!isSame(latest, lists[source])) lists[source] = latest;
+          }
           // A later page of a list that has begun anew meanwhile has no place in it.
           else if (isSame(lastKey, list.lastKey)) lists[source] = withNextPage(list, page);
         },

@@ -216,17 +216,17 @@ describe('an answer goes out once', () => {
     expect(answers()).toEqual([]);
   });
 
-  it('unless it has failed: then it looks so, and can be sent again', async () => {
-    const item = yesNo();
+  it('unless it has failed: then it looks so, beside what it lacks, and can be sent again', async () => {
+    const item = yesNo({ type: { ...yesNo().type, imageRequired: true } });
     const { answers, dispatch } = await startRoutine([item]);
     const meta = { ...place, itemId: item.id };
     await press('YES');
     await dispatch(setChecklistItemPropertyFail(undefined, meta));
     await settle();
-    expect(screen.getByText('Not saved yet')).toBeOnTheScreen();
+    expect(screen.getByRole('alert')).toHaveTextContent('Not saved yet\nPhoto required *');
     await press('YES');
     await dispatch(setChecklistItemPropertySuccess(undefined, meta));
-    expect(screen.queryByText('Not saved yet')).toBeNull();
+    expect(screen.getByRole('alert')).toHaveTextContent('Photo required *');
     expect(values(answers())).toEqual(['yes', 'yes']);
   });
 });

@@ -115,6 +115,6 @@ export function useChecklistItem(
     isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto || photo),
     hasFailed,
     isCompleted: isItemCompleted(item),
-    errorMessage: hasFailed ? translate(failure) : findMissing(item),
+    errorMessage: [hasFailed && translate(failure), findMissing(item)].filter(Boolean).join('\n'),
   };
 }

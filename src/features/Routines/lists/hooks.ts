@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { useDispatch, useStore } from 'react-redux';
+import { useRenewal } from '@/components/hooks/useRenewal';
 import { useNetworkReturn } from '@/network/connectivity/useNetworkReturn';
 import type { TRoutineParams } from '../types';
 import { refreshLists, refreshRoutine } from './actions';
@@ -16,12 +16,7 @@ export function useFreshLists(isKnown: boolean, load: () => void) {
     if (!selectIsChecklistsFetching(store.getState())) load();
   }, !isKnown);
   const dispatch = useDispatch();
-  const isFocused = useIsFocused();
-  const wasAway = useRef(false);
-  useEffect(() => {
-    if (isFocused && wasAway.current) dispatch(refreshLists());
-    wasAway.current = !isFocused;
-  }, [dispatch, isFocused]);
+  useRenewal(() => dispatch(refreshLists()));
 }
 
 /** Whoever opens a routine sees it as it is by now. */

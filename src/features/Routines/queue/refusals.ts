@@ -11,8 +11,8 @@ import { findItems } from '../lists/findItems';
 import { findHeldSaga, itemsOf, withLocalChangesSaga } from '../lists/refresh';
 import { selectChecklistsState } from '../lists/selectors';
 import type { TChecklistItem, TCorrectiveAction } from '../questions/types';
-import { doubtChecklist, settlePendingChecklist } from './actions';
-import { everything, isAlike, isAwaited, textOf } from './filing';
+import { doubtChecklist, noteSeenAnswers, settlePendingChecklist } from './actions';
+import { everything, isAlike, isAwaited, isSubmitted, pickAnswer, textOf } from './filing';
 import { selectPending, selectPendingChecklist } from './selectors';
 import type {
   TEntry,
@@ -45,6 +45,11 @@ function* tellSaga(what: TWhat, name: string | undefined, error: unknown) {
 /** More of them are no help. */
 const MOST_NAMES = 5;
 
+function listNames(questions: readonly TChecklistItem[]) {
+  const names = [...new Set(questions.map(({ name }) => name))];
+  return names.slice(0, MOST_NAMES).join(', ') + (names.length > MOST_NAMES ? ' …' : '');
+}
+
 /** The refusal, with the questions that have to be answered again. */
 export function* describeRefusedSaga(
   { storeId, checklistId }: TPendingAddress,
@@ -56,9 +61,8 @@ export function* describeRefusedSaga(
     ({ id }, ownId, ownStoreId) =>
       ownId === checklistId && ownStoreId === storeId && itemIds.includes(id),
   );
-  const names = [...new Set(rows.map(({ item }) => item.name))];
-  if (names.length === 0) return error;
-  const questions = names.slice(0, MOST_NAMES).join(', ') + (names.length > MOST_NAMES ? ' …' : '');
+  if (rows.length === 0) return error;
+  const questions = listNames(rows.map(({ item }) => item));
   return withAdvice(error, translate('mobile.checklists.refused.again', { questions }));
 }
 
@@ -90,7 +94,7 @@ export function* reviewSubmissionSaga(
   yield* tellSaga('submission', record.name ?? held?.name, error);
 }
 
-/** Lets go of what somebody has replaced since, and shows that. */
+/** Lets go of what somebody has replaced since. Shows and gives the questions as they are by now. */
 function* yieldSaga(
   address: TPendingAddress,
   held: THistoryChecklist | undefined,
@@ -99,7 +103,9 @@ function* yieldSaga(
   yield* put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
   const shown = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
   const isReplaced = ({ id }: TChecklistItem) => replaced.some((answer) => answer.id === id);
-  yield* put(receiveItems(shown.flatMap(itemsOf).filter(isReplaced), address));
+  const items = shown.flatMap(itemsOf).filter(isReplaced);
+  yield* put(receiveItems(items, address));
+  return items;
 }
 
 /**
@@ -127,7 +133,9 @@ export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingCheckl
     held,
     replaced.map(({ id }): TReplaced => ({ id, entered: ['answer'] })),
   );
-  const reason = new ResponseError(translate('mobile.checklists.refused.workedOn'));
+  const reason = new ResponseError(
+    translate('mobile.checklists.refused.workedOn', { questions: listNames(others) }),
+  );
   yield* tellSaga('submission', name ?? held.name, reason);
   return true;
 }
@@ -158,14 +166,53 @@ const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TW
   choiceOf(correctiveActions?.actions) === choiceOf(actions) &&
   textOf(correctiveActions?.comment) === textOf(comment);
 
+/** The routine as the back end has it; nothing where it has none, and null while that can't be known. */
+function* lookUpSaga(address: TPendingAddress) {
+  try {
+    return yield* call(findHeldSaga, address);
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * Where nobody has looked since an answer was entered, it takes the place of what somebody else has given on
+ * another device, before it or after. Its author hears of that, and can put it right.
+ */
+function* tellCoveredSaga(
+  address: TPendingAddress,
+  record: TPendingChecklist,
+  held: THistoryChecklist,
+) {
+  // What was submitted yields instead.
+  if (isSubmitted(record) || held.submitTimestamp) return;
+  const { items, seen = {}, name = held.name } = record;
+  const covered = itemsOf(held).filter((item) => {
+    const own = items.find(({ id }) => id === item.id);
+    if (!own?.before || seen[item.id]) return false;
+    const isKnown = [{}, own, ...own.before].some((one) => isAlike(item, one, ['answer']));
+    return !isKnown && (own.entered ?? everything).includes('answer');
+  });
+  if (covered.length === 0) return;
+  const answers = Object.fromEntries(covered.map((item) => [item.id, pickAnswer(item)]));
+  yield* put(noteSeenAnswers({ ...address, seen: answers }));
+  const reason = translate('mobile.checklists.covered.reason', { questions: listNames(covered) });
+  const title = translate('mobile.checklists.covered.title', { name });
+  yield* call(handleError, new ResponseError(reason), { title });
+}
+
 /**
  * What waits may be out of date: questions that have been answered otherwise since keep the newer answer.
  * The back end doesn't say when it got one, but it wasn't there yet when the question was last looked at.
  */
 export function* dropReplacedSaga(address: TPendingAddress) {
   const earlier = yield* select(selectPendingChecklist, address);
-  if (!earlier?.actions && !earlier?.seen) return;
-  const held = yield* call(findHeldSaga, address);
+  if (!earlier) return;
+  const isOutOfDate = earlier.actions || earlier.seen;
+  if (!isOutOfDate && (isSubmitted(earlier) || earlier.items.length === 0)) return;
+  const look = isOutOfDate ? findHeldSaga : lookUpSaga;
+  const held = (yield* look(address)) ?? undefined;
+  if (held) yield* call(tellCoveredSaga, address, earlier, held);
   const questions = held ? itemsOf(held) : [];
   const record = yield* select(selectPendingChecklist, address);
   const { items = [], actions = {}, seen = {}, name } = record ?? {};
@@ -190,18 +237,11 @@ export function* dropReplacedSaga(address: TPendingAddress) {
     }
   }
   if (replaced.length === 0) return;
-  yield* call(yieldSaga, address, held, replaced);
-  const reason = new ResponseError(translate('mobile.checklists.replaced.reason'));
+  const left = yield* call(yieldSaga, address, held, replaced);
+  const reason = new ResponseError(
+    translate('mobile.checklists.replaced.reason', { questions: listNames(left) }),
+  );
   yield* tellSaga('answers', name ?? held?.name, reason);
-}
-
-/** The routine as the back end has it; nothing where it has none, and null while that can't be known. */
-function* lookUpSaga(address: TPendingAddress) {
-  try {
-    return yield* call(findHeldSaga, address);
-  } catch {
-    return null;
-  }
 }
 
 /**

@@ -156,7 +156,7 @@ it('goes on sending when the shift has ended and the login screen shows', async 
   app.dispatch(cleanProfile());
   app.dispatch(connectionChange(true));
   await app.pass();
-  expect(app.sent()).toEqual(['PUT checklists/12/items']);
+  expect(app.sent()).toEqual(['GET checklists/12', 'PUT checklists/12/items']);
   expect(selectUnsentWork(app.getState())).toEqual([]);
 });
 
@@ -257,7 +257,10 @@ it('a routine that waits with its answers leaves those that a colleague has give
   const [answers] = app.server.requestsTo('PUT checklists/12/items');
   expect(bodyOf(answers?.body)).toMatchObject([{ id: 5, value: '4.0000' }]);
   expect(app.question(6)).toMatchObject({ value: '9' });
-  expect(app.notice().params).toMatchObject({ title: '“Line check” wasn’t submitted' });
+  expect(app.notice().params).toMatchObject({
+    title: '“Line check” wasn’t submitted',
+    subtitle: expect.stringMatching(/submit it again: Bottles past their date$/),
+  });
 });
 
 describe('an answer that waits', () => {
@@ -290,7 +293,11 @@ describe('an answer that waits', () => {
     await app.pass(31_000);
     expect(app.sent().includes('PUT checklists/12/items')).toBe(!hasLooked);
     expect(String(app.question(6)?.value)).toBe(hasLooked ? '9' : '3');
-    expect(app.notice().isVisible).toBe(hasLooked);
+    expect(app.notice().params).toMatchObject({
+      title: hasLooked
+        ? '“Line check”: not all answers were saved'
+        : '“Line check” has been answered on another device, too',
+    });
     expect(app.getState().checklists.pending).toEqual({});
   });
 
@@ -322,6 +329,7 @@ describe('an answer that waits', () => {
     expect(app.question(6)).toMatchObject({ comment: 'Thrown away' });
     expect(app.notice().params).toMatchObject({
       title: '“Line check”: not all answers were saved',
+      subtitle: 'This has been answered otherwise since: Bottles past their date',
     });
   });
 

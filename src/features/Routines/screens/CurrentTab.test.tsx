@@ -29,7 +29,7 @@ import { CurrentTab } from './CurrentTab';
 const mockNavigate = jest.fn();
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
   useNavigation: () => ({ navigate: mockNavigate }),
 }));
 

@@ -1,9 +1,10 @@
-import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native';
-import { memo, type ReactElement, useCallback, useEffect, useMemo, useRef } from 'react';
+import { type NavigationProp, useFocusEffect, useNavigation } from '@react-navigation/native';
+import { memo, type ReactElement, useCallback, useMemo, useRef } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { useDrawnAnew } from '@/components/hooks/useDrawnAnew';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -194,21 +195,22 @@ const FormRoutine = memo(function FormRoutine({ routine }: { routine: TChecklist
 });
 
 /** A list that shows its top when one more routine has come to wait there for the network. */
-function useTopForWaiting(isFocused: boolean) {
+function useTopForWaiting() {
   const list = useRef<SectionList<TRow, TGroup>>(null);
   const count = useSelector(
     (state: Parameters<typeof selectPendingSubmittedChecklists>[0]) =>
       selectPendingSubmittedChecklists(state).length,
   );
   const seen = useRef(count);
-  useEffect(() => {
-    // Behind another screen it can't scroll.
-    if (!isFocused) return;
-    if (count > seen.current) {
-      list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
-    }
-    seen.current = count;
-  }, [count, isFocused]);
+  // Behind another screen it can't scroll.
+  useFocusEffect(
+    useCallback(() => {
+      if (count > seen.current) {
+        list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
+      }
+      seen.current = count;
+    }, [count]),
+  );
   return list;
 }
 
@@ -230,13 +232,13 @@ function NotesButton({ onPress }: { onPress: () => void }) {
 
 const isPast = (timestamp?: string | null) => now() > Date.parse(timestamp ?? '');
 
-function Groups({ load }: { load: () => void }) {
+const Groups = memo(function Groups({ load }: { load: () => void }) {
   // Coming back to the list tells anew what has become late.
-  const isFocused = useIsFocused();
+  useDrawnAnew();
   const groups = useGroups();
   const isRefreshing = useSelector(selectIsChecklistsFetching);
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
-  const list = useTopForWaiting(isFocused);
+  const list = useTopForWaiting();
   const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
   const openNotes = () => navigate(EChecklistRoutes.SHIFT_NOTES);
 
@@ -283,7 +285,7 @@ function Groups({ load }: { load: () => void }) {
       contentContainerStyle={FORM_COLUMN}
     />
   );
-}
+});
 
 /** What is to be done in the shift, what can be done when needed, and what waits for the network. */
 export const CurrentTab = memo(function CurrentTab() {

@@ -1,5 +1,5 @@
 import type { EntityState } from '@reduxjs/toolkit';
-import { isSame } from '@/utils/records';
+import { keep } from '@/utils/records';
 import type { createVisitSuccess } from '../../VisitCreation/actions';
 import type {
   clearVisitInfoFromStore,
@@ -13,10 +13,6 @@ import { calculateNextStandardToAnswerKey, hasPlace } from '../progress';
 import { extractVisitData } from '../tree';
 import type { TAuditState, TAuditVisit, TServerVisit, TStandard } from '../types';
 import { changePending, changeVisit } from './records';
-
-/** The object that is known already, if it says the same: it is stored, and nobody draws it again. */
-const keep = <Value>(known: Value | undefined, received: Value) =>
-  known !== undefined && isSame(known, received) ? known : received;
 
 function keepKnown<Value>(known: Record<string, Value> = {}, received: Record<string, Value>) {
   const entries = Object.entries(received).map(([key, value]): [string, Value] => [

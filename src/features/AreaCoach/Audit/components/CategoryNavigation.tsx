@@ -127,7 +127,13 @@ type TLabelProps = {
   width: number;
 };
 
-function CategoryLabel({ categoryId, name, iconUrl, isFocused, width }: TLabelProps) {
+const CategoryLabel = memo(function CategoryLabel({
+  categoryId,
+  name,
+  iconUrl,
+  isFocused,
+  width,
+}: TLabelProps) {
   const { doneStandardsIds = [], totalApplicable = 0 } =
     useSelected(selectCategoryProgress, categoryId) ?? {};
   const color = isFocused ? colors.white : colors.gray500;
@@ -148,7 +154,7 @@ function CategoryLabel({ categoryId, name, iconUrl, isFocused, width }: TLabelPr
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: {

@@ -4,6 +4,7 @@ import { ExpandedItem } from '@/components/accordion/ExpandedGroup';
 import { useSelected } from '@/components/hooks/useSelected';
 import { translate } from '@/i18n/translate';
 import { giveFocus } from '@/platform/screenFocus';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { EScoring } from '../../Visits/standards';
 import { EClosureType } from '../constants';
 import { selectHasSelectedPicklistWithScoring, selectStandardById } from '../selectors';
@@ -48,7 +49,7 @@ function Row({
   }, [successor]);
   const mayCloseRestaurant = Boolean(closureDecision) && hasRisk;
   return (
-    <View>
+    <View style={FORM_COLUMN}>
       {mayCloseRestaurant && <ClosureWarning isIHH={closureType === EClosureType.IHH} />}
       <ExpandedItem
         ref={header}

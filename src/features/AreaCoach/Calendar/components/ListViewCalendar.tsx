@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import {
   FlatList,
   type NativeScrollEvent,
@@ -47,12 +47,12 @@ function heightOf({ visit, isEmpty, isFirst }: TRow) {
 const keyOf = ({ day, visit, isEmpty }: TRow) =>
   [day, visit ? `${visit.id} ${visit.createdAt}` : isEmpty].join(' ');
 
-const DayHeader = ({ day }: { day: string }) => (
+const DayHeader = memo(({ day }: { day: string }) => (
   <View role="heading" style={styles.header}>
     <BaseText style={styles.date}>{date(day).format(MONTH_DAY_YEAR_FORMAT)}</BaseText>
     <BaseText style={styles.name}>{getDayOrNameOfTheDay(day)}</BaseText>
   </View>
-);
+));
 
 const NoEventToday = () => (
   <View style={styles.noEvent}>
@@ -136,6 +136,9 @@ export function ListViewCalendar({ calendarData, day, onDay, target }: TProps) {
       getItemLayout={(_, index) => layout[index] ?? { length: 0, offset: 0, index }}
       initialScrollIndex={first}
       initialNumToRender={10}
+      // Rows that can be swiped take long to draw: the usual ten screens of them on either side are too many.
+      maxToRenderPerBatch={5}
+      windowSize={5}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={followScroll}
       scrollEventThrottle={100}

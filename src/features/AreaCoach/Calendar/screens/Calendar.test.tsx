@@ -119,6 +119,9 @@ it('starts what is planned for today, and removes one visit or a whole series', 
     },
   ]);
 
+  for (const place of ['021001', '021002']) {
+    for (const row of screen.getAllByText(place)) await fireEvent(row, 'touchStart');
+  }
   const hidden = { includeHiddenElements: true };
   const [removeToday, removeLater] = screen.getAllByTestId('SwipeToAction_DeleteBtn', hidden);
   if (!removeToday || !removeLater) throw new Error('There is nothing to remove.');

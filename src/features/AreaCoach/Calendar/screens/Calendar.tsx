@@ -16,6 +16,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -92,7 +93,7 @@ function WeekView({ target, day, onDay, types }: TWeekProps) {
     <>
       <View style={FORM_COLUMN}>
         <DayOfWeekShortHandList />
-        <DaysOfWeekView selectedDay={day} calendarData={sections ?? []} types={types} />
+        <DaysOfWeekView selectedDay={day} calendarData={sections ?? emptyArray} types={types} />
       </View>
       <Loaded key={JSON.stringify(search)} data={sections} {...progress} load={load}>
         {(days) =>

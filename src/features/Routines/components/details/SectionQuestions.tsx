@@ -14,6 +14,8 @@ import { SubmitButton } from './SubmitButton';
 
 /** How many screens of questions are there at a time, the visible one among them. */
 const SCREENS_BUILT = 7;
+/** As many as a screen shows: the others follow once these are there. */
+const QUESTIONS_AT_FIRST = 5;
 
 type TState = Parameters<typeof selectChecklistSection>[0];
 type TRowProps = { checklistId: number; sectionId: number; id: number };
@@ -68,6 +70,7 @@ export function SectionQuestions({
         <Row id={id} checklistId={checklistId} sectionId={sectionId} />
       )}
       windowSize={SCREENS_BUILT}
+      initialNumToRender={QUESTIONS_AT_FIRST}
       ListHeaderComponent={
         description || details ? (
           <View style={styles.description}>

@@ -1,9 +1,10 @@
-import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native';
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useDrawnAnew } from '@/components/hooks/useDrawnAnew';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
@@ -78,7 +79,7 @@ export const RoutineCard = memo(function RoutineCard({
   indicator = false,
 }: TProps) {
   // Coming back to the list tells anew what has become late.
-  useIsFocused();
+  useDrawnAnew();
   const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
   const storeId = useSelector(selectAssignedStoreId);
   const idAndType = `${id},${type}`;
