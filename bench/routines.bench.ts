@@ -148,7 +148,9 @@ test('saves answers without holding up the screen, however much is stored', asyn
         await yesButtons.nth(index).click();
         await page.waitForTimeout(400);
       };
+      await expect(yesButtons.nth(index)).not.toBeChecked();
       readings.push(await measure(page, answer));
+      await expect(yesButtons.nth(index)).toBeChecked();
     }
     return readings;
   };

@@ -31,3 +31,15 @@ it.each([
 ])('%s', (_, page, expected) => {
   expect(read(...known, page)).toEqual(expected);
 });
+
+it('stays the very same without news: none of its rows is drawn again', () => {
+  const { meta } = request(undefined, { lastKey: undefined });
+  const item = {
+    notificationId: 'a',
+    sentAtTimestamp: '2026-03-04T09:00:00',
+    status: 'SEEN' as const,
+  };
+  const answer = () => success({ page: { records: [{ ...item }], lastKey: 1 } }, meta);
+  const known = notificationCenterReducer(notificationCenterInitialState, answer());
+  expect(notificationCenterReducer(known, answer())).toBe(known);
+});

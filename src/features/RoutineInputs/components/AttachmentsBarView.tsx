@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { memo, useRef } from 'react';
 import { Image, Keyboard, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
@@ -38,8 +38,12 @@ type TProps = {
 };
 
 /** What goes with an answer: photos and a comment or, when it is out of range, corrective actions. */
-export function AttachmentsBarView(props: TProps) {
-  const { item, errorMessage, onCorrectiveActionsPress } = props;
+export function AttachmentsBarView({
+  item,
+  routineItemMeta,
+  errorMessage,
+  onCorrectiveActionsPress,
+}: TProps) {
   const { correctiveActions } = item;
   const nameOf = useNameOf();
   const taken = correctiveActions?.actions?.filter(({ selected }) => selected) ?? [];
@@ -60,7 +64,14 @@ export function AttachmentsBarView(props: TProps) {
           />
         </View>
       ) : (
-        <Attachments {...props} />
+        <Attachments
+          id={item.id}
+          name={item.name}
+          type={item.type}
+          comment={item.comment}
+          attachments={item.attachments}
+          routineItemMeta={routineItemMeta}
+        />
       )}
       {errorMessage ? (
         <BaseText role="alert" style={styles.error}>
@@ -71,9 +82,19 @@ export function AttachmentsBarView(props: TProps) {
   );
 }
 
-function Attachments({ item, routineItemMeta }: TProps) {
+type TAttachmentsProps = Pick<TProps, 'routineItemMeta'> &
+  Pick<TChecklistItem, 'id' | 'name' | 'type' | 'comment' | 'attachments'>;
+
+/** Knows nothing of the answer, which doesn't draw it again. */
+const Attachments = memo(function Attachments({
+  id,
+  name,
+  type,
+  comment,
+  attachments = [],
+  routineItemMeta,
+}: TAttachmentsProps) {
   const readonly = !routineItemMeta;
-  const { id, name, type, comment, attachments = [] } = item;
   const nameOf = useNameOf();
   const dispatch = useDispatch();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
@@ -158,7 +179,7 @@ function Attachments({ item, routineItemMeta }: TProps) {
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 },

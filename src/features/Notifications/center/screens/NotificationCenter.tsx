@@ -1,5 +1,5 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { selectStoreIdForOnlyMgrApp } from '@/auth/profile/selectors';
 import { IconButton } from '@/components/buttons/IconButton';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
@@ -37,7 +37,7 @@ function MarkAllButton() {
 
 /** What the user has been told of, also while the app was closed. */
 export function NotificationCenter() {
-  const unread = useSelector(selectNotificationCounts);
+  const unread = useSelector(selectNotificationCounts, shallowEqual);
   const unreadInAll = useSelector(selectUnreadNotifications);
   const labelOf = (tab: keyof typeof centerTabs, count: number) =>
     withTabText(withCount(translate(centerTabs[tab].label), count));
