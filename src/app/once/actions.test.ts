@@ -12,7 +12,7 @@ import {
   selectUnsavedAction,
   selectUnsavedOfPlan,
 } from '@/features/AreaCoach/ActionPlan/selectors';
-import { breakOff, network, pass, startApp, type TApp, world } from '../testing/device';
+import { asUsual, breakOff, network, pass, startApp, type TApp, world } from '../testing/device';
 import { describeOnce } from '../testing/onceTable';
 
 jest.mock('@/navigation/service');
@@ -95,6 +95,30 @@ it('a plan from before an action was saved doesn’t hide it', async () => {
   dispatch(createActionPlan({ body, isDraft: false }));
   await pass(30_000);
   expect(selectDeviations(getState())?.R?.[0]?.actions).toMatchObject([texts]);
+});
+
+it('a change whose answer got lost isn’t shown as unsaved any more once the plan has it', async () => {
+  const { signIn, dispatch, getState } = await startApp();
+  await signIn('rosa.delgado');
+  await prepare();
+  dispatch(setActionPlanActiveVisitId(visitId));
+  dispatch(fetchActionPlan(visitId));
+  const texts = { action: 'Mend the fryer', assignee: 'Ben', deadline: '2027-01-09' };
+  const body = { ...texts, visitId, deviationId, isCountryVisit: false };
+  dispatch(createActionPlan({ body, isDraft: false }));
+  await pass(3000);
+  const [{ id: actionId = 0 } = {}] = selectDeviations(getState())?.R?.[0]?.actions ?? [];
+  network.carry = async (call, config) => {
+    await call.deliver();
+    return breakOff(call, config);
+  };
+  dispatch(updateActionPlan({ body: { ...body, actionId, assignee: 'Grace' } }));
+  await pass(3000);
+  expect(selectUnsavedOfPlan(getState())).toHaveLength(1);
+  network.carry = asUsual;
+  dispatch(fetchActionPlan(visitId));
+  await pass(3000);
+  expect(selectUnsavedOfPlan(getState())).toEqual([]);
 });
 
 it('what couldn’t be saved waits for its coach over the end of their session, and for nobody else', async () => {

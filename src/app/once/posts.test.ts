@@ -12,6 +12,7 @@ import {
 } from '@/features/ActivityFeed/draft/actions';
 import { selectNewPostData } from '@/features/ActivityFeed/draft/selectors';
 import type { TComposer } from '@/features/ActivityFeed/draft/types';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { makeSelectIsLoading } from '@/state/loading';
 import { groupsOfSite } from '../../../backend/feed/groups';
 import { breakOff, network, pass, startApp, type TApp, world } from '../testing/device';
@@ -113,4 +114,23 @@ it('publishes the next user’s post though the one before is still waiting for 
   await pass(60_000);
   expect(isPublishing(app.getState())).toBe(false);
   expect(await held()).toContain('From Mia');
+});
+
+it('doesn’t offer a post again that was published while nothing could be stored', async () => {
+  const { open, send, isOpen, held } = kindOf('CREATE_POST');
+  const app = await startApp();
+  await app.signIn('mia.hartley');
+  await open(app);
+  WRITE.CREATE_POST(app, 'Fryer two');
+  await pass(1000);
+  const writes = jest.spyOn(keyValueStore, 'setItems').mockRejectedValue(new Error('Full'));
+  await send(app, 'Fryer two is back');
+  await pass(5000);
+  expect(await held()).toContain('Fryer two is back');
+  writes.mockRestore();
+
+  const next = await startApp();
+  await open(next);
+  await pass(1000);
+  expect(isOpen(next)).toBe(false);
 });

@@ -180,8 +180,11 @@ it.each([
   const commentId = items[0]?.id ?? '';
   await world.disturb({ method: 'DELETE', path: '**', lose: 'answer' });
   const removal = commentRemoval.request(undefined, { postId, commentId });
-  expect(await ask(removal, commentRemoval)).toBe(true);
-  expect(selectComments(getState(), postId)?.totalElements).toBe(commentsCount);
+  for (const _ of ['once', 'when it is gone']) {
+    expect(await ask(removal, commentRemoval)).toBe(true);
+    expect(selectComments(getState(), postId)?.totalElements).toBe(commentsCount);
+    expect(selectPost(getState(), postId)?.commentsCount).toBe(commentsCount);
+  }
 });
 
 it('prolongs a list page by page, and refreshes it without throwing anybody to its top', async () => {

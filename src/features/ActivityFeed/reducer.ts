@@ -146,9 +146,11 @@ export const activityFeedReducer = createReducer(activityFeedInitialState, (buil
     .addCase(commentRemoval.success, (state, { meta: { postId, commentId } }) => {
       delete state.singleComments[commentId];
       const post = state.posts[postId];
-      if (post) post.commentsCount = Math.max(post.commentsCount - 1, 0);
-      const comments = state.comments[postId];
-      if (comments) state.comments[postId] = without(comments, ({ id }) => id === commentId);
+      const known = state.comments[postId];
+      // A refresh may have left it out already, or a second press found it gone.
+      const comments = known && without(known, ({ id }) => id === commentId);
+      if (comments) state.comments[postId] = comments;
+      if (post) post.commentsCount = comments?.totalElements ?? Math.max(post.commentsCount - 1, 0);
     })
 
     .addCase(translationFetch.request, (state, { meta: { postId } }) => {

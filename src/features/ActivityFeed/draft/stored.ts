@@ -1,6 +1,6 @@
 import { EReducerBasename } from '@/state/slices';
 import type { TMarkedText } from '../text/types';
-import type { TFeedDraftState, TNewPostDraft } from './types';
+import type { TBegun, TFeedDraftState, TNewPostDraft } from './types';
 
 type TStored = Partial<TFeedDraftState> & {
   draft?: TNewPostDraft;
@@ -24,7 +24,47 @@ function nameDrafts(stored: TStored): TStored {
   return { composer, drafts, comments: unsentComments, ...stored, ...replaced };
 }
 
+type TIsGone = (part: string) => boolean;
+
+/** Somebody's posts by their composer, and their comments by post. */
+const partsOf = ({ drafts, comments = {} }: Partial<TBegun>) => [
+  ...Object.entries(drafts ?? {}).flatMap(([composer, draft]) =>
+    Object.keys(draft).length > 0 ? composer : [],
+  ),
+  ...Object.keys(comments),
+];
+
+const withoutGone = <Begun extends Partial<TBegun>>(begun: Begun, isGone: TIsGone): Begun => {
+  const { drafts, comments = {} } = begun;
+  const left = Object.entries(comments).filter(([postId]) => !isGone(postId));
+  return {
+    ...begun,
+    drafts: {
+      CREATE_POST: (!isGone('CREATE_POST') && drafts?.CREATE_POST) || {},
+      CREATE_RECOGNITION: (!isGone('CREATE_RECOGNITION') && drafts?.CREATE_RECOGNITION) || {},
+    },
+    comments: Object.fromEntries(left),
+  };
+};
+
+type TDrafts = Partial<TFeedDraftState>;
+
+/** What was sent or thrown away isn't offered again by the next run. */
+const unsent = {
+  namesOf: ({ ownerId = '', waiting, ...own }: TDrafts) =>
+    Object.entries<Partial<TBegun>>({ ...waiting, [ownerId]: own }).flatMap(([person, begun]) =>
+      partsOf(begun).map((part) => `${person}/${part}`),
+    ),
+  without({ ownerId = '', waiting = {}, ...own }: TDrafts, names: ReadonlySet<string>): TDrafts {
+    const leave = <Begun extends Partial<TBegun>>(person: string, begun: Begun) =>
+      withoutGone(begun, (part) => names.has(`${person}/${part}`));
+    const others = Object.entries(waiting).map(([person, begun]) => [person, leave(person, begun)]);
+    return { ...leave(ownerId, own), ownerId, waiting: Object.fromEntries(others) };
+  },
+};
+
 export const feedDraftPersistence = {
   migrations: [nameDrafts],
   movedFrom: EReducerBasename.ActivityFeed,
+  perishable: unsent,
 };

@@ -1,5 +1,6 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { otherUserSignedIn } from '@/auth/session/actions';
+import { getDayDate } from '@/utils/dates';
 import {
   clearActionPlanActiveVisitId,
   clearActionPlanStoreId,
@@ -16,7 +17,12 @@ import {
 } from './actions';
 import { EActionPlanActionType, toActionKey } from './constants';
 import { putSavedAction, splitDeviations } from './deviations';
-import type { TActionPlanState, TUnsavedActionsState } from './types';
+import type {
+  TActionPlanState,
+  TDeviationAction,
+  TUnsavedAction,
+  TUnsavedActionsState,
+} from './types';
 
 export const actionPlanInitialState: TActionPlanState = { activeActionPlanVisitId: 0, storeId: 0 };
 
@@ -48,6 +54,11 @@ export const actionPlanReducer = createReducer(actionPlanInitialState, (builder)
     }),
 );
 
+const isSaved = ({ action, assignee, deadline }: TDeviationAction, entered?: TUnsavedAction) =>
+  entered?.action === action &&
+  entered.assignee === assignee &&
+  entered.deadline === getDayDate(deadline);
+
 /**
  * What the coach has entered, until the back end has it: the form closes at once, and opens with it
  * again after a failure. It outlives their session, but isn't for the next coach.
@@ -55,6 +66,15 @@ export const actionPlanReducer = createReducer(actionPlanInitialState, (builder)
 export const unsavedActionsReducer = createReducer<TUnsavedActionsState>({}, (builder) =>
   builder
     .addCase(otherUserSignedIn, () => ({}))
+    // Of a change, perhaps only the answer got lost.
+    .addCase(fetchActionPlanSuccess, (state, { payload }) => {
+      for (const { id: deviationId, actions } of payload.deviations) {
+        for (const saved of actions) {
+          const key = toActionKey(deviationId, saved.id);
+          if (isSaved(saved, state[key])) delete state[key];
+        }
+      }
+    })
     .addCase(keepUnsavedAction, (state, { payload: { deviationId, actionId, ...texts } }) => {
       state[toActionKey(deviationId, actionId)] = texts;
     })
