@@ -104,50 +104,46 @@ test('a routine of 500 questions on a slow tablet', async ({ page }) => {
 });
 
 test('an area coach’s screens on a slow tablet', async ({ page }) => {
+  test.slow();
   await page.goto('/');
   await signIn(page, 'Rosa Delgado', 'VISITS');
-  const ofKind = (id: string) => `//*[@data-testid="${id}"]`;
-  const openVisits = () => visible(page, 'VISITS').click();
+  const open = (id: string) => () => visible(page, id).click();
   const press = (name: string | RegExp) => () =>
     page.getByRole('button', { name }).filter({ visible: true }).first().click();
+  const openCalendar = press(/^Calendar/);
+  const visit = 'VisitItem_PressableItem';
+  const answer = 'PickListItem_ItemCore';
   const goToStart = async () => {
     await page.goto('/');
     await visible(page, 'VISITS').waitFor();
   };
-  await report(page, goToStart, () => [
-    ['The visits open', openVisits, ofKind('VisitItem_PressableItem')],
-    [
-      'The calendar opens',
-      press(/^Calendar/),
-      `${ofKind('ListViewCalendar_List')}//*[@role="heading"]`,
-    ],
-    ['What can be planned', press('Schedule New Visit'), '//*[text()="Safety"]'],
-    ['The restaurants open', press('Safety'), ofKind('SelectItem_Pressable')],
-  ]);
-
   const goToVisits = async () => {
     await goToStart();
-    await openVisits();
-    await visible(page, 'VisitItem_PressableItem').waitFor();
+    await open('VISITS')();
+    await visible(page, visit).waitFor();
   };
-  const answers = page.getByTestId('PickListItem_ItemCore').filter({ visible: true });
-  const isChosen = '[@aria-checked="true"]';
+  const goToPlans = async () => {
+    await goToVisits();
+    await openCalendar();
+    await press('Schedule New Visit')();
+  };
+
+  await report(page, goToStart, () => [
+    ['The visits open', open('VISITS'), `[data-testid="${visit}"]`],
+    ['The calendar opens', openCalendar, '[data-testid="ListViewCalendar_List"] [role="heading"]'],
+  ]);
+  await report(page, goToPlans, () => [
+    ['The restaurants open', press('Safety'), '[data-testid="SelectItem_Pressable"]'],
+  ]);
+  const answers = page.getByTestId(answer).filter({ visible: true });
   await report(page, goToVisits, (round) => [
-    [
-      'An audit of 600 standards opens',
-      () => visible(page, 'VisitItem_PressableItem').click(),
-      ofKind('ExpandedItem_Container'),
-    ],
-    [
-      'The answers of a standard',
-      () => visible(page, 'ExpandedItem_Container').click(),
-      ofKind('PickListItem_ItemCore'),
-    ],
-    // Of each standard another one, which nobody has chosen yet.
+    ['An audit of 600 standards opens', open(visit), '[data-testid="ExpandedItem_Container"]'],
+    ['The answers of a standard', open('ExpandedItem_Container'), `[data-testid="${answer}"]`],
+    // Each time another one, which isn't chosen yet. A line stands between two answers.
     [
       'One of them is given',
       () => answers.nth(round).click(),
-      `(${ofKind('PickListItem_ItemCore')})[${round + 1}]${isChosen}`,
+      `[role="group"] > :nth-child(${2 * round + 1}) [data-testid="${answer}"][aria-checked="true"]`,
     ],
   ]);
 });
