@@ -75,7 +75,8 @@ export function watchCalls(app: Backend, worlds: ReturnType<typeof createWorlds>
 
   app.addHook('onSend', async (request, reply, payload) => {
     const fault = faults.get(request.raw);
-    if (fault?.delay) await wait(fault.delay);
+    // A test that is over doesn't stay for it.
+    if (fault?.delay) await wait(fault.delay, undefined, { ref: false });
     if (fault?.lose !== 'answer') return payload;
     reply.code(200);
     return brokenAnswer();

@@ -22,7 +22,7 @@ export function UnsentWork() {
       <BaseText style={styles.title}>{translate('mobile.login.unsent.title')}</BaseText>
       {unsent.map(({ userId, userName, routines, visits, notes }) => {
         const isInSession = userId === String(sessionUserId);
-        const key = `mobile.login.unsent.${isInSession ? 'byConnection' : 'byLogin'}`;
+        const key = `mobile.login.unsent.${isInSession ? 'byConnection' : 'byLogin'}` as const;
         const work = [
           ...countOf('routines', routines),
           ...countOf('visits', visits),

@@ -63,7 +63,7 @@ export const OverallScoreV2 = memo(function OverallScoreV2({
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const color = performanceClass && scoreTypeToChartColorMapping[performanceClass];
   const explain = () => {
-    const key = `mobile.dashboard.${isQvr ? 'qvr.' : ''}scoreCard.description`;
+    const key = `mobile.dashboard.${isQvr ? 'qvr.' : ''}scoreCard.description` as const;
     const text = description || translate(key);
     setBottomSheetOptions({ body: <Explanation text={text} onClose={handleClose} /> });
     handleOpen();

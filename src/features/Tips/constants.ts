@@ -19,7 +19,7 @@ export const ETipsCategoryType = {
 export type ETipsCategoryType = (typeof ETipsCategoryType)[keyof typeof ETipsCategoryType];
 
 /** Categories with the title of a part of the app. Others have only the one that the wiki gives them. */
-export const tipCategoryTitles: Readonly<Record<string, string>> = {
+export const tipCategoryTitles: Readonly<Partial<Record<string, TTextKey>>> = {
   [ETipsCategoryType.Opportunity]: 'mobile.opportunities.title',
   [ETipsCategoryType.Routine]: 'mobile.routines.title',
   [ETipsCategoryType.Restaurant]: 'mobile.dashboard.headerTitle',

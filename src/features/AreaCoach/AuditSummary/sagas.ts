@@ -119,7 +119,8 @@ const reports = oneTimeStep({
       return;
     }
     yield* call(letGoSaga, sent.visitId, info);
-    const text = `mobile.coach.audit.summary.uploadedReport${info?.testVisit ? 'Test' : ''}`;
+    const text =
+      `mobile.coach.audit.summary.uploadedReport${info?.testVisit ? 'Test' : ''}` as const;
     yield* put(showSnackbar({ text: translate(text) }));
   },
 });

@@ -7,8 +7,8 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
-const paragraphs = [0, 1, 2, 3, 4, 5].map(
-  (index) => `mobile.coach.audit.failedVisitAttempt.modal.subtitle${index}`,
+const paragraphs = ([0, 1, 2, 3, 4, 5] as const).map(
+  (index) => `mobile.coach.audit.failedVisitAttempt.modal.subtitle${index}` as const,
 );
 
 export const SubtitleParagraphs = ({ texts }: { texts: readonly string[] }) => (

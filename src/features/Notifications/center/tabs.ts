@@ -13,7 +13,7 @@ export const centerTabs = {
     sources: [ACTIVITY_FEED],
   },
   NOTIFICATION_OTHERS: { label: 'mobile.notification.list.other.tab', sources: [STORE, OTHER] },
-} satisfies Record<string, { label: string; sources: ENotificationSource[] }>;
+} satisfies Record<string, { label: TTextKey; sources: ENotificationSource[] }>;
 
 /** Who leads no shift gets nothing of a restaurant. */
 export const sourcesFor = (

@@ -11,7 +11,7 @@ export function convertOtherFormDate(submitted: TDateInput): string {
     const name = count === 1 ? unit : `${unit}s`;
     return translate(`mobile.checklists.otherForm.lastSubmitted.${name}`, { [name]: count });
   }
-  const words = [
+  const words: TTextKey[] = [
     'mobile.common.lastSubmitted',
     'common.relativeTime.second',
     'common.relativeTime.ago',

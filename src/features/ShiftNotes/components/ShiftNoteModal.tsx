@@ -37,7 +37,7 @@ export function ShiftNoteModal() {
   const { notes, correctiveActions, questionWithComments, checklistInstanceId } = useSelector(
     selectModalParams<TPreviousNotesParams>,
   );
-  const rows = [
+  const rows: { icon: string; label: TTextKey; count?: number }[] = [
     { icon: AppIcons.UserAvatar, label: 'mobile.shiftNoteModal.shiftLeadersNotes', count: notes },
     {
       icon: AppIcons.CorrectiveIcon,
@@ -49,7 +49,7 @@ export function ShiftNoteModal() {
       label: 'mobile.popup.questionWithComment.title',
       count: questionWithComments,
     },
-  ].filter(({ count }) => count);
+  ];
 
   return (
     <IllustrationModal
@@ -67,13 +67,15 @@ export function ShiftNoteModal() {
         />
       }
     >
-      {rows.map(({ icon, label, count }, index) => (
-        <View key={label} style={[styles.row, index > 0 && styles.line]}>
-          <SvgIcon name={icon} width={17} height={21} color={colors.primary500} />
-          <BaseText style={styles.label}>{translate(label)}</BaseText>
-          <BaseText style={fonts.REGULAR_14_20}>{count}</BaseText>
-        </View>
-      ))}
+      {rows
+        .filter(({ count }) => count)
+        .map(({ icon, label, count }, index) => (
+          <View key={label} style={[styles.row, index > 0 && styles.line]}>
+            <SvgIcon name={icon} width={17} height={21} color={colors.primary500} />
+            <BaseText style={styles.label}>{translate(label)}</BaseText>
+            <BaseText style={fonts.REGULAR_14_20}>{count}</BaseText>
+          </View>
+        ))}
     </IllustrationModal>
   );
 }

@@ -23,7 +23,7 @@ const FREQUENCIES = {
     text: 'mobile.common.calendar.cadence.frequency.weekly',
     Form: FormWeekly,
   },
-};
+} as const;
 
 /** No call of the back end takes a cadence yet, and a form that closes would look like a saved one. */
 const keepOpen = () => {};
@@ -39,7 +39,7 @@ export function CustomizeForm() {
 
   const { text, Form } = routine.frequency
     ? FREQUENCIES[routine.frequency]
-    : { text: '', Form: FormWeekly };
+    : { text: '' as const, Form: FormWeekly };
   const hasSchedule = Object.keys(routine.schedule ?? {}).length > 0;
   return (
     <ScrollView

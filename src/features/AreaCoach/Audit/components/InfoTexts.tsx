@@ -27,8 +27,8 @@ export function InfoTexts({
   textStyle,
 }: TProps) {
   const parts = [
-    { heading: `mobile.coach.${of}.info.generalInfo`, text: description },
-    { heading: `mobile.coach.${of}.info.auditorNotes`, text: auditorNote },
+    { heading: `mobile.coach.${of}.info.generalInfo` as const, text: description },
+    { heading: `mobile.coach.${of}.info.auditorNotes` as const, text: auditorNote },
   ];
   return (
     <View style={styles.parts}>

@@ -67,8 +67,8 @@ export const ListViewCalendarItem = memo(function ListViewCalendarItem({
     act();
   };
   const button = offers.canJoin
-    ? { text: 'mobile.common.calendar.join', press: () => joinPlanned(visit) }
-    : offers.canStart && { text: 'common.start', press: start };
+    ? { text: 'mobile.common.calendar.join' as const, press: () => joinPlanned(visit) }
+    : offers.canStart && { text: 'common.start' as const, press: start };
 
   return (
     <SwipeToAction
