@@ -16,7 +16,8 @@ export type TStartReading = { pressed: number; answered: number; script: number 
 
 /** Between two pages, so that neither disturbs the other. */
 const PAUSE = 700;
-const PATIENCE = 5000;
+/** A busy machine takes several seconds for a page. */
+const PATIENCE = 15_000;
 
 const TYPES: Readonly<Record<string, string>> = {
   '.js': 'text/javascript',
