@@ -102,3 +102,52 @@ test('a routine of 500 questions on a slow tablet', async ({ page }) => {
     answer('Another answer', yesNo[2 * round + 1]),
   ]);
 });
+
+test('an area coach’s screens on a slow tablet', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
+  const ofKind = (id: string) => `//*[@data-testid="${id}"]`;
+  const openVisits = () => visible(page, 'VISITS').click();
+  const press = (name: string | RegExp) => () =>
+    page.getByRole('button', { name }).filter({ visible: true }).first().click();
+  const goToStart = async () => {
+    await page.goto('/');
+    await visible(page, 'VISITS').waitFor();
+  };
+  await report(page, goToStart, () => [
+    ['The visits open', openVisits, ofKind('VisitItem_PressableItem')],
+    [
+      'The calendar opens',
+      press(/^Calendar/),
+      `${ofKind('ListViewCalendar_List')}//*[@role="heading"]`,
+    ],
+    ['What can be planned', press('Schedule New Visit'), '//*[text()="Safety"]'],
+    ['The restaurants open', press('Safety'), ofKind('SelectItem_Pressable')],
+  ]);
+
+  const goToVisits = async () => {
+    await goToStart();
+    await openVisits();
+    await visible(page, 'VisitItem_PressableItem').waitFor();
+  };
+  const answers = page.getByTestId('PickListItem_ItemCore').filter({ visible: true });
+  const isChosen = '[@aria-checked="true"]';
+  await report(page, goToVisits, (round) => [
+    [
+      'An audit of 600 standards opens',
+      () => visible(page, 'VisitItem_PressableItem').click(),
+      ofKind('ExpandedItem_Container'),
+    ],
+    [
+      'The answers of a standard',
+      () => visible(page, 'ExpandedItem_Container').click(),
+      ofKind('PickListItem_ItemCore'),
+    ],
+    // Of each standard another one, which nobody has chosen yet.
+    [
+      'One of them is given',
+      () => answers.nth(round).click(),
+      `(${ofKind('PickListItem_ItemCore')})[${round + 1}]${isChosen}`,
+    ],
+  ]);
+});
