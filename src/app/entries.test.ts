@@ -58,15 +58,22 @@ it('gives back what was written, through changes of every size', async () => {
   expect(await createEntries().getItem('checklists')).toBeUndefined();
 });
 
-it('writes little for a small change, also after a restart', async () => {
-  await createEntries().setItem('checklists', initial);
+it.each([
+  ['a few long routines', 4, 500],
+  ['many short ones', 200, 10],
+])('writes little for a small change of %s, also after a restart', async (_, count, length) => {
+  const routines = Array.from({ length: count }, (_, id) => [`key/${id}`, routine(id, length)]);
+  await createEntries().setItem('checklists', {
+    ...initial,
+    routines: Object.fromEntries(routines),
+  });
   const entries = createEntries();
   const state = (await entries.getItem('checklists')) as TState;
   const written = jest.spyOn(keyValueStore, 'setItems');
 
-  await entries.setItem('checklists', answer(state, 'key/2', 250, '4'));
+  await entries.setItem('checklists', answer(state, 'key/2', 5, '4'));
 
-  expect(JSON.stringify(written.mock.calls).length).toBeLessThan(10_000);
+  expect(JSON.stringify(written.mock.calls).length).toBeLessThan(20_000);
 });
 
 it('sends what a failed write left behind with the next one', async () => {

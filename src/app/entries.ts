@@ -20,6 +20,7 @@ type TChanges = Map<string, string | null>;
 
 const LARGE = 16_000;
 const BUCKET_SIZE = 32;
+const SMALLEST_BUCKET = 4;
 
 const READ_ATTEMPTS = 5;
 const READ_PAUSE = 200;
@@ -70,6 +71,15 @@ function clear(name: string, { buckets = [] }: TPiece, changes: TChanges, from =
   }
 }
 
+/** So many entries that a change of one costs a small write; once there are buckets, they keep their size. */
+function bucketSizeFor(entries: TBucket['entries'], before?: TPiece) {
+  const [first, second] = before?.buckets ?? [];
+  if (first && second) return first.entries.length;
+  let size = BUCKET_SIZE;
+  while (size > SMALLEST_BUCKET && measure(entries.slice(0, size)) > LARGE) size /= 2;
+  return size;
+}
+
 const isSameBucket = (before: TBucket | undefined, entries: TBucket['entries']) =>
   before?.entries.length === entries.length &&
   entries.every(([key, value], index) => {
@@ -99,10 +109,11 @@ function write(
   }
 
   const buckets: TBucket[] = [];
-  for (let start = 0; start < entries.length; start += BUCKET_SIZE) {
+  const size = bucketSizeFor(entries, before);
+  for (let start = 0; start < entries.length; start += size) {
     const index = buckets.length;
     const last = before?.buckets?.[index];
-    const own = entries.slice(start, start + BUCKET_SIZE);
+    const own = entries.slice(start, start + size);
     if (last && isSameBucket(last, own)) {
       buckets.push(last);
       continue;

@@ -8,8 +8,15 @@ import {
   EAreaCoachVisitsHomeRoutes,
   ERootNavigatorRoutes,
 } from '@/navigation/routes';
-import { isOpen, isShown, navigate, navigationRef } from '@/navigation/service';
-import { openVisitsHome } from './navigation';
+import {
+  goBack,
+  isOpen,
+  isShown,
+  navigate,
+  navigateWithinAppNavigator,
+  navigationRef,
+} from '@/navigation/service';
+import { goOnWithNewVisit, openVisitsHome } from './navigation';
 
 const { AreaCoachVisitsHome, AreaCoachCalendarVisit } = EAreaCoachVisitsHomeRoutes;
 const Stack = createStackNavigator();
@@ -22,16 +29,24 @@ const stackOf = (screens: Record<string, () => ReactNode>) => () => (
   </Stack.Navigator>
 );
 const Leaf = () => null;
-it('leads back to the visits each time, not only once', async () => {
+
+beforeEach(async () => {
   const Visits = stackOf({ [AreaCoachVisitsHome]: Leaf, [AreaCoachCalendarVisit]: Leaf });
   const Home = stackOf({ [EAreaCoachHomeRoutes.AreaCoachHome]: Visits });
-  const App = stackOf({ [EAppNavigatorRoutes.AREA_COACH_HOME]: Home });
+  const Creation = stackOf({ FranchiseeSelection: Leaf, CountryVisitCreation: Leaf });
+  const App = stackOf({
+    [EAppNavigatorRoutes.AREA_COACH_HOME]: Home,
+    [EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION]: Creation,
+  });
   const Root = stackOf({ [ERootNavigatorRoutes.APP_NAVIGATOR]: App });
   await render(
     <NavigationContainer ref={navigationRef}>
       <Root />
     </NavigationContainer>,
   );
+});
+
+it('leads back to the visits each time, not only once', async () => {
   for (const _ of ['once', 'again']) {
     await act(async () => navigate(AreaCoachCalendarVisit));
     expect(isShown(AreaCoachCalendarVisit)).toBe(true);
@@ -39,4 +54,13 @@ it('leads back to the visits each time, not only once', async () => {
     expect(isShown(AreaCoachVisitsHome)).toBe(true);
     expect(isOpen(AreaCoachCalendarVisit)).toBe(false);
   }
+});
+
+it('leads home from a new visit, and not through what was chosen before', async () => {
+  const creation = EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION;
+  await act(async () => navigateWithinAppNavigator(creation, { screen: 'FranchiseeSelection' }));
+  await act(async () => goOnWithNewVisit('CountryVisitCreation', {}));
+  expect(isShown('CountryVisitCreation')).toBe(true);
+  await act(async () => goBack());
+  expect(isShown(AreaCoachVisitsHome)).toBe(true);
 });

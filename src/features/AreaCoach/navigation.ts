@@ -2,6 +2,7 @@ import {
   EAppNavigatorRoutes,
   EAreaCoachHomeRoutes,
   EAreaCoachVisitsHomeRoutes,
+  type EVisitCreationRoutes,
 } from '@/navigation/routes';
 import { navigateWithinAppNavigator, resetAppStack } from '@/navigation/service';
 import type { EVisitLevel } from './Visits/constants';
@@ -30,6 +31,13 @@ export function openVisitsHome() {
   const { name, params } = home();
   navigateWithinAppNavigator(name, params);
 }
+
+/** Goes on with a new visit. The way back from there leads home, and not through what was chosen before. */
+export const goOnWithNewVisit = (screen: keyof typeof EVisitCreationRoutes, params: object) =>
+  resetAppStack([
+    home(),
+    { name: EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION, params: { screen, params } },
+  ]);
 
 export const resetNavigatorToVisits = () => resetAppStack([home()]);
 

@@ -10,9 +10,14 @@ import { handleSaveError } from '@/network/handleSaveError';
 import { findSame, once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { onEvery, onLatest } from '@/state/tasks';
+import { visitCompletion } from '../AuditSummary/actions';
 import { getRestaurants } from '../restaurants';
 import { visitFromEventCreation } from '../VisitCreation/actions';
-import { deleteActiveVisitSuccess, fetchActiveVisits } from '../Visits/actions';
+import {
+  activeVisitDeletion,
+  deleteActiveVisitSuccess,
+  fetchActiveVisits,
+} from '../Visits/actions';
 import {
   calendarRestaurantsFetch,
   calendarSeriesDeletion,
@@ -52,9 +57,16 @@ const tellNotSaved = (key: TTextKey) => (error: unknown) =>
 // What is planned
 
 type TSearchRequest = ReturnType<typeof calendarVisitsFetch.request>;
-const REMOVALS = [calendarVisitDeletion, calendarSeriesDeletion];
+/** What shows in the calendar at once. An answer from before that would take it back. */
+const CHANGES = [
+  calendarVisitDeletion,
+  calendarSeriesDeletion,
+  visitFromEventCreation,
+  activeVisitDeletion,
+  visitCompletion,
+];
 function* search({ payload }: TSearchRequest) {
-  const data = yield* sinceSaved(REMOVALS, () => getCalendarVisits(payload.params));
+  const data = yield* sinceSaved(CHANGES, () => getCalendarVisits(payload.params));
   return { ...payload, data };
 }
 const loadList = loadTask(calendarVisitsFetch, search);

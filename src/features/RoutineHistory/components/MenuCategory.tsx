@@ -7,7 +7,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { MenuItemWithPercent, type TMenuEntry } from './MenuItemWithPercent';
 
 type TProps = {
@@ -51,24 +51,34 @@ export function MenuCategory({ selectedIndex, onPress, data, isShow, checklistId
 
   return (
     <View style={styles.bar}>
-      <PressableOpacity onPress={openList} style={styles.button}>
-        <BaseText numberOfLines={1} style={styles.label}>
-          {data.find(({ index }) => index === selectedIndex)?.label}
-        </BaseText>
-        <SvgIcon name={AppIcons.ArrowDownSmall} width={24} height={24} color={colors.primary500} />
-      </PressableOpacity>
+      <View style={styles.column}>
+        <PressableOpacity onPress={openList} style={styles.button}>
+          <BaseText numberOfLines={1} style={styles.label}>
+            {data.find(({ index }) => index === selectedIndex)?.label}
+          </BaseText>
+          <SvgIcon
+            name={AppIcons.ArrowDownSmall}
+            width={24}
+            height={24}
+            color={colors.primary500}
+          />
+        </PressableOpacity>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   bar: {
-    alignItems: 'flex-start',
     paddingVertical: 8,
-    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
     borderBottomWidth: 1,
     borderBottomColor: colors.gray200,
     backgroundColor: colors.white,
+  },
+  column: {
+    ...FORM_COLUMN,
+    alignItems: 'flex-start',
+    paddingHorizontal: GRID_OFFSET_HORIZONTAL,
   },
   button: {
     flexDirection: 'row',

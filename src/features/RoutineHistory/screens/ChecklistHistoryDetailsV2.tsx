@@ -43,16 +43,18 @@ function Sections({ routine, countryIsoCode }: TSectionsProps) {
   return (
     <View style={styles.screen}>
       <View style={styles.header}>
-        <RoutineFacts {...routine} countryIsoCode={countryIsoCode} />
-        {description && details && (
-          <View style={styles.description}>
-            <DescriptionWithDetails
-              description={description}
-              detailsTitle={name}
-              detailsText={details}
-            />
-          </View>
-        )}
+        <View style={styles.facts}>
+          <RoutineFacts {...routine} countryIsoCode={countryIsoCode} />
+          {description && details && (
+            <View style={styles.description}>
+              <DescriptionWithDetails
+                description={description}
+                detailsTitle={name}
+                detailsText={details}
+              />
+            </View>
+          )}
+        </View>
       </View>
       <MenuCategory
         selectedIndex={selectedIndex}
@@ -119,7 +121,8 @@ const SnoozeItemsHistory = () =>
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
-  header: { padding: GRID_OFFSET_HORIZONTAL, backgroundColor: colors.white },
+  header: { backgroundColor: colors.white },
+  facts: { ...FORM_COLUMN, padding: GRID_OFFSET_HORIZONTAL },
   description: { marginTop: 16 },
   sectionName: {
     ...fonts.BOLD_18_26,

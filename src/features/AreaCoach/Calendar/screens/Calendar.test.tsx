@@ -11,6 +11,8 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { makeSelectIsLoading } from '@/state/loading';
 import { setClock } from '@/utils/clock';
 import { getDayDate } from '@/utils/dates';
+import { createVisitFromEvent } from '../../VisitCreation/actions';
+import { EVisitLevel } from '../../Visits/constants';
 import { calendarVisitsFetch, deleteCalendarVisit, deleteSeriesCalendarVisit } from '../actions';
 import { Calendar } from './Calendar';
 
@@ -137,7 +139,16 @@ it('starts what is planned for today, and removes one visit or a whole series', 
   expect(await world.calls('DELETE', 'v1/calendar/events/*')).toHaveLength(1);
 });
 
-it('shows nothing again that was removed while the calendar was loading', async () => {
+const started = {
+  ...{ visitTypeId: 61, visitTypeName: 'Safety', visitLevel: EVisitLevel.STORE_LEVEL },
+  ...{ storeId: 2102, corvelNumber: '021002', type: 'Announced', daypart: 'Midday' },
+  ...{ testVisit: false, copyNA: false, mod: { id: '1', firstName: 'Ann' }, calendarId: 2 },
+};
+
+it.each([
+  ['removed', deleteCalendarVisit({ id: 2, date: date(TODAY).format() }), []],
+  ['started', createVisitFromEvent(started), ['Join: Safety, 021002']],
+])('shows a visit as %s that was so while the calendar was loading', async (_, act, buttons) => {
   const { shows, dispatch, getState, world } = await openCalendar([
     { storeId: 2101, days: 0 },
     { storeId: 2102, days: 0 },
@@ -151,10 +162,13 @@ it('shows nothing again that was removed while the calendar was loading', async 
   await world.disturb({ path: SEARCH, delay: 500 });
   await dispatch(calendarVisitsFetch.request({ params, timePeriod: 'today', isMonthly: false }));
   await waitFor(async () => expect(await world.calls('POST', SEARCH)).toHaveLength(2));
-  await dispatch(deleteCalendarVisit({ id: 2, date: date(TODAY).format() }));
+  await dispatch(act);
   await waitFor(() => expect(isLoading()).toBe(false));
   expect(screen.getByText('021001')).toBeOnTheScreen();
-  expect(screen.queryByText('021002')).toBeNull();
+  const names = screen
+    .queryAllByRole('button', { name: /021002$/ })
+    .map(({ props }) => props.accessibilityLabel ?? props['aria-label']);
+  expect(names).toEqual(buttons);
 });
 
 it('shows what is planned by now when a change was refused', async () => {

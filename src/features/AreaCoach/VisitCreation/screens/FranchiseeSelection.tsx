@@ -8,13 +8,12 @@ import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { FlatListSelectItem } from '@/components/FlatListSelectItem';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
-import { EAppNavigatorRoutes, EVisitCreationRoutes } from '@/navigation/routes';
-import { navigateWithinAppNavigator } from '@/navigation/service';
+import { EVisitCreationRoutes } from '@/navigation/routes';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { PagedSearch } from '../../components/PagedSearch';
-import { openVisitsHome } from '../../navigation';
+import { goOnWithNewVisit } from '../../navigation';
 import type { TPaging } from '../../restaurants';
 import {
   clearFetchFranchiseesParams,
@@ -45,16 +44,8 @@ export function FranchiseeSelection() {
 
   const choose = (franchisee?: TFranchisee) => {
     const place = { visitTypeId, country, ...(franchisee && { franchisee }) };
-    if (!isPreCreation) {
-      navigate('CountryVisitCreation', place, { pop: true });
-      return;
-    }
-    // The way back from the form leads home, and not through the lists.
-    openVisitsHome();
-    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION, {
-      screen: EVisitCreationRoutes.CountryVisitCreation,
-      params: place,
-    });
+    if (isPreCreation) goOnWithNewVisit(EVisitCreationRoutes.CountryVisitCreation, place);
+    else navigate('CountryVisitCreation', place, { pop: true });
   };
 
   return (

@@ -8,6 +8,7 @@ import {
   isTopOfAppStack,
   navigate,
   navigateWithinAppNavigator,
+  resetAppStack,
 } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
 import { selectHasStandards } from '../../Audit/selectors';
@@ -22,6 +23,7 @@ import { VisitCreationLoading } from './VisitCreationLoading';
 jest.mock('@/navigation/service', () => ({
   ...jest.requireActual('@/navigation/service'),
   navigateWithinAppNavigator: jest.fn(),
+  resetAppStack: jest.fn(),
   isTopOfAppStack: jest.fn(() => true),
 }));
 const opened = () => jest.mocked(navigateWithinAppNavigator).mock.calls;
@@ -47,14 +49,13 @@ it('has a Smart Visit created, and goes on to what it looks at', async () => {
     params: { visit: smart },
   });
   await shows('100%');
-  await waitFor(() => expect(opened()).toHaveLength(2));
-  expect(opened()).toMatchObject([
-    ['AREA_COACH_HOME', { screen: 'AreaCoachHome' }],
-    [
-      'AREA_COACH_VISIT_CREATION',
-      { screen: 'SmartVisitCreation', params: { visitId: 7101, storeId: 2101 } },
-    ],
-  ]);
+  const next = { screen: 'SmartVisitCreation', params: { visitId: 7101, storeId: 2101 } };
+  await waitFor(() =>
+    expect(jest.mocked(resetAppStack).mock.lastCall?.[0]).toMatchObject([
+      { name: 'AREA_COACH_HOME', params: { screen: 'AreaCoachHome' } },
+      { name: 'AREA_COACH_VISIT_CREATION', params: next },
+    ]),
+  );
   // Nobody has found out that there was such a visit before.
   expect(await world.calls('POST', 'v1/visits')).toMatchObject([{ body: { copyNA: false } }]);
 });

@@ -5,13 +5,12 @@ import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useSelected } from '@/components/hooks/useSelected';
 import { useQuestion } from '@/components/modals/useQuestion';
 import { translate } from '@/i18n/translate';
-import { EAppNavigatorRoutes, EVisitCreationRoutes } from '@/navigation/routes';
-import { navigateWithinAppNavigator } from '@/navigation/service';
+import { EVisitCreationRoutes } from '@/navigation/routes';
 import { useBackGuard } from '@/navigation/useLeaveGuard';
 import { SEC_IN_MS } from '@/utils/time';
 import { selectStoreInformationByVisitId } from '../../Audit/selectors';
 import { VisitOnItsWay } from '../../components/VisitOnItsWay';
-import { openVisitsHome } from '../../navigation';
+import { goOnWithNewVisit, openVisitsHome } from '../../navigation';
 import { EOtherVisitTypes, EVisitLevel } from '../../Visits/constants';
 import { selectVisitTypeById } from '../../Visits/selectors';
 import { createCountryVisit, createVisit, createVisitFromEvent } from '../actions';
@@ -47,14 +46,13 @@ export function VisitCreationLoading() {
   useCallOnce(() => dispatch(requestFor(params)));
 
   const leadOn = useEffectEvent(() => {
-    openVisitsHome();
     const visitId = selectIdVisitConducted(getState());
-    if (visit.visitTypeName !== EOtherVisitTypes.SmartVisit || !visitId) return;
+    if (visit.visitTypeName !== EOtherVisitTypes.SmartVisit || !visitId) {
+      openVisitsHome();
+      return;
+    }
     const storeId = selectStoreInformationByVisitId(getState(), visitId)?.id;
-    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION, {
-      screen: EVisitCreationRoutes.SmartVisitCreation,
-      params: { ...visit, visitId, storeId },
-    });
+    goOnWithNewVisit(EVisitCreationRoutes.SmartVisitCreation, { ...visit, visitId, storeId });
   });
   const ask = useQuestion();
   useBackGuard(!hasFailed, (leave) =>

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
@@ -31,7 +31,7 @@ import type { TVisit } from '../types';
 export const visitsHomeTestIds = createParentTestIDObject('VisitsHome', ['ActiveVisitsList']);
 
 /** What stands above the coach's own visits: the ways to new ones, and the way to everybody's. */
-function HomeHeader() {
+const HomeHeader = memo(function HomeHeader() {
   const refuse = useRefusal();
   const isOnline = useSelector(selectIsNetworkConnected);
   const openAllVisits = () =>
@@ -53,7 +53,7 @@ function HomeHeader() {
       </View>
     </>
   );
-}
+});
 
 /** Where an area coach's day begins: the visits that she has open. */
 export function VisitsHome() {
