@@ -149,9 +149,7 @@ test('a stored visit of 600 standards opens without a network', async ({ page, c
 
   /** The last standard that shows as a whole. */
   const shown = '[aria-label="Add Photo: Delivery bay: handles and switches are clean"]';
-  const press = (name: string) => () => bare.getByLabel(name).click();
   const readings: number[] = [];
-  const reads: number[] = [];
   const least: number[] = [];
   for (let round = 0; round < PRESSES; round += 1) {
     await page.bringToFront();
@@ -162,14 +160,13 @@ test('a stored visit of 600 standards opens without a network', async ({ page, c
     readings.push(await measureWork(page, 'click', () => visit.click(), shown));
     await bare.bringToFront();
     await bare.reload();
-    const reading = await measureWork(bare, 'click', press('Read'), '[aria-label=Open]');
-    reads.push(reading);
-    least.push(reading + (await measureWork(bare, 'click', press('Open'), shown)));
+    // The app has read it at its start.
+    await bare.getByLabel('Read').click();
+    const button = bare.getByLabel('Open');
+    await button.waitFor();
+    least.push(await measureWork(bare, 'click', () => button.click(), shown));
   }
   report('Opening a stored visit', readings, least);
-  // The app has done that at its start.
-  const all = readings.map((value) => value + median(reads));
-  report('… with reading it from the device', all, least);
 });
 
 test('a key in the search of 4,000 restaurants', async ({ page }) => {

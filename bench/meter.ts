@@ -116,7 +116,7 @@ export const readSlice = (page: Page, name: string) =>
     return JSON.stringify(read(`persist:${slice}`));
   }, name);
 
-/** From an event until what it asks for stands on the page, in milliseconds of the page's own work. */
+/** From an event until what it asks for can be seen, in milliseconds of the page's own work. */
 export async function measureWork(
   page: Page,
   event: 'click' | 'input' | 'wheel',
@@ -131,9 +131,11 @@ export async function measureWork(
         performance.mark('asked');
       };
       addEventListener(type, ask, { capture: true, once: true });
+      const isThere = () =>
+        [...document.querySelectorAll(wanted)].some((element) => element.checkVisibility());
       const shown = new Promise<void>((resolve) => {
         const observer = new MutationObserver(() => {
-          if (!isAsked || !document.querySelector(wanted)) return;
+          if (!isAsked || !isThere()) return;
           observer.disconnect();
           // Where everything goes is a part of the work.
           document.body.getBoundingClientRect();

@@ -1,50 +1,18 @@
 import type { Page } from '@playwright/test';
 import { signIn, test, visible } from '../e2e/app';
+import { measureWork } from './meter';
 
 /** How many times slower than this machine a restaurant's tablet is. */
 const SLOWER = 6;
 const ROUNDS = 5;
 /** What goes on behind a press is over by then. */
-const PAUSE = 2500;
+const PAUSE = 2000;
 
 test.use({ viewport: { width: 1024, height: 768 } });
 
-/** From a press until the first frame in which that can be seen, in milliseconds. */
-async function shownAfter(page: Page, press: () => Promise<unknown>, shown: string) {
-  await page.waitForTimeout(PAUSE);
-  await page.evaluate((path) => {
-    const isSeen = (node: Node | null) => {
-      if (!(node instanceof Element) || !node.checkVisibility()) return false;
-      const { left, right, top, bottom } = node.getBoundingClientRect();
-      return right > 0 && bottom > 0 && left < innerWidth && top < innerHeight;
-    };
-    const isShown = () => {
-      const found = document.evaluate(path, document, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
-      return Array.from({ length: found.snapshotLength }, (_, index) => index).some((index) =>
-        isSeen(found.snapshotItem(index)),
-      );
-    };
-    const time = new Promise<number>((resolve) => {
-      const start = () => {
-        const pressed = performance.now();
-        const look = () => {
-          // The frame has been drawn when its own tasks are over.
-          if (isShown()) setTimeout(() => resolve(performance.now() - pressed));
-          else requestAnimationFrame(look);
-        };
-        requestAnimationFrame(look);
-      };
-      addEventListener('pointerup', start, { capture: true, once: true });
-    });
-    Object.assign(window, { time });
-  }, shown);
-  await press();
-  return page.evaluate((): Promise<number> => Reflect.get(window, 'time'));
-}
-
 type TStep = [title: string, press: () => Promise<unknown>, shown: string];
 
-/** Goes the same way several times. The best reading of each step counts: other work only makes it worse. */
+/** Goes the same way several times, and says what the tablet works from each press until it shows. */
 async function report(
   page: Page,
   goToStart: () => Promise<unknown>,
@@ -56,14 +24,16 @@ async function report(
   for (let round = 0; round < ROUNDS; round += 1) {
     await goToStart();
     for (const [title, press, shown] of stepsOf(round)) {
-      const reading = await shownAfter(page, press, shown);
-      readings.set(title, [...(readings.get(title) ?? []), reading]);
+      await page.waitForTimeout(PAUSE);
+      const work = await measureWork(page, 'click', press, shown);
+      readings.set(title, [...(readings.get(title) ?? []), work]);
     }
   }
   for (const [title, values] of readings) {
     const sorted = values.toSorted((one, other) => one - other);
-    const [best = 0, median = 0] = [sorted[0], sorted[ROUNDS >> 1]];
-    console.log(`  ${title}: ${best.toFixed()} ms (as a rule ${median.toFixed()})`);
+    console.log(
+      `  ${title}: ${sorted[ROUNDS >> 1]?.toFixed()} ms (${sorted.map((v) => v.toFixed()).join(' ')})`,
+    );
   }
 }
 
@@ -76,24 +46,24 @@ test('a shift manager’s screens on a slow tablet', async ({ page }) => {
     await visible(page, 'DASHBOARD').waitFor();
     await page.waitForTimeout(PAUSE);
   };
-  const routine = '//*[text()="Line temperature check"]';
-  const score = '//*[text()="Drov Scorecard"]';
+  const routine = '[data-testid^="RoutineGroup_RoutineGroupItem"]';
+  const card = '[data-testid="DashboardCard"]:not(:has([aria-busy="true"]))';
   await report(page, goToStart, () => [
     ['The routines open', open('CHECKLISTS'), routine],
-    ['My Restaurant opens', open('DASHBOARD'), score],
-    ['Opportunities open', open('OPPORTUNITIES'), '//*[@role="tab"][text()]'],
+    ['My Restaurant opens', open('DASHBOARD'), card],
+    ['Opportunities open', open('OPPORTUNITIES'), '[role="checkbox"]'],
     ['Back to the routines', open('CHECKLISTS'), routine],
-    ['Back to My Restaurant', open('DASHBOARD'), score],
-    ['Back to the feed', open('FEED'), '//*[@role="article"]'],
+    ['Back to My Restaurant', open('DASHBOARD'), card],
+    ['Back to the feed', open('FEED'), '[role="article"]'],
     [
       'Notifications open',
       open('NotificationCenterIcon'),
-      '//*[@data-testid="NotificationHistoryItem"]',
+      '[data-testid="NotificationHistoryItem"]',
     ],
     [
-      'Another tab of the notifications',
+      'Another tab of theirs',
       () => page.getByRole('tab', { name: /^OTHER/ }).click(),
-      '//*[@role="tab"][@aria-selected="true"][contains(@aria-label, "OTHER")]',
+      '[role="tab"][aria-selected="true"][aria-label^="OTHER"]',
     ],
   ]);
 });
@@ -109,19 +79,75 @@ test('a routine of 500 questions on a slow tablet', async ({ page }) => {
     await visible(page, 'CHECKLISTS').click();
     await visible(page, 'RoutineGroup_RoutineGroupHeader').waitFor();
   };
-  const questions = page.getByRole('radiogroup').filter({ visible: true });
-  const answer = (question: number, choice: number) => () =>
-    questions.nth(question).getByRole('radio').nth(choice).click();
-  const answered = (question: number, choice: number) =>
-    `((//*[@role="radiogroup"])[${question + 1}]//*[@role="radio"])[${choice + 1}][@aria-checked="true"]`;
+  const yesNo = [1, 2, 3, 6, 7, 9, 11, 13, 14, 17];
+  const nameOf = (question: number) => `Kitchen line: item ${question} is present and works`;
+  const answer = (title: string, question = 0): TStep => [
+    title,
+    () =>
+      page
+        .getByRole('radiogroup', { name: nameOf(question), exact: true })
+        .getByRole('radio')
+        .first()
+        .click(),
+    `[aria-label="${nameOf(question)}"] [role="radio"]:first-child[aria-checked="true"]`,
+  ];
   // What is checked already changes nothing when it is pressed.
   await report(page, goToStart, (round) => [
     [
       'A routine opens',
       () => page.getByText('Yearly equipment inventory').first().click(),
-      '//*[@role="radiogroup"]',
+      '[role="radiogroup"]',
     ],
-    ['Its first answer', answer(2 * round, 0), answered(2 * round, 0)],
-    ['Another answer', answer(2 * round + 1, 0), answered(2 * round + 1, 0)],
+    answer('Its first answer', yesNo[2 * round]),
+    answer('Another answer', yesNo[2 * round + 1]),
+  ]);
+});
+
+test('an area coach’s screens on a slow tablet', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'Rosa Delgado', 'VISITS');
+  const ofKind = (id: string) => `//*[@data-testid="${id}"]`;
+  const openVisits = () => visible(page, 'VISITS').click();
+  const press = (name: string | RegExp) => () =>
+    page.getByRole('button', { name }).filter({ visible: true }).first().click();
+  const goToStart = async () => {
+    await page.goto('/');
+    await visible(page, 'VISITS').waitFor();
+  };
+  await report(page, goToStart, () => [
+    ['The visits open', openVisits, ofKind('VisitItem_PressableItem')],
+    [
+      'The calendar opens',
+      press(/^Calendar/),
+      `${ofKind('ListViewCalendar_List')}//*[@role="heading"]`,
+    ],
+    ['What can be planned', press('Schedule New Visit'), '//*[text()="Safety"]'],
+    ['The restaurants open', press('Safety'), ofKind('SelectItem_Pressable')],
+  ]);
+
+  const goToVisits = async () => {
+    await goToStart();
+    await openVisits();
+    await visible(page, 'VisitItem_PressableItem').waitFor();
+  };
+  const answers = page.getByTestId('PickListItem_ItemCore').filter({ visible: true });
+  const isChosen = '[@aria-checked="true"]';
+  await report(page, goToVisits, (round) => [
+    [
+      'An audit of 600 standards opens',
+      () => visible(page, 'VisitItem_PressableItem').click(),
+      ofKind('ExpandedItem_Container'),
+    ],
+    [
+      'The answers of a standard',
+      () => visible(page, 'ExpandedItem_Container').click(),
+      ofKind('PickListItem_ItemCore'),
+    ],
+    // Of each standard another one, which nobody has chosen yet.
+    [
+      'One of them is given',
+      () => answers.nth(round).click(),
+      `(${ofKind('PickListItem_ItemCore')})[${round + 1}]${isChosen}`,
+    ],
   ]);
 });

@@ -62,7 +62,7 @@ function Visit({ visit, standards }: { visit: TAuditVisit; standards: (TStandard
   );
 }
 
-/** The least that opening a stored visit needs: one record is read, and its first screen drawn. */
+/** The least that opening a stored visit needs: one record has been read, and its first screen is drawn. */
 export function StoredVisit() {
   const [stored, setStored] = useState<TStored>();
   const [isOpen, setIsOpen] = useState(false);

@@ -1,4 +1,13 @@
-import { type ReactElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import {
+  createContext,
+  type ReactElement,
+  type ReactNode,
+  use,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import '@/platform/nestedLists';
@@ -18,6 +27,14 @@ type TProps = {
   onRefresh?: () => void;
   isRefreshing?: boolean;
 };
+
+/** Known only once all is drawn: nothing but the room for the contents is drawn again with it. */
+const ViewHeightContext = createContext(0);
+
+/** High enough for the header to stay away over a short content. */
+const ContentRoom = ({ children }: { children: ReactNode }) => (
+  <View style={{ minHeight: use(ViewHeightContext) - TOP_TAB_NAVIGATOR_HEIGHT }}>{children}</View>
+);
 
 /**
  * Tabs under a header that scrolls away; the tab bar then stays at the top. All of it is one scroll
@@ -42,13 +59,6 @@ export function CollapsibleTabs({
   const offset = useRef(0);
   const offsets = useRef(new Map<string, number>());
 
-  const open = (name: string) => {
-    if (!focusedName || name === focusedName) return;
-    offsets.current.set(focusedName, offset.current);
-    setVisited([...visited, focusedName]);
-    setChosen(name);
-  };
-
   // A tab is found again where it was left. The header stays as far open as it is.
   useLayoutEffect(() => {
     if (!chosen || offset.current < headerHeight.current) return;
@@ -67,54 +77,63 @@ export function CollapsibleTabs({
     },
   });
 
-  const parts = [
-    <View
-      key="header"
-      onLayout={({ nativeEvent }) => {
-        headerHeight.current = nativeEvent.layout.height;
-      }}
-    >
-      {renderHeader?.()}
-    </View>,
-    <View key="tabs" style={styles.bar}>
-      <View style={FORM_COLUMN}>
-        <TabBar
-          tabs={tabs}
-          focusedName={focusedName}
-          onPressTab={open}
-          scrollEnable={scrollEnable}
-        />
-      </View>
-    </View>,
-    // High enough for the header to stay away over a short content.
-    <View key="contents" style={{ minHeight: viewHeight - TOP_TAB_NAVIGATOR_HEIGHT }}>
-      {tabs.map(({ name, renderContent }) => {
-        const isFocused = name === focusedName;
-        if (isLazy && !isFocused && !visited.includes(name)) return null;
-        return (
-          <View key={name} role="tabpanel" style={!isFocused && styles.hidden}>
-            {renderContent(open)}
-          </View>
-        );
-      })}
-    </View>,
-  ];
+  const parts = useMemo(() => {
+    const open = (name: string) => {
+      if (!focusedName || name === focusedName) return;
+      offsets.current.set(focusedName, offset.current);
+      setVisited([...visited, focusedName]);
+      setChosen(name);
+    };
+    return [
+      <View
+        key="header"
+        onLayout={({ nativeEvent }) => {
+          headerHeight.current = nativeEvent.layout.height;
+        }}
+      >
+        {renderHeader?.()}
+      </View>,
+      <View key="tabs" style={styles.bar}>
+        <View style={FORM_COLUMN}>
+          <TabBar
+            tabs={tabs}
+            focusedName={focusedName}
+            onPressTab={open}
+            scrollEnable={scrollEnable}
+          />
+        </View>
+      </View>,
+      <ContentRoom key="contents">
+        {tabs.map(({ name, renderContent }) => {
+          const isFocused = name === focusedName;
+          if (isLazy && !isFocused && !visited.includes(name)) return null;
+          return (
+            <View key={name} role="tabpanel" style={!isFocused && styles.hidden}>
+              {renderContent(open)}
+            </View>
+          );
+        })}
+      </ContentRoom>,
+    ];
+  }, [tabs, renderHeader, focusedName, visited, scrollEnable, isLazy]);
 
   return (
-    <FlatList
-      {...scrollProps}
-      ref={scroll}
-      data={parts}
-      renderItem={({ item }) => item}
-      keyExtractor={({ key }) => String(key)}
-      stickyHeaderIndices={STICKY}
-      // The first items of a list are never taken down.
-      initialNumToRender={parts.length}
-      keyboardShouldPersistTaps="handled"
-      renderScrollComponent={renderKeyboardScroll}
-      onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}
-      style={styles.view}
-    />
+    <ViewHeightContext value={viewHeight}>
+      <FlatList
+        {...scrollProps}
+        ref={scroll}
+        data={parts}
+        renderItem={({ item }) => item}
+        keyExtractor={({ key }) => String(key)}
+        stickyHeaderIndices={STICKY}
+        // The first items of a list are never taken down.
+        initialNumToRender={parts.length}
+        keyboardShouldPersistTaps="handled"
+        renderScrollComponent={renderKeyboardScroll}
+        onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}
+        style={styles.view}
+      />
+    </ViewHeightContext>
   );
 }
 

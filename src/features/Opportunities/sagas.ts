@@ -5,6 +5,7 @@ import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { readPhoto } from '@/features/Routines/photos/photoFile';
+import type { TStoreMeta } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { goBack, isShown } from '@/navigation/service';
@@ -135,8 +136,8 @@ const submitFocus = requestTask(
   handleSaveError,
 );
 
-function* reloadOpportunities({ meta }: ReturnType<typeof focusSubmission.success>) {
-  yield* put(opportunitiesFetch.request(undefined, meta));
+function* reloadOpportunities({ meta: { storeId } }: { meta: TStoreMeta }) {
+  yield* put(opportunitiesFetch.request(undefined, { storeId }));
 }
 
 // Muting
@@ -358,6 +359,8 @@ export function* opportunitiesSaga() {
   yield onEvery(focusSubmission.success, reloadOpportunities);
   yield onLeadingOfUser(muteChange.request, changeMute);
   yield onEvery(muteChange.success, tellMuteChange);
+  // It may have arrived all the same.
+  yield onEvery(muteChange.fail, reloadOpportunities);
   yield onEvery(observationSave.request, sendObservation);
   yield onLeadingOfUser(taskCompletion.request, sendCompletion);
   yield onEvery([taskCompletion.fail, observationSave.fail], reloadOutdated);

@@ -1,4 +1,4 @@
-import { call, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
@@ -71,6 +71,11 @@ const complete = requestTask(
   () => {},
 );
 
+/** The change may have arrived all the same. */
+function* reloadBookmarks() {
+  yield* put(bookmarksFetch.request());
+}
+
 export function* tipsSaga() {
   yield onLatestOfEach(featuredTipsFetch.request, loadFeatured);
   yield onLatestOfEach(categoryTipsFetch.request, loadOfCategory);
@@ -79,6 +84,7 @@ export function* tipsSaga() {
   yield onLatest(bookmarksFetch.request, loadBookmarks);
   yield onEvery(bookmarkCreation.request, addBookmark);
   yield onEvery(bookmarkRemoval.request, removeBookmark);
+  yield onEvery([bookmarkCreation.fail, bookmarkRemoval.fail].map(String), reloadBookmarks);
   yield onEvery(tipRating.request, rate);
   yield onEvery(tipCompletion.request, complete);
 }

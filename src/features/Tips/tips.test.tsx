@@ -78,3 +78,14 @@ it('says when a rating or a bookmark didn’t arrive, and lets the user try agai
   expect(screen.queryByText('Finish')).toBeNull();
   expect(await app.world.calls('POST', 'v1/wiki/content/tipStatus')).toHaveLength(1);
 });
+
+it('shows a bookmark of which only the answer got lost', async () => {
+  const app = await openScreen(TipsNavigator, {
+    params: { screen: 'CATEGORY_TIPS', params: { categoryType: 'push-notifications' } },
+  });
+  const title = 'Turn reminders on again';
+  const save = await screen.findByRole('button', { name: `Save tip: ${title}` });
+  await app.world.disturb({ method: 'POST', path: 'v1/wiki/content/tipBookmark', lose: 'answer' });
+  await fireEvent.press(save);
+  await screen.findByRole('button', { name: `Remove from bookmarks: ${title}` });
+});

@@ -42,3 +42,11 @@ it('a list from before an opportunity was muted doesn’t bring it back', async 
   await waitFor(() => expect(app.getState().loading.FETCH_OPPORTUNITIES_V2).toBe(false));
   expect(selectActiveOpportunities(app.getState(), STORE)).toHaveLength(3);
 });
+
+it('shows what has become of an opportunity when only the answer got lost', async () => {
+  const app = await openScreen(MutedTab);
+  await app.shows('You do not have any muted opportunities.');
+  await app.world.disturb({ method: 'POST', path: '**/mute-requests', lose: 'answer' });
+  await app.dispatch(muteChange.request({ active: false }, { storeId: STORE, id: 110102 }));
+  await app.shows(TITLE);
+});
