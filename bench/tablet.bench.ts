@@ -46,7 +46,7 @@ test('a shift manager’s screens on a slow tablet', async ({ page }) => {
     await visible(page, 'DASHBOARD').waitFor();
     await page.waitForTimeout(PAUSE);
   };
-  const routine = '[data-testid^="RoutineGroup_RoutineGroupItem"]';
+  const routine = '[data-testid="RoutineGroup_RoutineGroupHeader"]';
   const card = '[data-testid="DashboardCard"]:not(:has([aria-busy="true"]))';
   await report(page, goToStart, () => [
     ['The routines open', open('CHECKLISTS'), routine],

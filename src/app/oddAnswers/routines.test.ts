@@ -72,6 +72,10 @@ playScreens([
     before: [diningRoom, pressEvery('Yes')],
     act: press('Submit'),
     again: [diningRoom, press('Submit')],
+    // The way leads on to the notes, and the list tells what waits.
+    waits: true,
+    // It is submitted, and the way ends there.
+    believed: /half an answer/,
     brief: ['PATCH /v2/checklists/#: status 500, once'],
   },
   {
@@ -97,6 +101,8 @@ playScreens([
     ...saved,
     before: [diningRoom, press(/^Add comment/), typeIn('Add a comment', 'Wet')],
     act: press('Save'),
+    // It is to be entered again: its sheet, which stays drawn here, has it still.
+    believed: /^PUT .*404/,
     brief: ['PUT /checklists/#/items/#: {}'],
   },
   {
@@ -111,6 +117,8 @@ playScreens([
       typeIn('Enter text here', 'Cold'),
     ],
     act: press('Save'),
+    // They are to be chosen again: the sheet, which stays drawn here, can't begin anew.
+    believed: /404/,
     brief: ['PUT /checklists/#/items/#/corrective-actions/#: a page'],
   },
   {
@@ -127,6 +135,8 @@ playScreens([
     ...saved,
     before: snooze,
     act: confirm,
+    // Until the next look nobody knows until when.
+    believed: /snoozeOptionId|snoozedItem/,
     brief: ['POST /v1/checklists/#/items/#/snooze: a page'],
   },
   {
