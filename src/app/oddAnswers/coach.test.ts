@@ -1,6 +1,6 @@
 import type { WorldClient } from '../../../backend/testing/client.ts';
 import { playScreens } from './playScreens';
-import { back, pickPhoto, press, pressFirst, type TStep, typeIn } from './steps';
+import { back, pickPhoto, press, pressFirst, pull, type TStep, typeIn } from './steps';
 
 jest.mock('@/config/build', () => ({
   ...jest.requireActual('@/config/build'),
@@ -56,6 +56,7 @@ playScreens([
     name: 'visits',
     user: rosa.user,
     act: press(rosa.tab),
+    again: [press(rosa.tab), pull],
     brief: ['GET /v1/visits/active-visits: {}'],
   },
   { name: 'all visits', ...rosa, act: allVisits },

@@ -60,6 +60,8 @@ playScreens([
     before: [...toAnn, note],
     act: publish,
     again: [publish],
+    // Who is in no group writes to none.
+    believed: /groups: \[\]/,
     brief: ['POST /v1/activity-feeds/feeds: a page'],
   },
 ]);

@@ -9,6 +9,7 @@ jest.mock('@/config/build', () => ({
 const older = { user: 'mia.hartley', tab: 'My Routines' };
 const newer = { ...older, prepare: makeDynamic };
 const history = press('HISTORY');
+const filter = [history, press('Routine Type'), pressFirst('checkbox', 'Pest walk')];
 
 playScreens([
   {
@@ -26,9 +27,10 @@ playScreens([
   {
     name: 'filtered',
     ...older,
-    before: [history, press('Routine Type'), pressFirst('checkbox', 'Pest walk')],
+    before: filter,
     act: press('Done'),
-    again: [history, press('Routine Type'), pressFirst('checkbox', 'Pest walk'), press('Done')],
+    // Without a network the list goes, and with it what was chosen.
+    again: [press(older.tab), ...filter, press('Done')],
   },
   {
     name: 'past routine',

@@ -21,6 +21,8 @@ playScreens([
     name: 'notifications',
     ...mia,
     act: openCenter,
+    // A list that is said to be at its end is there whole.
+    believed: /lastKey null/,
     brief: [
       'POST /v2/notification-histories: a page',
       'POST /v2/user-notification-histories: records.* null',

@@ -88,7 +88,7 @@ const REMEDIES: Record<string, (phone: TPhone, screen: TScreen) => Promise<void>
 };
 
 /** How long something lasts goes on by itself, and who looks at a post is counted. */
-const LASTED = /^(\d+d )?(\d+h )?\d+m$|^Poll ends in |^\d+ views$/;
+const LASTED = /^(\d+d )?(\d+h )?\d+m$|^\d+\w ago$|^Poll ends in |^\d+ views$/;
 const lookAt = (phone: TPhone) => phone.look().filter((line) => !LASTED.test(line));
 
 const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);

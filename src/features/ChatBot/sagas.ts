@@ -53,6 +53,8 @@ const tellUndone = (key: TTextKey) => (error: unknown) =>
 const loadAccess = requestTask(
   chatAccessFetch,
   async ({ meta }) => {
+    // Whose country isn't known has no chat.
+    if (!meta.country) return {};
     const asked = getBrandFeature(ECMSPlatformFeature.DrovBot, {
       feature: ECMSBrandFeature.GenAIChatBot,
       key: ECMSBrandFeatureKey.Enabled,
