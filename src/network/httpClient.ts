@@ -110,9 +110,8 @@ export function createHttpClient({
       } finally {
         endRequest(hasAnswered, response?.headers.date);
         // The clock is right by now. Too much reading doesn't hold up the work that waits.
-        if (response && (method !== 'GET' || response.status !== 429)) {
-          noteRetryAfter(response.headers['retry-after']);
-        }
+        const isBusy = response?.status === 503 || (response?.status === 429 && method !== 'GET');
+        if (isBusy) noteRetryAfter(response?.headers['retry-after']);
         logAnswer(response);
         if (response) {
           metric.setResponseContentType(String(response.headers['content-type'] ?? ''));

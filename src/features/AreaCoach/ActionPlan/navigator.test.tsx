@@ -50,6 +50,9 @@ const open = (disturbance?: { path: string; status: number }) =>
     },
   });
 
+const press = async (label: RegExp | string) =>
+  fireEvent.press(await screen.findByRole('button', { name: label }));
+
 it('says that a plan couldn’t be loaded, and loads it at the next try', async () => {
   const app = await open({ path: `${PLANS}/**`, status: 500 });
   await app.shows('This couldn’t be loaded');
@@ -72,8 +75,6 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   await app.dispatch(setActionPlanStoreId(1104));
   const says = (text: string) =>
     waitFor(() => expect(selectSnackbarState(app.getState()).text).toBe(text));
-  const press = async (label: RegExp | string) =>
-    fireEvent.press(await screen.findByRole('button', { name: label }));
 
   await press(/^Add Action: /);
   const submit = () => screen.getByRole('button', { name: 'Add Action' });
@@ -125,8 +126,6 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
 
 it('adds an action once, also when a busy phone is pressed twice or the connection goes with the answer', async () => {
   const app = await open();
-  const press = async (label: RegExp | string) =>
-    fireEvent.press(await screen.findByRole('button', { name: label }));
   await press(/^Add Action: /);
   await fireEvent.changeText(await screen.findByLabelText('Action'), 'Weigh');
   await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
@@ -149,15 +148,14 @@ const statusOf = (app: TApp, action: string) =>
     .flatMap((deviations) => deviations.flatMap(({ actions }) => actions))
     .find((one) => one.action === action)?.status;
 
+const enter = async (action: string) => {
+  await press(/^Add Action: /);
+  await fireEvent.changeText(await screen.findByLabelText('Action'), action);
+  await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
+};
+
 it('makes an action of a draft that has arrived unheard, and leaves one alone that was given up', async () => {
   const app = await open();
-  const press = async (label: RegExp | string) =>
-    fireEvent.press(await screen.findByRole('button', { name: label }));
-  const enter = async (action: string) => {
-    await press(/^Add Action: /);
-    await fireEvent.changeText(await screen.findByLabelText('Action'), action);
-    await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
-  };
   await enter('Weigh');
   await loseTouch(app);
   await press('Save as Draft');
@@ -191,12 +189,6 @@ it('makes an action of a draft that has arrived unheard, and leaves one alone th
 
 it('saves another draft beside one that has arrived unheard', async () => {
   const app = await open();
-  const press = async (label: RegExp | string) =>
-    fireEvent.press(await screen.findByRole('button', { name: label }));
-  const enter = async (action: string) => {
-    await press(/^Add Action: /);
-    await fireEvent.changeText(await screen.findByLabelText('Action'), action);
-  };
   await loseTouch(app);
   await enter('Weigh');
   await press('Save as Draft');
