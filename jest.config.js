@@ -24,7 +24,7 @@ module.exports = {
   },
   // A busy machine is slow, and a hanging test is told all the same.
   testTimeout: 180_000,
-  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/backend/**/*.test.ts'],
+  testMatch: ['<rootDir>/{src,play}/**/*.test.{ts,tsx}', '<rootDir>/backend/**/*.test.ts'],
   // Nearly everything is transformed, once: many packages ship ES modules only.
   transformIgnorePatterns: [
     '/node_modules/(react|react-dom|lodash|typescript|@babel|axios/dist/node)/',

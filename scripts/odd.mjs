@@ -14,4 +14,4 @@ const env = {
 const names = screen ? ['-t', screen] : [];
 if (!screen) say('3,800 odd answers on 126 screens take a quarter of an hour on eight quiet cores');
 say('Each screen says when it is done; what is wrong with it stands under its file');
-process.exitCode = await run('jest', ['src/app/oddAnswers', '--silent', ...names], { env });
+process.exitCode = await run('jest', ['play/oddAnswers', '--silent', ...names], { env });

@@ -5,7 +5,7 @@ import { environment, run, say } from './setup.mjs';
 
 const [seed, trace = ''] = process.argv.slice(2);
 const play = (first, runs) =>
-  run('jest', ['src/app/torture', '--silent=false', `--verbose=${runs === 1}`], {
+  run('jest', ['play/torture', '--silent=false', `--verbose=${runs === 1}`], {
     env: {
       ...environment,
       TORTURE_SEED: String(first),

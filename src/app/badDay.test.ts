@@ -1,3 +1,19 @@
+import {
+  answerWith,
+  asUsual,
+  breakOff,
+  FAULTS,
+  kill,
+  logIn,
+  network,
+  pass,
+  screens,
+  startApp,
+  type TApp,
+  type TCall,
+  world,
+} from '@play/device';
+import { clearDevice, databases } from '@play/platform';
 import { userStores } from '@/auth/profile/actions';
 import { logOut } from '@/auth/session/actions';
 import { updateNewPostText } from '@/features/ActivityFeed/draft/actions';
@@ -14,25 +30,8 @@ import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { deepLinks } from '@/platform/deepLinks';
 import { files } from '@/platform/files';
-import { clearDevice, databases } from '@/platform/testing';
 import { MIN_IN_MS } from '@/utils/time';
 import { itemsOf } from '../../backend/routines/rules.ts';
-
-import {
-  answerWith,
-  asUsual,
-  breakOff,
-  FAULTS,
-  kill,
-  logIn,
-  network,
-  pass,
-  screens,
-  startApp,
-  type TApp,
-  type TCall,
-  world,
-} from './testing/device';
 
 jest.mock('@/navigation/service');
 jest.mock('@/config/build', () => ({

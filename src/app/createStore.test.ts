@@ -1,3 +1,6 @@
+import { startFakeServer } from '@play/fakeServer';
+import { clearDevice, databases } from '@play/platform';
+import { makeIdToken } from '@play/tokens';
 import { waitFor } from '@testing-library/react-native';
 import {
   cleanUserSessionData,
@@ -7,7 +10,6 @@ import {
 } from '@/auth/launch/actions';
 import { setProfile, updateProfile } from '@/auth/profile/actions';
 import { EVendorToolApplication } from '@/auth/profile/constants';
-import { makeIdToken } from '@/auth/testing/tokens';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { toggleFeatures } from '@/config/featureToggles/actions';
@@ -30,9 +32,7 @@ import { selectIsSubmitChecklistLoading } from '@/features/Routines/submissions/
 import { tipCategoriesFetch } from '@/features/Tips/actions';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
-import { startFakeServer } from '@/network/testing/fakeServer';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { clearDevice, databases } from '@/platform/testing';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { createStore } from './createStore';

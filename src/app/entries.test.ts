@@ -1,6 +1,6 @@
+import { clearDevice } from '@play/platform';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { records } from '@/platform/records';
-import { clearDevice } from '@/platform/testing';
 import { createEntries } from './entries';
 
 type TItem = { id: number; value?: string; name: string };

@@ -1,7 +1,7 @@
+import { clearDevice } from '@play/platform';
 import { runSaga } from 'redux-saga';
 import { notePhotoPlace } from '@/components/photos/interruptedPhoto';
 import { files } from '@/platform/files';
-import { clearDevice } from '@/platform/testing';
 import { onStoreNow } from '@/state/storedState';
 import { PHOTOS_FOLDER } from '@/utils/folders';
 import { DAY_IN_MS, MIN_IN_MS } from '@/utils/time';

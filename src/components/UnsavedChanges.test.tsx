@@ -1,10 +1,10 @@
+import { atOnce } from '@play/atOnce';
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
-import { atOnce } from '@/app/testing/atOnce';
 import { BackButton } from './headers/BackButton';
 import { BaseTextInput } from './inputs/BaseTextInput';
 import { modalReducer } from './modals/reducer';

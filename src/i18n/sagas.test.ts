@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { all, call, put } from 'redux-saga/effects';
 import { appLaunchValidationReducer } from '@/auth/launch/reducer';
@@ -6,7 +7,6 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { files } from '@/platform/files';
-import { startStore } from '@/state/testing/startStore';
 import { appTranslationSaga } from './sagas';
 import { translate } from './translate';
 import { translationManager } from './translationManager';

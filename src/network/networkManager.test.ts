@@ -1,6 +1,6 @@
+import { makeIdToken } from '@play/tokens';
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { isPendingLogin, startLogin } from '@/auth/session/pendingLogin';
-import { makeIdToken } from '@/auth/testing/tokens';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { secureStore } from '@/platform/secureStore';
 import { setClock } from '@/utils/clock';

@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import * as v from 'valibot';
 import { modalReducer } from '@/components/modals/reducer';
@@ -6,7 +7,6 @@ import { records } from '@/platform/records';
 import { makeApiActions } from '@/state/actions';
 import { createLoadingReducer, makeSelectIsLoading } from '@/state/loading';
 import { onEvery } from '@/state/tasks';
-import { startStore } from '@/state/testing/startStore';
 import { answerOf, listOf, maybe } from './answers';
 import { networkManager } from './networkManager';
 import { requestTask } from './requestTask';

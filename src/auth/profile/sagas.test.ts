@@ -1,9 +1,9 @@
+import { startFakeServer, type TAnswer } from '@play/fakeServer';
+import { startSession } from '@play/startSession';
+import { makeIdToken } from '@play/tokens';
 import { handleSelectVendorTool } from '@/auth/launch/actions';
 import { fetchTokenSuccess, navigateToLogin } from '@/auth/session/actions';
-import { startSession } from '@/auth/testing/startSession';
-import { makeIdToken } from '@/auth/testing/tokens';
 import { toggleFeatures } from '@/config/featureToggles/actions';
-import { startFakeServer, type TAnswer } from '@/network/testing/fakeServer';
 import { setProfile, setVelmoraProfile } from './actions';
 
 jest.mock('@/navigation/service');

@@ -1,11 +1,11 @@
+import { startFakeServer } from '@play/fakeServer';
+import { startSession } from '@play/startSession';
+import { makeIdToken } from '@play/tokens';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import type { EVendorToolApplication } from '@/auth/profile/constants';
 import type { TUserProfile } from '@/auth/profile/types';
 import { authFail } from '@/auth/session/actions';
-import { startSession } from '@/auth/testing/startSession';
-import { makeIdToken } from '@/auth/testing/tokens';
 import { navigationRef, resetWithinAppNavigator } from '@/navigation/service';
-import { startFakeServer } from '@/network/testing/fakeServer';
 
 jest.mock('@/navigation/service');
 

@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { NavigationContainer } from '@react-navigation/native';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
@@ -13,7 +14,6 @@ import { networkManager } from '@/network/networkManager';
 import { browserSession } from '@/platform/browserSession';
 import { checkConnection } from '@/platform/connectivity';
 import { openURL } from '@/platform/urlOpener';
-import { startStore } from '@/state/testing/startStore';
 import { unsentWorkChange, unsentWorkReducer } from '@/state/unsentWork';
 import { AuthNavigator } from './AuthNavigator';
 import { createAutoLoginScript } from './autoLoginScript';

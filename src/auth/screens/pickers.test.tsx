@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { combineReducers } from '@reduxjs/toolkit';
@@ -12,7 +13,6 @@ import { profileReducer } from '@/auth/profile/reducer';
 import type { TUserProfile } from '@/auth/profile/types';
 import { navigateToLogin } from '@/auth/session/actions';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
-import { startStore } from '@/state/testing/startStore';
 import { BrandSelector } from './BrandSelector';
 import { VendorToolSelector } from './VendorToolSelector';
 

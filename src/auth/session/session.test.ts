@@ -1,13 +1,13 @@
+import { startFakeServer, type TAnswer } from '@play/fakeServer';
+import { startSession } from '@play/startSession';
+import { makeIdToken } from '@play/tokens';
 import { EVendorTool } from '@/auth/profile/constants';
 import type { TUserProfile } from '@/auth/profile/types';
-import { startSession } from '@/auth/testing/startSession';
-import { makeIdToken } from '@/auth/testing/tokens';
 import { handleNotificationNavigation } from '@/features/Notifications/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
 import { isShown } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
-import { startFakeServer, type TAnswer } from '@/network/testing/fakeServer';
 import { checkConnection } from '@/platform/connectivity';
 import * as cookies from '@/platform/cookies';
 import { deepLinks } from '@/platform/deepLinks';

@@ -1,9 +1,9 @@
-import { startSession } from '@/auth/testing/startSession';
+import { startFakeServer } from '@play/fakeServer';
+import { startSession } from '@play/startSession';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
-import { startFakeServer } from '@/network/testing/fakeServer';
 import { checkPermission } from '@/platform/permissions';
 import { appStateChanged } from '@/state/actions';
 import { setClock } from '@/utils/clock';

@@ -1,6 +1,6 @@
+import { atOnce } from '@play/atOnce';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { atOnce } from '@/app/testing/atOnce';
 import { BaseTextInput } from '@/components/inputs/BaseTextInput';
 import { BottomSaveButton } from './BottomSaveButton';
 

@@ -1,10 +1,10 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { BaseText } from '@/components/text/BaseText';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
-import { startStore } from '@/state/testing/startStore';
 import { Loaded } from './Loaded';
 
 it('shows what is known, what runs and what failed, and asks again by itself', async () => {

@@ -1,10 +1,10 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { updateProfile } from '@/auth/profile/actions';
 import { profileReducer } from '@/auth/profile/reducer';
 import { logOutSuccess } from '@/auth/session/actions';
 import { connectionChange, setNetworkOffline } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
-import { startStore } from '@/state/testing/startStore';
 import { fetchFeatureFlagConfigs, toggleFeatures } from './actions';
 import { EFeatureToggleNames } from './constants';
 import { featureToggleReducer, featureTogglesInitialState } from './reducer';

@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -10,7 +11,6 @@ import { toggleFeatures } from '@/config/featureToggles/actions';
 import { featureToggleReducer } from '@/config/featureToggles/reducer';
 import { bluetoothSimulator } from '@/platform/bluetoothSimulator';
 import { createLoadingReducer } from '@/state/loading';
-import { startStore } from '@/state/testing/startStore';
 import { registerDeviceModals } from '../modals';
 import { bluetoothReducer } from '../reducer';
 

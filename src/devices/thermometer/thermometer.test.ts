@@ -1,8 +1,8 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { showAlert } from '@/platform/alert';
 import { bluetoothSimulator } from '@/platform/bluetoothSimulator';
 import { requestPermission } from '@/platform/permissions';
-import { startStore } from '@/state/testing/startStore';
 import { deviceConnected } from '../actions';
 import { bluetoothReducer } from '../reducer';
 import { EmersonMFT, getTemperatureFromBuffer, readMeasurement } from './EmersonMFT';

@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import axios from 'axios';
 import { Platform } from 'react-native';
@@ -8,7 +9,6 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { getStoreUrl } from '@/platform/appStore';
 import { device } from '@/platform/device';
-import { startStore } from '@/state/testing/startStore';
 import { parseAppUpdateDescriptions } from './descriptions';
 import { setNotRemindingAppStoreVersion, updateReminderSlice } from './reducer';
 import { updateReminderSaga } from './sagas';

@@ -1,7 +1,7 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { is, parse } from 'valibot';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { logOut } from '@/auth/session/actions';
 import { makeSelectHasFailed } from '@/state/loading';

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { act, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { userStores } from '@/auth/profile/actions';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { EDateFilterOption } from '@/components/dates/filterPeriods';

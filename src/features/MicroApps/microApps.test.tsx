@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { selectModalName, selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmV2Params } from '@/components/modals/types';
 import { NotificationCenter } from '@/features/Notifications/center/screens/NotificationCenter';

@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { NavigationContainer } from '@react-navigation/native';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
@@ -20,7 +21,6 @@ import { interruptWithinAppNavigator, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
-import { startStore } from '@/state/testing/startStore';
 import { BottomMenu } from './navigator';
 
 jest.mock('@/navigation/service');

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { selectIsLogoutLoading } from '@/auth/profile/selectors';
 import { logOut } from '@/auth/session/actions';
 import { selectModalName } from '@/components/modals/selectors';

@@ -1,6 +1,6 @@
+import { openScreen } from '@play/openScreen';
 import { waitFor } from '@testing-library/react-native';
 import * as v from 'valibot';
-import { openScreen } from '@/app/testing/openScreen';
 import { selectAssignedShiftId } from '@/auth/profile/selectors';
 import { closeModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';

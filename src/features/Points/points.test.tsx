@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { connectionChange } from '@/network/connectivity/actions';
 import { PointsFor } from './components/PointsFor';
 

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { achievedBadgesFetch } from '@/features/Badges/actions';
 import { selectAchievedBadges } from '@/features/Badges/selectors';
 import { totalPointsFetch } from '@/features/Points/actions';

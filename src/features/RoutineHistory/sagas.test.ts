@@ -1,11 +1,11 @@
+import { startFakeServer } from '@play/fakeServer';
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { settlePendingChecklist } from '@/features/Routines/queue/actions';
 import { checklistsReducer } from '@/features/Routines/reducer';
 import { networkManager } from '@/network/networkManager';
-import { startFakeServer } from '@/network/testing/fakeServer';
 import { createLoadingReducer } from '@/state/loading';
-import { startStore } from '@/state/testing/startStore';
 import {
   clearHistoryFilters,
   fetchChecklistHistoryDetails,

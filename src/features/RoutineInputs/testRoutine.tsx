@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, memo, Profiler, type ReactNode } from 'react';
@@ -18,7 +19,6 @@ import { EShiftType } from '@/features/ShiftSelection/constants';
 import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
-import { startStore } from '@/state/testing/startStore';
 import { ChecklistItem } from './components/ChecklistItem';
 import { actionsDraftsReducer, correctiveActionsReducer } from './reducer';
 
@@ -120,4 +120,4 @@ export async function answerField(name: string, text: string) {
 }
 export const press = (name: string) => fireEvent.press(screen.getByText(name));
 
-export { atOnce } from '@/app/testing/atOnce';
+export { atOnce } from '@play/atOnce';

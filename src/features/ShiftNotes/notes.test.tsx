@@ -1,6 +1,6 @@
+import { makeDynamic } from '@play/oddAnswers/steps';
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeDynamic } from '@/app/oddAnswers/steps';
-import { openScreen } from '@/app/testing/openScreen';
 import { endTyping, noteKey } from '@/components/inputs/typing';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmParams } from '@/components/modals/types';

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { categoryTipsFetch, featuredTipsFetch, tipCompletion, tipRating } from './actions';
 import { TipsNavigator } from './navigator';
 import { tipsReducer } from './reducer';

@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { appLaunchValidationReducer } from '@/auth/launch/reducer';
@@ -12,7 +13,6 @@ import { storeProfileReducer } from '@/features/StoreProfile/reducer';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { createLoadingReducer } from '@/state/loading';
-import { startStore } from '@/state/testing/startStore';
 import { storesReducer } from './reducer';
 
 type TAnswer = { status?: number; data?: unknown };

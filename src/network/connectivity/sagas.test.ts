@@ -1,10 +1,10 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
 import { appLaunchValidationReducer } from '@/auth/launch/reducer';
 import { modalReducer } from '@/components/modals/reducer';
 import { selectModalName } from '@/components/modals/selectors';
 import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
-import { startStore } from '@/state/testing/startStore';
 import { connectionChange, offlinePressAction, setNetworkOffline } from './actions';
 import { networkReducer } from './reducer';
 import { networkSaga } from './sagas';

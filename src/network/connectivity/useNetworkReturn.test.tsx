@@ -1,10 +1,10 @@
+import { startStore } from '@play/startStore';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, render } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { startStore } from '@/state/testing/startStore';
 import { MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { connectionChange } from './actions';
 import { networkReducer } from './reducer';

@@ -1,5 +1,5 @@
+import { pressBackKey } from '@play/platform';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { pressBackKey } from '@/platform/testing';
 
 // The alert that the app draws itself where the system has none.
 const { AlertHost, showAlert } = jest.requireActual<typeof import('./index')>('./index.web');

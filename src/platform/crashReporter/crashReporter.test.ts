@@ -1,7 +1,7 @@
+import { clearDevice } from '@play/platform';
 import { configureStore } from '@reduxjs/toolkit';
 import { crashReporter } from '@/platform/crashReporter';
 import { records } from '@/platform/records';
-import { clearDevice } from '@/platform/testing';
 
 const ID_TOKEN = 'eyJhbGciOi.eyJzdWIiOjF9.c2lnbmF0dXJl';
 

@@ -1,4 +1,4 @@
-import { databases } from '@/platform/testing';
+import { databases } from '@play/platform';
 import { secureStore } from './index.web';
 
 it('keeps the generic credential and those of servers apart, in the browser too', async () => {

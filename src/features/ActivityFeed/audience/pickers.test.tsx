@@ -1,3 +1,4 @@
+import { find, openComposer, press } from '@play/openComposer';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
@@ -6,7 +7,6 @@ import {
   updateNewPostAuthor,
   updateRecognitionRecipients,
 } from '../draft/actions';
-import { find, openComposer, press } from '../testing/openComposer';
 
 const areGroupsLoading = makeSelectIsLoading(newPostGroupsFetch);
 const ann = { velmoraId: 'V1', firstName: 'Ann', lastName: 'Lee' };

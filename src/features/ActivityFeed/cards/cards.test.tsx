@@ -1,8 +1,8 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useSelected } from '@/components/hooks/useSelected';
 import { postFetch } from '../actions';

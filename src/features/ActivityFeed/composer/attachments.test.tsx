@@ -1,6 +1,6 @@
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getDocumentAsync } from 'expo-document-picker';
-import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
 import { isShown, navigate, navigationRef } from '@/navigation/service';
 import { askAfterSteps } from '@/network/once/actions';

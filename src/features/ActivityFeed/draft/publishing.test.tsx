@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { setProfile } from '@/auth/profile/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';

@@ -1,6 +1,6 @@
 import '@shopify/flash-list/jestSetup';
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { navigationRef } from '@/navigation/service';
 import { subscribeToAppState } from '@/platform/appState';
 import { setClock } from '@/utils/clock';

@@ -1,6 +1,6 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { navigationRef } from '@/navigation/service';
 import { findMember } from '../../../../backend/feed/members.ts';
 import { commentsFetch } from '../actions';

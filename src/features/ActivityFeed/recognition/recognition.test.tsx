@@ -1,5 +1,6 @@
+import { atOnce } from '@play/atOnce';
+import { find, openComposer, press } from '@play/openComposer';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { atOnce } from '@/app/testing/atOnce';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
@@ -8,7 +9,6 @@ import {
   updateNewPostViewersAsCG,
   updateRecognitionRecipients,
 } from '../draft/actions';
-import { find, openComposer, press } from '../testing/openComposer';
 
 const NOTE = 'Note to Recipients';
 const note = () => screen.findByLabelText(NOTE);

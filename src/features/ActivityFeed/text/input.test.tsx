@@ -1,7 +1,7 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { connectionChange } from '@/network/connectivity/actions';
 import { placeCaret } from '@/platform/StyledTextInput';
 import { selectNewPostTips } from '../draft/selectors';

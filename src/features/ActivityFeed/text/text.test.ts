@@ -1,4 +1,4 @@
-import { createRandom } from '@/app/torture/random';
+import { createRandom } from '@play/torture/random';
 import { editText, limitText, mentionUser, readNameBeginning, takeTips } from './editing';
 import { languageOf } from './language';
 import { isLinkAllowed, linksOf } from './links';

@@ -1,6 +1,6 @@
+import { makeIdToken } from '@play/tokens';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
-import { makeIdToken } from '@/auth/testing/tokens';
 import { networkManager } from '@/network/networkManager';
 import { createVisitSuccess } from '../VisitCreation/actions';
 import { deleteActiveVisitSuccess } from '../Visits/actions';

@@ -1,3 +1,4 @@
+import { CRUST, OXA, pass, signIn, startAudit } from '@play/startAudit';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmV3Params } from '@/components/modals/types';
 import { resetAppStack } from '@/navigation/service';
@@ -22,7 +23,6 @@ import {
 import { getAuditImageFolderPath } from './keys';
 import { removePhotoFile } from './photoFiles';
 import { selectVisitSynchronizationPrimaryStatus } from './selectors';
-import { CRUST, OXA, pass, signIn, startAudit } from './testing/startAudit';
 
 jest.mock('@/navigation/service');
 

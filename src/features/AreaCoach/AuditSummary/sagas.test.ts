@@ -1,13 +1,13 @@
+import { startFakeServer } from '@play/fakeServer';
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { resetAppStack } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
 import { oneTimeStepsReducer } from '@/network/once/reducer';
-import { startFakeServer } from '@/network/testing/fakeServer';
 import { begin } from '@/network/turns';
 import { files } from '@/platform/files';
-import { startStore } from '@/state/testing/startStore';
 import {
   fetchActiveVisitSuccess,
   setActiveVisitId,

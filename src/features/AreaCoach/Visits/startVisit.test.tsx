@@ -1,6 +1,6 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { useSelected } from '@/components/hooks/useSelected';
 import { closeModal } from '@/components/modals/actions';
 import { navigateWithinAppNavigator } from '@/navigation/service';

@@ -1,3 +1,5 @@
+import { startFakeServer } from '@play/fakeServer';
+import { startStore } from '@play/startStore';
 import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 import { setProfile } from '@/auth/profile/actions';
 import { profileReducer } from '@/auth/profile/reducer';
@@ -7,9 +9,7 @@ import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
-import { startFakeServer } from '@/network/testing/fakeServer';
 import { createLoadingReducer } from '@/state/loading';
-import { startStore } from '@/state/testing/startStore';
 import { checkAndCleanUnUseFolder } from '../Audit/actions';
 import { deleteEventByVisitId } from '../Calendar/actions';
 import {

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { fetchActiveVisitSuccess, setActiveVisitId, setAuditGuides } from '../Audit/actions';
 import { MoreActions } from './MoreActions';
 

@@ -1,6 +1,6 @@
+import { awaitMidnight } from '@play/awaitMidnight';
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { awaitMidnight } from '@/app/testing/awaitMidnight';
-import { openScreen } from '@/app/testing/openScreen';
 import { RestaurantForecast } from '@/features/Metrics/screens/RestaurantForecast';
 import { shownInZone, utcDate } from '@/i18n/dates';
 import { now, setClock } from '@/utils/clock';

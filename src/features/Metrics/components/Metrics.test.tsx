@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions';
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';

@@ -1,7 +1,7 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { ALL_MY_OPPORTUNITIES } from '@/features/StoreProfile/constants';
 import { OpportunityHistory } from './OpportunityHistory';
 

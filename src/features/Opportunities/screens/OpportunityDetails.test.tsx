@@ -1,7 +1,7 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { navigationRef } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { type TPickedPhotos, takePhoto } from '@/platform/photos';

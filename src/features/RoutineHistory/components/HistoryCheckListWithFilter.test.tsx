@@ -1,7 +1,7 @@
+import { makeDynamic } from '@play/oddAnswers/steps';
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
-import { makeDynamic } from '@/app/oddAnswers/steps';
-import { openScreen } from '@/app/testing/openScreen';
 import { BaseText } from '@/components/text/BaseText';
 import { updateRoutinesWidgetFilter } from '@/features/Dashboard/widgetPeriod';
 import { HistoryCheckListWithFilter } from './HistoryCheckListWithFilter';

@@ -1,7 +1,7 @@
+import { answered, place, routine, run, withUser } from '@play/routineStates';
 import { fetchChecklistsSuccess } from '../lists/actions';
 import { selectIsAllItemsCompletedV2 } from '../lists/selectors';
 import type { checklistsInitialState } from '../reducer';
-import { answered, place, routine, run, withUser } from '../testing/states';
 import {
   setChecklistItemProperty,
   setChecklistItemPropertyFail,

@@ -1,3 +1,4 @@
+import { bodyOf, prepareShift, routine, startShift } from '@play/startShift';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { updateProfile } from '@/auth/profile/actions';
 import { cleanProfile } from '@/auth/session/actions';
@@ -7,7 +8,6 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { onStoreNow } from '@/state/storedState';
 import { createRoutinesRequest, fetchChecklists, fetchChecklistsV2Success } from '../lists/actions';
 import { selectUnsentWork } from '../queue/selectors';
-import { bodyOf, prepareShift, routine, startShift } from '../testing/startShift';
 
 jest.mock('@/navigation/service');
 

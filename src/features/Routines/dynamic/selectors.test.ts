@@ -1,3 +1,4 @@
+import { answered, item, place, routine, run, withUser } from '@play/routineStates';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import {
   setChecklistItemPropertyAdapter,
@@ -6,7 +7,6 @@ import {
 } from '../answers/actions';
 import { fetchChecklistsV2Success } from '../lists/actions';
 import { restoreChecklistItemSuccess, snoozeChecklistItemSuccess } from '../snoozes/actions';
-import { answered, item, place, routine, run, withUser } from '../testing/states';
 import {
   selectCountCompletedChecklistItem,
   selectDependentIdsByIdParent,

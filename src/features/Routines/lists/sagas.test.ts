@@ -1,7 +1,7 @@
+import { prepareShift, routine, startShift } from '@play/startShift';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import type { TShift } from '@/features/stores/types';
-import { prepareShift, routine, startShift } from '../testing/startShift';
 import { fetchChecklists } from './actions';
 import { selectCurrentChecklistsData, selectIsChecklistsLoaded } from './selectors';
 

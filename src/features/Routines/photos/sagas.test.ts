@@ -1,6 +1,6 @@
+import { place, prepareShift, routine, startShift } from '@play/startShift';
 import { files } from '@/platform/files';
 import { selectUnsentWork } from '../queue/selectors';
-import { place, prepareShift, routine, startShift } from '../testing/startShift';
 import { postCheckListAttachmentsRequest } from './actions';
 
 jest.mock('@/navigation/service');

@@ -1,9 +1,9 @@
+import { answered, place, routine, run } from '@play/routineStates';
 import { cleanUserSessionData } from '@/auth/launch/actions';
 import { setChecklistItemProperty, setChecklistItemPropertyFail } from '../answers/actions';
 import { fetchChecklistsSuccess, fetchChecklistsV2Success } from '../lists/actions';
 import { findItems } from '../lists/findItems';
 import { type checklistsInitialState, tidyUpChecklists } from '../reducer';
-import { answered, place, routine, run } from '../testing/states';
 import {
   completeChecklistItemOffline,
   filePhoto,

@@ -1,14 +1,14 @@
+import type { TAnswer } from '@play/fakeServer';
+import { bodyOf, place, prepareShift, routine, signIn, startShift } from '@play/startShift';
 import { updateProfile } from '@/auth/profile/actions';
 import { cleanProfile } from '@/auth/session/actions';
 import { closeModal } from '@/components/modals/actions';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { connectionChange } from '@/network/connectivity/actions';
-import type { TAnswer } from '@/network/testing/fakeServer';
 import { MIN_IN_MS } from '@/utils/time';
 import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
 import { isItemCompleted } from '../questions/rules';
-import { bodyOf, place, prepareShift, routine, signIn, startShift } from '../testing/startShift';
 import { completeChecklistItemOffline, noteSeenAnswers, syncPendingChecklists } from './actions';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from './selectors';
 

@@ -1,6 +1,6 @@
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { useState } from 'react';
-import { openScreen } from '@/app/testing/openScreen';
 import { selectAssignedShift } from '@/auth/profile/selectors';
 import type { WorldClient } from '../../../../backend/testing/client.ts';
 import { fetchChecklists, refreshLists } from '../lists/actions';

@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -12,7 +13,6 @@ import { fetchEquipment } from '@/features/StoreProfile/actions';
 import { connectionChange } from '@/network/connectivity/actions';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
-import { startStore } from '@/state/testing/startStore';
 import { setClock } from '@/utils/clock';
 import { fetchChecklists, fetchChecklistsFail, fetchChecklistsSuccess } from '../lists/actions';
 import type { TChecklist } from '../questions/types';

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { DynamicTab } from '../dynamic/screens/DynamicTab';
 import { OtherForms } from '../dynamic/screens/OtherForms';
 import { selectRoutineDataType } from '../lists/selectors';

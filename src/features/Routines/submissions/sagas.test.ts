@@ -1,3 +1,4 @@
+import { bodyOf, prepareShift, startShift } from '@play/startShift';
 import { cameraState } from '@/components/photos/cameraState';
 import { hasLeft, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -6,7 +7,6 @@ import { readPosition } from '@/platform/position';
 import { onStoreNow } from '@/state/storedState';
 import { selectCurrentChecklistsData } from '../lists/selectors';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from '../queue/selectors';
-import { bodyOf, prepareShift, startShift } from '../testing/startShift';
 
 jest.mock('@/navigation/service');
 

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { ConfigRoutine } from './ConfigRoutine';
 
 it('lists how often routines come round, and says when there are none or no answer came', async () => {

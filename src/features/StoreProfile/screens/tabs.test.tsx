@@ -1,6 +1,6 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { makeSelectIsLoading } from '@/state/loading';
 import type { Restaurant } from '../../../../backend/restaurants/held.ts';
 import type { WorldClient } from '../../../../backend/testing/client.ts';

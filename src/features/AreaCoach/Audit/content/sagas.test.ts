@@ -1,7 +1,7 @@
+import { OXA, pass, startAudit } from '@play/startAudit';
 import { EScoring } from '../../Visits/standards';
 import { removeStandardContent, removeStandardPicklistsContent } from '../actions';
 import { selectIsStandardNotApplicable } from '../selectors';
-import { OXA, pass, startAudit } from '../testing/startAudit';
 
 jest.mock('@/navigation/service');
 

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { fetchActiveVisitSuccess, setActiveVisitId } from '../actions';
 import { getActiveVisit } from '../api';
 import { selectAuditInformationByVisitId } from '../selectors';

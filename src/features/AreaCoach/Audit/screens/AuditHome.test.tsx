@@ -1,6 +1,6 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen } from '@testing-library/react-native';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { createVisitSuccess } from '../../VisitCreation/actions';
 import { deleteActiveVisitSuccess, fetchActiveVisits } from '../../Visits/actions';
 import { fetchActiveVisit, fetchActiveVisitSuccess } from '../actions';

@@ -1,6 +1,6 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { goBack, navigate } from '@/navigation/service';
 import { files } from '@/platform/files';
 import { pickPhotos } from '@/platform/photos';

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack, navigate, navigationRef } from '@/navigation/service';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';

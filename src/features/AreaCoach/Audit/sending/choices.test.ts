@@ -1,7 +1,7 @@
+import { CRUST, OXA, pass, signIn, startAudit } from '@play/startAudit';
 import { onStoreNow } from '@/state/storedState';
 import { setVisitFinishedAt, syncVisitsData } from '../actions';
 import { selectVisitSynchronizationPrimaryStatus } from '../selectors';
-import { CRUST, OXA, pass, signIn, startAudit } from '../testing/startAudit';
 import type { TStandard } from '../types';
 
 jest.mock('@/navigation/service');

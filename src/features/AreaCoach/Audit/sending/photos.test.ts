@@ -1,3 +1,4 @@
+import { OXA, pass, startAudit } from '@play/startAudit';
 import { files } from '@/platform/files';
 import {
   removeAuditPhoto,
@@ -7,7 +8,6 @@ import {
   syncVisitsData,
 } from '../actions';
 import { selectPhotos, selectVisitSynchronizationPrimaryStatus } from '../selectors';
-import { OXA, pass, startAudit } from '../testing/startAudit';
 
 jest.mock('@/navigation/service');
 

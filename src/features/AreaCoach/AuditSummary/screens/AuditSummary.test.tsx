@@ -1,6 +1,6 @@
+import { openScreen } from '@play/openScreen';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { goBack, isShown, navigate, navigateWithinAppNavigator } from '@/navigation/service';

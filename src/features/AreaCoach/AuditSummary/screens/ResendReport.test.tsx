@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
 import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { goBack, isShown, navigate } from '@/navigation/service';

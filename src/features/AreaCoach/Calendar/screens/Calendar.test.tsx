@@ -1,7 +1,7 @@
+import { awaitMidnight } from '@play/awaitMidnight';
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { awaitMidnight } from '@/app/testing/awaitMidnight';
-import { openScreen } from '@/app/testing/openScreen';
 import { closeModal } from '@/components/modals/actions';
 import { ModalHost } from '@/components/modals/ModalHost';
 import { registerCommonModals } from '@/components/modals/register';

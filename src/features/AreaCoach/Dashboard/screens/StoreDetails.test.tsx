@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { StoreDetails } from './StoreDetails';
 
 type TPrepare = NonNullable<Parameters<typeof openScreen>[1]>['prepare'];

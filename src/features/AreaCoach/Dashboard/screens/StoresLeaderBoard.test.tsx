@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { StoresLeaderBoard } from './StoresLeaderBoard';
 
 const CALL = 'v1/users/dashboard/stores/leaderboard';

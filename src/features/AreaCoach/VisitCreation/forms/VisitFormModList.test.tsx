@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { defaultPagination } from '../../restaurants';
 import { fetchFranchisees } from '../visitForm/actions';
 import { VisitFormModList } from './VisitFormModList';

@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { AllVisitType } from './AllVisitType';
 
 it('says when the types aren’t known, and offers all but the Smart Visit', async () => {

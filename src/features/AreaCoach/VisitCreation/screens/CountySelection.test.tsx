@@ -1,5 +1,5 @@
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { CountySelection } from './CountySelection';
 
 it('adds no page to what another text has found', async () => {

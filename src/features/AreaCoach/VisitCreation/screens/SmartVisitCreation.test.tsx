@@ -1,6 +1,6 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { isShown, resetWithinAppNavigator } from '@/navigation/service';
 import { askAfterSteps } from '@/network/once/actions';
 import { makeSelectIsLoading } from '@/state/loading';

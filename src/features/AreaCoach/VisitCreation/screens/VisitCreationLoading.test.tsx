@@ -1,6 +1,6 @@
+import { openScreen } from '@play/openScreen';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, waitFor } from '@testing-library/react-native';
-import { openScreen } from '@/app/testing/openScreen';
 import { dateNow, deviceTimeZone } from '@/i18n/dates';
 import {
   goBack,

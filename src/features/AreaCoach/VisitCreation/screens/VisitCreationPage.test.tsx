@@ -1,6 +1,6 @@
+import { atOnce } from '@play/atOnce';
+import { openScreen } from '@play/openScreen';
 import { fireEvent, screen } from '@testing-library/react-native';
-import { atOnce } from '@/app/testing/atOnce';
-import { openScreen } from '@/app/testing/openScreen';
 import { ModalHost } from '@/components/modals/ModalHost';
 import { registerCommonModals } from '@/components/modals/register';
 import { EVisitCreationRoutes } from '@/navigation/routes';

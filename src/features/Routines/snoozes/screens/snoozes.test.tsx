@@ -1,3 +1,4 @@
+import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
@@ -7,7 +8,6 @@ import { profileReducer } from '@/auth/profile/reducer';
 import { EShiftType } from '@/features/ShiftSelection/constants';
 import { networkReducer } from '@/network/connectivity/reducer';
 import { createLoadingReducer } from '@/state/loading';
-import { startStore } from '@/state/testing/startStore';
 import { setClock } from '@/utils/clock';
 import { checklistsReducer } from '../../reducer';
 import {

@@ -1,0 +1,68 @@
+import { createCalendarVisit } from '@/features/AreaCoach/Calendar/actions';
+import { NEW_PLAN } from '@/features/AreaCoach/Calendar/constants';
+import { EVisitLevel } from '@/features/AreaCoach/Visits/constants';
+import { isScreenOpen, resetStackOf } from '@/navigation/service';
+import { stepOver } from '@/network/once/actions';
+import { selectArrived } from '@/network/once/selectors';
+import { world } from '../device';
+import { describeOnce } from '../onceTable';
+
+jest.mock('@/navigation/service');
+jest.mock('@/config/build', () => ({
+  ...jest.requireActual('@/config/build'),
+  API_ENVIRONMENT: 'dev',
+}));
+
+const FORM = 'form';
+const corvelNumber = '021001';
+const details = { visitTypeId: 61, visitTypeName: 'Safety', storeId: 2101, testVisit: false };
+
+/** It is gone with the app, and closes once the visit is planned. */
+let isFormOpen = false;
+let runs = 0;
+beforeEach(() => {
+  runs = 0;
+  jest.mocked(isScreenOpen).mockImplementation(() => isFormOpen);
+  jest.mocked(resetStackOf).mockImplementation(() => {
+    isFormOpen = false;
+    return true;
+  });
+});
+
+describeOnce('a planned visit', {
+  user: 'helen.ward',
+  call: /^POST .*calendar\/events$/,
+  canChange: true,
+  open() {
+    isFormOpen = runs === 0;
+    runs += 1;
+  },
+  send: ({ dispatch }, firstName) => {
+    const params = {
+      type: 'VISIT',
+      title: corvelNumber,
+      location: { corvelNumber },
+      metadata: {
+        ...details,
+        visitLevel: EVisitLevel.STORE_LEVEL,
+        corvelNumber,
+        type: 'Announced',
+        mod: { id: firstName, firstName },
+        modMissedReason: null,
+      },
+      seriesStart: '2027-03-01T00:00:00+00:00',
+      timeZone: 'Europe/London',
+    };
+    dispatch(createCalendarVisit({ params }, { updateCalendar: false, form: FORM }));
+  },
+  isOpen: () => isFormOpen,
+  discard({ getState, dispatch }) {
+    isFormOpen = false;
+    const arrived = selectArrived(getState(), NEW_PLAN.kind, FORM);
+    if (arrived) dispatch(stepOver(arrived.id));
+  },
+  async held() {
+    const plans = Object.values(await world.held('calendar'));
+    return plans.flatMap((plan) => plan?.details.mod?.firstName ?? []);
+  },
+});

@@ -1,0 +1,52 @@
+import { selectAssignedShiftId } from '@/auth/profile/selectors';
+import { isAsked, itemsOf } from '../../../backend/routines/rules.ts';
+import type { Item } from '../../../backend/routines/schemas.ts';
+import type { TScene } from '../work';
+import { answerFor } from './answers';
+import type { TMemory } from './memory';
+import type { TRecord, TRoutine } from './record';
+
+const USER_NAME = 'dale.morrow';
+const NAME = 'Dale Morrow';
+
+/** Somebody with a phone of their own in the same shift. Theirs is never in the storm. */
+export function createColleague(
+  { phone, world, random, diary }: TScene,
+  memory: TMemory,
+  record: TRecord,
+) {
+  async function change(routine: TRoutine, item: Item, idToken: string) {
+    const isComment = random.chance(0.3);
+    const { outOfRange: _, ...answer } = answerFor(item, random, true);
+    const changes = isComment ? { comment: `Noticed ${random.within(1, 999)}` } : answer;
+    const { value, notAvailable, comment, inputSource } = { ...item, ...changes };
+    const facts = { value, notAvailable, comment, inputSource };
+    const body = { contentType: ['VALUE'], id: item.id, type: item.type.name, ...facts };
+    const path = `/checklists/${routine.id}/items/${item.id}`;
+    const { status } = await world.ask('PUT', path, body, idToken);
+    if (status !== 204) throw new Error(`The colleague's answer met a ${status}`);
+    const place = { item, address: { checklistId: routine.id } };
+    memory.enterElsewhere(place, isComment ? 'comment' : 'answer', changes, NAME);
+  }
+
+  /** Answers or explains a question, or submits a routine that has all it needs. */
+  return async function help() {
+    const shiftId = selectAssignedShiftId(phone.getState());
+    const { byId } = await record.read();
+    const isOpen = ({ shift, submitted }: TRoutine) => shift.id === shiftId && !submitted;
+    const routine = random.pick(Object.values(byId).filter(isOpen));
+    if (!routine) return;
+    const { idToken } = await world.signIn(USER_NAME);
+    if (random.chance(0.3)) {
+      const body = { status: 'COMPLETED' };
+      const { status } = await world.ask('PATCH', `/v2/checklists/${routine.id}`, body, idToken);
+      diary.note(`${NAME} submits`, routine.id, status);
+      return;
+    }
+    const asked = itemsOf(routine.sections).filter((item) =>
+      routine.hasFollowUps ? isAsked(item) : !item.dependency,
+    );
+    const item = random.pick(asked);
+    if (item) await change(routine, item, idToken);
+  };
+}
