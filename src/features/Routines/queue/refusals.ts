@@ -14,7 +14,7 @@ import { doubtChecklist, settlePendingChecklist } from './actions';
 import { isComplete } from './completeness';
 import { everything, isAlike, isAwaited, isSubmitted, textOf } from './filing';
 import { selectPending, selectPendingChecklist } from './selectors';
-import { describeReplacedSaga, shorten, tellAuthorSaga } from './telling';
+import { tellAuthorSaga, tellReplacedSaga } from './telling';
 import type {
   TEntry,
   TPendingAddress,
@@ -40,16 +40,24 @@ export type THeld = THistoryChecklist | null | undefined;
 
 type TWhat = 'answers' | 'submission';
 
+const titleOf = (what: TWhat, name?: string) =>
+  translate(`mobile.checklists.refused.${what}`, { name });
+
 /** What was told to be saved, and isn't, is told once. */
 const tellSaga = (
   address: TPendingAddress,
   what: TWhat,
   name: string | undefined,
   error: unknown,
-) => tellAuthorSaga(address, error, translate(`mobile.checklists.refused.${what}`, { name }));
+) => tellAuthorSaga(address, error, titleOf(what, name));
 
-const listNames = (questions: readonly TChecklistItem[]) =>
-  shorten([...new Set(questions.map(({ name }) => name))], ', ');
+/** More of them are no help. */
+const MOST_NAMES = 5;
+
+function listNames(questions: readonly TChecklistItem[]) {
+  const names = [...new Set(questions.map(({ name }) => name))];
+  return names.slice(0, MOST_NAMES).join(', ') + (names.length > MOST_NAMES ? ' …' : '');
+}
 
 /** The refusal, with the questions that have to be answered again. */
 export function* describeRefusedSaga(
@@ -106,13 +114,15 @@ function* showSaga(address: TPendingAddress, held: THistoryChecklist, itemIds: r
   yield* put(receiveItems(items, address));
 }
 
-/**
- * Opens a routine again whose submission hasn't gone out. Its author goes on with it, and reads why it isn't
- * submitted.
- */
+/** Opens a routine again whose submission hasn't gone out: its author goes on with it. */
+const takeBack = (address: TPendingAddress) =>
+  put(
+    settlePendingChecklist({ ...address, isSubmission: true, isRefused: true, isTakenBack: true }),
+  );
+
+/** The same, and says why. */
 export function* takeBackSaga(address: TPendingAddress, name: string | undefined, reason: string) {
-  const taken = { isSubmission: true, isRefused: true, isTakenBack: true };
-  yield* put(settlePendingChecklist({ ...address, ...taken }));
+  yield* takeBack(address);
   yield* tellSaga(address, 'submission', name, new ResponseError(reason));
 }
 
@@ -140,10 +150,11 @@ export function* isToCloseSaga(address: TPendingAddress, held: THeld) {
     );
     yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
     const replaced = others.map((item) => ({ item, own: submitted[item.id] ?? {} }));
-    const answers = yield* describeReplacedSaga(replaced);
-    const reason = translate('mobile.checklists.refused.workedOn', { answers });
     yield* showSaga(address, held, ids);
-    yield* takeBackSaga(address, name ?? held.name, reason);
+    yield* takeBack(address);
+    const advice = translate('mobile.checklists.refused.workedOn');
+    const title = titleOf('submission', name ?? held.name);
+    yield* call(tellReplacedSaga, address, title, replaced, advice);
     return false;
   }
   if (isComplete(yield* select(selectChecklistsState), address, true)) return true;
@@ -229,18 +240,19 @@ export function* dropReplacedSaga(
     ...replaced.map(({ item, entry }): TReplaced => ({ id: item.id, entered: [entry] })),
     ...outdated.map(({ id }): TReplaced => ({ id, entered: ['actions'] })),
   ]);
-  const reasons = [
-    replaced.length > 0 && (yield* describeReplacedSaga(replaced)),
-    outdated.length > 0 &&
-      translate('mobile.checklists.replaced.reason', { questions: listNames(outdated) }),
-  ];
+  const shown = [...replaced.map(({ item }) => item), ...outdated];
   yield* showSaga(
     address,
     held,
-    [...replaced.map(({ item }) => item), ...outdated].map(({ id }) => id),
+    shown.map(({ id }) => id),
   );
-  const reason = new ResponseError(reasons.filter(Boolean).join('\n'));
-  yield* tellSaga(address, 'answers', name ?? held.name, reason);
+  const title = titleOf('answers', name ?? held.name);
+  yield* call(tellReplacedSaga, address, title, replaced);
+  if (outdated.length === 0) return;
+  const reason = translate('mobile.checklists.replaced.reason', {
+    questions: listNames(outdated),
+  });
+  yield* call(tellAuthorSaga, address, new ResponseError(reason), title);
 }
 
 /**

@@ -50,15 +50,17 @@ function describeAnswer({ type }: TChecklistItem, { value, notAvailable }: TAnsw
     : `${toStringNumber(value) || '-'} °C`;
 }
 
-/** More of them are no help. */
-const MOST_LINES = 5;
+/** What a notice has room for. */
+const MOST_QUESTIONS = 4;
 
-export const shorten = (lines: readonly string[], separator: string) =>
-  lines.slice(0, MOST_LINES).join(separator) + (lines.length > MOST_LINES ? ' …' : '');
+type TReplacedEntry = { item: TChecklistItem; own: TAnswer; isComment?: boolean };
 
-/** What stands there by now in place of what somebody has entered, question by question. */
-export function* describeReplacedSaga(
-  replaced: readonly { item: TChecklistItem; own: TAnswer; isComment?: boolean }[],
+/** Tells what stands there by now in place of what somebody has entered, question by question. */
+export function* tellReplacedSaga(
+  address: TPendingAddress,
+  title: string,
+  replaced: readonly TReplacedEntry[],
+  introduction?: string,
 ) {
   const unit = (yield* select(selectTemperatureUnit)) ?? undefined;
   const lines = replaced.map(({ item, own, isComment }) => {
@@ -67,5 +69,8 @@ export function* describeReplacedSaga(
     const values = { question: item.name, now: words(item), own: words(own) };
     return translate('mobile.checklists.replaced.line', values);
   });
-  return shorten(lines, '\n');
+  for (let start = 0; start < lines.length; start += MOST_QUESTIONS) {
+    const told = [introduction, ...lines.slice(start, start + MOST_QUESTIONS)];
+    yield* call(tellAuthorSaga, address, new ResponseError(told.filter(Boolean).join('\n')), title);
+  }
 }
