@@ -45,6 +45,7 @@ export function GeneralHeaderLeft({
         .join(', ')}
       hitSlop={DEFAULT_HIT_SLOP}
       debounceTime={DEFAULT_DEBOUNCE_LONG_WAIT}
+      way="back"
       onPress={onPress && leave}
       style={[styles.row, style]}
     >
