@@ -7,7 +7,7 @@ import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { reset, resetWithinAppNavigator } from '@/navigation/service';
-import { networkManager } from '@/network/networkManager';
+import { NetworkManager, networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { deepLinks } from '@/platform/deepLinks';
 import { createBackend } from '../backend/app.ts';
@@ -114,6 +114,8 @@ export async function startApp() {
   killed = new Promise((resolve) => {
     end = resolve;
   });
+  // What it knew of its session went with the run before.
+  Object.assign(networkManager, new NetworkManager());
   const { store, persistor, cancelTasks } = createStore();
   networkManager.setLogOutHandler(() => endSession(store));
   await pass(100);
