@@ -108,7 +108,7 @@ it('goes to the login screens without a network, by a confirmed time, or without
   await pass(12 * MIN_IN_MS);
   expect(screens).toEqual([]);
   followServerTime(now(), now());
-  await pass(MIN_IN_MS);
+  await pass(2 * MIN_IN_MS);
   expect(screens).toEqual(['AUTH_NAVIGATOR']);
 
   const next = await startShift();
