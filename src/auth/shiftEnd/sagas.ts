@@ -23,8 +23,9 @@ import { translate } from '@/i18n/translate';
 import { pauseAfter } from '@/network/connectivity/nextTry';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { CHECK_INTERVAL, networkManager } from '@/network/networkManager';
+import { checkConnection } from '@/platform/connectivity';
 import { appStateChanged } from '@/state/actions';
-import { now } from '@/utils/clock';
+import { isTimeConfirmed, now } from '@/utils/clock';
 import { SHIFT_END_MARGIN } from './constants';
 
 const SCREEN_CHANGE_TIME = 1000;
@@ -84,6 +85,15 @@ function* tellUserSaga(isStaying: boolean) {
   yield* delay(MODAL_ANIMATION_IN_TIMING);
 }
 
+const isPast = (shift: TShift) => Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now();
+
+/** A clock that no server has confirmed ends no shift: without a network, nobody gets in again. */
+function* isLongOverSaga(shift: TShift) {
+  if (!isPast(shift) || isTimeConfirmed()) return isPast(shift);
+  const isConnected = (yield* select(selectIsNetworkConnected)) && (yield* call(checkConnection));
+  return isConnected && isPast(shift);
+}
+
 /** One look at whether the user is still signed in and the shift not long over. */
 function* checkTokenAndShiftSaga(left: TLeft) {
   if (!(yield* select(selectUserId))) return;
@@ -93,7 +103,7 @@ function* checkTokenAndShiftSaga(left: TLeft) {
     yield toLogin();
     return;
   }
-  if (!shift || !(Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now())) return;
+  if (!shift || !(yield* call(isLongOverSaga, shift))) return;
 
   // They may be busy with the next one: only the back end has to hear it again.
   if (left.shift === shift && (yield* select(selectIsNetworkConnected))) {
