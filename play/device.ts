@@ -10,6 +10,7 @@ import { reset, resetWithinAppNavigator } from '@/navigation/service';
 import { NetworkManager, networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { deepLinks } from '@/platform/deepLinks';
+import { followServerTime, now } from '@/utils/clock';
 import { createBackend } from '../backend/app.ts';
 import { PASSWORD } from '../backend/people/data.ts';
 import { backendAdapter } from '../backend/testing/axiosAdapter.ts';
@@ -72,7 +73,10 @@ beforeEach(async () => {
   await clearDevice();
   await world.reset();
   network.carry = asUsual;
-  jest.mocked(checkConnection).mockResolvedValue(true);
+  jest.mocked(checkConnection).mockImplementation(async () => {
+    followServerTime(now(), now());
+    return true;
+  });
   axios.defaults.adapter = (config) => {
     const { pathname } = new URL(axios.getUri(config));
     const deliver = async () => {
