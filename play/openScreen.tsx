@@ -90,6 +90,7 @@ export async function openScreen(
   await world.reset();
   await prepare?.(world);
   const { idToken, refreshToken } = await world.signIn(user);
+  await networkManager.cleanTokens();
   await networkManager.saveTokens({ id_token: idToken, refresh_token: refreshToken });
 
   const { store, persistor, cancelTasks } = createStore();
