@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { updateOilMetric, updateTemperatureMetric } from '@/auth/profile/actions';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { selectModalParams } from '@/components/modals/selectors';
 import {
   setChecklistItemProperty,
@@ -156,6 +157,29 @@ describe('what a busy phone hands on at once, before it draws again, is answered
   });
 });
 
+it('a comment that is being written outlives its screen, and covers no colleague’s', async () => {
+  const form = (comment: string) => (
+    <BottomSheetProvider>
+      <ChecklistItem
+        item={question({ type: { name: 'INTEGER', commentSupported: true }, comment })}
+        checklistId={12}
+        sectionId={3}
+      />
+    </BottomSheetProvider>
+  );
+  const app = await startRoutine([], { content: form('') });
+  const open = () => fireEvent.press(screen.getByLabelText(/^Add comment: Question/));
+  await open();
+  await fireEvent.changeText(screen.getByLabelText('Add a comment'), 'Door seal torn');
+  await app.show(null);
+  await app.show(form('Ben: too warm'));
+  await open();
+  expect(screen.getByDisplayValue('Ben: too warm\nDoor seal torn')).toBeOnTheScreen();
+  await press('Save');
+  expect(app.answers()).toMatchObject([{ comment: 'Ben: too warm\nDoor seal torn' }]);
+  expect(app.getState().actionsDrafts).toEqual([]);
+});
+
 it('a last reading is answered before its routine is submitted, though a phone leaves the focus in the field', async () => {
   const { actions } = await startRoutine([temperature({ value: '4.0000' })], {
     beside: <SubmitRoutineButton id={place.checklistId} storeId={place.storeId} />,
@@ -247,10 +271,10 @@ describe('a temperature', () => {
 
   it('is in Fahrenheit, without a choice, in the United States', async () => {
     const assignedStore = { id: 5, storeName: '5', corvelNumber: '5', countryIsoCode: 'USA' };
-    const { answers } = await startRoutine([temperature({ value: 5 })], {
+    const { answers } = await startRoutine([temperature({ value: 4.44 })], {
       profile: { assignedStore },
     });
-    expect(textOf()).toBe('41');
+    expect(textOf()).toBe('40');
     expect(screen.queryByText('°C')).toBeNull();
     await answerField('Question', '32');
     expect(answers()).toMatchObject([{ value: 0 }]);
