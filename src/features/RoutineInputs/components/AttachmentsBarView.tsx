@@ -40,6 +40,8 @@ type TProps = {
   routineItemMeta?: TRoutineItemMeta;
   /** What is wrong with the answer. */
   errorMessage?: string;
+  /** What else there is to say of it. */
+  note?: string;
   onCorrectiveActionsPress: () => void;
 };
 
@@ -48,6 +50,7 @@ export function AttachmentsBarView({
   item,
   routineItemMeta,
   errorMessage,
+  note,
   onCorrectiveActionsPress,
 }: TProps) {
   const { correctiveActions } = item;
@@ -78,6 +81,11 @@ export function AttachmentsBarView({
           attachments={item.attachments}
           routineItemMeta={routineItemMeta}
         />
+      )}
+      {note && (
+        <BaseText aria-live="polite" style={styles.note}>
+          {note}
+        </BaseText>
       )}
       {errorMessage ? (
         <BaseText role="alert" style={styles.error}>
@@ -220,5 +228,6 @@ const styles = StyleSheet.create({
   // The count stands out at the right.
   photos: { marginLeft: 'auto', marginRight: 12 },
   thumbnail: { width: 32, height: 32, borderRadius: 2 },
+  note: { ...fonts.REGULAR_12_16, color: colors.gray600 },
   error: { ...fonts.REGULAR_12_16, height: 20, color: colors.primary500 },
 });

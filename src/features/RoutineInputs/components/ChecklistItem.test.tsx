@@ -13,6 +13,8 @@ import {
   postCheckListAttachmentsSuccess,
 } from '@/features/Routines/photos/actions';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
+import { completeChecklistItemOffline } from '@/features/Routines/queue/actions';
+import { createAnswerBody } from '@/features/Routines/queue/filing';
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { SubmitRoutineButton } from '@/features/Routines/submissions/components/SubmitRoutineButton';
 import { answerField, atOnce, place, press, question, startRoutine } from '../testRoutine';
@@ -155,6 +157,21 @@ describe('what a busy phone hands on at once, before it draws again, is answered
     await atOnce(type('Till 1 is short', 'Add a comment'), () => press('Save'));
     expect(answers()).toMatchObject([{ comment: 'Till 1 is short' }]);
   });
+});
+
+it('an answer that waits on the device says so, and that nothing is wrong', async () => {
+  const item = yesNo({ value: 'yes', isUploadFailed: true });
+  const app = await startRoutine([item], { profile: { id: 70 } });
+  expect(screen.getByRole('alert')).toHaveTextContent('Not saved yet');
+  const meta = { ...place, itemId: item.id, userId: 70, userName: 'Mia Hartley' };
+  await app.dispatch(completeChecklistItemOffline(createAnswerBody(item), meta));
+  expect(screen.getByText('Saved on this device, not sent yet')).toBeOnTheScreen();
+  expect(screen.queryByRole('alert')).toBeNull();
+  expect(screen.getByLabelText('Completed')).toBeOnTheScreen();
+
+  const unkept = { ...place, itemId: item.id, isUnkept: true };
+  await app.dispatch(setChecklistItemPropertyFail(undefined, unkept));
+  expect(screen.getByRole('alert')).toHaveTextContent('Not saved yet');
 });
 
 it('a comment that is being written outlives its screen, and covers no colleague’s', async () => {
