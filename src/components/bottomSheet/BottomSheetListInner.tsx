@@ -19,6 +19,7 @@ type TListProps<Item> = Pick<
   | 'ListEmptyComponent'
   | 'ItemSeparatorComponent'
   | 'bounces'
+  | 'testID'
   | 'keyExtractor'
 >;
 
@@ -60,6 +61,7 @@ export function BottomSheetListInner<Item>({
   ListEmptyComponent = NoDataComponent,
   ItemSeparatorComponent,
   bounces,
+  testID,
   ...rest
 }: TBottomSheetListProps<Item>) {
   const { bottom } = useSafeAreaInsets();
@@ -96,6 +98,7 @@ export function BottomSheetListInner<Item>({
       scrolls={false}
     >
       <BottomSheetFlatList
+        testID={testID}
         data={items}
         renderItem={renderListItem}
         keyExtractor={keyExtractor}

@@ -8,9 +8,12 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
-import { createParentTestIDObject, type TTestId } from '@/utils/testIds';
+import { createParentTestIDObject } from '@/utils/testIds';
 
-export const moreBottomSheetIds = createParentTestIDObject('ContentBottomSheet', ['ListItem']);
+export const moreBottomSheetIds = createParentTestIDObject('ContentBottomSheet', [
+  'List',
+  'ListItem',
+]);
 
 export type TMoreAction = { label: string; iconName: string; onItemPress: () => void };
 
@@ -19,8 +22,8 @@ type TProps = {
   moreSheetData: readonly TMoreAction[];
   /** What the actions are about, for those who can't see where the button stands. */
   subject?: string;
-  /** Of each action in the list. */
-  itemTestId?: TTestId;
+  /** Of the list, and of each action in it. */
+  testIds?: typeof moreBottomSheetIds;
 };
 
 /** Three dots that open a list of what else can be done. */
@@ -28,7 +31,7 @@ export function MoreActionHeader({
   ref,
   moreSheetData,
   subject,
-  itemTestId = moreBottomSheetIds.ListItem,
+  testIds = moreBottomSheetIds,
 }: TProps) {
   const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
   const title = translate('mobile.coach.visit.header.more.bottomSheet.title');
@@ -39,10 +42,11 @@ export function MoreActionHeader({
       title,
       sheetData: moreSheetData,
       bottomSheetProps: {
+        ...testIds.List,
         keyExtractor: ({ label }, index) => `${label}${index}`,
         renderListItem: ({ item: { label, iconName, onItemPress } }) => (
           <BottomSheetItemComponent
-            {...itemTestId}
+            {...testIds.ListItem}
             title={label}
             iconName={iconName}
             iconColor={colors.gray500}

@@ -15,6 +15,7 @@ import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
+import { createParentTestIDObject } from '@/utils/testIds';
 import { syncVisitsData } from '../../Audit/actions';
 import { completeVisitButtonIds, useCompleteVisit } from '../../Audit/completion';
 import { EPendingStatus, VISIT_ENDS } from '../../Audit/constants';
@@ -35,6 +36,10 @@ import { useAddCommentAndPhoto } from '../useAddCommentAndPhoto';
 import { FeedbackAndRecognitionForm } from './FeedbackAndRecognitionForm';
 
 const { INDEX, UPLOADING } = EAuditSummaryRoutes;
+
+export const uploadButtonSectionTestIDs = createParentTestIDObject('UploadButtonSection', [
+  'UploadReportReviewReminder',
+]);
 
 function useUpload(visitId: number) {
   const dispatch = useDispatch();
@@ -153,7 +158,14 @@ export function SummaryBottom({ visitId }: { visitId: number }) {
     <>
       {hasForm && <FeedbackAndRecognitionForm visitId={visitId} recognition={recognition} />}
       <View style={styles.card}>
-        {hint && <BaseText style={styles.hint}>{hint}</BaseText>}
+        {hint && (
+          <BaseText
+            {...(hint === reminder && uploadButtonSectionTestIDs.UploadReportReviewReminder)}
+            style={styles.hint}
+          >
+            {hint}
+          </BaseText>
+        )}
         <UploadButton
           text={text}
           handleUpload={() => step.upload(goOn)}

@@ -27,7 +27,11 @@ import { MAX_EMAIL_LENGTH, MAX_EMAILS_NUMBER } from '../constants';
 import type { EAuditSummaryRoutes, TAuditSummaryParams } from '../navigation';
 import { generateNewEmailWithId, type TEmailRecipient } from '../recipients';
 
-const testIds = createParentTestIDObject('ResendReport', ['AddEmailButton', 'ResendReportButton']);
+const testIds = createParentTestIDObject('ResendReport', [
+  'AddEmailButton',
+  'ResendReportButton',
+  'EmailGroup',
+]);
 const rowTestIds = createParentTestIDObject('EmailGroup', [
   'RemoveButton',
   'EmailInput',
@@ -51,7 +55,7 @@ function EmailGroup({ recipient: { email }, number, onChange, onRemove }: TRowPr
   const isWrong = !isTyping && email !== '' && !isAddress(email);
   const placeholder = translate('mobile.coach.audit.resendReport.input.placeholder');
   return (
-    <View>
+    <View {...testIds.EmailGroup}>
       <View style={styles.row}>
         <View style={styles.field}>
           <BaseTextInput

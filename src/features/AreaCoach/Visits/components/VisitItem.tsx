@@ -19,6 +19,9 @@ import type { TVisit } from '../types';
 import { VisitStatus } from './VisitStatus';
 
 export const visitItemTestIds = createParentTestIDObject('VisitItem', ['PressableItem']);
+export const countryVisitItemTestIds = createParentTestIDObject('CountryVisitItem', [
+  'PressableItem',
+]);
 export const visitItemLabelIds = createParentTestIDObject('VisitItemLabel', ['FailedLabel']);
 
 const REFRESH_INTERVAL = 30 * SEC_IN_MS;
@@ -49,10 +52,19 @@ const toDay = (timestamp?: string) => {
   return day.isValid() ? day.format(DATE_FORMAT) : '';
 };
 
-type TProps = { visit: TVisit; onPress: () => void };
+type TProps = {
+  visit: TVisit;
+  onPress: () => void;
+  /** Of a visit to a restaurant; others go by their own. */
+  testID?: string;
+};
 
 /** What a visit's row says: where and what it is, how far or how good, when, how long and whose. */
-export function VisitItem({ visit, onPress }: TProps) {
+export function VisitItem({
+  visit,
+  onPress,
+  testID = visitItemTestIds.PressableItem.testID,
+}: TProps) {
   const { id, isCompleted, isCurrentUserVisit } = visit;
   const isCountry = isCountryVisit(visit.visitLevel);
   const known = useSelected(selectVisitProgress, id);
@@ -69,7 +81,11 @@ export function VisitItem({ visit, onPress }: TProps) {
     : [visit.storeName, visit.storeAddress];
 
   return (
-    <PressableOpacity {...visitItemTestIds.PressableItem} onPress={onPress} style={styles.row}>
+    <PressableOpacity
+      testID={isCountry ? countryVisitItemTestIds.PressableItem.testID : testID}
+      onPress={onPress}
+      style={styles.row}
+    >
       <View role="img" aria-label={visit.visitType} style={styles.icon}>
         <SvgIconFromUri iconUrl={visit.iconUrl} iconSize={24} color={visit.backgroundColor} />
       </View>

@@ -11,7 +11,7 @@ import { useOneOpenRow } from '../../components/swipedRows';
 import type { TVisit } from '../types';
 import { VisitsListItem } from './VisitsListItem';
 
-export const visitsTestIds = createParentTestIDObject('VisitsList', ['VisitsList']);
+export const visitsTestIds = createParentTestIDObject('VisitsList', ['VisitItem', 'VisitsList']);
 
 type TProps = Pick<
   ComponentProps<typeof FlatList<TVisit>>,
@@ -45,7 +45,12 @@ export function VisitsList({
       data={visits}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => (
-        <VisitsListItem visit={item} onDelete={onDelete} onOpen={followOpening} />
+        <VisitsListItem
+          {...visitsTestIds.VisitItem}
+          visit={item}
+          onDelete={onDelete}
+          onOpen={followOpening}
+        />
       )}
       ItemSeparatorComponent={Line}
       ListEmptyComponent={

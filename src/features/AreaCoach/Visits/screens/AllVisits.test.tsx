@@ -98,7 +98,7 @@ it('leads back to what waits unsaved in the plan of one’s own Smart Visit, whi
   await waitFor(() => expect(selectAllVisits(getState())?.at(-1)?.visitType).toBe('Smart Visit'));
   const findPlannable = async () => {
     const found = [];
-    for (const row of screen.getAllByTestId('VisitItem_PressableItem')) {
+    for (const row of screen.getAllByTestId('VisitsList_VisitItem')) {
       await fireEvent.press(row);
       const { visitId, displayActionPlanCreateButton } = Object(opened()?.[1]);
       if (displayActionPlanCreateButton) found.push(visitId);
