@@ -190,6 +190,7 @@ it('goes on with the posts and comments that an earlier version has stored, for 
     composer: 'CREATE_RECOGNITION',
     draft: { recognitionText: 'Thanks!' },
     other: { draft: { written } },
+    commentAs: { id: 5, name: 'Closing team' },
     _persist: { version: -1, rehydrated: true },
   });
   await entries.setItem('persist:activityFeed', { unsentComments: comments });
@@ -198,7 +199,7 @@ it('goes on with the posts and comments that an earlier version has stored, for 
     drafts: { CREATE_POST: { written }, CREATE_RECOGNITION: { recognitionText: 'Thanks!' } },
     comments,
   };
-  expect(store.getState().feedDraft).toMatchObject(begun);
+  expect(store.getState().feedDraft).toMatchObject({ ...begun, commentAs: undefined });
   store.dispatch(setProfile({ id: 7 }));
   expect(await storeNow(EReducerBasename.FeedDraft)).toBe(true);
   stop();

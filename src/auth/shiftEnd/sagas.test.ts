@@ -6,7 +6,7 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { checkPermission } from '@/platform/permissions';
 import { appStateChanged } from '@/state/actions';
-import { setClock } from '@/utils/clock';
+import { followServerTime, now, setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { autologoutSaga } from './sagas';
 
@@ -102,10 +102,13 @@ it('tells the back end again after a failure, without the user, who chooses the 
   expect(screens).toEqual(['SHIFT_SELECTION_NAVIGATOR']);
 });
 
-it('goes to the login screens without a network or tokens', async () => {
+it('goes to the login screens without a network, by a confirmed time, or without tokens', async () => {
   const { screens, dispatch } = await startShift();
   dispatch(connectionChange(false));
   await pass(12 * MIN_IN_MS);
+  expect(screens).toEqual([]);
+  followServerTime(now(), now());
+  await pass(2 * MIN_IN_MS);
   expect(screens).toEqual(['AUTH_NAVIGATOR']);
 
   const next = await startShift();

@@ -20,8 +20,9 @@ import { appTranslationSaga } from '@/i18n/sagas';
 import { translate } from '@/i18n/translate';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { CHECK_INTERVAL, networkManager } from '@/network/networkManager';
+import { checkConnection } from '@/platform/connectivity';
 import { appStateChanged } from '@/state/actions';
-import { now } from '@/utils/clock';
+import { isTimeConfirmed, now } from '@/utils/clock';
 import { SHIFT_END_MARGIN } from './constants';
 
 const SCREEN_CHANGE_TIME = 1000;
@@ -53,6 +54,15 @@ function* endShiftSaga(shift: TShift) {
 /** The shift that the user has been taken out of, also while the back end can't be told. */
 type TLeft = { shift?: TShift };
 
+const isPast = (shift: TShift) => Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now();
+
+/** A clock that no server has confirmed ends no shift: without a network, nobody gets in again. */
+function* isLongOverSaga(shift: TShift) {
+  if (!isPast(shift) || isTimeConfirmed()) return isPast(shift);
+  const isConnected = (yield* select(selectIsNetworkConnected)) && (yield* call(checkConnection));
+  return isConnected && isPast(shift);
+}
+
 /** One look at whether the user is still signed in and the shift not long over. */
 function* checkTokenAndShiftSaga(left: TLeft) {
   if (!(yield* select(selectUserId))) return;
@@ -62,7 +72,7 @@ function* checkTokenAndShiftSaga(left: TLeft) {
     yield toLogin();
     return;
   }
-  if (!shift || !(Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now())) return;
+  if (!shift || !(yield* call(isLongOverSaga, shift))) return;
 
   // They may be busy with the next one: only the back end has to hear it again.
   if (left.shift === shift && (yield* select(selectIsNetworkConnected))) {
