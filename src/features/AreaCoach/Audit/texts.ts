@@ -34,6 +34,8 @@ export const auditTexts = {
     'It can be submitted once there is a network',
   'mobile.coach.audit.failedVisitAttempt.uploadReport': 'Submit Failed Visit Attempt',
   'mobile.coach.audit.humidity': 'Humidity',
+  'mobile.coach.audit.lacksReport':
+    'This visit’s report isn’t in yet. Finish the visit once more to upload it.',
   'mobile.coach.audit.number': 'Number',
   'mobile.coach.audit.percentage': 'Percentage',
   'mobile.coach.audit.photos.deleteQuestion': 'Delete this photo? It can’t be brought back.',

@@ -5,6 +5,7 @@ import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { resetAppStack } from '@/navigation/service';
 import { networkManager } from '@/network/networkManager';
+import { NobodyKnows } from '@/network/once/errors';
 import { oneTimeStepsReducer } from '@/network/once/reducer';
 import { begin } from '@/network/turns';
 import { files } from '@/platform/files';
@@ -131,6 +132,20 @@ it.each([
     );
   },
 );
+
+it('doesn’t call a report failed that may be in, though not even its visit can be asked for', async () => {
+  const app = await openSummary(visit(100));
+  const upload = () =>
+    new Promise((onFailure) => {
+      app.dispatch(completeVisit({ visitId: VISIT, recognition: {} }, { onFailure }));
+    });
+  app.server.routes[COMPLETE] = () => {
+    app.server.routes[LOAD] = () => ({ status: 503 });
+    return { status: 502 };
+  };
+  for (const _ of ['first', 'second']) expect(await upload()).toBeInstanceOf(NobodyKnows);
+  expect(app.server.requestsTo(COMPLETE)).toHaveLength(1);
+});
 
 it('sends no report of a visit that has changed elsewhere before its coach has seen that', async () => {
   const app = await openSummary(visit(101));

@@ -114,21 +114,12 @@ export function ActionPlanForm() {
     dispatch(
       openModal({
         name: EModals.CONFIRM_V3,
-        params: {
-          ...toLeaveQuestion(isUnclear && !actionPlanId),
-          cancelButtonText: 'mobile.common.back',
-          confirmButton: [
-            {
-              title: 'mobile.common.continue',
-              event: (close) => {
-                log(EVisitsLogger.CONTINUE_EXIT_ACTION, EVisitsLogger.ADD_OR_EDIT);
-                dispatch(dropUnsavedAction({ deviationId: deviation.id, actionId: actionPlanId }));
-                leave();
-                close();
-              },
-            },
-          ],
-        },
+        params: toLeaveQuestion(isUnclear && !actionPlanId, (close) => {
+          log(EVisitsLogger.CONTINUE_EXIT_ACTION, EVisitsLogger.ADD_OR_EDIT);
+          dispatch(dropUnsavedAction({ deviationId: deviation.id, actionId: actionPlanId }));
+          leave();
+          close();
+        }),
       }),
     );
   });

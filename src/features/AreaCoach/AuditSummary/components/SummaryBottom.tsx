@@ -118,7 +118,7 @@ function useUpload(visitId: number) {
 /** The end of a summary: what the coach has to say, and the report's way to the restaurant. */
 export function SummaryBottom({ visitId }: { visitId: number }) {
   const { params } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>();
-  const { onCompleteVisit } = useCompleteVisit(visitId);
+  const { onCompleteVisit } = useCompleteVisit(visitId, params);
   const isUnclear = useIsUnclear(VISIT_ENDS.report, visitId);
   const matrix = useSelected(selectVisitInfoById, visitId)?.scoreMatrix;
   const hasForm = !isCountryVisit(params.visitLevel) && matrix !== EScoreMatrix.QA;

@@ -16,6 +16,7 @@ import { createParentTestIDObject } from '@/utils/testIds';
 import { activeVisitFetch, fetchActiveVisit } from '../../Audit/actions';
 import { EPendingStatus } from '../../Audit/constants';
 import { openStandard } from '../../Audit/openStandard';
+import { useUnfinishedRating } from '../../Audit/rating/useRatingSheet';
 import {
   selectCategoriesWithIconByVisit,
   selectStoreInformationByVisitId,
@@ -176,6 +177,7 @@ export function AuditSummary() {
     isReview = false,
   } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>().params;
   useFreshVisit(visitId);
+  useUnfinishedRating(visitId);
   useScreenViewLog(visitId, visitTypeName === EOtherVisitTypes.SmartVisit);
   const { bottom } = useSafeAreaInsets();
   const matrix = useSelected(selectVisitInfoById, visitId)?.scoreMatrix;

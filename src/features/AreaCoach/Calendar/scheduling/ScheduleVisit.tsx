@@ -67,7 +67,7 @@ function useCancelQuestion(isHeld: boolean, isSent: boolean) {
   useLeaveGuard(isHeld, (leave) =>
     ask({
       subtitle: isSent ? 'mobile.common.unclear.leave' : `${TEXTS}.leaveConfirm`,
-      confirmButtonText: isSent ? 'mobile.common.continue' : `${TEXTS}.cancel`,
+      confirmButtonText: isSent ? 'mobile.common.unclear.leaveButton' : `${TEXTS}.cancel`,
       cancelButtonText: 'mobile.common.back',
       onConfirm: (close) => {
         close();

@@ -6,11 +6,13 @@ import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
 import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
+import { selectIsUnclear } from '@/network/once/selectors';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { DATE_FORMAT, SEC_IN_MS } from '@/utils/time';
+import { VISIT_ENDS } from '../../Audit/constants';
 import { selectVisitPercentage, selectVisitProgress } from '../../Audit/selectors';
 import { EVisitRatingsStatus } from '../constants';
 import { getDuration } from '../duration';
@@ -74,6 +76,7 @@ export function VisitItem({
   const isOwnOpen = isCurrentUserVisit && !isCompleted;
   /** All is answered, and yet the visit isn't over: nothing goes out by itself. */
   const lacksReport = isOwnOpen && Boolean(finishedAt);
+  const isUnclear = useSelected(selectIsUnclear, VISIT_ENDS.report.kind, id);
   // Of a visit that was never opened here nobody knows how far it is.
   const progress = known && !lacksReport ? percentage : undefined;
   const [place, address] = isCountry
@@ -117,7 +120,9 @@ export function VisitItem({
         </View>
         {lacksReport && (
           <BaseText style={styles.text}>
-            {translate('mobile.coach.visits.item.lacksReport')}
+            {translate(
+              isUnclear ? 'mobile.common.unclear.title' : 'mobile.coach.visits.item.lacksReport',
+            )}
           </BaseText>
         )}
         <View style={[styles.line, styles.ends]}>
