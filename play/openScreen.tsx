@@ -63,6 +63,7 @@ function Screens({ component }: { component: ComponentType }) {
         <BottomSheetProvider>
           <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
             <Stack.Screen name="TESTED_SCREEN" component={component} />
+            <Stack.Screen name="ELSEWHERE">{() => null}</Stack.Screen>
           </Stack.Navigator>
         </BottomSheetProvider>
       </SheetHost>
@@ -147,6 +148,8 @@ export async function openScreen(
         while (selectModalName(store.getState()) && !question()) close();
         question()?.(close);
       }),
+    /** Goes on to something else, for good. */
+    leave: () => act(() => navigationRef.reset({ index: 0, routes: [{ name: 'ELSEWHERE' }] })),
     /** Takes the screens away and makes them anew, as Android does while the app goes on. */
     async remakeScreens(meanwhile?: () => Promise<unknown>) {
       await unmount();
