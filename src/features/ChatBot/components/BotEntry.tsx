@@ -26,7 +26,13 @@ type TProps = {
   isAtTop?: boolean;
 };
 
-function Card({ isAtTop }: { isAtTop: boolean }) {
+type TCardProps = {
+  isAtTop: boolean;
+  /** Otherwise only its room is there. */
+  isShown: boolean;
+};
+
+function Card({ isAtTop, isShown }: TCardProps) {
   const isStill = useReducedMotion();
   const [size] = useState(() => new Animated.Value(isAtTop ? 1 : 0));
   useEffect(() => {
@@ -43,46 +49,50 @@ function Card({ isAtTop }: { isAtTop: boolean }) {
 
   return (
     <Animated.View
-      testID="BotEntry"
+      testID={isShown ? 'BotEntry' : undefined}
       style={[
         styles.card,
-        !isAtTop && styles.floating,
+        isShown && !isAtTop && styles.floating,
         {
           height: between(66, 112),
-          backgroundColor: between(colors.white, colors.gray100),
+          backgroundColor: isShown ? between(colors.white, colors.gray100) : colors.gray100,
         },
       ]}
     >
-      <View style={styles.row}>
-        <Animated.View style={{ transform: [{ scale: between(0.7, 1) }] }}>
-          <SvgIcon name={AppIcons.AIBot} width={AVATAR_SIZE} height={AVATAR_SIZE} />
-          <SvgIcon
-            name={AppIcons.ChatBubble}
-            width={BUBBLE_SIZE}
-            height={BUBBLE_SIZE}
-            containerStyle={styles.bubble}
-          />
-        </Animated.View>
-        <View style={styles.column}>
-          <Animated.View
-            aria-hidden={!isAtTop}
-            style={[
-              styles.titles,
-              { height: between(0, 32), marginBottom: between(0, 8), opacity: size },
-            ]}
-          >
-            <BaseText style={styles.title}>{translate('mobile.feed.dud.bot.header.text')}</BaseText>
-            <BaseText style={styles.tag}>
-              {translate('mobile.feed.dud.bot.personal.assistant')}
-            </BaseText>
+      {isShown && (
+        <View style={styles.row}>
+          <Animated.View style={{ transform: [{ scale: between(0.7, 1) }] }}>
+            <SvgIcon name={AppIcons.AIBot} width={AVATAR_SIZE} height={AVATAR_SIZE} />
+            <SvgIcon
+              name={AppIcons.ChatBubble}
+              width={BUBBLE_SIZE}
+              height={BUBBLE_SIZE}
+              containerStyle={styles.bubble}
+            />
           </Animated.View>
-          <PrimaryButton
-            text={translate('mobile.feed.dud.bot.chat.text')}
-            onPress={() => navigateWithinAppNavigator(EAppNavigatorRoutes.MY_AI_COACH)}
-            style={styles.button}
-          />
+          <View style={styles.column}>
+            <Animated.View
+              aria-hidden={!isAtTop}
+              style={[
+                styles.titles,
+                { height: between(0, 32), marginBottom: between(0, 8), opacity: size },
+              ]}
+            >
+              <BaseText style={styles.title}>
+                {translate('mobile.feed.dud.bot.header.text')}
+              </BaseText>
+              <BaseText style={styles.tag}>
+                {translate('mobile.feed.dud.bot.personal.assistant')}
+              </BaseText>
+            </Animated.View>
+            <PrimaryButton
+              text={translate('mobile.feed.dud.bot.chat.text')}
+              onPress={() => navigateWithinAppNavigator(EAppNavigatorRoutes.MY_AI_COACH)}
+              style={styles.button}
+            />
+          </View>
         </View>
-      </View>
+      )}
     </Animated.View>
   );
 }
@@ -95,12 +105,17 @@ export function BotEntry({ isAtTop = true }: TProps) {
   useNetworkReturn(() => {
     if (hasFailed) load();
   }, false);
-  return hasAccess && <Card isAtTop={isAtTop} />;
+  // The first answer comes later than the posts below, which mustn't move under a finger: it finds its room
+  // there. A "no" gives that up once they are scrolled.
+  const [hasRoom, setHasRoom] = useState(false);
+  if (hasAccess === undefined && !hasRoom) setHasRoom(true);
+  if (hasAccess === false && hasRoom && !isAtTop) setHasRoom(false);
+  return (hasAccess || hasRoom) && <Card isAtTop={isAtTop} isShown={hasAccess === true} />;
 }
 
 const styles = StyleSheet.create({
   card: { justifyContent: 'center' },
-  floating: { zIndex: 100, boxShadow: '0 10px 3px rgba(0, 0, 0, 0.2)' },
+  floating: { zIndex: 100, boxShadow: '0 2px 4px rgba(0, 0, 0, 0.2)' },
   row: {
     ...FORM_COLUMN,
     flexDirection: 'row',
