@@ -1,4 +1,9 @@
-import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
+import {
+  CommonActions,
+  NavigationContainer,
+  type NavigationState,
+  StackActions,
+} from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import axios from 'axios';
@@ -30,9 +35,39 @@ type TOptions = {
   prepare?: (world: ReturnType<typeof createWorldClient>) => Promise<void>;
 };
 
+/** Also where a test plays the ways between screens. */
+const { noteUserPlace, reset, screensReady, useBeginning } =
+  jest.requireActual<typeof import('@/navigation/service')>('@/navigation/service');
+
 const backend = createBackend();
 const world = createWorldClient(inProcess(backend));
 const Stack = createStackNavigator();
+
+const follow = (state?: NavigationState) => state && noteUserPlace(state);
+
+function Screens({ component }: { component: ComponentType }) {
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      initialState={useBeginning()}
+      onReady={() => {
+        follow(navigationRef.getRootState());
+        screensReady();
+      }}
+      onStateChange={follow}
+      // Ways to other screens lead nowhere here.
+      onUnhandledAction={() => {}}
+    >
+      <SheetHost>
+        <BottomSheetProvider>
+          <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
+            <Stack.Screen name="TESTED_SCREEN" component={component} />
+          </Stack.Navigator>
+        </BottomSheetProvider>
+      </SheetHost>
+    </NavigationContainer>
+  );
+}
 
 let end = async () => {};
 afterEach(() => end());
@@ -55,6 +90,7 @@ export async function openScreen(
   await world.reset();
   await prepare?.(world);
   const { idToken, refreshToken } = await world.signIn(user);
+  await networkManager.cleanTokens();
   await networkManager.saveTokens({ id_token: idToken, refresh_token: refreshToken });
 
   const { store, persistor, cancelTasks } = createStore();
@@ -79,20 +115,14 @@ export async function openScreen(
     store.dispatch(appLaunchValidation());
   });
 
-  await render(
-    <Provider store={store}>
-      {/* Ways to other screens lead nowhere here. */}
-      <NavigationContainer ref={navigationRef} onUnhandledAction={() => {}}>
-        <SheetHost>
-          <BottomSheetProvider>
-            <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
-              <Stack.Screen name="TESTED_SCREEN" component={component} initialParams={params} />
-            </Stack.Navigator>
-          </BottomSheetProvider>
-        </SheetHost>
-      </NavigationContainer>
-    </Provider>,
-  );
+  reset({ index: 0, routes: [{ name: 'TESTED_SCREEN', params: { ...params } }] });
+  const draw = () =>
+    render(
+      <Provider store={store}>
+        <Screens component={component} />
+      </Provider>,
+    );
+  let { unmount } = await draw();
 
   return {
     world,
@@ -114,6 +144,12 @@ export async function openScreen(
         while (selectModalName(store.getState()) && !question()) close();
         question()?.(close);
       }),
+    /** Takes the screens away and makes them anew, as Android does while the app goes on. */
+    async remakeScreens(meanwhile?: () => Promise<unknown>) {
+      await unmount();
+      await meanwhile?.();
+      ({ unmount } = await draw());
+    },
     /**
      * Leaves the screen and opens it again at once. On a phone the first one slides away, and is gone only
      * when the next one is there: when `isThere` says so.

@@ -5,11 +5,13 @@ import {
   selectAssignedShift,
   selectAssignedShiftId,
   selectUserId,
+  selectUserName,
   selectUserPrimaryBrand,
 } from '@/auth/profile/selectors';
 import { navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
 import { leaveShiftSaga } from '@/auth/session/leaveShift';
+import { noteLeavingSaga } from '@/auth/session/leaving';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { whenTypingRests } from '@/components/inputs/typing';
 import { dropQuestions, openModal } from '@/components/modals/actions';
@@ -18,6 +20,7 @@ import { registerDeviceForNotification } from '@/features/Notifications/actions'
 import type { TShift } from '@/features/stores/types';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translate } from '@/i18n/translate';
+import { pauseAfter } from '@/network/connectivity/nextTry';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { CHECK_INTERVAL, networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
@@ -52,7 +55,35 @@ function* endShiftSaga(shift: TShift) {
 }
 
 /** The shift that the user has been taken out of, also while the back end can't be told. */
-type TLeft = { shift?: TShift };
+type TLeft = { shift?: TShift; failures: number; nextTry: number };
+
+/** All restaurants' shifts end at the same hours: a back end that fails is told at growing intervals. */
+function* tellShiftEndSaga(left: TLeft, shift: TShift) {
+  if (left.shift !== shift) Object.assign(left, { shift, failures: 0, nextTry: 0 });
+  if (now() < left.nextTry) return;
+  try {
+    yield* call(endShiftSaga, shift);
+  } catch {
+    left.failures += 1;
+    left.nextTry = now() + pauseAfter(left.failures);
+  }
+}
+
+/** Who leads the next shift mustn't do so in this one's name: the notice says who is signed in. */
+function* tellUserSaga(isStaying: boolean) {
+  const name = yield* select(selectUserName);
+  const key = isStaying ? 'mobile.common.autologout.staying' : 'mobile.common.autologout';
+  yield* put(
+    openModal({
+      name: EModals.HANDLE_ERROR,
+      params: {
+        title: translate(`${key}.title`),
+        subtitle: translate(`${key}.subtitle`, { name }),
+      },
+    }),
+  );
+  yield* delay(MODAL_ANIMATION_IN_TIMING);
+}
 
 const isPast = (shift: TShift) => Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now();
 
@@ -76,27 +107,19 @@ function* checkTokenAndShiftSaga(left: TLeft) {
 
   // They may be busy with the next one: only the back end has to hear it again.
   if (left.shift === shift && (yield* select(selectIsNetworkConnected))) {
-    yield* call(endShiftSaga, shift);
+    yield* call(tellShiftEndSaga, left, shift);
     return;
   }
   yield* call(whenTypingRests);
-  yield* put(
-    openModal({
-      name: EModals.HANDLE_ERROR,
-      params: {
-        title: translate('mobile.common.autologout.title'),
-        subtitle: translate('mobile.common.autologout.subtitle'),
-      },
-    }),
-  );
-  yield* delay(MODAL_ANIMATION_IN_TIMING);
-  if (!(yield* select(selectIsNetworkConnected))) {
+  const isStaying = yield* select(selectIsNetworkConnected);
+  yield* call(tellUserSaga, isStaying);
+  if (!isStaying) {
+    yield* call(noteLeavingSaga, shift);
     yield toLogin();
     return;
   }
   yield* call(chooseNextShiftSaga);
-  left.shift = shift;
-  yield* call(endShiftSaga, shift);
+  yield* call(tellShiftEndSaga, left, shift);
 }
 
 const isForeground = (action: { type: string }) =>
@@ -104,7 +127,7 @@ const isForeground = (action: { type: string }) =>
 
 /** Looks once a minute and whenever the app comes to the foreground, one look at a time. */
 export function* autologoutSaga() {
-  const left: TLeft = {};
+  const left: TLeft = { failures: 0, nextTry: 0 };
   while (true) {
     try {
       yield* call(checkTokenAndShiftSaga, left);

@@ -14,9 +14,11 @@ import { isGoingOn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
+import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { refreshLists } from '../lists/actions';
 import { selectItemAt, selectStateKeyOf } from '../lists/selectors';
 import { readPhoto } from '../photos/photoFile';
+import { isActive } from '../questions/rules';
 import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
 import {
   completeChecklistItemOffline,
@@ -31,7 +33,7 @@ import type { TPendingAddress, TUserMeta } from '../queue/types';
 import {
   clearChecklistItemCorrectiveActions,
   clearChecklistItemCorrectiveAdapterActions,
-  type setChecklistItemProperty,
+  setChecklistItemProperty,
   setChecklistItemPropertyAdapter,
   setChecklistItemPropertyAdapterFail,
   setChecklistItemPropertyAdapterSuccess,
@@ -213,10 +215,39 @@ export function* setChecklistItemPropertySaga({ payload, meta }: TAnswerAction) 
   } else yield* call(saveSaga, listed, payload, meta);
 }
 
+function* findFollowUpsSaga(address: TRoutineItemMeta) {
+  const { dependents = [] } = (yield* select(selectItemAt, address)) ?? {};
+  const followUps: TChecklistItem[] = [];
+  for (const itemId of dependents) {
+    const item = yield* select(selectItemAt, { ...address, itemId });
+    if (item) followUps.push(item);
+  }
+  return followUps;
+}
+
+/**
+ * What was answered to a follow-up says something of the incident that it was asked for. Once that is over,
+ * it must neither count for the next one nor lead to follow-ups of its own.
+ */
+function* emptyFollowUpsSaga(address: TRoutineItemMeta, before: readonly TChecklistItem[]) {
+  const wasAsked = ({ id }: TChecklistItem) =>
+    before.some((item) => item.id === id && isActive(item));
+  for (const item of yield* call(findFollowUpsSaga, address)) {
+    const isAnswered = item.notAvailable || !isEmptyOrWhiteSpace(item.value);
+    if (!isAnswered || item.snooze || (isActive(item) && wasAsked(item))) continue;
+    const none = { value: null, notAvailable: false, outOfRange: false };
+    const change = { ...none, contentType: [EContentTypes.VALUE] };
+    yield* put(setChecklistItemProperty(change, { ...address, itemId: item.id, name: item.name }));
+  }
+}
+
 export function* setChecklistItemPropertyAdapterSaga({ payload, meta }: TAnswerAction) {
   const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
   if (!includeDynamicRoutine()) return;
+  const isSessionOver = networkManager.followSession();
   const address = { ...meta, stateKey: yield* select(selectStateKeyOf, meta) };
+  const followUps = yield* call(findFollowUpsSaga, address);
   yield* put(setChecklistItemPropertyAdapter(payload, address));
   yield* call(saveSaga, dynamic, payload, address);
+  if (!isSessionOver()) yield* call(emptyFollowUpsSaga, address, followUps);
 }
