@@ -18,6 +18,7 @@ import { chatAccessFetch } from '../actions';
 import { selectChatAccessMeta, selectHasChatAccess } from '../selectors';
 
 const ANIMATION_MS = 200;
+const HEIGHT = { atTop: 112, scrolled: 66 };
 const AVATAR_SIZE = 70;
 const BUBBLE_SIZE = 42;
 
@@ -26,13 +27,7 @@ type TProps = {
   isAtTop?: boolean;
 };
 
-type TCardProps = {
-  isAtTop: boolean;
-  /** Otherwise only its room is there. */
-  isShown: boolean;
-};
-
-function Card({ isAtTop, isShown }: TCardProps) {
+function Card({ isAtTop }: { isAtTop: boolean }) {
   const isStill = useReducedMotion();
   const [size] = useState(() => new Animated.Value(isAtTop ? 1 : 0));
   useEffect(() => {
@@ -49,50 +44,46 @@ function Card({ isAtTop, isShown }: TCardProps) {
 
   return (
     <Animated.View
-      testID={isShown ? 'BotEntry' : undefined}
+      testID="BotEntry"
       style={[
         styles.card,
-        isShown && !isAtTop && styles.floating,
+        !isAtTop && styles.floating,
         {
-          height: between(66, 112),
-          backgroundColor: isShown ? between(colors.white, colors.gray100) : colors.gray100,
+          height: between(HEIGHT.scrolled, HEIGHT.atTop),
+          backgroundColor: between(colors.white, colors.gray100),
         },
       ]}
     >
-      {isShown && (
-        <View style={styles.row}>
-          <Animated.View style={{ transform: [{ scale: between(0.7, 1) }] }}>
-            <SvgIcon name={AppIcons.AIBot} width={AVATAR_SIZE} height={AVATAR_SIZE} />
-            <SvgIcon
-              name={AppIcons.ChatBubble}
-              width={BUBBLE_SIZE}
-              height={BUBBLE_SIZE}
-              containerStyle={styles.bubble}
-            />
+      <View style={styles.row}>
+        <Animated.View style={{ transform: [{ scale: between(0.7, 1) }] }}>
+          <SvgIcon name={AppIcons.AIBot} width={AVATAR_SIZE} height={AVATAR_SIZE} />
+          <SvgIcon
+            name={AppIcons.ChatBubble}
+            width={BUBBLE_SIZE}
+            height={BUBBLE_SIZE}
+            containerStyle={styles.bubble}
+          />
+        </Animated.View>
+        <View style={styles.column}>
+          <Animated.View
+            aria-hidden={!isAtTop}
+            style={[
+              styles.titles,
+              { height: between(0, 32), marginBottom: between(0, 8), opacity: size },
+            ]}
+          >
+            <BaseText style={styles.title}>{translate('mobile.feed.dud.bot.header.text')}</BaseText>
+            <BaseText style={styles.tag}>
+              {translate('mobile.feed.dud.bot.personal.assistant')}
+            </BaseText>
           </Animated.View>
-          <View style={styles.column}>
-            <Animated.View
-              aria-hidden={!isAtTop}
-              style={[
-                styles.titles,
-                { height: between(0, 32), marginBottom: between(0, 8), opacity: size },
-              ]}
-            >
-              <BaseText style={styles.title}>
-                {translate('mobile.feed.dud.bot.header.text')}
-              </BaseText>
-              <BaseText style={styles.tag}>
-                {translate('mobile.feed.dud.bot.personal.assistant')}
-              </BaseText>
-            </Animated.View>
-            <PrimaryButton
-              text={translate('mobile.feed.dud.bot.chat.text')}
-              onPress={() => navigateWithinAppNavigator(EAppNavigatorRoutes.MY_AI_COACH)}
-              style={styles.button}
-            />
-          </View>
+          <PrimaryButton
+            text={translate('mobile.feed.dud.bot.chat.text')}
+            onPress={() => navigateWithinAppNavigator(EAppNavigatorRoutes.MY_AI_COACH)}
+            style={styles.button}
+          />
         </View>
-      )}
+      </View>
     </Animated.View>
   );
 }
@@ -105,12 +96,13 @@ export function BotEntry({ isAtTop = true }: TProps) {
   useNetworkReturn(() => {
     if (hasFailed) load();
   }, false);
-  // The first answer comes later than the posts below, which mustn't move under a finger: it finds its room
-  // there. A "no" gives that up once they are scrolled.
+  // The first answer comes later than the posts below, which mustn't move under a finger: the card finds its
+  // room there. After a "no" that goes once they are scrolled.
   const [hasRoom, setHasRoom] = useState(false);
   if (hasAccess === undefined && !hasRoom) setHasRoom(true);
   if (hasAccess === false && hasRoom && !isAtTop) setHasRoom(false);
-  return (hasAccess || hasRoom) && <Card isAtTop={isAtTop} isShown={hasAccess === true} />;
+  if (hasAccess) return <Card isAtTop={isAtTop} />;
+  return hasRoom && <View style={{ height: isAtTop ? HEIGHT.atTop : HEIGHT.scrolled }} />;
 }
 
 const styles = StyleSheet.create({
