@@ -78,12 +78,12 @@ export function SelectPhotoSheet({
           photos,
         );
       }
-      const causes = outcomes.flatMap((one) => (one.status === 'rejected' ? [one.reason] : []));
-      if (causes.length > 0) {
-        const names = wanted.flatMap(({ fileName }, index) =>
-          outcomes[index]?.status === 'rejected' ? [fileName] : [],
-        );
-        throw new UnkeptPhotos(names, { cause: causes[0] });
+      const failures = outcomes.flatMap((one, index) =>
+        one.status === 'rejected' ? [{ name: wanted[index]?.fileName, cause: one.reason }] : [],
+      );
+      if (failures.length > 0) {
+        const names = failures.flatMap(({ name }) => name ?? []);
+        throw new UnkeptPhotos(names, { cause: failures[0]?.cause });
       }
     },
   });
