@@ -71,6 +71,7 @@ function Screens({ component }: { component: ComponentType }) {
   );
 }
 
+let unmount = async () => {};
 let end = async () => {};
 afterEach(() => end());
 afterAll(() => backend.close());
@@ -86,6 +87,7 @@ export async function openScreen(
 ) {
   // The app goes on by itself between a test's steps. React takes what isn't wrapped in them for a mistake.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  await unmount();
   await end();
   // On a busy machine they take longer than the start that waits for them.
   await loadFeatures();
@@ -120,13 +122,14 @@ export async function openScreen(
   });
 
   reset({ index: 0, routes: [{ name: 'TESTED_SCREEN', params: { ...params } }] });
-  const draw = () =>
-    render(
+  const draw = async () => {
+    ({ unmount } = await render(
       <Provider store={store}>
         <Screens component={component} />
       </Provider>,
-    );
-  let { unmount } = await draw();
+    ));
+  };
+  await draw();
 
   return {
     world,
@@ -148,14 +151,14 @@ export async function openScreen(
         while (selectModalName(store.getState()) && !question()) close();
         question()?.(close);
       }),
-    /** Goes on to something else, for good. */
-    leave: () => act(() => navigationRef.reset({ index: 0, routes: [{ name: 'ELSEWHERE' }] })),
     /** Takes the screens away and makes them anew, as Android does while the app goes on. */
     async remakeScreens(meanwhile?: () => Promise<unknown>) {
       await unmount();
       await meanwhile?.();
-      ({ unmount } = await draw());
+      await draw();
     },
+    leave: () =>
+      act(() => navigationRef.dispatch(CommonActions.reset({ routes: [{ name: 'ELSEWHERE' }] }))),
     /**
      * Leaves the screen and opens it again at once. On a phone the first one slides away, and is gone only
      * when the next one is there: when `isThere` says so.

@@ -8,7 +8,7 @@ import { SvgIcon } from '@/components/icons/SvgIcon';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
-import { createParentTestIDObject } from '@/utils/testIds';
+import { createParentTestIDObject, type TTestId } from '@/utils/testIds';
 
 export const moreBottomSheetIds = createParentTestIDObject('ContentBottomSheet', [
   'List',
@@ -23,7 +23,8 @@ type TProps = {
   /** What the actions are about, for those who can't see where the button stands. */
   subject?: string;
   /** Of the list, and of each action in it. */
-  testIds?: typeof moreBottomSheetIds;
+  listTestId?: TTestId;
+  itemTestId?: TTestId;
 };
 
 /** Three dots that open a list of what else can be done. */
@@ -31,7 +32,8 @@ export function MoreActionHeader({
   ref,
   moreSheetData,
   subject,
-  testIds = moreBottomSheetIds,
+  listTestId = moreBottomSheetIds.List,
+  itemTestId = moreBottomSheetIds.ListItem,
 }: TProps) {
   const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
   const title = translate('mobile.coach.visit.header.more.bottomSheet.title');
@@ -42,11 +44,11 @@ export function MoreActionHeader({
       title,
       sheetData: moreSheetData,
       bottomSheetProps: {
-        ...testIds.List,
+        listTestId,
         keyExtractor: ({ label }, index) => `${label}${index}`,
         renderListItem: ({ item: { label, iconName, onItemPress } }) => (
           <BottomSheetItemComponent
-            {...testIds.ListItem}
+            {...itemTestId}
             title={label}
             iconName={iconName}
             iconColor={colors.gray500}

@@ -109,7 +109,8 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
             ...failures,
             ...forDevelopers,
           ]}
-          testIds={moreBottomSheetIds}
+          listTestId={moreBottomSheetIds.List}
+          itemTestId={moreBottomSheetIds.ListItem}
         />
       )}
       {guideSheet}
