@@ -1,6 +1,7 @@
 import { startFakeServer } from '@play/fakeServer';
 import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
+import { waitFor } from '@testing-library/react-native';
 import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { resetAppStack } from '@/navigation/service';
@@ -127,8 +128,10 @@ it.each([
     };
     expect(await app.upload()).toBe(how);
     const title = 'Smart Visit, Harbour Street: this visit is closed';
-    expect(app.getState().modal.params).toEqual(
-      how === 'done' ? {} : expect.objectContaining({ title }),
+    await waitFor(() =>
+      expect(app.getState().modal.params).toEqual(
+        how === 'done' ? {} : expect.objectContaining({ title }),
+      ),
     );
   },
 );

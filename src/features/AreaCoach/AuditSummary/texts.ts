@@ -37,6 +37,9 @@ export const auditSummaryTexts = {
   'mobile.coach.audit.summary.changedElsewhere':
     'This visit isn’t as you last saw it here: another device may have changed it. Look through it once more, then upload its report.',
   'mobile.coach.audit.summary.byCategory': 'By category',
+  'mobile.coach.audit.summary.count.G': 'Green',
+  'mobile.coach.audit.summary.count.R': 'Red',
+  'mobile.coach.audit.summary.count.Y': 'Yellow',
   'mobile.coach.audit.summary.feedback': 'Feedback',
   'mobile.coach.audit.summary.form.uploading': 'Uploading Visit Report',
   'mobile.coach.audit.summary.form.uploadingTest': 'Saving Test Visit',

@@ -125,7 +125,11 @@ function OtherContent(props: TContentProps) {
       <OtherTypesScore
         {...look}
         scoringSummary={counts}
-        nonDeviatedPercentage={calculateSummaryPercentage(counts.G, applicable - counts.W)}
+        nonDeviatedPercentage={
+          counts.G + counts.Y + counts.R > 0
+            ? calculateSummaryPercentage(counts.G, applicable - counts.W)
+            : undefined
+        }
         categories={categories.map(({ id, name = '' }) => ({ name, counts: byCategory[id] ?? {} }))}
       />
       <Deviations

@@ -8,6 +8,7 @@ import {
 } from '@/auth/profile/selectors';
 import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { usePaging } from '@/components/hooks/usePaging';
 import { useProgress } from '@/components/hooks/useRequest';
 import { ListSearchBar } from '@/components/inputs/ListSearchBar';
@@ -54,7 +55,7 @@ export function AllVisits() {
     visitLevel: (hasLevels && wanted) || usual,
     visitEntityType: EVisitEntityType.ALL,
   });
-  const [filters, setFilters] = useState(first);
+  const [filters, setFilters] = useKeptState('filters', first);
   const isChanged = useHasBeen(!isSame(filters, first));
   const isSearchable = !doesContainSpecialChars(filters.query);
 
