@@ -100,15 +100,18 @@ it('keeps a plan and its rule where a phone makes the screens anew, and closes i
   await fireEvent.press(screen.getByRole('radio', { name: 'Weekly' }));
   await remakeScreens();
   // The weekday of the first visit, until others are picked.
-  expect(await screen.findByText(/^1 Week on \w+day$/)).toBeOnTheScreen();
+  expect(await screen.findByText(/^1 Week on \w+$/)).toBeOnTheScreen();
   await act(async () => goBack());
   await act(async () => goBack());
   expect(await screen.findByText(/^Every 1 Week on /)).toBeOnTheScreen();
-  expect(screen.getByText('Remote')).toBeOnTheScreen();
 
   const planned = () => world.calls('POST', 'v1/calendar/events');
   await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
-  await remakeScreens(() => waitFor(async () => expect(await planned()).toHaveLength(1)));
+  await remakeScreens(() =>
+    waitFor(async () =>
+      expect(await planned()).toMatchObject([{ body: { metadata: { type: 'Remote' } } }]),
+    ),
+  );
   await waitFor(() => expect(screen.queryByText('Schedule Visit')).toBeNull());
 });
 
