@@ -7,13 +7,14 @@ import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { decimalFormatter, formatNumber } from '@/utils/numbers';
+import { decimalFormatter } from '@/utils/numbers';
 import {
   getScoreTypeTextByType,
   getVsTextByPeriod,
   MAX_SCORE,
   scoreTypeToIconMapping,
   type TScoreRecord,
+  writeScore,
 } from './scores';
 
 type TProps = Pick<TScoreRecord, 'overallScore' | 'performanceClass' | 'delta'> & {
@@ -35,9 +36,6 @@ const BONES = [
   { width: 270, height: 30, marginBottom: 8 },
 ];
 const BONES_OF_WEEKS = [...BONES, { width: 150, height: 14 }];
-
-export const writeScore = (score: number, fractionDigits = 0) =>
-  fractionDigits ? formatNumber(score, fractionDigits) : String(score);
 
 /** A score, how good that is, and how it has changed. */
 export const OverallScore = memo(function OverallScore({
