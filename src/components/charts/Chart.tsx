@@ -7,7 +7,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { colors, temporaryColors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { createParentTestIDObject } from '@/utils/testIds';
-import { LineChart, type TPlace } from './LineChart';
+import { LABEL_HEIGHT, LineChart, type TPlace } from './LineChart';
 import { formatLabels, formatSecondaryLabels, formatTooltip } from './scoreTexts';
 
 export const lineChartTestIDs = createParentTestIDObject('LineChart', [
@@ -96,8 +96,15 @@ export function Chart({
   const textOf = ([day, score]: [string, number]) =>
     `${formatTooltip(day, period, periodNumbers)} - ${writePoint(score, fractionDigits)}`;
   const shown = selected === undefined ? undefined : entries?.[selected];
+  if (isLoading) {
+    return (
+      <View {...lineChartTestIDs.SkeletonContent} style={styles.room}>
+        <Skeleton isLoading layout={BONES} />
+      </View>
+    );
+  }
   return (
-    <Skeleton isLoading={isLoading} layout={BONES}>
+    <View>
       {entries && (
         <LineChart
           testID={lineChartTestIDs.LineChart.testID}
@@ -120,11 +127,12 @@ export function Chart({
           }}
         />
       )}
-    </Skeleton>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  room: { height: CHART_HEIGHT + LABEL_HEIGHT },
   tooltip: {
     position: 'absolute',
     top: -TOOLTIP_HEIGHT + 12,
