@@ -105,6 +105,7 @@ export const commonTexts = {
   'mobile.common.notSaved.signIn': 'Your session has ended. Please log in, and do this again.',
   'mobile.common.notSaved.title': 'Not saved yet',
   'mobile.common.ok': 'Ok',
+  'mobile.common.pickTheDate': 'Pick the date',
   'mobile.common.remove': 'Remove',
   'mobile.common.save': 'Save',
   'mobile.common.search': 'Search',

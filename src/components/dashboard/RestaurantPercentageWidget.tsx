@@ -123,7 +123,7 @@ export function RestaurantPercentageWidget({
     <PercentageWidget
       {...rest}
       widgetTitle={title}
-      breakdownTableTitle={translate('mobile.common.showByRestaurant')}
+      breakdownTableTitle={onPressStore && translate('mobile.common.showByRestaurant')}
       statsGridData={cells}
       breakDownTableData={breakdownPercentages
         .filter(({ statuses }) => statuses)
