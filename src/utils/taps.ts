@@ -60,6 +60,14 @@ export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent) {
   return false;
 }
 
+/** For a press that takes something out of a row: the next one moves up under the finger. */
+export const takingAway =
+  <Event>(act?: (event: Event) => unknown) =>
+  (event: Event) => {
+    viewChanged();
+    act?.(event);
+  };
+
 /** For what can't use the kit's `usePress`. */
 export const unlessLeftOver = (act: () => void) => (event: TEvent) => {
   if (!isLeftOver(event)) act();

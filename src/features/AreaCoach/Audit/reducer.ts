@@ -1,6 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import { clockDifferenceChange } from '@/network/connectivity/actions';
 import { normalizeArray } from '@/utils/lists';
+import { noteTime } from '@/utils/notedTimes';
 import { keep } from '@/utils/records';
 import { completeVisitSuccess } from '../AuditSummary/actions';
 import { createVisitSuccess } from '../VisitCreation/actions';
@@ -64,6 +66,7 @@ import { failRequest, startRequests } from './changes/requests';
 import {
   addCreatedVisit,
   clearVisit,
+  correctVisitTimes,
   deleteVisit,
   loadVisit,
   setFeedback,
@@ -131,17 +134,25 @@ const cases = [
   on(setIsVisitCompletableStatus, (state, { payload: { visitId, status } }) =>
     changeVisit(state, visitId, (visit) => changeProgress(visit, { isVisitCompletable: status })),
   ),
-  on(setVisitStartedAt, (state, { payload: { visitId, startedAt } }) =>
-    changeVisit(state, visitId, (visit) => changeProgress(visit, { startedAt })),
+  on(setVisitStartedAt, (state, { payload: { visitId, startedAt }, meta }) =>
+    changeVisit(state, visitId, (visit) =>
+      changeProgress(visit, noteTime(visit.progress, 'startedAt', startedAt, meta.isTimeUnsure)),
+    ),
   ),
-  on(setVisitFinishedAt, (state, { payload: { visitId, finishedAt } }) =>
+  on(setVisitFinishedAt, (state, { payload: { visitId, finishedAt }, meta }) =>
     state.visits[visitId]
       ? {
-          ...changeVisit(state, visitId, (visit) => changeProgress(visit, { finishedAt })),
+          ...changeVisit(state, visitId, (visit) =>
+            changeProgress(
+              visit,
+              noteTime(visit.progress, 'finishedAt', finishedAt, meta.isTimeUnsure),
+            ),
+          ),
           activeCategoryId: 0,
         }
       : state,
   ),
+  on(clockDifferenceChange, correctVisitTimes),
 
   // Answers, comments and photos
   on(setStandardAndPicklistSelectedState, selectPicklists),

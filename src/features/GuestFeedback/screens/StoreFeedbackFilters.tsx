@@ -91,10 +91,10 @@ export function StoreFeedbackFilters() {
   const storeId = useSelector(selectAssignedStoreId);
   const stored = useSelector(selectFilters);
   const providers = useSelector(selectProviders);
-  const [draft, setDraft, getDraft] = useLatestState<TDraft>(() => ({
-    ...stored,
-    customDateRange: stored.customDateRange ?? getInitialDateRange(),
-  }));
+  const [draft, setDraft, getDraft] = useLatestState<TDraft>(
+    () => ({ ...stored, customDateRange: stored.customDateRange ?? getInitialDateRange() }),
+    'filters',
+  );
   const change = (part: Partial<TDraft>) => setDraft((current) => ({ ...current, ...part }));
   const { platforms, dateRange, customDateRange, ratings } = draft;
 

@@ -80,9 +80,9 @@ it.each([
     saved: [3, 1],
   },
 ])(
-  'saves what was changed in the $name here, over what was changed elsewhere meanwhile',
+  'saves what was changed in the $name here, on a screen made anew, over what was changed elsewhere meanwhile',
   async ({ tab, edit, elsewhere, read, saved }) => {
-    const { world, shows } = await openScreen(tab, {
+    const { world, shows, remakeScreens } = await openScreen(tab, {
       user: 'ben.okafor',
       params: { storeId: 1102 },
     });
@@ -90,6 +90,7 @@ it.each([
     const getRestaurant = () => readRestaurant(world, 1102);
     await world.change('restaurants', { 1102: elsewhere(await getRestaurant()) });
     await edit();
+    await remakeScreens();
     await press('Save');
     await waitFor(async () => expect(read(await getRestaurant())).toEqual(saved));
   },

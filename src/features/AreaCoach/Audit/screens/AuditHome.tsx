@@ -10,7 +10,7 @@ import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
-import { navigateWithinAppNavigator } from '@/navigation/service';
+import { areScreensTakenAway, navigateWithinAppNavigator } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { selectIsSent } from '@/network/once/selectors';
 import { useIsUnclear } from '@/network/once/useIsUnclear';
@@ -55,7 +55,7 @@ function useActiveVisit(visitId: number) {
     dispatch(setActiveVisitId(visitId));
     return () => {
       // The next visit, or this one once more, may have opened before this screen has slid away.
-      if (latestScreen === screen) dispatch(clearActiveVisit());
+      if (latestScreen === screen && !areScreensTakenAway()) dispatch(clearActiveVisit());
     };
   }, [dispatch, visitId]);
   return useSelected(selectActiveVisitId) === visitId;

@@ -9,6 +9,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { useProgress } from '@/components/hooks/useRequest';
@@ -98,8 +99,8 @@ export function SmartVisitCreation() {
   const load = () => dispatch(getFocusAreas(corvelNumber));
   useEffect(() => {
     dispatch(getFocusAreas(corvelNumber));
-    return () => void dispatch(clearFocusAreas());
   }, [dispatch, corvelNumber]);
+  useClearedAfter(clearFocusAreas);
 
   // An empty answer changes nothing: what was chosen stays.
   const [shown, setShown] = useState(offered);
