@@ -5,6 +5,7 @@ import { waitFor } from '@testing-library/react-native';
 import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { resetAppStack } from '@/navigation/service';
+import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { NobodyKnows } from '@/network/once/errors';
 import { oneTimeStepsReducer } from '@/network/once/reducer';
@@ -54,6 +55,7 @@ async function openSummary(held: object, { message = ' Well done ' } = {}) {
       audit: auditReducer,
       auditSummary: auditSummaryReducer,
       modal: modalReducer,
+      network: networkReducer,
       oneTimeSteps: oneTimeStepsReducer,
     }),
     auditSummarySaga,

@@ -56,7 +56,7 @@ export function QATypesScore({
   scoringSummary,
   ...look
 }: TVisitTypeLook & { scoringSummary: TQASummary }) {
-  const { rating, average = 0, score0, score1, score3 } = scoringSummary;
+  const { rating, average, score0, score1, score3 } = scoringSummary;
   const icon = isKnown(rating) ? OVERALL_QA_SCORE_ICON_COLOR_MAPPING[rating] : FallBackRatingIcon;
   const all = BACKGROUND_COLOR_TO_QA_SCORING_MAPPING;
   const nameOf = (key: string) => translate(`mobile.coach.audit.qa.summary.${key}`);
