@@ -62,6 +62,7 @@ function Screens({ component }: { component: ComponentType }) {
         <BottomSheetProvider>
           <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
             <Stack.Screen name="TESTED_SCREEN" component={component} />
+            <Stack.Screen name="ELSEWHERE">{() => null}</Stack.Screen>
           </Stack.Navigator>
         </BottomSheetProvider>
       </SheetHost>
@@ -69,6 +70,7 @@ function Screens({ component }: { component: ComponentType }) {
   );
 }
 
+let unmount = async () => {};
 let end = async () => {};
 afterEach(() => end());
 afterAll(() => backend.close());
@@ -84,6 +86,7 @@ export async function openScreen(
 ) {
   // The app goes on by itself between a test's steps. React takes what isn't wrapped in them for a mistake.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  await unmount();
   await end();
   await clearDevice();
   axios.defaults.adapter = backendAdapter(backend);
@@ -116,13 +119,14 @@ export async function openScreen(
   });
 
   reset({ index: 0, routes: [{ name: 'TESTED_SCREEN', params: { ...params } }] });
-  const draw = () =>
-    render(
+  const draw = async () => {
+    ({ unmount } = await render(
       <Provider store={store}>
         <Screens component={component} />
       </Provider>,
-    );
-  let { unmount } = await draw();
+    ));
+  };
+  await draw();
 
   return {
     world,
@@ -148,8 +152,10 @@ export async function openScreen(
     async remakeScreens(meanwhile?: () => Promise<unknown>) {
       await unmount();
       await meanwhile?.();
-      ({ unmount } = await draw());
+      await draw();
     },
+    leave: () =>
+      act(() => navigationRef.dispatch(CommonActions.reset({ routes: [{ name: 'ELSEWHERE' }] }))),
     /**
      * Leaves the screen and opens it again at once. On a phone the first one slides away, and is gone only
      * when the next one is there: when `isThere` says so.

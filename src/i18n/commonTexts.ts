@@ -104,6 +104,7 @@ export const commonTexts = {
     'You’re offline. Connect to the internet and try again: nothing you entered is lost.',
   'mobile.common.notSaved.signIn': 'Your session has ended. Please log in, and do this again.',
   'mobile.common.notSaved.title': 'Not saved yet',
+  'mobile.common.notSent': 'Saved on this device, not sent yet',
   'mobile.common.ok': 'Ok',
   'mobile.common.remove': 'Remove',
   'mobile.common.save': 'Save',

@@ -88,6 +88,7 @@ export class NetworkManager {
     forgetRetryAfter();
     setPingAddress(PING_URL || `${fillAddress(config.BASE_URL)}/ping`);
     crashReporter.setTag('X-Trace-ID', this.traceId);
+    crashReporter.setOwnAddress(fillAddress(config.BASE_URL));
   }
 
   /** What to do when the user's tokens can't be renewed. */

@@ -2,6 +2,7 @@ import { storeSaga } from '@/features/stores/sagas';
 import { startStores } from '@/features/stores/testStore';
 import type { TShift, TUserStore } from '@/features/stores/types';
 import * as navigation from '@/navigation/service';
+import { networkManager } from '@/network/networkManager';
 import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
 import { shiftSelectionSaga } from './sagas';
 
@@ -117,6 +118,7 @@ it('takes the shift once however often the button is pressed, and opens the stor
     'POST stores/5/shift-assignments': {},
     'GET my-current-shift': { data: current },
   });
+  const prolong = jest.spyOn(networkManager, 'prolongSignIn');
   const press = (id: number) => assignShift({ shift: { ...shift, id } }, { storeId: 5 });
   app.dispatch(joinShift(shift));
   app.dispatch(press(48));
@@ -134,6 +136,8 @@ it('takes the shift once however often the button is pressed, and opens the stor
     temperatureUnit: 'FAHRENHEIT',
   });
   expect(navigation.resetWithinAppNavigator).toHaveBeenCalledWith('STORE_NAVIGATOR');
+  // Also who signed in yesterday stays to its end.
+  expect(prolong).toHaveBeenCalled();
 });
 
 it('opens the store when only the answer was lost', async () => {

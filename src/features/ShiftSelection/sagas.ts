@@ -16,6 +16,7 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator, navigationRef } from '@/navigation/service';
 import { isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
+import { networkManager } from '@/network/networkManager';
 import { loadTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
@@ -88,6 +89,7 @@ function* assignShiftSaga({ payload, meta: { storeId } }: ReturnType<typeof assi
   let { shift } = payload;
   try {
     const current = yield* call(takeShift, storeId, shift.id);
+    void networkManager.prolongSignIn();
     const store = current.store ?? (yield* select(selectUserStoreById, storeId));
     shift = { ...current, store };
     yield* put(assignShiftSuccess({ shift }));
@@ -116,6 +118,7 @@ function* joinSaga({ payload: shift }: ReturnType<typeof joinShift>) {
     yield* call(failAssignment, new ResponseError("Can't join shift without assigned store"));
     return;
   }
+  void networkManager.prolongSignIn();
   yield* put(assignShiftSuccess({ shift: { ...shift, store }, removeUserStores: false }));
   yield* call(storeNow, EReducerBasename.Profile);
   navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);

@@ -119,7 +119,7 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   await app.shows('Mia');
   expect(await app.world.calls('POST', `${PLANS}/visits/**`)).toHaveLength(2);
 
-  await screen.unmount();
+  await app.leave();
   expect(app.getState().actionPlan).toEqual({ activeActionPlanVisitId: 0, storeId: 0 });
   expect(app.getState().unsavedActions).toEqual({});
 });

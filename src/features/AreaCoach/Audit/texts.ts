@@ -46,7 +46,6 @@ export const auditTexts = {
   'mobile.coach.audit.photos.header.temperature.title': 'Add Temperature',
   'mobile.coach.audit.photos.info':
     'Providing a photo label is very important so reviewer can understand details.',
-  'mobile.coach.audit.photos.notSent': 'Kept on this device, not sent yet',
   'mobile.coach.audit.smartVisit.ratingVisit.overall': 'Tell us what you think (optional)',
   'mobile.coach.audit.smartVisit.ratingVisit.rate': 'Rate',
   'mobile.coach.audit.smartVisit.ratingVisit.rate.fiveStars': 'Highly useful',

@@ -7,6 +7,7 @@ import { isTopOfAppStack, navigateWithinAppNavigator } from '@/navigation/servic
 import { isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
+import { networkManager } from '@/network/networkManager';
 import { once } from '@/network/once/once';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
@@ -136,6 +137,9 @@ const createVisitFromEvent = requestTask(
   tellNotCreated,
 );
 
+/** Visits go on for hours, also without a network. */
+const prolongSignIn = () => networkManager.prolongSignIn();
+
 /** The calendar shows the visit in place of its plan. */
 function* eventStartedSaga({ payload }: ReturnType<typeof visitFromEventCreation.success>) {
   yield* put(fetchActiveVisits());
@@ -186,6 +190,12 @@ export function* visitCreationSaga() {
   yield onEvery(countryVisitCreation.request, createCountryVisit);
   yield onEvery(visitFromEventCreation.request, createVisitFromEvent);
   yield onEvery(visitFromEventCreation.success, eventStartedSaga);
+  yield onEvery(
+    [visitCreation, countryVisitCreation, visitFromEventCreation].map(
+      ({ success }) => success.type,
+    ),
+    prolongSignIn,
+  );
 
   yield onLatest(focusAreasFetch.request, fetchFocusAreasSaga);
   yield onEvery(smartVisitGeneration.request, generateQuestions);

@@ -37,7 +37,8 @@ it.each([
   const app = startShift({ 'PUT checklists/12/items/6': () => met });
   await app.answer(6, { value: 3 });
   expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: true });
-  expect(app.notice().params).toMatchObject({ subtitle: 'Unable to submit checklist item' });
+  // What is said beside the question is enough.
+  expect(app.notice().isVisible).toBe(false);
 
   await app.pass(31_000);
   expect(bodyOf(app.server.requestsTo('PUT checklists/12/items')[0]?.body)).toMatchObject([

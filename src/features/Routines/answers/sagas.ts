@@ -9,7 +9,7 @@ import { isAtFault, isOfflineSaga, isUnanswered, isUnauthorized } from '@/networ
 import { handleError } from '@/network/handleError';
 import { unableToStore } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
-import { ResponseError, withMessage } from '@/network/responseError';
+import { ResponseError } from '@/network/responseError';
 import { isGoingOn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
@@ -88,12 +88,12 @@ function* sendWhileConnectedSaga(address: TPendingAddress, itemId: number) {
 let isTroubleTold = false;
 
 /**
- * What is refused for good has to be entered again; anything else goes out later, unless the app ends
- * before and the device couldn't keep it. That is said once.
+ * What is refused for good has to be entered again; anything else goes out later, without a word, unless the
+ * app ends before and the device couldn't keep it. That is said once.
  */
 function* tellFailureSaga(
   address: TPendingAddress,
-  { itemId, isPhoto }: TRoutineItemMeta,
+  { itemId }: TRoutineItemMeta,
   isStored: boolean,
   error: unknown,
 ) {
@@ -107,8 +107,8 @@ function* tellFailureSaga(
     isTroubleTold = true;
     return;
   }
-  const text = isPhoto ? 'questionUploadPhotoFailed' : 'questionUploadFailed';
-  yield* call(handleError, withMessage(error, translate(`mobile.checklists.currentItem.${text}`)));
+  // What waits says so beside its question. Who has to sign in again is about to leave.
+  if (isUnauthorized(error)) yield* call(handleError, error);
 }
 
 /** Sends what was just filed of a question, and shows how that ends. */
@@ -130,7 +130,7 @@ function* sendFiledSaga(
   if (!isOffline && isGoingOn(turnOf(meta, itemId))) return;
 
   if (error || (isOffline && !isStored)) {
-    yield* put(fail(error, meta));
+    yield* put(fail(error, { ...meta, isUnkept: !isStored }));
     leaveBreadcrumb(error, meta);
     yield* call(tellFailureSaga, address, meta, isStored, error);
     // The connection is there all the same: once more, without another word.

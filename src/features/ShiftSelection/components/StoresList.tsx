@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { type ReactElement, useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import type { EPrimaryBrand } from '@/config/brands';
 import type { TUserStore } from '@/features/stores/types';
@@ -101,6 +102,7 @@ export function StoresList({
           )}
         </View>
       }
+      ListEmptyComponent={stores.length > 0 ? NoDataComponent : undefined}
       ListFooterComponent={ListFooterComponent}
       style={styles.list}
     />
