@@ -10,6 +10,7 @@ import axios from 'axios';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from '@/app/createStore';
+import { loadFeatures } from '@/app/userTasks';
 import { appLaunchValidation } from '@/auth/launch/actions';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { endSession } from '@/auth/session/endSession';
@@ -62,6 +63,7 @@ function Screens({ component }: { component: ComponentType }) {
         <BottomSheetProvider>
           <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
             <Stack.Screen name="TESTED_SCREEN" component={component} />
+            <Stack.Screen name="ELSEWHERE">{() => null}</Stack.Screen>
           </Stack.Navigator>
         </BottomSheetProvider>
       </SheetHost>
@@ -69,6 +71,7 @@ function Screens({ component }: { component: ComponentType }) {
   );
 }
 
+let unmount = async () => {};
 let end = async () => {};
 afterEach(() => end());
 afterAll(() => backend.close());
@@ -84,7 +87,10 @@ export async function openScreen(
 ) {
   // The app goes on by itself between a test's steps. React takes what isn't wrapped in them for a mistake.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  await unmount();
   await end();
+  // On a busy machine they take longer than the start that waits for them.
+  await loadFeatures();
   await clearDevice();
   axios.defaults.adapter = backendAdapter(backend);
   await world.reset();
@@ -116,13 +122,14 @@ export async function openScreen(
   });
 
   reset({ index: 0, routes: [{ name: 'TESTED_SCREEN', params: { ...params } }] });
-  const draw = () =>
-    render(
+  const draw = async () => {
+    ({ unmount } = await render(
       <Provider store={store}>
         <Screens component={component} />
       </Provider>,
-    );
-  let { unmount } = await draw();
+    ));
+  };
+  await draw();
 
   return {
     world,
@@ -148,8 +155,10 @@ export async function openScreen(
     async remakeScreens(meanwhile?: () => Promise<unknown>) {
       await unmount();
       await meanwhile?.();
-      ({ unmount } = await draw());
+      await draw();
     },
+    leave: () =>
+      act(() => navigationRef.dispatch(CommonActions.reset({ routes: [{ name: 'ELSEWHERE' }] }))),
     /**
      * Leaves the screen and opens it again at once. On a phone the first one slides away, and is gone only
      * when the next one is there: when `isThere` says so.
