@@ -11,15 +11,12 @@ const button = (page: Page, name: string | RegExp) =>
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const update = (page: Page) => field(page, 'Write your update here');
 
-/** The first time in a version of the app, an announcement lies over the composer. */
 async function openComposer(page: Page, person: string) {
   await page.goto('/');
   await signIn(page, person);
   await page.getByTestId('FEED').first().click();
   await button(page, 'Create Tools').click();
   await button(page, 'Post').click();
-  await expect(text(page, /^We now add a default audience/)).toBeVisible();
-  await button(page, 'Got it').click();
   await expect(button(page, 'Publish')).toBeDisabled();
 }
 

@@ -106,6 +106,7 @@ export const commonTexts = {
   'mobile.common.notSaved.title': 'Not saved yet',
   'mobile.common.notSent': 'Saved on this device, not sent yet',
   'mobile.common.ok': 'Ok',
+  'mobile.common.pickTheDate': 'Pick the date',
   'mobile.common.remove': 'Remove',
   'mobile.common.save': 'Save',
   'mobile.common.search': 'Search',

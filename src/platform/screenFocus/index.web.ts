@@ -5,8 +5,11 @@ const isFree = () => document.activeElement === document.body;
 
 export const giveFocus: typeof native.giveFocus = (element) => {
   if (!isFree() || !(element instanceof HTMLElement)) return;
-  // A heading takes the focus only when it is told that it may.
-  if (element.tabIndex < 0) element.tabIndex = -1;
+  // A heading takes the focus only when it is told that it may. Nobody can press it, so it gets no frame.
+  if (element.tabIndex < 0) {
+    element.tabIndex = -1;
+    element.style.outline = 'none';
+  }
   element.focus({ preventScroll: true });
 };
 

@@ -4,6 +4,7 @@ import { combineReducers } from '@reduxjs/toolkit';
 import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { resetAppStack } from '@/navigation/service';
+import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
 import { oneTimeStepsReducer } from '@/network/once/reducer';
 import { begin } from '@/network/turns';
@@ -52,6 +53,7 @@ async function openSummary(held: object, { message = ' Well done ' } = {}) {
       audit: auditReducer,
       auditSummary: auditSummaryReducer,
       modal: modalReducer,
+      network: networkReducer,
       oneTimeSteps: oneTimeStepsReducer,
     }),
     auditSummarySaga,

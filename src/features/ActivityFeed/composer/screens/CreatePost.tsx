@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
@@ -143,7 +143,7 @@ export function CreatePost() {
                 activeOpacity={1}
                 accessible={false}
                 tabIndex={-1}
-                onPress={() => field.current?.focus()}
+                onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : field.current?.focus())}
                 style={styles.rest}
               />
             </>

@@ -56,7 +56,7 @@ export function QATypesScore({
   scoringSummary,
   ...look
 }: TVisitTypeLook & { scoringSummary: TQASummary }) {
-  const { rating, average = 0, score0, score1, score3 } = scoringSummary;
+  const { rating, average, score0, score1, score3 } = scoringSummary;
   const icon = isKnown(rating) ? OVERALL_QA_SCORE_ICON_COLOR_MAPPING[rating] : FallBackRatingIcon;
   const all = BACKGROUND_COLOR_TO_QA_SCORING_MAPPING;
   const nameOf = (key: string) => translate(`mobile.coach.audit.qa.summary.${key}`);
@@ -110,7 +110,7 @@ type TOtherProps = TVisitTypeLook & {
 /** How any other visit went: as a whole and, where somebody asks, in each of its categories. */
 export function OtherTypesScore({
   scoringSummary,
-  nonDeviatedPercentage = 0,
+  nonDeviatedPercentage,
   categories,
   onPress,
   ...look
@@ -121,7 +121,11 @@ export function OtherTypesScore({
       {...look}
       testID={otherTypesScoreTestIds.ScoreBlock}
       boxes={<CountBoxes counts={scoringSummary} />}
-      right={<PercentageProgress percentage={nonDeviatedPercentage} isCompleted />}
+      right={
+        nonDeviatedPercentage !== undefined && (
+          <PercentageProgress percentage={nonDeviatedPercentage} isCompleted />
+        )
+      }
     />
   );
   return (

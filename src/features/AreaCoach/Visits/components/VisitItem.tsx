@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useSelected } from '@/components/hooks/useSelected';
+import { useTimely } from '@/components/hooks/useTimely';
 import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
 import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
@@ -10,7 +10,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
-import { DATE_FORMAT, SEC_IN_MS } from '@/utils/time';
+import { DATE_FORMAT } from '@/utils/time';
 import { selectVisitPercentage, selectVisitProgress } from '../../Audit/selectors';
 import { EVisitRatingsStatus } from '../constants';
 import { getDuration } from '../duration';
@@ -21,18 +21,9 @@ import { VisitStatus } from './VisitStatus';
 export const visitItemTestIds = createParentTestIDObject('VisitItem', ['PressableItem']);
 export const visitItemLabelIds = createParentTestIDObject('VisitItemLabel', ['FailedLabel']);
 
-const REFRESH_INTERVAL = 30 * SEC_IN_MS;
-
 /** How long a visit has lasted, in words. It goes on as long as the visit does. */
-export function useCalculateDuration(startedAt?: string, finishedAt?: string) {
-  const [, refresh] = useState(0);
-  useEffect(() => {
-    if (finishedAt) return;
-    const timer = setInterval(() => refresh((count) => count + 1), REFRESH_INTERVAL);
-    return () => clearInterval(timer);
-  }, [finishedAt]);
-  return getDuration(startedAt, finishedAt);
-}
+export const useCalculateDuration = (startedAt?: string, finishedAt?: string) =>
+  useTimely(() => getDuration(startedAt, finishedAt));
 
 function VisitItemLabel({ isTest, status }: Pick<TVisit, 'isTest' | 'status'>) {
   const isFailed = status === EVisitRatingsStatus.FAILED;
