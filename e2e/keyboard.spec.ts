@@ -98,7 +98,7 @@ test('by keyboard, an audit goes on in the order in which it is seen, and past w
   const standards = page.getByTestId('ExpandedItem_Container').filter({ visible: true });
   await page.goto('/');
   await signIn(page, 'Rosa Delgado', 'VISITS');
-  await page.getByTestId('VisitItem_PressableItem').nth(2).click();
+  await page.getByTestId('VisitsList_VisitItem').nth(2).click();
   // The page begins at the standard that comes next: the one above it was drawn later.
   await standards.filter({ hasText: 'Ovens and hoods' }).focus();
   for (const name of ['Ovens and hoods', 'Floors, walls and drains']) {
