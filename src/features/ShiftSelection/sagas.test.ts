@@ -80,12 +80,15 @@ it.each([
   ],
   [
     'a store with equipment of which it has none',
-    {
-      ...SET_UP,
-      'GET stores/5/equipment': { data: [{ item: 'OVEN', quantity: 0 }, { item: 'FRYER' }] },
-    },
+    { ...SET_UP, 'GET stores/5/equipment': { data: [{ item: 'OVEN', quantity: 0 }] } },
     'RGM',
     'NOT_SETUP_STORE',
+  ],
+  [
+    'a store with equipment that nobody has counted',
+    { ...SET_UP, 'GET stores/5/equipment': { data: [{ item: 'OVEN' }] } },
+    'RGM',
+    'NO_SHIFT_ERROR',
   ],
 ])('says what is missing: %s', async (_, answers, userRole, modal) => {
   start(answers, [store(5, { userRole })]);
