@@ -70,11 +70,11 @@ test('what is done about it can be said without a network, and goes out later', 
   await expect(page.getByTestId('OfflineToast_OfflinePressable')).toBeInViewport();
   await explainWithPhoto(page);
   await button(page, 'Save').click();
-  await expect(page.getByText('Not saved yet')).toBeVisible();
+  await expect(page.getByText('Saved on this device, not sent yet')).toBeVisible();
   expect(await sent()).toEqual([]);
 
   await context.setOffline(false);
-  await expect(page.getByText('Not saved yet')).toHaveCount(0);
+  await expect(page.getByText('Saved on this device, not sent yet')).toHaveCount(0);
   const base64image = expect.stringMatching(/^.{100}/);
   expect(await sent()).toMatchObject([{ body: { comment: 'Lid was open', base64image } }]);
 });

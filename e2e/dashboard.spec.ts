@@ -32,7 +32,7 @@ test('the leaderboard comes page by page, with the own restaurant standing out',
   world,
 }) => {
   await page.getByTestId('DashboardCard').filter({ hasText: 'DrovBot Leaderboard' }).click();
-  await expect(page.getByText('Last week’s results')).toBeVisible();
+  await expect(page.getByText("Last week's results")).toBeVisible();
   const rows = page.getByRole('img', { name: /^\d+, .+, \d/ });
   await expect(async () => {
     await rows.last().scrollIntoViewIfNeeded();

@@ -56,6 +56,12 @@ test('leads from the notification center to what was missed, and marks all as re
   expect(await world.calls('PUT', '/v1/notifications/histories')).toMatchObject([
     { body: { type: 'ALL', storeId: 1101, status: 'SEEN' } },
   ]);
+
+  // Whoever goes through them comes back to them.
+  await page.getByRole('tab', { name: 'MY FEED', exact: true }).click();
+  await visible(page, 'NotificationHistoryItem').first().click();
+  await page.getByRole('button', { name: 'Back, Owen Pryce' }).click();
+  await expectTabs('MY FEED');
 });
 
 test('a team member’s push message opens the post, over their own feed', async ({

@@ -67,7 +67,7 @@ test('who takes a shift can’t turn to another restaurant before it is theirs',
   await visible(page, 'Store_Yes').click();
   await expect(visible(page, 'Store_Yes')).toBeDisabled();
   await page.getByText('Restaurant Selection').filter({ visible: true }).click();
-  await expect(page.getByText(/^Are you leading the current/)).toBeVisible();
+  await expect(page.getByText(/^Ben Okafor, are you leading the current/)).toBeVisible();
   await expect(visible(page, STORE_HOME)).toBeVisible();
 });
 
@@ -150,7 +150,7 @@ test('sets up a new restaurant, whose shift can then be led', async ({ page, wor
   await visible(page, 'EquipmentTab.bottomSaveButton').dblclick();
   await expect(visible(page, 'EquipmentTab.bottomSaveButton')).toBeDisabled();
 
-  await pressUntil(back, page.getByText(/^Are you leading the current Day Shift/));
+  await pressUntil(back, page.getByText(/^Ben Okafor, are you leading the current Day Shift/));
   const equipment = await world.calls('PUT', '**/stores/1103/equipment');
   expect(equipment).toHaveLength(1);
   expect(equipment[0]?.body).toContainEqual(

@@ -7,9 +7,10 @@ import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { fetchFeatureFlagConfigs } from '@/config/featureToggles/actions';
 import { reset, resetWithinAppNavigator } from '@/navigation/service';
-import { networkManager } from '@/network/networkManager';
+import { NetworkManager, networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { deepLinks } from '@/platform/deepLinks';
+import { followServerTime, now } from '@/utils/clock';
 import { createBackend } from '../backend/app.ts';
 import { PASSWORD } from '../backend/people/data.ts';
 import { backendAdapter } from '../backend/testing/axiosAdapter.ts';
@@ -72,7 +73,10 @@ beforeEach(async () => {
   await clearDevice();
   await world.reset();
   network.carry = asUsual;
-  jest.mocked(checkConnection).mockResolvedValue(true);
+  jest.mocked(checkConnection).mockImplementation(async () => {
+    followServerTime(now(), now());
+    return true;
+  });
   axios.defaults.adapter = (config) => {
     const { pathname } = new URL(axios.getUri(config));
     const deliver = async () => {
@@ -114,6 +118,8 @@ export async function startApp() {
   killed = new Promise((resolve) => {
     end = resolve;
   });
+  // What it knew of its session went with the run before.
+  Object.assign(networkManager, new NetworkManager());
   const { store, persistor, cancelTasks } = createStore();
   networkManager.setLogOutHandler(() => endSession(store));
   await pass(100);

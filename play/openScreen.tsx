@@ -1,10 +1,16 @@
-import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
+import {
+  CommonActions,
+  NavigationContainer,
+  type NavigationState,
+  StackActions,
+} from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import axios from 'axios';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from '@/app/createStore';
+import { loadFeatures } from '@/app/userTasks';
 import { appLaunchValidation } from '@/auth/launch/actions';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { endSession } from '@/auth/session/endSession';
@@ -30,10 +36,42 @@ type TOptions = {
   prepare?: (world: ReturnType<typeof createWorldClient>) => Promise<void>;
 };
 
+/** Also where a test plays the ways between screens. */
+const { noteUserPlace, reset, screensReady, useBeginning } =
+  jest.requireActual<typeof import('@/navigation/service')>('@/navigation/service');
+
 const backend = createBackend();
 const world = createWorldClient(inProcess(backend));
 const Stack = createStackNavigator();
 
+const follow = (state?: NavigationState) => state && noteUserPlace(state);
+
+function Screens({ component }: { component: ComponentType }) {
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      initialState={useBeginning()}
+      onReady={() => {
+        follow(navigationRef.getRootState());
+        screensReady();
+      }}
+      onStateChange={follow}
+      // Ways to other screens lead nowhere here.
+      onUnhandledAction={() => {}}
+    >
+      <SheetHost>
+        <BottomSheetProvider>
+          <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
+            <Stack.Screen name="TESTED_SCREEN" component={component} />
+            <Stack.Screen name="ELSEWHERE">{() => null}</Stack.Screen>
+          </Stack.Navigator>
+        </BottomSheetProvider>
+      </SheetHost>
+    </NavigationContainer>
+  );
+}
+
+let unmount = async () => {};
 let end = async () => {};
 afterEach(() => end());
 afterAll(() => backend.close());
@@ -49,12 +87,16 @@ export async function openScreen(
 ) {
   // The app goes on by itself between a test's steps. React takes what isn't wrapped in them for a mistake.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  await unmount();
   await end();
+  // On a busy machine they take longer than the start that waits for them.
+  await loadFeatures();
   await clearDevice();
   axios.defaults.adapter = backendAdapter(backend);
   await world.reset();
   await prepare?.(world);
   const { idToken, refreshToken } = await world.signIn(user);
+  await networkManager.cleanTokens();
   await networkManager.saveTokens({ id_token: idToken, refresh_token: refreshToken });
 
   const { store, persistor, cancelTasks } = createStore();
@@ -79,20 +121,15 @@ export async function openScreen(
     store.dispatch(appLaunchValidation());
   });
 
-  await render(
-    <Provider store={store}>
-      {/* Ways to other screens lead nowhere here. */}
-      <NavigationContainer ref={navigationRef} onUnhandledAction={() => {}}>
-        <SheetHost>
-          <BottomSheetProvider>
-            <Stack.Navigator {...coveredScreens} screenOptions={{ animation: 'none' }}>
-              <Stack.Screen name="TESTED_SCREEN" component={component} initialParams={params} />
-            </Stack.Navigator>
-          </BottomSheetProvider>
-        </SheetHost>
-      </NavigationContainer>
-    </Provider>,
-  );
+  reset({ index: 0, routes: [{ name: 'TESTED_SCREEN', params: { ...params } }] });
+  const draw = async () => {
+    ({ unmount } = await render(
+      <Provider store={store}>
+        <Screens component={component} />
+      </Provider>,
+    ));
+  };
+  await draw();
 
   return {
     world,
@@ -114,6 +151,14 @@ export async function openScreen(
         while (selectModalName(store.getState()) && !question()) close();
         question()?.(close);
       }),
+    /** Takes the screens away and makes them anew, as Android does while the app goes on. */
+    async remakeScreens(meanwhile?: () => Promise<unknown>) {
+      await unmount();
+      await meanwhile?.();
+      await draw();
+    },
+    leave: () =>
+      act(() => navigationRef.dispatch(CommonActions.reset({ routes: [{ name: 'ELSEWHERE' }] }))),
     /**
      * Leaves the screen and opens it again at once. On a phone the first one slides away, and is gone only
      * when the next one is there: when `isThere` says so.

@@ -10,6 +10,7 @@ import { profileReducer } from '@/auth/profile/reducer';
 import { profileSaga } from '@/auth/profile/sagas';
 import type { TUserProfile } from '@/auth/profile/types';
 import { endSession } from '@/auth/session/endSession';
+import { forgetLeaving } from '@/auth/session/leaveShift';
 import { authSaga } from '@/auth/session/sagas';
 import { modalReducer } from '@/components/modals/reducer';
 import { configReducer } from '@/config/apiConfig/reducer';
@@ -63,6 +64,7 @@ export async function startSession(
 ) {
   jest.mocked(checkConnection).mockResolvedValue(isOnline);
   await networkManager.cleanTokens();
+  await forgetLeaving();
   if (tokens) await networkManager.saveTokens({ id_token: makeIdToken(), ...tokens });
 
   const screens: string[] = [];

@@ -80,6 +80,10 @@ const NotificationCenter = lazyScreen(
     (await import('@/features/Notifications/center/screens/NotificationCenter')).NotificationCenter,
 );
 
+const FeedPost = lazyScreen(
+  async () => (await import('@/features/ActivityFeed/navigator')).FeedPost,
+);
+
 const MicroApp = lazyScreen(
   async () => (await import('@/features/MicroApps/screens/MicroAppScreen')).MicroAppScreen,
 );
@@ -142,6 +146,7 @@ export const AppNavigator = memo(function AppNavigator() {
                   name={EAppNavigatorRoutes.NOTIFICATION_CENTER_V2}
                   component={NotificationCenter}
                 />
+                <Stack.Screen name={EAppNavigatorRoutes.FEED_POST} component={FeedPost} />
                 <Stack.Screen
                   name={EAppNavigatorRoutes.MICRO_APP_WEBVIEW}
                   component={MicroApp}

@@ -369,6 +369,28 @@ it.each([
   expect(next.getState().checklists.pending).toEqual({});
 });
 
+it('who has logged out is out, though the app ended in the middle of it', async () => {
+  const leaderOf1101 = async () => (await world.held('restaurants'))[1101]?.shift?.userId;
+  const app = await startApp();
+  await app.signIn('mia.hartley');
+  network.carry = (call, config) =>
+    call.name === 'POST /logout' ? (silent ?? asUsual)(call, config) : call.deliver();
+  app.dispatch(logOut());
+  await pass(2000);
+  network.carry = asUsual;
+  expect(await leaderOf1101()).toBe(mia.userId);
+
+  const next = await startApp();
+  await pass(5000);
+  expect(screens).toEqual(['AUTH_NAVIGATOR']);
+  expect(await networkManager.getTokens()).toEqual({});
+  expect(await leaderOf1101()).not.toBe(mia.userId);
+
+  await next.signIn('mia.hartley');
+  await startApp();
+  expect(screens.at(-1)).not.toBe('AUTH_NAVIGATOR');
+});
+
 describe('a shift ends without a network', () => {
   /** The login screen tells of Mia's answer, which she was told is saved. */
   async function endShiftOffline() {
@@ -404,6 +426,16 @@ describe('a shift ends without a network', () => {
     expect(await question.isAnswered()).toBe(true);
     expect(app.getState().unsentWork).toEqual([]);
     expect(screens.at(-1)).toBe('AUTH_NAVIGATOR');
+  });
+
+  it('and lets nobody in without a login at the next start, also with a network', async () => {
+    const { question } = await endShiftOffline();
+    reconnect();
+    await startApp();
+    await pass(10_000);
+    expect(screens).toEqual(['AUTH_NAVIGATOR']);
+    expect(await question.isAnswered()).toBe(true);
+    expect(await networkManager.getTokens()).toEqual({});
   });
 
   it.each([

@@ -147,16 +147,17 @@ describe('what the device keeps for the features', () => {
   it('is gone with its user, but for what waits for them; the end of a shift takes nothing', async () => {
     const entries = createEntries();
     const people = { 5: [{ name: 'A colleague' }] };
+    const badges = { lists: { current: people[5] } };
     const shown = { trainings: people, leaderboard: people, storeProfile: people };
     const draft = { userId: 7, question: 'Waits' };
     // Of these an earlier version has stored the second.
     await entries.setItem('persist:kx', { ...shown, metrics: people, actionsDrafts: [draft] });
-    await entries.setItem('persist:badges', { lists: people });
+    await entries.setItem('persist:badges', badges);
     await entries.setItem('persist:shiftNotes', { unsent: [{ value: 'Waits', photos: [] }] });
     const { store, stop, letIn } = await start();
     await letIn();
     store.dispatch(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
-    expect(store.getState()).toMatchObject({ ...shown, metrics: {}, badges: { lists: people } });
+    expect(store.getState()).toMatchObject({ ...shown, metrics: {}, badges });
 
     const onDevice = async () => {
       for (const slice of [EReducerBasename.Trainings, EReducerBasename.Badges]) {
@@ -190,6 +191,7 @@ it('goes on with the posts and comments that an earlier version has stored, for 
     composer: 'CREATE_RECOGNITION',
     draft: { recognitionText: 'Thanks!' },
     other: { draft: { written } },
+    commentAs: { id: 5, name: 'Closing team' },
     _persist: { version: -1, rehydrated: true },
   });
   await entries.setItem('persist:activityFeed', { unsentComments: comments });
@@ -198,7 +200,7 @@ it('goes on with the posts and comments that an earlier version has stored, for 
     drafts: { CREATE_POST: { written }, CREATE_RECOGNITION: { recognitionText: 'Thanks!' } },
     comments,
   };
-  expect(store.getState().feedDraft).toMatchObject(begun);
+  expect(store.getState().feedDraft).toMatchObject({ ...begun, commentAs: undefined });
   store.dispatch(setProfile({ id: 7 }));
   expect(await storeNow(EReducerBasename.FeedDraft)).toBe(true);
   stop();

@@ -8,6 +8,7 @@ import { legalAcknowledgementSaga } from '@/auth/legal/sagas';
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { userReportingSaga } from '@/auth/profile/reporting';
 import { profileSaga } from '@/auth/profile/sagas';
+import { cleanProfile } from '@/auth/session/actions';
 import { autologoutSaga } from '@/auth/shiftEnd/sagas';
 import { feedDraftSaga } from '@/features/ActivityFeed/draft/sagas';
 import { feedLikesSaga } from '@/features/ActivityFeed/likes/sagas';
@@ -46,10 +47,16 @@ import { userScoresSaga } from '@/features/UserScores/sagas';
 import { connectionChange } from '@/network/connectivity/actions';
 import { oneTimeStepsSaga } from '@/network/once/sagas';
 import { checkConnection } from '@/platform/connectivity';
-import { start } from '@/state/tasks';
+import { removeOpenedDocuments } from '@/platform/documents';
+import { onEvery, start } from '@/state/tasks';
 import { interruptedPhotoSaga } from './interruptedPhoto';
 import { unsentWorkSaga } from './unsentWork';
 import { unusedPhotosSaga } from './unusedPhotos';
+
+/** Reports and colleagues' files that somebody has opened are nothing to the next one. */
+function* openedDocumentsSaga() {
+  yield onEvery(cleanProfile, removeOpenedDocuments);
+}
 
 /** The tasks that every signed-in user needs, one line for each feature; they outlive the session. */
 const sharedTasks = [
@@ -83,6 +90,7 @@ const sharedTasks = [
   microAppsSaga,
   interruptedPhotoSaga,
   unusedPhotosSaga,
+  openedDocumentsSaga,
 ];
 
 /** The tasks of one role; they end when another role is chosen. */

@@ -13,6 +13,9 @@ export const authTexts = {
     "You are not allowed to use the application because you don't have the required vendor tool assigned",
   'common.users.error.authorize_user.not_found':
     'You are not allowed to use the application because your account was not found',
+  'mobile.common.autologout.staying.subtitle':
+    'It’s 10 minutes past the end of your shift. {{name}} is still logged in: if somebody else leads the next shift, log out first.',
+  'mobile.common.autologout.staying.title': 'Your shift is over',
   'mobile.common.autologout.subtitle':
     'It’s 10 minutes past the end of your shift. It’s time for the next shift lead to log in.',
   'mobile.common.autologout.title': 'Sorry, you’re logged out',

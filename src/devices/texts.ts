@@ -6,6 +6,8 @@ export const devicesTexts = {
     'Please make sure that the temperature has been properly measured and is displayed on the device',
   'mobile.checklists.modal.capture.temperature.description':
     'Please place Thermometer and click the upload button on the device to capture the temperature',
+  'mobile.checklists.modal.capture.temperature.isLost':
+    'The thermometer is out of reach. Looking for it...',
   'mobile.checklists.modal.capture.temperature.title': 'Capture temperature',
   'mobile.coach.audit.temperature': 'Temperature',
   'mobile.iot.button.connect': 'Connect',

@@ -41,6 +41,7 @@ export const EAppNavigatorRoutes = named(
   'COMING_SOON',
   'WIDGETS_INFO',
   'NOTIFICATION_CENTER_V2',
+  'FEED_POST',
   'ACTION_PLAN',
   'GENERAL_WEBVIEW',
   'MY_AI_COACH',

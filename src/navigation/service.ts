@@ -6,7 +6,8 @@ import {
   type ParamListBase,
   type PartialState,
 } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { SEC_IN_MS } from '@/utils/time';
 import { ERootNavigatorRoutes } from './routes';
 
 /** The way between screens for code outside screens. */
@@ -29,6 +30,8 @@ let screens: 'awaited' | 'there' | 'taken away' = 'awaited';
 let onBeginning = () => {};
 /** What is asked for from then on until the screens are there. */
 let waiting: (() => void)[] = [];
+/** Where the user was when the system took the screens away, until they are there again. */
+let left: InitialState | undefined;
 
 function takeBeginning() {
   if (beginning) screens = 'there';
@@ -43,9 +46,16 @@ export function useBeginning() {
     onBeginning();
     return () => {
       onBeginning = () => {};
-      screens = 'taken away';
     };
   }, []);
+  // Before any screen tidies up.
+  useLayoutEffect(
+    () => () => {
+      screens = 'taken away';
+      left = beginning;
+    },
+    [],
+  );
   return known;
 }
 
@@ -54,14 +64,30 @@ const withoutWaysIn = (state: InitialState): InitialState => ({
   ...state,
   routes: state.routes.map((route) => {
     if (!route.state) return route;
-    const { screen, params, initial, pop, ...own } = Object(route.params);
+    const { screen, params, initial, pop, navToNested, ...own } = Object(route.params);
     return { ...route, params: own, state: withoutWaysIn(route.state) };
   }),
 });
 
+const topOf = ({ routes, index = routes.length - 1 }: TOpenScreens) => routes[index];
+
+const nameOfTop = (state: TOpenScreens): string | undefined => {
+  const top = topOf(state);
+  return top?.state ? nameOfTop(top.state) : top?.name;
+};
+
+/** Made anew, screens come one inside the other: whether some of those that showed are still to come. */
+function isIncomplete(state: TOpenScreens, before: TOpenScreens): boolean {
+  const [top, topBefore] = [topOf(state), topOf(before)];
+  if (!topBefore?.state || top?.name !== topBefore.name) return false;
+  return !top.state || isIncomplete(top.state, topBefore.state);
+}
+
 /** Where the user is now: the screens begin there when the system makes them anew. */
 export function noteUserPlace(state: InitialState) {
+  if (left && isIncomplete(state, left)) return;
   beginning = withoutWaysIn(state);
+  if (left) screensBack();
 }
 
 /**
@@ -70,16 +96,34 @@ export function noteUserPlace(state: InitialState) {
  */
 export const areScreensTakenAway = () => screens === 'taken away';
 
+type TStack = NavigationState | PartialState<NavigationState>;
+
+/** The screens that are open, also while the system has taken them away. */
+const getOpenScreens = (): TStack | undefined =>
+  left ?? (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
+
 function whenReady(act: () => void) {
-  if (navigationRef.isReady()) act();
+  if (navigationRef.isReady() && !left) act();
   else if (beginning) waiting.push(act);
 }
 
-/** The screens are there. */
-export function screensReady() {
+function actAtLast() {
   const acts = waiting;
   waiting = [];
   for (const act of acts) act();
+}
+
+function screensBack() {
+  left = undefined;
+  // The navigators inside begin to listen once this is drawn.
+  setTimeout(actAtLast, 0);
+}
+
+/** The screens are there, or the outermost of them, when they are made anew. */
+export function screensReady() {
+  if (!left) actAtLast();
+  // One that doesn't come any more must not hold up the rest.
+  else setTimeout(() => left && screens === 'there' && screensBack(), 3 * SEC_IN_MS);
 }
 
 export const whenScreensReady = () => new Promise<void>(whenReady);
@@ -90,6 +134,10 @@ export const navigate = (name: string, params?: TParams) =>
 
 /** Says whether there was a way back. Who would lose something is asked first. */
 export function goBack() {
+  if (left) {
+    whenReady(goBack);
+    return true;
+  }
   const canGoBack = navigationRef.isReady() && navigationRef.canGoBack();
   if (canGoBack) navigationRef.goBack();
   return canGoBack;
@@ -100,8 +148,10 @@ export const currentScreen = () =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
 
 /** Whether the screen of this name is the one on top. */
-export const isShown = (name: string) =>
-  navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
+export function isShown(name: string) {
+  const state = getOpenScreens();
+  return state !== undefined && nameOfTop(state) === name;
+}
 
 /** Whether the screen of this record is among those that show, one inside the other, or below one of them. */
 function isOpenIn(state: TOpenScreens, name: string, id: number): boolean {
@@ -115,7 +165,7 @@ function isOpenIn(state: TOpenScreens, name: string, id: number): boolean {
 
 /** Whether the user has turned away from the screen of this record, and from what was opened there. */
 export function hasLeft(name: string, id: number) {
-  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  const state = getOpenScreens();
   return state !== undefined && !isOpenIn(state, name, id);
 }
 
@@ -123,11 +173,10 @@ const holds = (state: TOpenScreens | undefined, name: string): boolean =>
   state?.routes.some((route) => route.name === name || holds(route.state, name)) ?? false;
 
 /** Whether a screen of this name is open anywhere, also behind another tab. */
-export const isOpen = (name: string) =>
-  navigationRef.isReady() && holds(navigationRef.getRootState(), name);
+export const isOpen = (name: string) => holds(getOpenScreens(), name);
 
 function getAppStack() {
-  const { routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
+  const routes: TStack['routes'] = getOpenScreens()?.routes ?? [];
   return routes.find(({ name }) => name === ERootNavigatorRoutes.APP_NAVIGATOR)?.state;
 }
 
@@ -145,10 +194,10 @@ export function reset(state: TResetState) {
     return;
   }
   beginning = state;
+  left = undefined;
+  waiting = [];
   onBeginning();
 }
-
-type TStack = NavigationState | PartialState<NavigationState>;
 
 function findStackOf(screenKey: string, stack?: TStack): string | undefined {
   for (const { key, state } of stack?.routes ?? []) {
@@ -158,21 +207,25 @@ function findStackOf(screenKey: string, stack?: TStack): string | undefined {
   return undefined;
 }
 
+const holdsScreen = (screenKey: string, stack?: TStack): boolean =>
+  stack?.routes.some(({ key, state }) => key === screenKey || holdsScreen(screenKey, state)) ??
+  false;
+
 /** Whether this very screen is open, given by its key. */
-export const isScreenOpen = (screenKey: string) =>
-  navigationRef.isReady() && findStackOf(screenKey, navigationRef.getRootState()) !== undefined;
+export const isScreenOpen = (screenKey: string) => holdsScreen(screenKey, getOpenScreens());
 
 /**
  * Replaces the stack in which a screen is open, given by its key, by another screen. Says whether it was
  * open: who has left it is doing something else by now.
  */
 export function resetStackOf(screenKey: string, name: string) {
-  const target = findStackOf(
-    screenKey,
-    navigationRef.isReady() ? navigationRef.getRootState() : undefined,
-  );
-  if (!target) return false;
-  navigationRef.dispatch({ ...CommonActions.reset({ index: 0, routes: [{ name }] }), target });
+  if (!isScreenOpen(screenKey)) return false;
+  whenReady(() => {
+    // A stack that was made anew has another key.
+    const target = findStackOf(screenKey, getOpenScreens());
+    const history = CommonActions.reset({ index: 0, routes: [{ name }] });
+    if (target) navigationRef.dispatch({ ...history, target });
+  });
   return true;
 }
 
@@ -183,14 +236,13 @@ const findStackWith = (name: string, stack?: TStack): TStack | undefined =>
 
 /** Takes a screen away from wherever it is open. What was opened over it stays. */
 export function closeScreen(name: string) {
-  const stack = findStackWith(
-    name,
-    navigationRef.isReady() ? navigationRef.getRootState() : undefined,
-  );
-  if (stack?.stale !== false) return;
-  const routes = stack.routes.filter((route) => route.name !== name);
-  const history = CommonActions.reset({ ...stack, routes, index: routes.length - 1 });
-  navigationRef.dispatch({ ...history, target: stack.key });
+  whenReady(() => {
+    const stack = findStackWith(name, getOpenScreens());
+    if (stack?.stale !== false) return;
+    const routes = stack.routes.filter((route) => route.name !== name);
+    const history = CommonActions.reset({ ...stack, routes, index: routes.length - 1 });
+    navigationRef.dispatch({ ...history, target: stack.key });
+  });
 }
 
 /**
@@ -210,11 +262,13 @@ export function navigateWithinAppNavigator(
  * Screens are asked only about what their own stack is told to do.
  */
 export function interruptWithinAppNavigator(screen: string, params?: TParams) {
-  const target = getAppStack()?.key;
-  if (!target) navigateWithinAppNavigator(screen, params);
-  else {
-    navigationRef.dispatch({ ...CommonActions.navigate(screen, params, { pop: true }), target });
-  }
+  whenReady(() => {
+    const target = getAppStack()?.key;
+    if (!target) navigateWithinAppNavigator(screen, params);
+    else {
+      navigationRef.dispatch({ ...CommonActions.navigate(screen, params, { pop: true }), target });
+    }
+  });
 }
 
 /** Replaces the whole history by one screen of the app stack. */

@@ -1,6 +1,6 @@
 import { makeIdToken } from '@play/tokens';
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
-import { isPendingLogin, startLogin } from '@/auth/session/pendingLogin';
+import { isPendingLogin, startLogin, takeCodeVerifier } from '@/auth/session/pendingLogin';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { secureStore } from '@/platform/secureStore';
 import { setClock } from '@/utils/clock';
@@ -52,7 +52,7 @@ it('signs in with the code and the proof that the login was begun here', async (
   expect(await isPendingLogin('made up')).toBe(false);
 
   answer = () => ({ status: 200, data: { id_token: idToken, refresh_token: 'refresh' } });
-  await manager.retrieveToken('a&b');
+  await manager.retrieveToken('a&b', await takeCodeVerifier());
 
   const form = new URLSearchParams(requests[0]?.body);
   expect([...form.keys()]).toEqual([
@@ -185,6 +185,52 @@ describe('a request of a user who has left', () => {
     ]);
     expect(logOut).not.toHaveBeenCalled();
     expect(await storedTokens()).toMatchObject({ id_token: next });
+  });
+});
+
+describe('a session goes on with its own user’s tokens', () => {
+  const tokenOf = (id: number) => makeIdToken({ drovbot_user: JSON.stringify({ id }) });
+  const refreshTokenOf = ({ body }: { body: string }) =>
+    new URLSearchParams(body).get('refresh_token');
+
+  /** Whose code, or whose refresh token, that is. */
+  const serveUsers = () => {
+    answer = (request) => {
+      if (!isTokenRequest(request)) return { status: requests.length < 4 ? 401 : 200 };
+      const form = new URLSearchParams(request.body);
+      const id = Number(form.get('code') ?? form.get('refresh_token'));
+      return { status: 200, data: { id_token: tokenOf(id), refresh_token: String(id) } };
+    };
+  };
+
+  it('though another tab has stored somebody else’s', async () => {
+    serveUsers();
+    await manager.retrieveToken('7');
+    const otherTab = new NetworkManager();
+    otherTab.setApiConfig(getFinalApiConfig('dev'));
+    await otherTab.retrieveToken('8');
+
+    await manager.put('items/1');
+    expect(requests.filter(isTokenRequest).map(refreshTokenOf)).toEqual([null, null, '7']);
+    expect(manager.session.userId).toBe(7);
+    await manager.prolongSignIn();
+    expect(await storedTokens()).toMatchObject({ refresh_token: '8', id_token: tokenOf(8) });
+  });
+
+  it('though they couldn’t be stored, and lets nobody else in at the next start', async () => {
+    serveUsers();
+    await manager.retrieveToken('7');
+    const write = jest
+      .spyOn(secureStore, 'setGenericPassword')
+      .mockRejectedValue(new Error('full'));
+    await manager.retrieveToken('8');
+    await manager.put('items/1');
+    expect(await storedTokens()).toBeNull();
+    expect(await manager.getTokens()).toMatchObject({ refresh_token: '8', id_token: tokenOf(8) });
+
+    write.mockRestore();
+    await manager.prolongSignIn();
+    expect(await storedTokens()).toMatchObject({ refresh_token: '8' });
   });
 });
 

@@ -1,4 +1,3 @@
-import { takeCodeVerifier } from '@/auth/session/pendingLogin';
 import { fillAddress, loginRedirectUriOf, PING_URL } from '@/config/apiConfig/environments';
 import type { TApiConfig } from '@/config/apiConfig/types';
 import type { EPrimaryBrand } from '@/config/brands';
@@ -36,12 +35,28 @@ export const CHECK_INTERVAL = MIN_IN_MS;
 export type TSession = {
   /** Whose it is, once that is known. */
   userId?: number | string;
-  refreshToken?: string;
+  /** As they were stored last, or should have been. */
+  tokens?: Partial<TStoredTokens>;
+  /** The device couldn't keep them: they are good as long as the app runs. */
+  isUnsaved?: boolean;
   renewal?: Promise<TTokenAnswer>;
 };
 
 export type TTokenAnswer = { id_token?: string; refresh_token?: string };
 type TBodyOptions = Omit<TRequestOptions, 'data'>;
+
+/** Another tab may have stored somebody else's since. */
+const areOf = ({ userId }: TSession, { id_token = '' }: Partial<TStoredTokens>) => {
+  const owner = personIdOf(id_token);
+  return userId === undefined || owner === undefined || owner === userId;
+};
+
+/** They are good for a day from now. */
+const lasting = ({ refresh_token, id_token }: Partial<TStoredTokens>) => ({
+  refresh_token,
+  id_token,
+  exp: new Date(now() + DAY_IN_MS - MIN_IN_MS).toISOString(),
+});
 
 /**
  * The app's one way to its back end and login service. It keeps the user's tokens, and the headers
@@ -73,6 +88,7 @@ export class NetworkManager {
     forgetRetryAfter();
     setPingAddress(PING_URL || `${fillAddress(config.BASE_URL)}/ping`);
     crashReporter.setTag('X-Trace-ID', this.traceId);
+    crashReporter.setOwnAddress(fillAddress(config.BASE_URL));
   }
 
   /** What to do when the user's tokens can't be renewed. */
@@ -158,36 +174,65 @@ export class NetworkManager {
     this.cancelSource.abort();
   }
 
+  /** What the device keeps of the session. Its own copy serves where that is somebody else's, or couldn't be kept. */
+  private async readTokens(session: TSession) {
+    try {
+      const read = () => tokenEntry.read();
+      const stored = await read().catch(() => retryAsyncFunction(read, 100, 4));
+      if (stored && areOf(session, stored)) return stored;
+      return stored || session.isUnsaved ? session.tokens : undefined;
+    } catch (error) {
+      if (!session.tokens) throw error;
+      return session.tokens;
+    }
+  }
+
   /**
-   * The stored tokens; an empty record when there are none or their day is nearly over. Fails while the
-   * device can't tell.
+   * The tokens of the session's user; an empty record when there are none or their day is nearly over.
+   * Fails while the device can't tell.
    */
   async getTokens(): Promise<Partial<TStoredTokens>> {
     const session = this.current;
-    let tokens: Partial<TStoredTokens> | undefined;
-    try {
-      tokens = await tokenEntry.read().catch(() => retryAsyncFunction(tokenEntry.read, 100, 4));
-    } catch (error) {
-      const { refreshToken } = session;
-      if (!refreshToken) throw error;
-      return { refresh_token: refreshToken };
-    }
+    const tokens = await this.readTokens(session);
     if (!tokens) return {};
     if (Date.parse(tokens.exp ?? '') >= now() + 2 * CHECK_INTERVAL) {
-      session.refreshToken = tokens.refresh_token;
+      session.tokens = tokens;
       return tokens;
     }
-    session.refreshToken = undefined;
+    const isStored = tokens !== session.tokens;
+    session.tokens = undefined;
     this.cleanAuthHeader();
     // Left behind, they are as old the next time.
-    await tokenEntry.remove().catch(() => undefined);
+    if (isStored) await tokenEntry.remove().catch(() => undefined);
     return {};
   }
 
   /** Stores the tokens for a day from now. */
-  async saveTokens({ refresh_token, id_token }: Partial<TStoredTokens>) {
-    const exp = new Date(now() + DAY_IN_MS - MIN_IN_MS).toISOString();
-    await tokenEntry.write({ refresh_token, id_token, exp });
+  async saveTokens(tokens: Partial<TStoredTokens>) {
+    await tokenEntry.write(lasting(tokens));
+  }
+
+  /** Changes the session's tokens, and what the device keeps of them. */
+  private async changeTokens(session: TSession, change: Partial<TStoredTokens>) {
+    session.tokens = { ...session.tokens, ...change };
+    try {
+      const stored = await tokenEntry.read();
+      const isOwn = stored ? areOf(session, stored) : session.isUnsaved;
+      if (!isOwn || session !== this.current) return;
+      await tokenEntry.write(session.tokens);
+      session.isUnsaved = false;
+    } catch (error) {
+      // They serve as long as the app runs.
+      crashReporter.captureException(error, { task: 'changeTokens' });
+    }
+  }
+
+  /** Whoever begins to work now mustn't be sent to the login in the middle of it: the day begins anew. */
+  async prolongSignIn() {
+    const session = this.current;
+    // A store that can't be read just now gives none, and must not be overwritten with that.
+    const tokens = await this.getTokens().catch((): Partial<TStoredTokens> => ({}));
+    if (tokens.refresh_token) await this.changeTokens(session, lasting(tokens));
   }
 
   async cleanTokens() {
@@ -197,7 +242,7 @@ export class NetworkManager {
   }
 
   /** Exchanges the code that the login page gave for the user's tokens. */
-  async retrieveToken(code: string): Promise<TTokenAnswer> {
+  async retrieveToken(code: string, codeVerifier?: string): Promise<TTokenAnswer> {
     const signIn = {};
     this.latestSignIn = signIn;
     const answer = await this.requestTokens({
@@ -205,19 +250,28 @@ export class NetworkManager {
       code,
       grant_type: 'authorization_code',
       redirect_uri: this.loginRedirectUri,
-      code_verifier: await takeCodeVerifier(),
+      code_verifier: codeVerifier,
     });
     // Whoever has begun another one meanwhile isn't to work in this one's name.
     if (signIn !== this.latestSignIn) throw ofEndedSession();
-    const { id_token, refresh_token } = answer;
+    const { id_token } = answer;
     if (!id_token) throw new ResponseError(translate('mobile.login.error.description'));
-    this.current = { refreshToken: refresh_token };
+    const session: TSession = { tokens: lasting(answer) };
+    this.current = session;
     this.addAuthHeader(id_token);
     // The user is signed in, even if the tokens can't be kept for the next start.
-    this.saveTokens({ refresh_token, id_token }).catch((error) =>
-      crashReporter.captureException(error, { task: 'saveTokens' }),
-    );
+    this.saveTokens(answer).catch((error) => {
+      session.isUnsaved = true;
+      crashReporter.captureException(error, { task: 'saveTokens' });
+      // Those of the last user would let the next start into their account.
+      return tokenEntry.remove().catch(() => undefined);
+    });
     return answer;
+  }
+
+  /** Whoever has turned away from the login isn't signed in by its late answer. */
+  dropSignIn() {
+    this.latestSignIn = {};
   }
 
   /** Renews the id token, once for all who ask at the same time. */
@@ -248,13 +302,7 @@ export class NetworkManager {
     // Meanwhile this user may have signed out, and another one in.
     if (session === this.current) {
       this.addAuthHeader(id_token);
-      try {
-        const stored = await tokenEntry.read();
-        if (stored && session === this.current) await tokenEntry.write({ ...stored, id_token });
-      } catch (error) {
-        // The new token serves as long as the app runs.
-        crashReporter.captureException(error, { task: 'refreshToken' });
-      }
+      await this.changeTokens(session, { id_token });
     }
     return answer;
   }

@@ -25,11 +25,20 @@ export function makeApiActions<
 /** Where a page begins: all pages of a list are about the same. */
 const PLACES_IN_LIST = ['offset', 'lastKey'];
 
-/** What a request is about, by its meta. */
+/** What goes along with a request or with its end, but not with both. */
+const ASIDES = ['isPhoto', 'isWaiting', 'seen'];
+
+const isAboutIt = ([name, value]: [string, unknown]) =>
+  value !== undefined &&
+  typeof value !== 'function' &&
+  !PLACES_IN_LIST.includes(name) &&
+  !ASIDES.includes(name);
+
+/** What a request is about, by its meta. Its end has to say the same, or it counts as running for ever. */
 export const subjectOf = (meta: unknown) =>
   JSON.stringify(
     Object.entries(meta ?? {})
-      .filter(([name, value]) => value !== undefined && !PLACES_IN_LIST.includes(name))
+      .filter(isAboutIt)
       .sort(([one], [other]) => Number(one > other) - Number(one < other)),
   );
 

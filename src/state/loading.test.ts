@@ -7,7 +7,7 @@ import {
   selectLoadingStatus,
 } from './loading';
 
-type TMeta = { storeId: number; offset?: number };
+type TMeta = { storeId: number; offset?: number; isWaiting?: boolean };
 
 const stores = makeApiActions('FETCH_STORES', 'STORES');
 const calendarStores = makeApiActions('FETCH_STORES', 'CALENDAR');
@@ -43,6 +43,9 @@ it('knows how each thing is getting on that was asked for, and keeps nothing of 
   // All pages are of one list.
   loading = reduce(loading, other.request(undefined, { offset: 20, storeId: 1 }));
   expect(progressOf({ storeId: 1, offset: 0 })).toEqual([true, false]);
-  for (const storeId of [1, 2]) loading = reduce(loading, other.success(undefined, { storeId }));
+  // An end may tell more than what was asked for.
+  for (const storeId of [1, 2]) {
+    loading = reduce(loading, other.success(undefined, { storeId, isWaiting: true }));
+  }
   expect(Object.values(loading)).toEqual([false, false]);
 });

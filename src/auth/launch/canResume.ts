@@ -1,7 +1,7 @@
 import { EVendorToolApplication } from '@/auth/profile/constants';
 import { selectProfile } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
-import { now } from '@/utils/clock';
+import { earliestNow } from '@/utils/clock';
 import { selectSelectedVendorTool } from './selectors';
 import type { TAppLaunchValidationState } from './types';
 
@@ -12,7 +12,9 @@ export function selectCanResume(state: TState): boolean {
   const { selectedBrand, assignedShift, assignedStore } = selectProfile(state);
   switch (selectSelectedVendorTool(state)) {
     case EVendorToolApplication.ShiftManager:
-      return Boolean(assignedStore && Date.parse(assignedShift?.endTimestamp ?? '') >= now());
+      return Boolean(
+        assignedStore && Date.parse(assignedShift?.endTimestamp ?? '') >= earliestNow(),
+      );
     case EVendorToolApplication.AreaCoachVisit:
       return Boolean(selectedBrand);
     default:

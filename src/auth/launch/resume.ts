@@ -1,7 +1,7 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { setProfile, setVelmoraProfile, updateProfile } from '@/auth/profile/actions';
 import { selectPrimaryBrand, selectProfile } from '@/auth/profile/selectors';
-import { handleSelectVendorToolSaga, prolongSignInSaga } from '@/auth/roles/sagas';
+import { handleSelectVendorToolSaga } from '@/auth/roles/sagas';
 import { navigateToLogin } from '@/auth/session/actions';
 import { setSelectedStorePrimaryBrand } from '@/features/stores/actions';
 import { getCurrentShift } from '@/features/stores/api';
@@ -9,6 +9,7 @@ import { appTranslationSaga } from '@/i18n/sagas';
 import { whenScreensReady } from '@/navigation/service';
 import { assumeConnection } from '@/network/connectivity/actions';
 import { reportConnectionSaga } from '@/network/connectivity/sagas';
+import { networkManager } from '@/network/networkManager';
 import {
   getValidToken,
   setIsAppLaunchInProgress,
@@ -47,7 +48,7 @@ function* confirmShiftSaga() {
 function* hearNewsSaga() {
   const isManager = yield* select(selectIsShifManagerVendorTool);
   const isConnected = yield* call(reportConnectionSaga);
-  if (isManager && !isConnected) yield* call(prolongSignInSaga);
+  if (isManager && !isConnected) yield* call([networkManager, networkManager.prolongSignIn]);
   yield* put(getValidToken());
   yield* take([setProfile, setVelmoraProfile].map(String));
   if (isManager) yield* call(confirmShiftSaga);

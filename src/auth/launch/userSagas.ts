@@ -19,7 +19,7 @@ import { resetWithinAppNavigator } from '@/navigation/service';
 import { isTurnedAway } from '@/network/failures';
 import { networkManager } from '@/network/networkManager';
 import { onEvery, onLatest } from '@/state/tasks';
-import { now } from '@/utils/clock';
+import { earliestNow } from '@/utils/clock';
 import {
   cleanUserSessionData,
   getValidToken,
@@ -54,7 +54,7 @@ function* getValidTokenSaga() {
   }
 }
 
-const isRunning = (shift?: TShift) => Date.parse(shift?.endTimestamp ?? '') >= now();
+const isRunning = (shift?: TShift) => Date.parse(shift?.endTimestamp ?? '') >= earliestNow();
 
 /** The shift that the user works in: as the back end says, or as the device knows without its word. */
 function* findShiftSaga() {

@@ -12,6 +12,7 @@ import { ETemperatureTypeMetric, EVendorToolApplication } from '@/auth/profile/c
 import { selectProfile, selectVisitAccessBrands } from '@/auth/profile/selectors';
 import { authFail, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
+import { noteLeavingSaga } from '@/auth/session/leaveShift';
 import { isShiftOpen } from '@/auth/shiftEnd/isShiftOpen';
 import { initBrand } from '@/components/icons/AssetsManager';
 import {
@@ -114,20 +115,14 @@ export function* handleSelectShiftManagerAppSaga() {
   }
   const { assignedShift } = yield* select(selectProfile);
   if (!assignedShift || !isShiftOpen(assignedShift)) {
+    if (assignedShift) yield* call(noteLeavingSaga, assignedShift);
     yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
     return;
   }
-  if (!isResuming) yield* call(prolongSignInSaga);
+  if (!isResuming) yield* call([networkManager, networkManager.prolongSignIn]);
   yield* call(switchToStoreBrandSaga, assignedShift.storeId);
   yield* call(openHomeSaga, EAppNavigatorRoutes.STORE_NAVIGATOR);
   yield* put(setIsAppLaunchInProgress(false));
-}
-
-/** Stored tokens are good for a day from their last saving, and from each start without a network. */
-export function* prolongSignInSaga() {
-  const tokens = yield* call([networkManager, networkManager.getTokens]);
-  // A store that can't be read just now gives none, and must not be overwritten with that.
-  if (tokens.refresh_token) yield* call([networkManager, networkManager.saveTokens], tokens);
 }
 
 /** Waits until requests, texts and icons are those of the store's brand, as far as they can be. */

@@ -1,6 +1,7 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import { leaveLogin } from '@/auth/session/actions';
 import { startLogin } from '@/auth/session/pendingLogin';
 import { ReverseButton } from '@/components/buttons/ReverseButton';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
@@ -61,12 +62,15 @@ function BottomLogo() {
 /** The first screen for a user who isn't signed in. */
 export function Auth() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const dispatch = useDispatch();
   const decisions = useFeatureDecisions();
   const authUrl = useSelector(selectWebViewAuthUrl);
   const redirectUri = useSelector(selectLoginRedirectUri);
   const { showHiddenMenu } = useDevSettings();
 
   const logIn = async () => {
+    // Somebody may have come back from the system's browser, and still be on the way in.
+    dispatch(leaveLogin());
     try {
       const hasBrowser = decisions.includeAuthWebAuthN() && (await browserSession.isAvailable());
       // Without a network the next screen says so; a browser has a page of its own for that.

@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { authFail } from '@/auth/session/actions';
+import { authFail, leaveLogin } from '@/auth/session/actions';
 import { startLogin } from '@/auth/session/pendingLogin';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { OfflineScreen } from '@/components/status/OfflineScreen';
@@ -10,13 +10,14 @@ import { type TWebViewHandle, WebPage } from '@/components/WebPage';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import { getAutologinCredentials } from '@/features/DeveloperSettings/autologinCredentials';
+import { isShown } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { useBackKey } from '@/platform/backKey';
 import { checkConnection } from '@/platform/connectivity';
 import { colors } from '@/theme/colors';
 import { createAutoLoginScript } from './autoLoginScript';
-import { authTestIDs } from './constants';
+import { authTestIDs, EAuthNavigatorRoutes } from './constants';
 
 /** The login service's page that sends the result back: the user needn't see it. */
 const HAND_OVER_TITLE = 'Submit Form';
@@ -43,6 +44,17 @@ function useLoginPage() {
   }, [isWanted, authUrl, dispatch]);
 
   return { url, isOffline: isMissing && !isOnline };
+}
+
+/** Closes the sign-in with its page. When that has led its user on, no login screen is below. */
+function useLeaving() {
+  const dispatch = useDispatch();
+  useEffect(
+    () => () => {
+      if (isShown(EAuthNavigatorRoutes.AUTH)) dispatch(leaveLogin());
+    },
+    [dispatch],
+  );
 }
 
 /** For developers: runs what they type in the page. */
@@ -75,6 +87,7 @@ export function LoginWebView() {
     goBack();
     return true;
   }, useIsFocused());
+  useLeaving();
   const { url, isOffline } = useLoginPage();
   const decisions = useFeatureDecisions();
   const page = useRef<TWebViewHandle>(null);

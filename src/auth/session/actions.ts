@@ -11,6 +11,9 @@ export const otherUserSignedIn = createAction('OTHER_USER_SIGNED_IN@Auth');
 export const FETCH_TOKEN_FAIL = 'FETCH_TOKEN_FAIL@Auth';
 export const fetchTokenFail = createAction<{ message?: string }>(FETCH_TOKEN_FAIL);
 
+/** Somebody has turned away from a login, or begins another one: the one before signs nobody in. */
+export const leaveLogin = createAction('LEAVE_LOGIN@Auth');
+
 export const AUTH_FAIL = 'AUTH_FAIL@Auth';
 /** The user cannot sign in; the message says why. */
 export const authFail = createAction<{ message?: string }>(AUTH_FAIL);

@@ -36,6 +36,7 @@ import {
   fetchToken,
   fetchTokenFail,
   fetchTokenSuccess,
+  leaveLogin,
   logOut,
   logOutFail,
   logOutSuccess,
@@ -45,9 +46,10 @@ import {
 } from './actions';
 import { ELinkingPath, ENavigateToLoginActionSource } from './constants';
 import { transformAuthErrorMessage } from './errorMessage';
-import { leaveShiftSaga } from './leaveShift';
+import { forgetLeaving, leaveShiftSaga, noteLeavingSaga } from './leaveShift';
 import { createLinkingChannel, parseLink, readLoginLink } from './links';
-import { sendFromLoginSaga, sendUnsentWorkSaga } from './unsentWork';
+import { takeCodeVerifier } from './pendingLogin';
+import { finishBeforeLoginSaga, finishFromLoginSaga, sendUnsentWorkSaga } from './unsentWork';
 
 const COOKIE_CLEARING_LIMIT = 3000;
 const SCREEN_CHANGE_TIME = 500;
@@ -91,17 +93,34 @@ function* linkingSaga(url: string) {
 
 // Sign-in
 
-export function* fetchTokenSaga({ payload: code }: ReturnType<typeof fetchToken>) {
+function* exchangeCodeSaga(code: string) {
   try {
-    yield* call(sendUnsentWorkSaga);
+    // The next login would have another one.
+    const codeVerifier = yield* call(takeCodeVerifier);
+    yield* call(finishBeforeLoginSaga);
     const { id_token: idToken = '' } = yield* call(
       [networkManager, networkManager.retrieveToken],
       code,
+      codeVerifier,
     );
+    yield* call(forgetLeaving);
     yield* put(fetchTokenSuccess({ idToken }));
   } catch (error) {
     yield* put(fetchTokenFail(error instanceof Error ? error : {}));
   }
+}
+
+/** Whoever closes the login page while it signs them in isn't there any more when their home opens. */
+export function* fetchTokenSaga({ payload: code }: ReturnType<typeof fetchToken>) {
+  const early = yield* race({ left: take(leaveLogin), end: call(exchangeCodeSaga, code) });
+  if (early.left) {
+    networkManager.dropSignIn();
+    return;
+  }
+  const late = yield* race({ left: take(leaveLogin), end: take(navigateToLogin) });
+  if (!late.left) return;
+  yield* call([networkManager, networkManager.cleanTokens]);
+  yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
 }
 
 /**
@@ -142,14 +161,19 @@ function* authFailSaga(action: ReturnType<typeof authFail>) {
 
 export function* logoutSaga() {
   try {
-    yield* race([call(clearCookies), delay(COOKIE_CLEARING_LIMIT)]);
+    // The app may be ended in the middle of it.
+    yield* call(noteLeavingSaga, yield* select(selectAssignedShift));
+    // The next user's sign-in clears them again.
+    yield* race([call(() => clearCookies().catch(() => undefined)), delay(COOKIE_CLEARING_LIMIT)]);
     yield* call(sendUnsentWorkSaga);
     yield* call(leaveShiftSaga, yield* select(selectAssignedShift));
     yield* call([networkManager, networkManager.cleanTokens]);
+    yield* call(forgetLeaving);
     yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.USER }));
     yield* delay(SCREEN_CHANGE_TIME);
     yield* put(logOutSuccess());
   } catch (error) {
+    yield* call(forgetLeaving);
     yield* call(tellLogoutFailureSaga, error);
     yield* put(logOutFail());
   }
@@ -213,7 +237,7 @@ export function* authSaga() {
   yield onLatest(logOut, logoutSaga);
   yield onEvery(softLogout, softLogoutSaga);
   yield onEvery(navigateToLogin, navigateToLoginSaga);
-  yield onEvery(connectionChange, sendFromLoginSaga);
+  yield onLatest([connectionChange, cleanProfile].map(String), finishFromLoginSaga);
   // The launch begins when the stored state has been read. What a link changes before that would
   // be overwritten.
   yield* take(setIsAppLaunchInProgress);

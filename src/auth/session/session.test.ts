@@ -11,11 +11,13 @@ import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import * as cookies from '@/platform/cookies';
 import { deepLinks } from '@/platform/deepLinks';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { setClock } from '@/utils/clock';
 import {
   authFail,
   fetchToken,
   fetchTokenSuccess,
+  leaveLogin,
   logOut,
   logOutFail,
   logOutSuccess,
@@ -268,6 +270,26 @@ describe('a newer sign-in', () => {
   });
 });
 
+it.each([
+  ['while the login service is asked', 'POST oauth2/token'],
+  ['while the profile is asked for', 'GET v1/users/profile'],
+])('signs nobody in who has left the login %s', async (_, path) => {
+  const { link, dispatch, screens, getState } = await startLoginScreens();
+  const asUsual = server.routes[path];
+  server.routes[path] = async (request) => {
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    return asUsual?.(request) ?? {};
+  };
+  deepLinks.receive(link('code=c'));
+  await pass(1000);
+  dispatch(leaveLogin());
+  await pass(10_000);
+  expect(new Set(screens)).toEqual(new Set(['AUTH_NAVIGATOR']));
+  expect(getState().profile.id).toBeUndefined();
+  expect(networkManager.session.userId).toBeUndefined();
+  expect(await networkManager.getTokens()).toEqual({});
+});
+
 it('leaves the next user the login page, though what the last one left behind is refused', async () => {
   const tokens = { refresh_token: 'refresh', id_token: idTokenOf(ann) };
   const { launch, payloadsOf, screens } = await startSession({ tokens, isOnline: false });
@@ -301,6 +323,17 @@ describe('a logout', () => {
     expect(screens).toEqual(['AUTH_NAVIGATOR']);
     expect(getState().profile.id).toBeUndefined();
     expect(payloadsOf(logOutSuccess)).toHaveLength(1);
+  });
+
+  it('ends, though the device is full, the cookies stay and the back end won’t hear of it', async () => {
+    jest.spyOn(keyValueStore, 'setItems').mockRejectedValueOnce(new Error('full'));
+    jest.spyOn(cookies, 'clearCookies').mockRejectedValueOnce(new Error('No web view'));
+    server.routes['POST logout'] = () => ({ status: 404 });
+    const { dispatch, getState } = await startShift();
+    dispatch(logOut());
+    await pass(2000);
+    expect(getState().profile.id).toBeUndefined();
+    expect(await networkManager.getTokens()).toEqual({});
   });
 
   it('leaves the user signed in when the back end fails', async () => {

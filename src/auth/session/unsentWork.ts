@@ -1,18 +1,23 @@
 import { all, call, delay, put, race, select, take } from 'typed-redux-saga';
-import { selectUserId } from '@/auth/profile/selectors';
-import type { connectionChange } from '@/network/connectivity/actions';
+import { selectIsSignedIn } from '@/auth/profile/selectors';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { networkManager } from '@/network/networkManager';
 import { whenOver } from '@/network/turns';
 import { selectUnsentWork, sendUnsentWork, unsentWorkTried } from '@/state/unsentWork';
 import { SEC_IN_MS } from '@/utils/time';
+import { fetchToken } from './actions';
+import { forgetLeaving, readLeaving, sayFarewellSaga } from './leaveShift';
 
 /** How long a logout or the next user's sign-in waits for the work that is still to be sent. */
 const PATIENCE = 10 * SEC_IN_MS;
 
-function* sendWaitingSaga() {
+function* isWaitingSaga() {
   const userId = String(networkManager.session.userId);
-  const isWaiting = (yield* select(selectUnsentWork)).some((work) => work.userId === userId);
-  if (!isWaiting) return;
+  return (yield* select(selectUnsentWork)).some((work) => work.userId === userId);
+}
+
+function* sendWaitingSaga() {
+  if (!(yield* call(isWaitingSaga))) return;
   yield* put(sendUnsentWork());
   yield* take(unsentWorkTried);
 }
@@ -26,7 +31,32 @@ export function* sendUnsentWorkSaga() {
   yield* race([all([call(sendWaitingSaga), call(whenOver)]), delay(PATIENCE)]);
 }
 
-/** A shift that ended without a network has left work behind: it goes out from behind the login screen. */
-export function* sendFromLoginSaga({ payload }: ReturnType<typeof connectionChange>) {
-  if (payload && !(yield* select(selectUserId))) yield* sendUnsentWorkSaga();
+/**
+ * What somebody who has left couldn't do any more: their work goes out, the back end hears that they have left,
+ * and their tokens go, once they are of no more use.
+ */
+export function* finishLeavingSaga() {
+  yield* call(sendUnsentWorkSaga);
+  const farewell = yield* call(readLeaving);
+  if (!farewell) return;
+  yield* call(sayFarewellSaga, farewell);
+  if (yield* call(isWaitingSaga)) return;
+  yield* call([networkManager, networkManager.cleanTokens]);
+  yield* call(forgetLeaving);
+}
+
+/** From behind the login screens. A login does it by itself, before its user takes over. */
+export function* finishFromLoginSaga() {
+  const isAtLogin = !(yield* select(selectIsSignedIn));
+  if (!isAtLogin || !(yield* select(selectIsNetworkConnected))) return;
+  yield* race([call(finishLeavingSaga), take(fetchToken)]);
+}
+
+/** Before somebody signs in: without the last one's tokens there is nothing more to be done for them. */
+export function* finishBeforeLoginSaga() {
+  try {
+    yield* race([call(finishLeavingSaga), delay(PATIENCE)]);
+  } catch {
+    // That mustn't keep anybody out.
+  }
 }

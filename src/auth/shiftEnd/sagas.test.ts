@@ -6,8 +6,8 @@ import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { checkPermission } from '@/platform/permissions';
 import { appStateChanged } from '@/state/actions';
-import { setClock } from '@/utils/clock';
-import { MIN_IN_MS } from '@/utils/time';
+import { followServerTime, now, setClock } from '@/utils/clock';
+import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { autologoutSaga } from './sagas';
 
 jest.mock('@/navigation/service');
@@ -36,7 +36,7 @@ async function startShift() {
   const server = startFakeServer({ 'POST logout': () => ({ status: 204 }) });
   const session = await startSession(
     {
-      profile: { id: 1, userPrimaryBrand: 'DV' },
+      profile: { id: 1, firstName: 'Ann', lastName: 'Lee', userPrimaryBrand: 'DV' },
       vendorTool: 'ShiftManager',
       tokens: { refresh_token: 'refresh' },
     },
@@ -53,7 +53,13 @@ it('takes the shift manager out of the shift ten minutes after its end, and only
 
   await pass(MIN_IN_MS + 2000);
   expect(getState()).toMatchObject({
-    modal: { name: 'HANDLE_ERROR', params: { title: 'Sorry, you’re logged out' } },
+    modal: {
+      name: 'HANDLE_ERROR',
+      params: {
+        title: 'Your shift is over',
+        subtitle: expect.stringContaining('Ann Lee is still logged in'),
+      },
+    },
     appLaunchValidation: { selectedVendorTool: 'ShiftManager' },
     profile: { id: 1 },
   });
@@ -91,21 +97,33 @@ it('keeps a shift that the user has taken while the old one was ended', async ()
   expect(getState().profile.assignedShift?.id).toBe(71);
 });
 
-it('tells the back end again after a failure, without the user, who chooses the next shift', async () => {
+it('tells the back end again after a failure, ever more rarely, while its user chooses the next shift', async () => {
   const { screens, server, getState } = await startShift();
   server.routes['POST logout'] = () => ({ status: 500 });
   await pass(13 * MIN_IN_MS);
   expect(server.requestsTo('POST logout')).toHaveLength(2);
+  await pass(HOUR_IN_MS);
+  expect(server.requestsTo('POST logout').length).toBeLessThan(30);
   server.routes['POST logout'] = () => ({ status: 204 });
-  await pass(MIN_IN_MS + 2000);
+  await pass(6 * MIN_IN_MS);
   expect(getState().profile.assignedShift).toBeUndefined();
   expect(screens).toEqual(['SHIFT_SELECTION_NAVIGATOR']);
 });
 
-it('goes to the login screens without a network or tokens', async () => {
+it('takes a refusal for the end of the shift', async () => {
+  const { server, getState } = await startShift();
+  server.routes['POST logout'] = () => ({ status: 409 });
+  await pass(12 * MIN_IN_MS);
+  expect(getState().profile.assignedShift).toBeUndefined();
+});
+
+it('goes to the login screens without a network, by a confirmed time, or without tokens', async () => {
   const { screens, dispatch } = await startShift();
   dispatch(connectionChange(false));
   await pass(12 * MIN_IN_MS);
+  expect(screens).toEqual([]);
+  followServerTime(now(), now());
+  await pass(2 * MIN_IN_MS);
   expect(screens).toEqual(['AUTH_NAVIGATOR']);
 
   const next = await startShift();

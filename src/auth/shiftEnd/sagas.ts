@@ -5,11 +5,12 @@ import {
   selectAssignedShift,
   selectAssignedShiftId,
   selectUserId,
+  selectUserName,
   selectUserPrimaryBrand,
 } from '@/auth/profile/selectors';
 import { navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
-import { leaveShiftSaga } from '@/auth/session/leaveShift';
+import { leaveShiftSaga, noteLeavingSaga } from '@/auth/session/leaveShift';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { whenTypingRests } from '@/components/inputs/typing';
 import { dropQuestions, openModal } from '@/components/modals/actions';
@@ -18,10 +19,12 @@ import { registerDeviceForNotification } from '@/features/Notifications/actions'
 import type { TShift } from '@/features/stores/types';
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translate } from '@/i18n/translate';
+import { pauseAfter } from '@/network/connectivity/nextTry';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { CHECK_INTERVAL, networkManager } from '@/network/networkManager';
+import { checkConnection } from '@/platform/connectivity';
 import { appStateChanged } from '@/state/actions';
-import { now } from '@/utils/clock';
+import { isTimeConfirmed, now } from '@/utils/clock';
 import { SHIFT_END_MARGIN } from './constants';
 
 const SCREEN_CHANGE_TIME = 1000;
@@ -51,7 +54,44 @@ function* endShiftSaga(shift: TShift) {
 }
 
 /** The shift that the user has been taken out of, also while the back end can't be told. */
-type TLeft = { shift?: TShift };
+type TLeft = { shift?: TShift; failures: number; nextTry: number };
+
+/** All restaurants' shifts end at the same hours: a back end that fails is told at growing intervals. */
+function* tellShiftEndSaga(left: TLeft, shift: TShift) {
+  if (left.shift !== shift) Object.assign(left, { shift, failures: 0, nextTry: 0 });
+  if (now() < left.nextTry) return;
+  try {
+    yield* call(endShiftSaga, shift);
+  } catch {
+    left.failures += 1;
+    left.nextTry = now() + pauseAfter(left.failures);
+  }
+}
+
+/** Who leads the next shift mustn't do so in this one's name: the notice says who is signed in. */
+function* tellUserSaga(isStaying: boolean) {
+  const name = yield* select(selectUserName);
+  const key = isStaying ? 'mobile.common.autologout.staying' : 'mobile.common.autologout';
+  yield* put(
+    openModal({
+      name: EModals.HANDLE_ERROR,
+      params: {
+        title: translate(`${key}.title`),
+        subtitle: translate(`${key}.subtitle`, { name }),
+      },
+    }),
+  );
+  yield* delay(MODAL_ANIMATION_IN_TIMING);
+}
+
+const isPast = (shift: TShift) => Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now();
+
+/** A clock that no server has confirmed ends no shift: without a network, nobody gets in again. */
+function* isLongOverSaga(shift: TShift) {
+  if (!isPast(shift) || isTimeConfirmed()) return isPast(shift);
+  const isConnected = (yield* select(selectIsNetworkConnected)) && (yield* call(checkConnection));
+  return isConnected && isPast(shift);
+}
 
 /** One look at whether the user is still signed in and the shift not long over. */
 function* checkTokenAndShiftSaga(left: TLeft) {
@@ -62,31 +102,23 @@ function* checkTokenAndShiftSaga(left: TLeft) {
     yield toLogin();
     return;
   }
-  if (!shift || !(Date.parse(shift.endTimestamp) + SHIFT_END_MARGIN < now())) return;
+  if (!shift || !(yield* call(isLongOverSaga, shift))) return;
 
   // They may be busy with the next one: only the back end has to hear it again.
   if (left.shift === shift && (yield* select(selectIsNetworkConnected))) {
-    yield* call(endShiftSaga, shift);
+    yield* call(tellShiftEndSaga, left, shift);
     return;
   }
   yield* call(whenTypingRests);
-  yield* put(
-    openModal({
-      name: EModals.HANDLE_ERROR,
-      params: {
-        title: translate('mobile.common.autologout.title'),
-        subtitle: translate('mobile.common.autologout.subtitle'),
-      },
-    }),
-  );
-  yield* delay(MODAL_ANIMATION_IN_TIMING);
-  if (!(yield* select(selectIsNetworkConnected))) {
+  const isStaying = yield* select(selectIsNetworkConnected);
+  yield* call(tellUserSaga, isStaying);
+  if (!isStaying) {
+    yield* call(noteLeavingSaga, shift);
     yield toLogin();
     return;
   }
   yield* call(chooseNextShiftSaga);
-  left.shift = shift;
-  yield* call(endShiftSaga, shift);
+  yield* call(tellShiftEndSaga, left, shift);
 }
 
 const isForeground = (action: { type: string }) =>
@@ -94,7 +126,7 @@ const isForeground = (action: { type: string }) =>
 
 /** Looks once a minute and whenever the app comes to the foreground, one look at a time. */
 export function* autologoutSaga() {
-  const left: TLeft = {};
+  const left: TLeft = { failures: 0, nextTry: 0 };
   while (true) {
     try {
       yield* call(checkTokenAndShiftSaga, left);

@@ -4,10 +4,10 @@ import { useReducedMotion } from '@/platform/reducedMotion';
 
 export const ACCORDION_TIME = 200;
 
-type TProps = { isExpanded: boolean; children?: ReactNode };
+type TProps = { isExpanded: boolean; testID?: string; children?: ReactNode };
 
 /** Slides its content open and shut. Closed, the content isn't there. */
-export function CollapsableContainer({ isExpanded, children }: TProps) {
+export function CollapsableContainer({ isExpanded, testID, children }: TProps) {
   const isMotionReduced = useReducedMotion();
   const [progress] = useState(() => new Animated.Value(0));
   const [isClosed, setIsClosed] = useState(!isExpanded);
@@ -29,7 +29,10 @@ export function CollapsableContainer({ isExpanded, children }: TProps) {
 
   if (isClosed) return null;
   return (
-    <Animated.View style={[styles.frame, { height: Animated.multiply(progress, contentHeight) }]}>
+    <Animated.View
+      testID={testID}
+      style={[styles.frame, { height: Animated.multiply(progress, contentHeight) }]}
+    >
       <View
         onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
         style={styles.content}

@@ -12,6 +12,7 @@ export const simpleAccordionTestIDs = createParentTestIDObject('SimpleAccordion'
   'Toggle',
   'Text',
   'ArrowIcon',
+  'AnimatedContentContainer',
   'Content',
 ]);
 
@@ -72,7 +73,10 @@ export function SimpleAccordion({
         </View>
         {subHeader}
       </PressableOpacity>
-      <CollapsableContainer isExpanded={isOpen}>
+      <CollapsableContainer
+        {...simpleAccordionTestIDs.AnimatedContentContainer}
+        isExpanded={isOpen}
+      >
         <View {...simpleAccordionTestIDs.Content}>{children}</View>
       </CollapsableContainer>
     </View>

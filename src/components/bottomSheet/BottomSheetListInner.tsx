@@ -9,6 +9,7 @@ import { useScrollProps } from '@/platform/RefreshableScroll';
 import { SheetTextInput } from '@/platform/SheetTextInput';
 import { colors } from '@/theme/colors';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import type { TTestId } from '@/utils/testIds';
 import { BottomSheet, type TBottomSheetProps } from './BottomSheet';
 
 type TListProps<Item> = Pick<
@@ -37,6 +38,8 @@ export type TBottomSheetListProps<Item> = Omit<TBottomSheetProps, 'headerTitle' 
     useDefaultFilterComponent?: boolean;
     /** Whether an item fits the search text, which comes in lower case. */
     filterFunction?: (item: Item, searchText: string) => boolean;
+    /** Of the list, without the sheet's header. */
+    listTestId?: TTestId;
     /** The header stays while the items scroll. */
     isHeaderSticky?: boolean;
   };
@@ -55,6 +58,7 @@ export function BottomSheetListInner<Item>({
   headerContent,
   useDefaultFilterComponent = false,
   filterFunction,
+  listTestId,
   isHeaderSticky = false,
   ListFooterComponent,
   ListEmptyComponent = NoDataComponent,
@@ -96,6 +100,7 @@ export function BottomSheetListInner<Item>({
       scrolls={false}
     >
       <BottomSheetFlatList
+        {...listTestId}
         data={items}
         renderItem={renderListItem}
         keyExtractor={keyExtractor}

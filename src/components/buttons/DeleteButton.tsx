@@ -5,6 +5,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { shadow } from '@/theme/shadow';
+import { takingAway } from '@/utils/taps';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { PressableOpacity } from './PressableOpacity';
 import type { TPressHandler } from './usePress';
@@ -28,7 +29,7 @@ export function DeleteButton({
   return (
     <PressableOpacity
       accessibilityLabel={accessibilityLabel}
-      onPress={onPress}
+      onPress={takingAway(onPress)}
       hitSlop={DEFAULT_HIT_SLOP}
       debounceTime={DEFAULT_DEBOUNCE_WAIT}
       style={[styles.button, containerStyle]}

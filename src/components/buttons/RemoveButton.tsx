@@ -3,6 +3,7 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { colors } from '@/theme/colors';
 import { hitSlop } from '@/theme/metrics';
+import { takingAway } from '@/utils/taps';
 import type { TTestId } from '@/utils/testIds';
 import { PressableOpacity } from './PressableOpacity';
 
@@ -16,10 +17,11 @@ type TProps = {
 };
 
 /** A small cross in a circle, beside what it removes. */
-export const RemoveButton = ({ nativeComponentTestProps, ...button }: TProps) => (
+export const RemoveButton = ({ nativeComponentTestProps, onPress, ...button }: TProps) => (
   <PressableOpacity
     {...nativeComponentTestProps}
     {...button}
+    onPress={takingAway(onPress)}
     hitSlop={hitSlop}
     style={styles.circle}
   >

@@ -1,6 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { colors } from '@/theme/colors';
+import { DeleteButton } from './DeleteButton';
 import { PrimaryButton } from './PrimaryButton';
+import { RemoveButton } from './RemoveButton';
 import { SecondaryButton } from './SecondaryButton';
 
 beforeEach(() => jest.useFakeTimers());
@@ -45,3 +48,34 @@ it('draws a disabled button without the style of the normal state', async () => 
   await screen.rerender(<SecondaryButton text="Join" style={style} isDisabled />);
   expect(screen.getByRole('button')).toHaveStyle({ borderColor: colors.gray400 });
 });
+
+function Row({ Button }: { Button: typeof RemoveButton }) {
+  const [photos, setPhotos] = useState(['A', 'B', 'C']);
+  return photos.map((name) => (
+    <Button
+      key={name}
+      accessibilityLabel={name}
+      onPress={() => setPhotos((all) => all.filter((one) => one !== name))}
+    />
+  ));
+}
+
+it.each([
+  { Button: DeleteButton, pageY: 100 },
+  { Button: RemoveButton, pageY: 300 },
+])(
+  'takes one thing away with a double tap, not the next one that moves up under the finger',
+  async ({ Button, pageY }) => {
+    await render(<Row Button={Button} />);
+    const tapAt = (name: string, timestamp: number) =>
+      fireEvent.press(screen.getByLabelText(name), {
+        nativeEvent: { pageX: 300, pageY, timestamp },
+      });
+    await tapAt('A', 10_000);
+    await tapAt('B', 10_150);
+    expect(screen.getAllByRole('button')).toHaveLength(2);
+    await wait(1000);
+    await tapAt('B', 11_150);
+    expect(screen.getAllByRole('button')).toHaveLength(1);
+  },
+);

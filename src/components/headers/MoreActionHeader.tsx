@@ -10,7 +10,10 @@ import { colors } from '@/theme/colors';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { createParentTestIDObject, type TTestId } from '@/utils/testIds';
 
-export const moreBottomSheetIds = createParentTestIDObject('ContentBottomSheet', ['ListItem']);
+export const moreBottomSheetIds = createParentTestIDObject('ContentBottomSheet', [
+  'List',
+  'ListItem',
+]);
 
 export type TMoreAction = { label: string; iconName: string; onItemPress: () => void };
 
@@ -19,7 +22,8 @@ type TProps = {
   moreSheetData: readonly TMoreAction[];
   /** What the actions are about, for those who can't see where the button stands. */
   subject?: string;
-  /** Of each action in the list. */
+  /** Of the list, and of each action in it. */
+  listTestId?: TTestId;
   itemTestId?: TTestId;
 };
 
@@ -28,6 +32,7 @@ export function MoreActionHeader({
   ref,
   moreSheetData,
   subject,
+  listTestId = moreBottomSheetIds.List,
   itemTestId = moreBottomSheetIds.ListItem,
 }: TProps) {
   const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
@@ -39,6 +44,7 @@ export function MoreActionHeader({
       title,
       sheetData: moreSheetData,
       bottomSheetProps: {
+        listTestId,
         keyExtractor: ({ label }, index) => `${label}${index}`,
         renderListItem: ({ item: { label, iconName, onItemPress } }) => (
           <BottomSheetItemComponent

@@ -15,7 +15,7 @@ import { ModalLayer } from '@/platform/ModalLayer';
 import { colors } from '@/theme/colors';
 import { colorWithOpacity } from '@/utils/colors';
 import { viewChanged } from '@/utils/taps';
-import { closeModal } from './actions';
+import { closeModal, dropQuestions } from './actions';
 import { MODAL_TITLE_ID } from './constants';
 import type { TModalState } from './reducer';
 import { modalManager } from './registry';
@@ -64,6 +64,9 @@ export function ModalHost() {
   useEffect(() => {
     if (modal.isVisible && !modalManager.getModal(modal.name)) dispatch(closeModal());
   }, [modal, dispatch]);
+
+  // An answer would go to a screen that the system has taken away.
+  useEffect(() => () => void dispatch(dropQuestions()), [dispatch]);
 
   const close = () => dispatch(closeModal());
 

@@ -27,7 +27,10 @@ const show = ([first, ...queue]: readonly TAsked[]): TModalState =>
 const isSame = (one: TAsked, other: TAsked) =>
   one.name === other.name && shallowEqual(one.params ?? {}, other.params ?? {});
 
-const isQuestion = ({ params = {} }: TAsked) => 'onConfirm' in params;
+/** To whom the answer goes, in the parameters of those that ask for a screen. */
+const ANSWERS = ['onConfirm', 'onSelectedDate', 'onValue'];
+
+const isQuestion = ({ params = {} }: TAsked) => ANSWERS.some((answer) => answer in params);
 
 /**
  * One modal at a time, the others in a queue. What is there already isn't said again: three likes fail

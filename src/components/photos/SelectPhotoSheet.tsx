@@ -6,7 +6,7 @@ import { files } from '@/platform/files';
 import type { TPhoto } from '@/platform/photos';
 import type { TPhotoPlace } from './interruptedPhoto';
 import { resizePhotoIfNeeded } from './resizePhotoIfNeeded';
-import { usePhotoPicker } from './usePhotoPicker';
+import { UnkeptPhotos, usePhotoPicker } from './usePhotoPicker';
 
 /** What the back end takes. */
 const SIZE_LIMIT_MEGABYTES = 1;
@@ -24,6 +24,8 @@ type TProps = {
   sizeLimitMegabytes?: number;
   /** Files a photo of the camera when the app is ended behind it. */
   filePhoto?: TPhotoPlace['file'];
+  /** The user has been told that not all photos could be added. */
+  onFailure?: () => void;
 };
 
 async function shrink(photo: TPhoto) {
@@ -51,6 +53,7 @@ export function SelectPhotoSheet({
   folderPath = '',
   sizeLimitMegabytes,
   filePhoto,
+  onFailure,
 }: TProps) {
   const { t } = useTranslator();
   const { openCamera, openGallery } = usePhotoPicker({
@@ -58,19 +61,29 @@ export function SelectPhotoSheet({
     selectionLimit,
     sizeLimitMegabytes,
     place: filePhoto && { file: filePhoto, folderPath },
+    begin: () => begin({ key: folderPath }),
+    onFailure,
     async callback({ assets }) {
-      const end = begin({ key: folderPath });
-      try {
-        const small = await Promise.all(assets.slice(-(selectionLimit ?? 0)).map(shrink));
-        const photos = folderPath
-          ? await Promise.all(small.map((photo) => moveTo(folderPath, photo)))
-          : small;
+      const wanted = assets.slice(-(selectionLimit ?? 0));
+      const outcomes = await Promise.allSettled(
+        wanted.map(async (photo) => {
+          const small = await shrink(photo);
+          return folderPath ? moveTo(folderPath, small) : small;
+        }),
+      );
+      const photos = outcomes.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
+      if (photos.length > 0) {
         onConfirmPhoto(
           photos.map(({ uri }) => uri),
           photos,
         );
-      } finally {
-        end();
+      }
+      const failures = outcomes.flatMap((one, index) =>
+        one.status === 'rejected' ? [{ name: wanted[index]?.fileName, cause: one.reason }] : [],
+      );
+      if (failures.length > 0) {
+        const names = failures.flatMap(({ name }) => name ?? []);
+        throw new UnkeptPhotos(names, { cause: failures[0]?.cause });
       }
     },
   });

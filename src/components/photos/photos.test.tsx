@@ -104,7 +104,9 @@ it('takes the good ones of several photos, and says what has become of the other
   await choose('Gallery');
   expect(onConfirmPhoto).toHaveBeenCalledWith([good.uri], [good]);
   const isFull = 'This device can’t keep what you enter: its storage may be full.';
-  expect(told()).toEqual({ subtitle: `Can’t be read as a photo: fryer.jpg\n${isFull}` });
+  expect(told()).toEqual({
+    subtitle: `Can’t be read as a photo: fryer.jpg\n${isFull}\nNot added: belt.jpg`,
+  });
   await act(() => store.dispatch(closeModal()));
 
   jest.mocked(takePhoto).mockResolvedValueOnce({ assets: [await photoOf(2 * MEGABYTE)] });
@@ -112,6 +114,14 @@ it('takes the good ones of several photos, and says what has become of the other
   await choose('Camera');
   expect(told()).toEqual({ subtitle: isFull });
   expect(onConfirmPhoto).toHaveBeenCalledTimes(1);
+  await act(() => store.dispatch(closeModal()));
+
+  const [bad, next] = [await photoOf(2 * MEGABYTE, { fileName: 'oven.jpg' }), await photoOf(1000)];
+  jest.mocked(pickPhotos).mockResolvedValueOnce({ assets: [bad, next] });
+  jest.mocked(resizePhoto).mockRejectedValueOnce(new Error('No space left'));
+  await choose('Gallery');
+  expect(told()).toEqual({ subtitle: `${isFull}\nNot added: oven.jpg` });
+  expect(onConfirmPhoto).toHaveBeenLastCalledWith([next.uri], [next]);
 });
 
 it('stays open when the user takes no photo or doesn’t allow the camera', async () => {

@@ -9,6 +9,7 @@ export const photosTexts = {
   'mobile.common.gallery': 'Gallery',
   'mobile.common.error.unableToStore':
     'This device can’t keep what you enter: its storage may be full.',
+  'mobile.common.error.images.notAdded': 'Not added: {{names}}',
   'mobile.common.error.images.unreadable': 'Can’t be read as a photo: {{names}}',
   'mobile.common.error.images.oversize':
     '{{oversizeImages}} out of {{totalImages}} selected images are removed due to having size bigger than {{sizeLimitMegabytes}} megabytes',

@@ -10,13 +10,14 @@ type TSkeletonProps = {
   isLoading: boolean;
   layout: readonly TBone[];
   containerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
   children?: ReactNode;
 };
 
 /** Grey boxes in place of what is still loading; then the content. */
-export function Skeleton({ isLoading, layout, containerStyle, children }: TSkeletonProps) {
+export function Skeleton({ isLoading, layout, containerStyle, testID, children }: TSkeletonProps) {
   return (
-    <View style={containerStyle} aria-busy={isLoading}>
+    <View testID={testID} style={containerStyle} aria-busy={isLoading}>
       {isLoading
         ? layout.map(({ key, ...bone }, index) => (
             <PulsingView key={key ?? index} style={[styles.bone, bone]} />

@@ -32,7 +32,7 @@ export function IoTSyncContainer({ checklistId }: { checklistId: number }) {
   const isLoading = useIsLoading(sensorFetch);
   const [isAwaited, setIsAwaited] = useState(false);
   const { handleOpen, closeThen, setBottomSheetOptions } = useBottomSheet();
-  const { answer, askForActions } = useSensorAnswers(checklistId);
+  const { answer, askForActions, findMeasured } = useSensorAnswers(checklistId);
 
   const load = () => {
     if (storeId === undefined || shiftId === undefined) return false;
@@ -46,6 +46,7 @@ export function IoTSyncContainer({ checklistId }: { checklistId: number }) {
       body: (
         <IoTSyncList
           onRetry={load}
+          findMeasured={findMeasured}
           onApply={(selection) => {
             const outOfRange = answer(selection);
             closeThen(() => askForActions(outOfRange));

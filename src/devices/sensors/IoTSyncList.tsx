@@ -19,7 +19,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { CheckboxSensor } from './CheckboxSensor';
-import { keyOf, selectFresh, type TSelection, toggle } from './readings';
+import { hasExpired, isChosen, keyOf, selectFresh, type TSelection, toggle } from './readings';
 
 export const SensorHeader = () => (
   <View style={styles.header}>
@@ -40,22 +40,52 @@ const Line = () => <ListItemSeparator hasPaddingHorizontal={false} />;
 
 const noReadings: readonly TSensorReading[] = [];
 
-type TProps = { onApply: (selection: TSelection) => void; onRetry: () => void };
+type TChoice = {
+  /** Those among which it was made. */
+  readings: readonly TSensorReading[];
+  selection: TSelection;
+  /** Equipment that isn't to be chosen of the next readings either. */
+  leftOut?: ReadonlySet<string>;
+};
+
+type TProps = {
+  onApply: (selection: TSelection) => void;
+  onRetry: () => void;
+  /** The equipment whose questions have other answers: nothing of it is chosen at first. */
+  findMeasured: () => ReadonlySet<string>;
+};
 
 /** The sensors' readings, of which the user chooses. */
-export function IoTSyncList({ onApply, onRetry }: TProps) {
+export function IoTSyncList({ onApply, onRetry, findMeasured }: TProps) {
   const { bottom } = useSafeAreaInsets();
   const isLoading = useIsLoading(sensorFetch);
   const { data } = useSelector(selectIOTData);
   const readings = data ?? noReadings;
-  // Other readings begin with a choice of their own.
-  const [choice, setChoice, getChoice] = useLatestState({
+  const preselect = (leftOut?: ReadonlySet<string>) => {
+    const measured = findMeasured();
+    const isMeant = (key: string) => !measured.has(key) && !leftOut?.has(key);
+    return selectFresh(readings.filter((reading) => isMeant(keyOf(reading))));
+  };
+  const [choice, setChoice, getChoice] = useLatestState<TChoice>(() => ({
     readings,
-    selection: selectFresh(readings),
-  });
-  const selectionOf = (made: typeof choice) =>
-    made.readings === readings ? made.selection : selectFresh(readings);
+    selection: preselect(),
+  }));
+  // Other readings begin with a choice of their own.
+  const selectionOf = (made: TChoice) =>
+    made.readings === readings ? made.selection : preselect(made.leftOut);
   const selection = selectionOf(choice);
+
+  const apply = () => {
+    const chosen = selectionOf(getChoice());
+    if (!hasExpired(chosen, readings)) {
+      onApply(chosen);
+      return;
+    }
+    // The sheet was left open for long: the user chooses among the readings of now.
+    const leftOut = new Set(readings.map(keyOf).filter((key) => !(key in chosen)));
+    setChoice({ readings, selection: chosen, leftOut });
+    onRetry();
+  };
 
   return (
     <View style={styles.body}>
@@ -65,7 +95,7 @@ export function IoTSyncList({ onApply, onRetry }: TProps) {
         renderItem={({ item }) => (
           <CheckboxSensor
             reading={item}
-            isActive={keyOf(item) in selection}
+            isActive={isChosen(selection, item)}
             toggleCheckbox={() =>
               setChoice((before) => ({ readings, selection: toggle(selectionOf(before), item) }))
             }
@@ -91,7 +121,7 @@ export function IoTSyncList({ onApply, onRetry }: TProps) {
         <PrimaryButton
           text={translate('mobile.common.apply')}
           isDisabled={Object.keys(selection).length === 0}
-          onPress={() => onApply(selectionOf(getChoice()))}
+          onPress={apply}
         />
       </View>
       {isLoading && <LoadingOverlay />}

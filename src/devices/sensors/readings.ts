@@ -38,19 +38,30 @@ export function formatSensorTimestamp(reading: Pick<TSensorReading, 'timestamp'>
 /** The readings chosen, in Celsius by equipment. */
 export type TSelection = Readonly<Record<string, number>>;
 
-/** All that can be used. Of two for the same equipment, the last counts. */
+const byTime = (one: TSensorReading, other: TSensorReading) => one.timestamp - other.timestamp;
+
+/** All that can be used. Of two for the same equipment, the later one counts. */
 export function selectFresh(readings: readonly TSensorReading[]): TSelection {
   const selection: Record<string, number> = {};
-  for (const reading of readings) {
+  for (const reading of [...readings].sort(byTime)) {
     const celsius = readCelsius(reading);
     if (celsius !== undefined && !isOutdated(reading)) selection[keyOf(reading)] = celsius;
   }
   return selection;
 }
 
+export const isChosen = (selection: TSelection, reading: TSensorReading) =>
+  keyOf(reading) in selection && selection[keyOf(reading)] === readCelsius(reading);
+
 export function toggle(selection: TSelection, reading: TSensorReading): TSelection {
   const celsius = readCelsius(reading);
   if (celsius === undefined) return selection;
-  const { [keyOf(reading)]: chosen, ...others } = selection;
-  return chosen === undefined ? { ...selection, [keyOf(reading)]: celsius } : others;
+  const { [keyOf(reading)]: _, ...others } = selection;
+  return isChosen(selection, reading) ? others : { ...others, [keyOf(reading)]: celsius };
+}
+
+/** Whether something chosen has become too old meanwhile: the sheet may have been open for hours. */
+export function hasExpired(selection: TSelection, readings: readonly TSensorReading[]) {
+  const fresh = readings.filter((reading) => !isOutdated(reading) && isChosen(selection, reading));
+  return new Set(fresh.map(keyOf)).size < Object.keys(selection).length;
 }

@@ -152,6 +152,34 @@ it('takes over no reading that was left out, however busy the phone is', async (
   expect(answers()).toHaveLength(1);
 });
 
+it('replaces what was measured otherwise only if the user says so, and nothing by what is old', async () => {
+  const { answers, dispatch } = await sync(
+    [
+      sensed(1, 'FRIDGE', { value: '9.00', inputSource: 'MFT' }),
+      sensed(2, 'OVEN'),
+      sensed(3, 'FRYER'),
+    ],
+    [
+      reading('FRIDGE', '4'),
+      reading('OVEN', '180'),
+      reading('FRYER', '170'),
+      { ...reading('OVEN', '20', HOUR_IN_MS), deviceId: 'second' },
+    ],
+  );
+  expect(isTicked('FRIDGE 1')).toBe(false);
+  const ovens = screen.getAllByRole('checkbox', { name: 'OVEN 1' });
+  expect(ovens.map(({ props }) => props.accessibilityState.checked)).toEqual([true, false]);
+  await fireEvent.press(screen.getByRole('checkbox', { name: 'FRYER 1' }));
+  setClock(() => NOW + 3 * HOUR_IN_MS);
+  await press('Apply');
+  expect(answers()).toEqual([]);
+
+  const later = ['FRIDGE', 'OVEN', 'FRYER'].map((name) => reading(name, '175', -3 * HOUR_IN_MS));
+  await dispatch(fetchIoTDataSuccess(later, undefined));
+  await press('Apply');
+  expect(answers()).toMatchObject([{ value: 175 }]);
+});
+
 it('leads to the restaurant profile when nobody has said what equipment there is', async () => {
   const app = await startRoutine([], { content: <IoTSyncContainer checklistId={12} /> });
   await press('Sync');

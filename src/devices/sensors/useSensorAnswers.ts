@@ -18,6 +18,7 @@ import {
 } from '@/features/Routines/questions/constants';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
 import type { TChecklistsState } from '@/features/Routines/types';
+import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import type { TSelection } from './readings';
 
 const isAsked = (item: TChecklistItem) => !item.snooze && !isUnasked(item);
@@ -37,6 +38,20 @@ export function useSensorAnswers(checklistId: number) {
       ({ type }, id) => id === checklistId && type.name === CHECKLIST_ITEM_TYPE_TEMPERATURE,
     ).flatMap(({ item, address: { stateKey, ...place } }) =>
       Boolean(stateKey) === isDynamic ? [{ item, meta: { ...place, name: item.name } }] : [],
+    );
+
+  /**
+   * The equipment whose questions somebody has answered without its sensor. That reading can be hours
+   * old, and would withdraw their corrective actions: it is taken over only if they say so.
+   */
+  const findMeasured = () =>
+    new Set(
+      findTemperatures().flatMap(({ item }) => {
+        const { value, notAvailable, inputSource, equipment, order } = item;
+        const isAnswered = notAvailable || !isEmptyOrWhiteSpace(value);
+        const isBySensor = inputSource === EChecklistItemInputSources.IOT;
+        return isAnswered && !isBySensor ? [`${equipment}${order}`] : [];
+      }),
     );
 
   /** Gives the ids of the questions whose new answers are out of range. */
@@ -73,5 +88,5 @@ export function useSensorAnswers(checklistId: number) {
     });
   };
 
-  return { answer, askForActions };
+  return { answer, askForActions, findMeasured };
 }

@@ -71,7 +71,8 @@ export function BleConnect({
 
   const press = () => {
     if (device?.isHandle) {
-      asked.current = { ...report, isOilChecking };
+      // The same for a second tap: the sheet goes by it.
+      asked.current ??= { ...report, isOilChecking };
       dispatch(openModal({ name: EModals.CAPTURE_TEMP, params: asked.current }));
     } else setIsReading(true);
   };

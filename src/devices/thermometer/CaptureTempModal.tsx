@@ -59,8 +59,10 @@ export function CaptureTempModal() {
       <View style={styles.picture}>
         <SvgIcon name={AppIcons.Testo} width={123} height={SCREEN_HEIGHT / 3} />
       </View>
-      <BaseText style={styles.text}>
-        {translate('mobile.checklists.modal.capture.temperature.description')}
+      <BaseText aria-live="polite" style={styles.text}>
+        {translate(
+          `mobile.checklists.modal.capture.temperature.${link.phase === 'connected' ? 'description' : 'isLost'}`,
+        )}
       </BaseText>
       <WaitingBar />
       <SecondaryButton text={translate('mobile.common.cancel')} onPress={cancel} />

@@ -57,10 +57,13 @@ const LONGEST_TEXT = 50;
 const INVALID_MESSAGES: readonly string[] = ['OVERRANGE', 'UNDERRANGE', 'INVALID'];
 
 /**
- * The only number of a text, with nothing beside it that would make it another one: "3,5", "- 5". What
- * is measured can stand before it, as one letter with a colon. Other letters there are an error's: "E-07".
+ * The only number of a text, with nothing beside it that would make it another one: "3,5", "- 5", ">99", or
+ * a minus that isn't ASCII. Before it can stand control characters, and what is measured, as one letter with a
+ * colon; behind it its unit. Other letters are an error's: "E-07", "3.4 ERR".
  */
-const ONE_NUMBER = /^[^\da-z.,-]*(?:[a-df-z]:)?\s*(-?\d+(?:\.\d+)?)(?:[^\d.,]\D*)?$/i;
+const ONE_NUMBER =
+  /^[^!-*,-\uffff]*(?:[a-df-z]:)?[\s+]*(-?\d+(?:\.\d+)?)[^\da-z.,]*(?:c|f|tpm)?[^\da-z.,]*$/i;
+const UNIT = /[cf](?=[^a-z]*$)/i;
 
 /** What a thermometer says makes no sense; it is there all the same. */
 export class UnreadableError extends Error {}
@@ -74,6 +77,25 @@ export function readMeasurement(text: string) {
   const number = text.length <= LONGEST_TEXT ? ONE_NUMBER.exec(text)?.[1] : undefined;
   if (number === undefined) throw new UnreadableError('Invalid extract number');
   return Number(Number(number).toFixed(2));
+}
+
+const isReadable = (text: string) => {
+  try {
+    return !Number.isNaN(readMeasurement(text));
+  } catch {
+    return false;
+  }
+};
+
+/**
+ * The text that came in so many pieces. One that came twice is one; pieces that are all readings by
+ * themselves may be two of them, "4" and "7", and are no text.
+ */
+function joinPieces([first = '', ...others]: readonly string[]) {
+  if (others.every((piece) => piece === first)) return first;
+  const pieces = [first, ...others];
+  if (pieces.every(isReadable)) throw new UnreadableError('Two readings');
+  return pieces.join('');
 }
 
 /** Reads the unit that a handle shows: "C", "°F". */
@@ -139,10 +161,15 @@ export class EmersonMFT extends LowEnergyDevice {
     place: TCharacteristic = characteristics.probeTemperature,
   ): Promise<number> {
     if (!this.isHandle) return getTemperatureFromBuffer(await this.getConnection().read(place));
-    const degrees = readMeasurement(await this.waitForText(characteristics.temperature, signal));
+    const text = await this.waitForText(characteristics.temperature, signal);
+    const degrees = readMeasurement(text);
     if (Number.isNaN(degrees)) return degrees;
     const unit = toText(await this.getConnection().read(characteristics.unit));
-    const celsius = isCelsius(unit) ? degrees : Number(fahrenheitToCelsius(degrees));
+    const isInCelsius = isCelsius(unit);
+    const ownUnit = UNIT.exec(text)?.[0];
+    // Somebody may have changed it between the two.
+    if (ownUnit && isCelsius(ownUnit) !== isInCelsius) throw new UnreadableError('Two units');
+    const celsius = isInCelsius ? degrees : Number(fahrenheitToCelsius(degrees));
     return isPossibleTemperature(celsius) ? Number(celsius.toFixed(2)) : Number.NaN;
   }
 
@@ -162,7 +189,7 @@ export class EmersonMFT extends LowEnergyDevice {
   private waitForText(at: TCharacteristic, signal: AbortSignal) {
     const connection = this.getConnection();
     return new Promise<string>((resolve, reject) => {
-      let text = '';
+      const pieces: string[] = [];
       let timer: ReturnType<typeof setTimeout> | undefined;
       const end = () => {
         clearTimeout(timer);
@@ -176,11 +203,16 @@ export class EmersonMFT extends LowEnergyDevice {
       const stop = connection.monitor(
         at,
         (piece) => {
-          if (text.length <= LONGEST_TEXT) text += toText(piece.subarray(0, LONGEST_TEXT + 1));
+          if (pieces.length <= LONGEST_TEXT)
+            pieces.push(toText(piece.subarray(0, LONGEST_TEXT + 1)));
           clearTimeout(timer);
           timer = setTimeout(() => {
             end();
-            resolve(text);
+            try {
+              resolve(joinPieces(pieces));
+            } catch (error) {
+              reject(error);
+            }
           }, PAUSE_AFTER_TEXT);
         },
         (error) => {

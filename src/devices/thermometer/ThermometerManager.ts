@@ -142,21 +142,21 @@ export class ThermometerManager {
   read = async (isOilChecking: boolean, signal: AbortSignal): Promise<number | undefined> => {
     const { link } = this.state;
     const isInUse = () => this.state.link === link;
-    let lastError: unknown;
-    const measure = async () => {
+    let unreadable = 0;
+    const measure = async (): Promise<number | undefined> => {
       if (signal.aborted || link.phase !== 'connected' || !isInUse()) return undefined;
       try {
         return await link.device[isOilChecking ? 'getOilReading' : 'getTemperatureReading'](signal);
       } catch (error) {
         logDevice('error', 'failed to read data', { error });
-        lastError = error;
         if (signal.aborted || !isInUse()) return undefined;
-        throw error;
+        if (!(error instanceof UnreadableError)) throw error;
+        // It still talks: there is nothing wrong with the connection, and the next press may come at once.
+        unreadable += 1;
+        return unreadable < MFT_RETRY_TIMES - 1 ? measure() : Number.NaN;
       }
     };
     const value = await retryAsyncFunction(measure, MFT_RETRY_DELAY, MFT_RETRY_TIMES).catch(() => {
-      // It still talks: there is nothing wrong with the connection.
-      if (lastError instanceof UnreadableError) return Number.NaN;
       void this.disconnect();
       return undefined;
     });

@@ -91,7 +91,9 @@ it('goes on waiting when the thermometer was lost for a moment', async () => {
   const { answers } = await start();
   await measure(0);
   await act(() => handle.breakOff());
+  expect(screen.getByText(/out of reach/)).toBeOnTheScreen();
   await pass(1000);
+  expect(screen.queryByText(/out of reach/)).toBeNull();
   handle.measure('3.5');
   await pass(100);
   expect(answers()).toMatchObject([{ value: '3.50' }]);

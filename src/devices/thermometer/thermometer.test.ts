@@ -60,7 +60,20 @@ describe('what a thermometer says', () => {
 
   it.each([
     ...['OVERRANGE ', 'C', '-', '3,5', '1.2.3', '5.', '.5', '- 5', '12 34', '5 to 7'],
-    ...['E-07', 'E07', 'e: 7', 'ERR 7', 'Error:-7', 'T:E-07', '\x02E7\x03'],
+    ...[
+      '\x9618',
+      '\u201318',
+      '>99.9',
+      '3.4 ERR',
+      '7 E',
+      'E-07',
+      'E07',
+      'e: 7',
+      'ERR 7',
+      'Error:-7',
+      'T:E-07',
+      '\x02E7\x03',
+    ],
   ])('"%s" is nothing', (text) => {
     expect(() => readMeasurement(text)).toThrow('Invalid extract number');
   });
@@ -98,6 +111,7 @@ describe('a reading', () => {
 
   it.each([
     ['C', '98.6', 98.6],
+    ['C', 'T:40.0\xb0F', 'Two units'],
     ['F', '98.6', 37],
     ['\xb0F\0', '-40', -40],
     ['K', '98.6', 'Unknown unit'],
@@ -143,7 +157,8 @@ describe('a reading', () => {
       await pass(50);
       whole.handle.measure(TEXT.slice(position));
       await pass(100);
-      expect(await whole.outcome).toBe(-18.5);
+      // "T:-1" and "8.5C" may be two readings.
+      expect(await whole.outcome).toBe(position === 4 ? 'Two readings' : -18.5);
 
       const cut = await startReading('getTemperatureReading');
       cut.handle.measure(TEXT.slice(0, position));
@@ -151,6 +166,17 @@ describe('a reading', () => {
       expect(await cut.outcome).toBe('Disconnected');
     },
   );
+
+  it.each([
+    ['4', 4],
+    ['7', 'Two readings'],
+  ])('of "4" is no 44 when "%s" comes right after it', async (next, celsius) => {
+    const { handle, outcome } = await startReading('getTemperatureReading');
+    handle.measure('4');
+    handle.measure(next);
+    await pass(100);
+    expect(await outcome).toBe(celsius);
+  });
 
   it('without an end is none, and holds nobody up', async () => {
     const { handle, outcome } = await startReading('getTemperatureReading');
@@ -259,6 +285,12 @@ describe('the thermometer in use', () => {
     }
     await pass(100);
     expect([await unreadable, app.phase()]).toEqual([Number.NaN, 'connected']);
+    const pressedAgain = app.manager.read(false, signal);
+    for (const text of ['ERROR', '3.5']) {
+      handle.measure(text);
+      await pass(100);
+    }
+    expect(await pressedAgain).toBe(3.5);
     handle.leave();
 
     const probe = bluetoothSimulator.addProbe();

@@ -1,5 +1,6 @@
 import { openScreen } from '@play/openScreen';
 import { waitFor } from '@testing-library/react-native';
+import { selectSnackbarState } from '@/components/snackbar/selectors';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import {
   commentRemoval,
@@ -124,7 +125,8 @@ it.each(
   });
 
   expect(await ask(act.request({ post, postId }), act.family)).toBe(isDone);
-  expect(Boolean(notice().name)).toBe(!isDone);
+  const isTold = () => Boolean(notice().name || selectSnackbarState(getState()).text);
+  await waitFor(() => expect(isTold()).toBe(!isDone));
   const there = await getPostDetails(postId);
   expect(act.isIn(there, post)).toBe(isDone);
   const shown = selectPost(getState(), postId);

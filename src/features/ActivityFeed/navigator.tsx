@@ -8,6 +8,8 @@ import {
 import { createStackNavigator } from '@react-navigation/stack';
 import { createContext, type ReactNode, use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { selectSelectedVendorTool } from '@/auth/launch/selectors';
+import { EVendorToolApplication } from '@/auth/profile/constants';
 import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
 import { headerNoneOptions, titled } from '@/components/headers/options';
@@ -19,7 +21,10 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 import { scrolledTabBarOptions } from '@/navigation/options';
 import { coveredScreens, topTabs } from '@/navigation/screenLayout';
 import { defaultStackScreenOptions } from '@/navigation/stackHeaderOptions';
-import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
+import {
+  TabBarVisibilityProvider,
+  useToggleTabBottomNavigation,
+} from '@/navigation/tabBarVisibility';
 import { groupsTotalFetch } from './actions';
 import { ActivityFeedHeader } from './composer/components/ActivityFeedHeader';
 import { EActivityFeedNavigatorRoutes, EActivityFeedTabNavigatorRoutes } from './constants';
@@ -27,7 +32,7 @@ import { AllFeedsTab, TeamMemberFeedsTab } from './lists/screens/AllFeedsTab';
 import { GroupPosts } from './lists/screens/GroupPosts';
 import { GroupsTab } from './lists/screens/GroupsTab';
 import { MyFeedsTab } from './lists/screens/MyFeedsTab';
-import type { TActivityFeedParams, TFeedTabParams, TFeedTarget } from './routes';
+import type { TActivityFeedParams, TFeedTabParams, TFeedTarget, TPostPage } from './routes';
 import { selectGroupsTotal } from './selectors';
 import { PostSheets } from './sheets/PostSheets';
 
@@ -163,6 +168,41 @@ const groupPosts = (
   />
 );
 
+const shiftNotes = (
+  <>
+    <Stack.Screen
+      name={SHIFT_NOTE_LIST}
+      component={ShiftNotes}
+      options={titled('mobile.checklists.shiftNotes.title')}
+    />
+    <Stack.Screen
+      name={SHIFT_NOTE_DETAILS}
+      component={ShiftNoteDetail}
+      options={titled('mobile.checklists.shiftNotes.detail.title')}
+    />
+  </>
+);
+
+/** A post that is opened from elsewhere, over what shows there. */
+export function FeedPost() {
+  const { params } = useRoute<RouteProp<{ post: TPostPage }>>();
+  const isReadOnly = useSelector(selectSelectedVendorTool) === EVendorToolApplication.TeamMemberApp;
+  return (
+    // The tabs below keep their own bar.
+    <TabBarVisibilityProvider>
+      <Screens>
+        <Stack.Screen
+          name={POST_DETAILS}
+          component={isReadOnly ? TeamMemberPostDetails : PostDetails}
+          initialParams={params}
+          options={headerNoneOptions}
+        />
+        {shiftNotes}
+      </Screens>
+    </TabBarVisibilityProvider>
+  );
+}
+
 /** What the group has to say, and what its people answer. */
 export const ActivityFeedNavigator = () => (
   <Screens>
@@ -191,16 +231,7 @@ export const ActivityFeedNavigator = () => (
       component={Recipients}
       options={titled('mobile.feed.createRecognition.recipients.title')}
     />
-    <Stack.Screen
-      name={SHIFT_NOTE_LIST}
-      component={ShiftNotes}
-      options={titled('mobile.checklists.shiftNotes.title')}
-    />
-    <Stack.Screen
-      name={SHIFT_NOTE_DETAILS}
-      component={ShiftNoteDetail}
-      options={titled('mobile.checklists.shiftNotes.detail.title')}
-    />
+    {shiftNotes}
   </Screens>
 );
 

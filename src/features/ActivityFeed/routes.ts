@@ -1,7 +1,7 @@
 /** The ways between the feed's screens. */
 import type { EFeedPostGroupType } from './constants';
 
-type TPostPage = { postId: string /** Shown first. */; commentId?: string };
+export type TPostPage = { postId: string /** Shown first. */; commentId?: string };
 /** A group that the user is invited to. */
 type TInvitation = { customGroupId: string; customGroupName?: string };
 

@@ -37,10 +37,14 @@ const first = <Item extends { id: string | number }>(
 
 const selectReactionsPaged = (state: TState, postId: string) =>
   state.activityFeed.reactions[postId];
-/** The user's own like comes first, though it may be on a later page. */
-export const selectReactions = createSelector([selectReactionsPaged, selectPost], (paged, post) =>
-  paged ? { ...paged, items: first(post?.userReaction, paged.items) } : undefined,
-);
+/** The user's own like comes first, though it may be on a later page. A whole list has it, or it has gone. */
+export const selectReactions = createSelector([selectReactionsPaged, selectPost], (paged, post) => {
+  if (!paged) return undefined;
+  const own = post?.userReaction;
+  const isThere =
+    paged.nextOffset < paged.totalElements || paged.items.some(({ id }) => id === own?.id);
+  return isThere ? { ...paged, items: first(own, paged.items) } : paged;
+});
 export const selectViews = (state: TState, postId: string) => state.activityFeed.views[postId];
 
 const selectCommentsPaged = (state: TState, postId: string) => state.activityFeed.comments[postId];

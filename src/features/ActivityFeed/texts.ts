@@ -22,5 +22,6 @@ export const feedTexts = {
   'mobile.feed.post.details.errors.unableToRemoveComment': 'Unable to delete comment',
   'mobile.feed.post.details.errors.unableToRemovePost': 'Unable to delete post',
   'mobile.feed.post.details.errors.unableToTranslatePost': 'Unable to translate post content',
+  'mobile.feed.post.heart.unchanged': 'No connection: the heart stays as it was.',
   'mobile.feed.post.poll.notVoted': 'Your vote didn’t arrive',
 };

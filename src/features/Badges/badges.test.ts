@@ -29,7 +29,7 @@ it.each([
   ['CMGB-AB-12', 3, 200, 'bar', '3'],
   ['CMOE-1', 4.27, 80, 'bar', '4.3'],
   ['CMBE-1', 4, 5, 'lessThan', '4.0'],
-  ['OTCP-1', 12, 12, 'numbers', '12.0'],
+  ['OTCP-1', 12, 12, 'marbles', '12'],
   ['CLPT-2024', 3, undefined, 'numbers', '3'],
   ['CLPT-2024', undefined, 5, 'marbles', '-'],
   // Codes that say nothing
@@ -41,7 +41,7 @@ it.each([
   expect([getProgressLook(kind, required), writeProgress(current, kind)]).toEqual([look, text]);
 });
 
-it('keeps badges by whose they are, in one order, and only the last other person’s', () => {
+it('keeps badges by whose they are, in one order, whoever’s answer comes last', () => {
   const filed = [
     badgesFetch.success(page(10, 2), { offset: 0 }),
     badgesFetch.success(page(33, 4), { offset: 2 }),
@@ -55,8 +55,21 @@ it('keeps badges by whose they are, in one order, and only the last other person
   ];
   const state = { badges: filed.reduce(badgesReducer, badgesReducer(undefined, { type: '' })) };
   const idsOf = (userId?: number) => selectBadges(state, userId)?.items.map(({ id }) => id);
-  expect([idsOf(), idsOf(7), idsOf(8)]).toEqual([[2, 4, 10, 33], undefined, [5]]);
+  expect([idsOf(), idsOf(7), idsOf(8)]).toEqual([[2, 4, 10, 33], [1], [5]]);
   expect([selectAchievedBadges(state, 8), selectAchievedBadges(state, 7)]).toEqual([[], undefined]);
   expect(selectBadgeDetails(state, 5)).toBeUndefined();
   expect(selectBadgeDetails(state, 5, 8)?.badgeAchievedDates).toEqual(['2025-03-01', '2026-03-01']);
+});
+
+it('looks for more badges behind a full page that doesn’t say how many there are', () => {
+  const list = (count: number) => {
+    const ids = Array.from({ length: count }, (_, index) => index);
+    const answer = badgesFetch.success(
+      { ...page(...ids), totalElements: undefined },
+      { offset: 0 },
+    );
+    return selectBadges({ badges: badgesReducer(undefined, answer) });
+  };
+  expect(list(3)).toMatchObject({ nextOffset: 3, totalElements: 3 });
+  expect(list(20)).toMatchObject({ nextOffset: 20, totalElements: 21 });
 });

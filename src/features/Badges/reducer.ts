@@ -1,8 +1,9 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { withPage } from '@/utils/lists';
 import { achievedBadgesFetch, badgeDetailsFetch, badgesFetch } from './actions';
+import { CURRENT_BADGES_PAGE_SIZE } from './constants';
 import { keyOf, OWN } from './keys';
-import type { TBadgeRecord, TBadgesState } from './types';
+import type { TBadgeRecord, TBadgesPage, TBadgesState } from './types';
 
 export const badgesInitialState: TBadgesState = { lists: {}, details: {}, achieved: {} };
 
@@ -12,21 +13,21 @@ const idOf = ({ id }: TBadgeRecord) => id;
 const inOrder = <Badge extends TBadgeRecord>(badges: readonly Badge[]) =>
   [...badges].sort((one, other) => Number(one.id) - Number(other.id) || 0);
 
-/** What is stored on the device is one's own, and that of whoever was looked at last. */
-const withOther = <Value>(
-  known: Readonly<Record<string, Value | undefined>>,
-  key: string,
-  value: Value,
-) => ({ [OWN]: known[OWN], [key]: value });
+/** Not every page says how many there are in all: behind a full one there may be another. */
+const withTotal = ({ totalElements, ...page }: TBadgesPage, offset: number) => {
+  const known = offset + page.length;
+  const isFull = page.length >= CURRENT_BADGES_PAGE_SIZE;
+  return { ...page, totalElements: totalElements ?? known + (isFull ? 1 : 0) };
+};
 
 export const badgesReducer = createReducer(badgesInitialState, (builder) =>
   builder
     .addCase(badgesFetch.success, (state, { payload, meta: { offset, userId } }) => {
       const key = keyOf(userId);
-      const list = withPage(state.lists[key], payload, offset, idOf);
+      const list = withPage(state.lists[key], withTotal(payload, offset), offset, idOf);
       return {
         ...state,
-        lists: withOther(state.lists, key, { ...list, items: inOrder(list.items) }),
+        lists: { ...state.lists, [key]: { ...list, items: inOrder(list.items) } },
       };
     })
     .addCase(achievedBadgesFetch.success, (state, { payload, meta }) => ({
@@ -38,13 +39,23 @@ export const badgesReducer = createReducer(badgesInitialState, (builder) =>
       const badgeAchievedDates = [...payload.badgeAchievedDates].sort();
       return {
         ...state,
-        details: withOther(state.details, key, {
-          ...state.details[key],
-          [badgeId]: { ...payload, badgeAchievedDates },
-        }),
+        details: {
+          ...state.details,
+          [key]: { ...state.details[key], [badgeId]: { ...payload, badgeAchievedDates } },
+        },
       };
     }),
 );
 
-/** What is earned is asked for anew by each run of the app. */
-export const badgesPersistence = { blacklist: ['achieved'] as const };
+const ownOf = <Value>(filed: Readonly<Record<string, Value>> = {}) =>
+  Object.fromEntries(Object.entries(filed).filter(([key]) => key === OWN));
+
+export const badgesPersistence = {
+  // What is earned is asked for anew by each run of the app.
+  blacklist: ['achieved'] as const,
+  /** Other people's are only known until the next start. */
+  tidyUp: ({ lists, details }: Partial<TBadgesState>) => ({
+    lists: ownOf(lists),
+    details: ownOf(details),
+  }),
+};

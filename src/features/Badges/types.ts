@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { detail, detailOr, listOf, pageOf, timestamp } from '@/network/answers';
+import { detail, detailOr, listOf, searchPageOf, timestamp } from '@/network/answers';
 import type { EUserBadgeTypeRoute } from './constants';
 
 const text = detailOr(v.string(), '');
@@ -25,7 +25,7 @@ const fields = {
 const badge = v.object(fields);
 export type TBadgeRecord = v.InferOutput<typeof badge>;
 export const badges = listOf(badge);
-export const badgesPage = pageOf(badge);
+export const badgesPage = searchPageOf(badge);
 export type TBadgesPage = v.InferOutput<typeof badgesPage>;
 
 export const badgeDetails = v.object({

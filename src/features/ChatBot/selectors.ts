@@ -1,8 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectPrimaryBrand, selectProfile } from '@/auth/profile/selectors';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
-import { makeSelectIsLoading } from '@/state/loading';
-import { chatAccessFetch } from './actions';
 import { PIN_CONVERSATION_LIMIT } from './constants';
 import type { TChatAccessMeta, TChatBotState } from './types';
 
@@ -44,20 +42,12 @@ export const selectChatAccessMeta = createSelector(
   (brand, country): TChatAccessMeta => ({ brand: brand ?? undefined, country }),
 );
 
-const selectIsAccessLoading = makeSelectIsLoading(chatAccessFetch);
-
-/** Whether the user's brand offers the chat; not while that is being asked. */
+/** Whether the user's brand offers the chat. Undefined as long as there is no answer. */
 export const selectHasChatAccess = createSelector(
-  [
-    selectFeatureDecisions,
-    ({ DUDChatBot }: TState) => DUDChatBot.access,
-    selectChatAccessMeta,
-    selectIsAccessLoading,
-  ],
-  ({ includeDUDBotFeatures }, access, { brand, country }, isLoading) =>
-    includeDUDBotFeatures() ||
-    (!isLoading &&
-      access?.value === 'TRUE' &&
-      access.brand === brand &&
-      access.country === country),
+  [selectFeatureDecisions, ({ DUDChatBot }: TState) => DUDChatBot.access, selectChatAccessMeta],
+  ({ includeDUDBotFeatures }, access, { brand, country }) => {
+    if (includeDUDBotFeatures()) return true;
+    const isKnown = access?.brand === brand && access?.country === country;
+    return access && isKnown ? access.value === 'TRUE' : undefined;
+  },
 );

@@ -47,12 +47,13 @@ jest.mock('react-native-webview', () => {
   };
 });
 
-const say = (url: string, message: object) =>
-  act(() =>
-    screen
-      .getByTestId('MicroAppPage')
-      .props.onMessage({ nativeEvent: { url, data: JSON.stringify(message) } }),
-  );
+const say = (url: string, ...messages: object[]) =>
+  act(() => {
+    const { onMessage } = screen.getByTestId('MicroAppPage').props;
+    for (const message of messages) {
+      onMessage({ nativeEvent: { url, data: JSON.stringify(message) } });
+    }
+  });
 const authenticate = { type: 'AUTHENTICATE', payload: { mappId: 'prize-draw' } };
 
 it('gives a token to the micro-app’s own page only', async () => {
@@ -89,8 +90,22 @@ it('gives a token to the micro-app’s own page only', async () => {
   await waitFor(() => expect(makeSelectIsLoading(microAppAuthorization)(getState())).toBe(false));
   expect(mockPage.told).toHaveLength(1);
   mockPage.origin = HOME;
-  await say(`${HOME}/today`, authenticate);
+  // One that asks on and on is told once.
+  await say(`${HOME}/today`, authenticate, authenticate, authenticate);
   await waitFor(() => expect(mockPage.told).toHaveLength(2));
+  expect(await requests()).toHaveLength(3);
+});
+
+it('can be closed though its page is at work and says nothing', async () => {
+  const app = await openScreen(MicroAppScreen, { params: microApp });
+  await say(`${HOME}/today`, { type: 'PROGRESS_UPDATE', payload: 'PROCESSING' });
+  const close = screen.getByLabelText('Close, Prize draw');
+  await fireEvent.press(close);
+  expect(selectModalName(app.getState())).toBeUndefined();
+  await fireEvent.press(close);
+  expect(selectModalParams<TConfirmV2Params>(app.getState()).cancelButtonText).toBe(
+    'mobile.common.unsavedChanges.leave',
+  );
 });
 
 it('asks only once whether a micro-app may know the user', async () => {

@@ -17,6 +17,7 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
   const { getState } = useStore<Parameters<typeof selectMicroApps>[0]>();
   const brand = useSelector(selectPrimaryBrand);
   const { current: questions } = useRef<object[]>([]);
+  const isAsking = useRef(false);
   // Over another page, the user would take the question for that one's.
   useEffect(
     () => () => {
@@ -26,11 +27,18 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
   );
 
   return ({ microApp, isOpen }: { microApp: TMicroApp; isOpen: () => boolean }) => {
+    // A page that asks on and on is told once.
+    if (isAsking.current) return;
+    isAsking.current = true;
+    const answer = (text: string) => {
+      isAsking.current = false;
+      post(text);
+    };
     const { mappId } = microApp;
     // They may have agreed since the page was opened.
     const known = selectMicroApps(getState())?.find((one) => one.mappId === mappId);
     const isAuthorizedByUser = microApp.isAuthorizedByUser || known?.isAuthorizedByUser;
-    const onDeny = () => post(authorizationDenied);
+    const onDeny = () => answer(authorizationDenied);
     const confirm = (mappToken: string, close?: () => void, onFail?: () => void) =>
       dispatch(
         microAppConfirmation.request(
@@ -38,7 +46,7 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
           {
             mappId,
             onToken: (confirmed) => {
-              post(tokenReceived(confirmed, brand));
+              answer(tokenReceived(confirmed, brand));
               close?.();
             },
             onFail: () => {
@@ -50,8 +58,11 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
       );
     const onToken = (mappToken: string) => {
       // Nobody is asked for a page that they have closed.
-      if (!isOpen()) return;
-      if (isAuthorizedByUser) post(tokenReceived(mappToken, mustAsk ? brand : undefined));
+      if (!isOpen()) {
+        isAsking.current = false;
+        return;
+      }
+      if (isAuthorizedByUser) answer(tokenReceived(mappToken, mustAsk ? brand : undefined));
       else if (mustAsk) {
         const params = {
           microApp,
@@ -62,6 +73,9 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
         dispatch(openModal({ name: EModals.AUTHORIZE_MAPP, params }));
       } else confirm(mappToken);
     };
-    dispatch(microAppAuthorization.request(undefined, { mappId, onToken }));
+    const onFail = () => {
+      isAsking.current = false;
+    };
+    dispatch(microAppAuthorization.request(undefined, { mappId, onToken, onFail }));
   };
 }

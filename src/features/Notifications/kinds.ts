@@ -15,6 +15,7 @@ export const getIsActivityFeedNotification = (notification: TNotification) => {
   );
 };
 
+/** What it is about, which decides on what opens it (`taps/sagas.ts`). */
 export function getNotificationDataType(notification: TNotification): ENotificationDataType {
   if (getIsMicroAppNotification(notification)) return ENotificationDataType.MICRO_APP_NOTIFICATION;
   if (getIsActivityFeedNotification(notification)) {
@@ -26,11 +27,16 @@ export function getNotificationDataType(notification: TNotification): ENotificat
 }
 
 /** New kinds come before the app knows them: what says nothing of routines doesn't lead there. */
-export function getIsAboutRoutines(notification: TNotification): boolean {
+export const getIsAboutRoutines = (notification: TNotification) => {
   const { checklistName, storeId, notificationName } = notification;
+  const type = getNotificationDataType(notification);
   return (
-    !getIsMicroAppNotification(notification) &&
-    !getIsActivityFeedNotification(notification) &&
-    Boolean(checklistName || storeId || /checklist|routine/i.test(notificationName ?? ''))
+    type === ENotificationDataType.SUCCESS_ROUTINE_NOTIFICATION ||
+    (type === ENotificationDataType.ROUTINE_NOTIFICATION &&
+      Boolean(checklistName || storeId || /checklist|routine/i.test(notificationName ?? '')))
   );
-}
+};
+
+/** A restaurant's is for whoever leads its shift, and the back end keeps it apart from the user's own. */
+export const getIsStores = (notification: TNotification) =>
+  notification.storeId !== undefined || getIsAboutRoutines(notification);

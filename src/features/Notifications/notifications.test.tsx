@@ -96,7 +96,8 @@ it('asks after a message what is unread, not at once, and for lists where one ma
     ],
   ] as const) {
     const before = await asked();
-    pushSimulator.deliver(message);
+    // What comes meanwhile is asked for along with it.
+    for (let count = 0; count < 3; count++) pushSimulator.deliver(message);
     await new Promise((resolve) => setTimeout(resolve, 1500));
     expect(await asked()).toEqual(before);
     await waitFor(async () =>

@@ -9,6 +9,8 @@ export const notificationsTexts = {
   'mobile.notification.markAllAsRead': 'Marked all as read.',
   'mobile.notification.unread': 'Unread',
   'mobile.notification.noFeed': 'This notification is about the feed, which you have no access to.',
+  'mobile.notification.noShift':
+    'This notification is about a shift’s routines. They open for whoever leads that shift.',
   'mobile.notification.otherRestaurant':
     'This notification is about another restaurant than the one whose shift you lead.',
   'mobile.notification.otherUser':

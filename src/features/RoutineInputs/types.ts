@@ -11,9 +11,9 @@ export type TCorrectiveActionsCopy = TCorrectiveActions &
 /** Whose work on which question's corrective actions it is. */
 export type TDraftPlace = { userId?: number | string; question: string };
 
-/** Corrective actions that somebody has chosen, and not saved yet. */
+/** Corrective actions that somebody has chosen, or a comment, and not saved yet. */
 export type TActionsDraft = TDraftPlace & {
-  /** The answer that they are about. */
+  /** The answer that they are about, or the comment that stood there. */
   value: TAnswer['value'];
   entered: TCorrectiveActionsChange;
 };

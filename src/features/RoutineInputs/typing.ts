@@ -1,13 +1,14 @@
 import { useSyncExternalStore } from 'react';
 
-let typed: ReadonlySet<string> = new Set();
+/** By key, and whether what stands in the field by now is an answer. */
+let typed: ReadonlyMap<string, boolean> = new Map();
 const listeners = new Set<() => void>();
 
 /** Says whether somebody is typing an answer to the question with this key. */
-export function markTyping(key: string, isTyping: boolean) {
-  if (typed.has(key) === isTyping) return;
-  const next = new Set(typed);
-  if (isTyping) next.add(key);
+export function markTyping(key: string, isTyping: boolean, isAnswer = false) {
+  if (typed.get(key) === (isTyping ? isAnswer : undefined)) return;
+  const next = new Map(typed);
+  if (isTyping) next.set(key, isAnswer);
   else next.delete(key);
   typed = next;
   for (const listener of listeners) listener();

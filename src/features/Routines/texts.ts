@@ -1,5 +1,4 @@
 export const routinesTexts = {
-  'mobile.checklists.currentItem.questionUploadFailed': 'Unable to submit checklist item',
   'mobile.checklists.currentItem.questionUploadPhotoFailed':
     'Unable to upload a photo for the question',
   'mobile.checklists.currentTab.checklistDetailTitle': 'Routine Detail',

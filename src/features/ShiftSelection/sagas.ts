@@ -16,15 +16,18 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator, navigationRef } from '@/navigation/service';
 import { isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
+import { networkManager } from '@/network/networkManager';
 import { loadTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
+import { appStateChanged } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { onEvery, onLatest } from '@/state/tasks';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
 import { EShiftSelectionNavigatorRoutes } from './constants';
+import { followLeaderSaga } from './leader';
 
 const FAHRENHEIT_COUNTRIES: readonly unknown[] = [ECountryIsoCode.USA, ECountryIsoCode.CAN];
 
@@ -88,6 +91,7 @@ function* assignShiftSaga({ payload, meta: { storeId } }: ReturnType<typeof assi
   let { shift } = payload;
   try {
     const current = yield* call(takeShift, storeId, shift.id);
+    void networkManager.prolongSignIn();
     const store = current.store ?? (yield* select(selectUserStoreById, storeId));
     shift = { ...current, store };
     yield* put(assignShiftSuccess({ shift }));
@@ -116,6 +120,7 @@ function* joinSaga({ payload: shift }: ReturnType<typeof joinShift>) {
     yield* call(failAssignment, new ResponseError("Can't join shift without assigned store"));
     return;
   }
+  void networkManager.prolongSignIn();
   yield* put(assignShiftSuccess({ shift: { ...shift, store }, removeUserStores: false }));
   yield* call(storeNow, EReducerBasename.Profile);
   navigateWithinAppNavigator(EAppNavigatorRoutes.STORE_NAVIGATOR);
@@ -126,4 +131,5 @@ export function* shiftSelectionSaga() {
   yield onLatest(shiftFetch.request, fetchShift);
   yield onLatest(assignShift, assignShiftSaga);
   yield onEvery(joinShift, joinSaga);
+  yield onLatest(appStateChanged, followLeaderSaga);
 }

@@ -6,15 +6,18 @@ export const shiftSelectionTexts = {
   'mobile.profile.logOutButton': 'Log Out',
   'mobile.profile.logOutDescription': 'Do you want to log out?',
   'mobile.restaurantMap.chooseLocation': 'You will see a full list of restaurants',
+  'mobile.restaurantMap.noPosition.subtitle':
+    'You can choose your restaurant from the list, or try again in a moment.',
+  'mobile.restaurantMap.noPosition.title': 'Your location wasn’t found',
   'mobile.restaurantMap.open': 'Map of restaurants',
   'mobile.restaurantMap.or': 'or',
   'mobile.restaurantMap.useMyLocation.description':
     "Allow your location to view nearest restaurants on the map. It's handy!",
   'mobile.shiftSelection.anotherUserIsLeader':
-    '{{user}} is already leading the current shift. Do you want to take over the current shift?',
+    '{{user}} is already leading the current shift. {{name}}, do you want to take over the current shift?',
   'mobile.shiftSelection.assignShiftErrorModal.title': 'Sorry, you can’t log in',
   'mobile.shiftSelection.clarification':
-    'Are you leading the current {{shiftType}} (today from {{start}} - {{end}})?',
+    '{{name}}, are you leading the current {{shiftType}} (today from {{start}} - {{end}})?',
   'mobile.shiftSelection.confirm': 'Yes',
   'mobile.shiftSelection.firstTime.bottomText': 'Please contact your Area Coach for support',
   'mobile.shiftSelection.firstTime.buttonText': 'Get Started',
@@ -27,6 +30,11 @@ export const shiftSelectionTexts = {
   'mobile.shiftSelection.join': 'Join',
   'mobile.shiftSelection.lead': 'Yes (Lead the shift)',
   'mobile.shiftSelection.logOut': 'No (Log out)',
+  'mobile.shiftSelection.lost.title': 'You don’t lead this shift any more',
+  'mobile.shiftSelection.lost.toNobody':
+    'You have left it on another device. To go on, choose your restaurant again.',
+  'mobile.shiftSelection.lost.toOther':
+    '{{name}} leads it now, and gets its reminders. You can go on working in it.',
   'mobile.shiftSelection.manageHours': "You can manage your hours in your store's profile.",
   'mobile.shiftSelection.noShiftErrorModal.bottomText': 'Are the shift hours incorrect?',
   'mobile.shiftSelection.noShiftErrorModal.contactRGM':

@@ -1,14 +1,18 @@
 import { createAction } from '@reduxjs/toolkit';
 import { EReducerBasename } from '@/state/slices';
+import type { TTimeCorrection } from '@/utils/clock';
 
 const DOMAIN = EReducerBasename.Network.toUpperCase();
 
 /** Whether the internet can be reached, as a check has just found. */
 export const connectionChange = createAction<boolean>(`CONNECTION_CHANGE@${DOMAIN}`);
 
-export const clockDifferenceChange = createAction<{ difference: number; readAt: number }>(
-  `CLOCK_DIFFERENCE_CHANGE@${DOMAIN}`,
-);
+/** What is known of the device's clock. Times that were noted while that was unsure are put right by it. */
+export const clockDifferenceChange = createAction<{
+  difference: number;
+  readAt: number;
+  correction?: TTimeCorrection;
+}>(`CLOCK_DIFFERENCE_CHANGE@${DOMAIN}`);
 
 /** Go by this until the next check. Nobody is told, so nothing that waits for a network is sent. */
 export const assumeConnection = createAction<boolean>(`ASSUME_CONNECTION@${DOMAIN}`);

@@ -12,7 +12,7 @@ const LONGEST_PAUSE = 5 * MIN_IN_MS;
  * Each pause is twice as long as the one before, and up to a half shorter by chance: after an outage, all
  * devices would come at once.
  */
-const pauseAfter = (failures: number) =>
+export const pauseAfter = (failures: number) =>
   getQuietTime() +
   Math.min(SHORTEST_PAUSE * 2 ** failures, LONGEST_PAUSE) * (1 - Math.random() / 2);
 

@@ -7,7 +7,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
 import { onLatest } from '@/state/tasks';
-import { getClockDifference, now } from '@/utils/clock';
+import { getClockDifference, now, takeCorrection } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import {
   clockDifferenceChange,
@@ -18,7 +18,7 @@ import {
 import { selectClockDifference, selectClockReadAt, selectIsNetworkConnected } from './selectors';
 
 const PING_INTERVAL = 5000;
-/** How often the time is noted of a device whose clock is wrong. */
+/** How often the time is noted: the next run knows that it is later. */
 const NOTE_INTERVAL = 5 * MIN_IN_MS;
 
 const neverConnected = async () => false;
@@ -28,9 +28,10 @@ function* checkSaga(check: () => Promise<boolean>) {
   const isConnected = yield* call(check);
   const difference = getClockDifference();
   const readAt = now();
-  const isOld = readAt - ((yield* select(selectClockReadAt)) ?? 0) > NOTE_INTERVAL;
-  if (difference !== (yield* select(selectClockDifference)) || (difference !== 0 && isOld)) {
-    yield* put(clockDifferenceChange({ difference, readAt }));
+  const correction = takeCorrection();
+  const isOld = Math.abs(readAt - ((yield* select(selectClockReadAt)) ?? 0)) > NOTE_INTERVAL;
+  if (correction || isOld || difference !== (yield* select(selectClockDifference))) {
+    yield* put(clockDifferenceChange({ difference, readAt, correction }));
   }
   return isConnected;
 }

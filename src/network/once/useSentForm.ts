@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch } from 'react-redux';
 import { useSelected } from '@/components/hooks/useSelected';
+import { areScreensTakenAway } from '@/navigation/service';
 import { isSame } from '@/utils/records';
 import { stepOver } from './actions';
 import { selectArrived } from './selectors';
@@ -33,7 +34,7 @@ export function useSentForm({ kind, about, body, send }: TForm) {
     if (isDone) finish();
   }, [isDone]);
   const forget = useEffectEvent(() => {
-    if (arrived) dispatch(stepOver(arrived.id));
+    if (arrived && !areScreensTakenAway()) dispatch(stepOver(arrived.id));
   });
   useEffect(() => () => forget(), []);
   return { isUnclear, hasArrived: arrived !== undefined };

@@ -2,6 +2,7 @@ import { clearDevice } from '@play/platform';
 import { configureStore } from '@reduxjs/toolkit';
 import { crashReporter } from '@/platform/crashReporter';
 import { records } from '@/platform/records';
+import { maskRequest } from './masking';
 
 const ID_TOKEN = 'eyJhbGciOi.eyJzdWIiOjF9.c2lnbmF0dXJl';
 
@@ -48,6 +49,7 @@ it('follows the store without the user, the tokens and what is being written', (
         profile: { email: 'SECRET' },
         draft: { text: 'SECRET', bySearch: { SECRET: {} } },
         network: { isConnected: true },
+        loading: { 'SEND_MESSAGE [["text","SECRET"]]': true },
       },
     ) => state,
     enhancers: (getDefault) => getDefault().concat(crashReporter.storeEnhancer),
@@ -72,4 +74,19 @@ it('follows the store without the user, the tokens and what is being written', (
   });
   expect(records.breadcrumbs.at(-2)?.data).toMatchObject({ meta: { postId: '12', isNew: true } });
   expect(records.exceptions[0]?.state).toMatchObject({ network: { isConnected: true } });
+});
+
+it('says of requests neither what people search for nor which links they post', () => {
+  const note = (url: string) => ({
+    type: 'http',
+    data: { method: 'GET', status_code: 200, url, 'http.query': 'query=SECRET' },
+  });
+  const described = [
+    'https://api.test/v1/users/search?query=SECRET',
+    'https://news.test/SECRET?id=SECRET#SECRET',
+  ].map((url) => maskRequest(note(url), 'https://api.test/').data);
+  expect(described).toEqual([
+    { method: 'GET', status_code: 200, url: 'https://api.test/v1/users/search' },
+    { method: 'GET', status_code: 200, url: 'https://news.test' },
+  ]);
 });

@@ -1,6 +1,6 @@
 import * as Sentry from '@sentry/react-native';
 import { SENTRY_DNS_TOKEN } from '@/config/build';
-import { maskSecrets, maskText } from './masking';
+import { maskRequest, maskSecrets, maskText } from './masking';
 import { createStoreWatch } from './store';
 
 export type TBreadcrumb = {
@@ -15,6 +15,8 @@ const { storeEnhancer, readState } = createStoreWatch((breadcrumb) =>
   Sentry.addBreadcrumb(breadcrumb),
 );
 
+let ownAddress = '';
+
 /**
  * Tells the team of faults on users' devices. Says nothing to anybody until it is registered, and
  * masks tokens, codes and passwords in all that it says.
@@ -27,8 +29,11 @@ export const crashReporter = {
       dsn: SENTRY_DNS_TOKEN,
       sendDefaultPii: false,
       integrations: [navigation],
-      beforeBreadcrumb: (breadcrumb) => maskSecrets(breadcrumb) as typeof breadcrumb,
+      beforeBreadcrumb: (breadcrumb) =>
+        maskSecrets(maskRequest(breadcrumb, ownAddress)) as typeof breadcrumb,
       beforeSend: (event) => {
+        // On iPhones the system's own notes of requests join only now.
+        event.breadcrumbs = event.breadcrumbs?.map((note) => maskRequest(note, ownAddress));
         if (event.message) event.message = maskText(event.message);
         for (const exception of event.exception?.values ?? []) {
           if (exception.value) exception.value = maskText(exception.value);
@@ -36,6 +41,11 @@ export const crashReporter = {
         return event;
       },
     });
+  },
+
+  /** Where the back end is: of requests to others, reports say less. */
+  setOwnAddress(address: string): void {
+    ownAddress = address;
   },
 
   addBreadcrumb(breadcrumb: TBreadcrumb): void {

@@ -16,6 +16,9 @@ const { storeEnhancer, readState } = createStoreWatch((breadcrumb) =>
 export const crashReporter: typeof native = {
   register() {},
 
+  // The page notes no requests.
+  setOwnAddress() {},
+
   addBreadcrumb(breadcrumb) {
     record(records.breadcrumbs, maskSecrets(breadcrumb) as typeof breadcrumb);
   },

@@ -60,3 +60,18 @@ export function maskSecrets(value: unknown, { depth, width, text }: TLimits = WI
   };
   return visit(value, depth);
 }
+
+type TNote = { type?: string; data?: Record<string, unknown> };
+
+/**
+ * The crash service's package notes each request by itself. What people search for stands in the query, and a
+ * link that a colleague has posted is asked for, too: of other addresses than the app's own only the host stays.
+ */
+export function maskRequest<Note extends TNote>(note: Note, ownAddress: string): Note {
+  if (note.type !== 'http' || !note.data) return note;
+  const { method, status_code, url } = note.data;
+  const address = String(url ?? '').replace(/[?#].*$/s, '');
+  const isOwn = ownAddress !== '' && address.startsWith(ownAddress);
+  const [host] = /^\w+:\/\/[^/]*/.exec(address) ?? [];
+  return { ...note, data: { method, status_code, url: isOwn ? address : host } };
+}

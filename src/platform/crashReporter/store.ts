@@ -1,4 +1,5 @@
 import type { Action, Reducer, StoreEnhancer } from '@reduxjs/toolkit';
+import { isRecord } from '@/utils/records';
 import { maskText, SECRET_NAME } from './masking';
 
 /** Their payloads are tokens or codes. */
@@ -69,5 +70,12 @@ export function createStoreWatch(
       return store;
     };
 
-  return { storeEnhancer, readState: () => getState && outline(getState(), 2) };
+  /** Which requests are under way is filed by what they ask for, in words that people have typed. */
+  const readState = () => {
+    const state = getState?.();
+    const { loading: _, ...told } = isRecord(state) ? state : {};
+    return outline(told, 2);
+  };
+
+  return { storeEnhancer, readState };
 }

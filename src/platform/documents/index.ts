@@ -10,6 +10,12 @@ const FOLDER = `${files.cachesDirectory}/documents`;
 /** What was looked at before the app's last start goes when the first document is opened. */
 let emptied: Promise<void> | undefined;
 
+/** What one user has looked at is nothing to the next one. */
+export function removeOpenedDocuments() {
+  emptied = files.remove(FOLDER).catch(() => {});
+  return emptied;
+}
+
 /**
  * Downloads a document and shows it in the system's viewer; done as soon as that has opened.
  *
@@ -18,8 +24,7 @@ let emptied: Promise<void> | undefined;
  */
 export async function openDocument(document: Parameters<typeof download>[0]): Promise<void> {
   const { name, content } = await download(document);
-  emptied ??= files.remove(FOLDER).catch(() => {});
-  await emptied;
+  await (emptied ?? removeOpenedDocuments());
   // A folder for each: two restaurants' reports may have one name.
   const folder = `${FOLDER}/${randomUUID()}`;
   await files.makeDirectory(folder);

@@ -1,6 +1,6 @@
 import { splitExtension } from '@/platform/files/paths';
 import { download } from './download';
-import type { openDocument as native } from './index';
+import type * as native from './index';
 
 export { DownloadError, NoViewerError, type TDocument } from './download';
 
@@ -26,7 +26,7 @@ function save(address: string, name: string) {
 }
 
 /** Shows the document in a new page, or saves it if the browser can't show it or opens no page. */
-export const openDocument: typeof native = async (wanted) => {
+export const openDocument: typeof native.openDocument = async (wanted) => {
   // Now, while the press still counts.
   const page = window.open('', '_blank');
   try {
@@ -48,3 +48,6 @@ export const openDocument: typeof native = async (wanted) => {
     throw error;
   }
 };
+
+/** They are kept by the app's page alone. */
+export const removeOpenedDocuments: typeof native.removeOpenedDocuments = async () => {};

@@ -30,6 +30,8 @@ export type TPhotoOptions = {
   maxHeight?: number;
   /** How many photos may be picked; 1 when not given, 0 for any number. */
   selectionLimit?: number;
+  /** Told once the user has chosen: big photos take a moment from there. */
+  onChosen?: () => void;
 };
 
 /** Without `assets` the user has cancelled. */
@@ -105,6 +107,7 @@ async function runPicker(
   await files.remove(LEFTOVERS).catch(() => {});
   const { assets } = await launch({ ...pickerOptions, mediaTypes: ['images'] });
   if (!assets) return {};
+  options.onChosen?.();
   // Not every picker holds the user to the limit.
   const wanted = assets.slice(-(options.selectionLimit ?? 1));
   const unreadable: string[] = [];

@@ -24,10 +24,7 @@ function drawNotice({ id, title, body }: TNotice, tap: TAct, dismiss: TAct) {
   notice.role = 'alert';
   const text = element('button', STYLES.text);
   text.dataset.testid = 'PushNotice';
-  text.append(
-    element('span', STYLES.title, title || 'Missing notification title'),
-    body || 'Missing notification body',
-  );
+  text.append(element('span', STYLES.title, title || 'Missing notification title'), body ?? '');
   text.onclick = () => tap(id);
   const close = element('button', STYLES.close, '×');
   close.ariaLabel = 'Dismiss';

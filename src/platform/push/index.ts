@@ -118,7 +118,7 @@ export const push = {
         identifier: id,
         content: {
           title: title || 'Missing notification title',
-          body: body || 'Missing notification body',
+          body,
           subtitle,
           data,
           sound: 'default',

@@ -1,5 +1,6 @@
 import { find, openComposer, press } from '@play/openComposer';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { closeModal } from '@/components/modals/actions';
 import { goBack } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
 import {
@@ -38,6 +39,26 @@ it('narrows the viewers down from the brand, one level at a time', async () => {
   expect(screen.queryByRole('button', { name: 'Country' })).toBeNull();
   await press('Done');
   await find('Viewers: Asia Pacific + 1');
+});
+
+it('finds a group whichever level is open', async () => {
+  const app = await openComposer();
+  await app.postAs('Mia Hartley');
+  await press(/^Viewers/);
+  await press('Hierarchy Level', 'radio');
+  await press('Brand');
+  await press('DV', 'checkbox');
+  await find('Business Unit');
+  const field = screen.getByPlaceholderText('Search within Brand');
+  await fireEvent.changeText(field, 'nowhere');
+  expect(await screen.findAllByText('No data to show')).toHaveLength(1);
+  await fireEvent.changeText(field, 'eur');
+  await press('Europe', 'checkbox');
+  expect(screen.queryByText('No data to show')).toBeNull();
+  await press('Business Unit');
+  await waitFor(() => expect(screen.queryByRole('checkbox', { name: 'Europe' })).toBeNull());
+  await press('Done');
+  await find('Viewers: Europe');
 });
 
 it('leaves the viewers as they were to whoever goes back', async () => {
@@ -127,6 +148,8 @@ it('offers the restaurant of the shift to whom it isn’t their own', async () =
 it('gives a group its own viewers, and another audience other recipients', async () => {
   const app = await openComposer();
   await app.postAs('People and Culture 💛');
+  await waitFor(() => expect(app.notice().subtitle).toBe('mobile.feed.announcement'));
+  await app.dispatch(closeModal());
   await find(/^Viewers: .+ \+ \d+$/);
   await app.dispatch(updateRecognitionRecipients([ann]));
   await find('Recipients: Ann Lee');

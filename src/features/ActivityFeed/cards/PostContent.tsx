@@ -146,7 +146,9 @@ function Counts({ post, isReadOnly, onOpen }: Omit<TProps, 'isDetailed'>) {
         style={styles.views}
       >
         <BaseText style={styles.number}>
-          {translate('mobile.feed.post.views.count', { count: viewCount })}
+          {viewCount === 1
+            ? translate('mobile.feed.post.views.one')
+            : translate('mobile.feed.post.views.count', { count: viewCount })}
         </BaseText>
       </PressableOpacity>
     </View>

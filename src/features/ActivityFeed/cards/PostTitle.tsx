@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { IconButton } from '@/components/buttons/IconButton';
+import { useEachMinute } from '@/components/hooks/useEachMinute';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { AvatarByLetter } from '@/components/images/AvatarByLetter';
 import { BaseText } from '@/components/text/BaseText';
@@ -12,7 +13,7 @@ import { fonts } from '@/theme/fonts';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { getFullName } from '@/utils/texts';
 import { MAX_ORIGINAL_AUTHOR_NAME_LENGTH } from '../constants';
-import { getPostCreationTime, sliceAuthorName } from '../postHeading';
+import { getAuthorName, getPostCreationTime, sliceAuthorName } from '../postHeading';
 import { usePostSheets } from '../sheets/usePostSheets';
 import type { TFeedPost } from '../types';
 import { GuestLabel } from './GuestLabel';
@@ -33,7 +34,9 @@ export function PostTitle({ post, canManage = false }: TProps) {
   const { openGroups, openGuest, openManagement } = usePostSheets();
   const userId = useSelector(selectUserVelmoraId);
   const person = getFullName(createdBy);
-  const name = createdByCG?.name ?? person;
+  const name = getAuthorName(post);
+  // "Just now" isn't so for long, and a feed can stay open all day.
+  useEachMinute();
   const isOwn = userId !== undefined && createdBy?.velmoraId === userId;
   return (
     <View style={styles.title}>

@@ -23,8 +23,8 @@ beforeEach(() => {
   jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:photo');
 });
 
-/** Chooses a photo that takes its time to be made smaller. */
-async function choosePhoto() {
+/** Chooses a photo that takes its time to be made smaller, which may fail. */
+async function choosePhoto(isGood = true) {
   let finish = () => {};
   const photo = await photoAt('documents/photos/a.jpg', 2_000_000);
   jest.mocked(pickPhotos).mockResolvedValueOnce({ assets: [photo] });
@@ -32,6 +32,7 @@ async function choosePhoto() {
     await new Promise<void>((resolve) => {
       finish = resolve;
     });
+    if (!isGood) throw new Error('No space left');
     return (await photoAt('documents/photos/small.jpg', 1000)).uri;
   });
   await fireEvent.press(await screen.findByRole('button', { name: 'Add photos' }));
@@ -40,6 +41,8 @@ async function choosePhoto() {
   jest.mocked(resizePhoto).mockClear();
   return () => act(async () => finish());
 }
+
+const publishButton = () => screen.findByRole('button', { name: 'Publish' });
 
 /** The composer of a post that has its audience. */
 async function openComposer() {
@@ -54,7 +57,15 @@ async function openComposer() {
 }
 
 it('a photo goes with the post that it was chosen for, and with no other', async () => {
-  const { dispatch, getState, open, sent } = await openComposer();
+  const { dispatch, getState, notice, open, sent } = await openComposer();
+  const fail = await choosePhoto(false);
+  await dispatch(publication.request(undefined, { composer: 'CREATE_POST' }));
+  await fail();
+  await waitFor(() => expect(notice().subtitle).toMatch(/storage may be full/));
+  await dispatch(closeModal());
+  await waitFor(async () => expect(await publishButton()).not.toBeBusy());
+  expect(await sent()).toEqual([]);
+
   const finish = await choosePhoto();
   await dispatch(publication.request(undefined, { composer: 'CREATE_POST' }));
   await finish();
@@ -69,8 +80,6 @@ it('a photo goes with the post that it was chosen for, and with no other', async
   await waitFor(async () => expect(await files.list(DRAFT_FILES)).toEqual([]));
   expect(selectNewPostData(getState()).postMedias).toBeUndefined();
 });
-
-const publishButton = () => screen.findByRole('button', { name: 'Publish' });
 
 it('a post waits for its tip and for its document, and doesn’t go out without one that fails', async () => {
   const { world, notice, dispatch, sent } = await openComposer();

@@ -17,6 +17,8 @@ export const feedComposerTexts = {
   'mobile.feed.createPost.missing.answers': 'two answers to the poll',
   'mobile.feed.createPost.missing.content': 'a text or an attachment',
   'mobile.feed.createPost.option': 'Option {{index}}',
+  'mobile.feed.createPost.photoLabel.hint':
+    'Only you see the labels: they don’t become part of your post.',
   'mobile.feed.createPost.photoLabel.placeholder': 'Add photo label',
   'mobile.feed.createPost.pollDuration': 'Poll duration: 48 hours',
   'mobile.feed.createPost.publish.button': 'Publish',
@@ -24,6 +26,8 @@ export const feedComposerTexts = {
   'mobile.feed.createPost.removeOption': 'Remove: {{name}}',
   'mobile.feed.createPost.removePoll': 'Remove poll',
   'mobile.feed.createPost.selectedPhoto.headerTitle': 'Selected Photos',
+  'mobile.feed.createPost.tips.tooMany':
+    'A post has room for {{limit}} tips. The others weren’t added.',
   'mobile.feed.createPost.unauthorizedLink':
     'Oops! The link is unauthorized. Please remove it to publish your post.',
   'mobile.feed.createTools': 'Create Tools',

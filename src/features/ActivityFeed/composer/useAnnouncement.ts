@@ -7,7 +7,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 /** Outlives the user: it is about the app on this device. */
 const ANNOUNCED_IN = 'appVersion';
 
-/** Tells once in each version of the app that a post has an audience from the start. */
+/** Tells once in each version of the app that an author has brought an audience along. */
 export function useAnnouncement() {
   const dispatch = useDispatch();
   return async () => {

@@ -72,6 +72,7 @@ export function useAttachments() {
           folderPath={DRAFT_FILES}
           filePhoto={filePhoto}
           onConfirmPhoto={keepPhotos}
+          onFailure={() => dispatch(additionFailed())}
         />
       ),
     });

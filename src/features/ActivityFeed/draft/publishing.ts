@@ -36,7 +36,7 @@ import type { TMarkedText } from '../text/types';
 import type { TFeedPost, TStoredFile } from '../types';
 import { clearNewPostData, fileStored, publication } from './actions';
 import { Incomplete, whilePublishing } from './files';
-import { groupIdOf, selectDraft, selectLastPostId } from './selectors';
+import { groupIdOf, pollOf, selectDraft, selectLastPostId } from './selectors';
 import type { TComposer, TDraftFile, TNewPostDraft, TSentPost } from './types';
 
 const say = (text: string) => put(showSnackbar({ text }));
@@ -87,7 +87,8 @@ function describe(
   draft: TNewPostDraft,
   domains: readonly string[],
 ): TSentPost['body'] | undefined {
-  const { written = nothing, recognitionText: note = '', pollAttachment: poll } = draft;
+  const { written = nothing, recognitionText: note = '' } = draft;
+  const poll = pollOf(draft);
   const audience = {
     groups: getViewersToPost(draft.selectedViewers),
     customGroupViewers: (draft.customGroupViewers ?? []).map(({ id }) => id),

@@ -1,9 +1,12 @@
+import { cleanUserSessionData } from '@/auth/launch/actions';
+import { setProfile } from '@/auth/profile/actions';
 import type { TViewerGroup } from '../types';
 import {
   addPoll,
   clearNewPostData,
   newPostGroupsFetch,
   openComposer,
+  setFeedFormInfoCommentAs,
   updateNewPostAuthor,
   updateNewPostSelectedViewers,
   updateNewPostText,
@@ -11,7 +14,7 @@ import {
   updateRecognitionText,
 } from './actions';
 import { feedDraftReducer } from './reducer';
-import { selectNewPostData } from './selectors';
+import { pollOf, selectCommentAs, selectNewPostData } from './selectors';
 
 const group = (id: number, level: TViewerGroup['level'], assigned = true): TViewerGroup => ({
   id,
@@ -25,10 +28,10 @@ const area = group(3, 'AREA');
 const restaurant = group(4, 'STORE', false);
 
 type TAction = Parameters<typeof feedDraftReducer>[1];
-const reduce = (...actions: readonly TAction[]) =>
-  selectNewPostData({
-    feedDraft: actions.reduce(feedDraftReducer, feedDraftReducer(undefined, { type: '' })),
-  });
+const after = (...actions: readonly TAction[]) => ({
+  feedDraft: actions.reduce(feedDraftReducer, feedDraftReducer(undefined, { type: '' })),
+});
+const reduce = (...actions: readonly TAction[]) => selectNewPostData(after(...actions));
 const answer = (groups: readonly TViewerGroup[], groupId?: number) =>
   newPostGroupsFetch.success(groups, { groupId });
 
@@ -60,8 +63,21 @@ it('begins with other people when the author changes, and only then', () => {
   const ofCrew = { AREA: [expect.objectContaining({ id: area.id })] };
   expect(asCrew).toMatchObject({ postAs: crew, viewers: ofCrew, selectedViewers: ofCrew });
   expect(asCrew.recipientPeople).toBeUndefined();
-  expect(asCrew.pollAttachment).toBeUndefined();
+  // A group holds no polls. The author's own waits for them.
+  expect(pollOf(asCrew)).toBeUndefined();
+  expect(pollOf(reduce(...chosen, updateNewPostAuthor(crew), updateNewPostAuthor(me)))).toEqual(
+    reduce(...chosen).pollAttachment,
+  );
 });
+
+it.each([clearNewPostData(), cleanUserSessionData(), setProfile({ id: 8 })])(
+  'comments in a group’s name no longer after %p',
+  (end) => {
+    const begun = [setProfile({ id: 7 }), setFeedFormInfoCommentAs(crew)];
+    expect(selectCommentAs(after(...begun))).toEqual(crew);
+    expect(selectCommentAs(after(...begun, end))).toBeUndefined();
+  },
+);
 
 it('keeps a post that was begun while a recognition is written, published or thrown away', () => {
   const written = { text: 'Fridge 3 is back', mentions: [] };
@@ -71,9 +87,14 @@ it('keeps a post that was begun while a recognition is written, published or thr
     openComposer('CREATE_RECOGNITION'),
   ];
   expect(reduce(...turned)).toEqual({});
-  const after = [updateRecognitionText('Thanks!'), clearNewPostData()];
-  expect(reduce(...turned, ...after, openComposer('CREATE_POST'))).toEqual({ written });
+  const recognition = [updateRecognitionText('Thanks!'), clearNewPostData()];
+  expect(reduce(...turned, ...recognition, openComposer('CREATE_POST'))).toEqual({ written });
   expect(
-    reduce(...turned, ...after, openComposer('CREATE_POST'), openComposer('CREATE_RECOGNITION')),
+    reduce(
+      ...turned,
+      ...recognition,
+      openComposer('CREATE_POST'),
+      openComposer('CREATE_RECOGNITION'),
+    ),
   ).toEqual({});
 });

@@ -5,7 +5,7 @@ import type { TUserProfile } from '@/auth/profile/types';
 import { isSame } from '@/utils/records';
 import { commentSubmission, keepComment } from '../actions';
 import { getOfferedLevels, getViewersByGroupLevel, withoutNarrower } from '../audience/levels';
-import { FEED_SELECT_GROUP_AS_PERSONAL_ID, IMAGE_SELECTION_LIMIT } from '../constants';
+import { IMAGE_SELECTION_LIMIT } from '../constants';
 import type { TPostAuthor } from '../stateTypes';
 import type { TMarkedText } from '../text/types';
 import type { TViewerGroup, TViewersByLevel } from '../types';
@@ -45,6 +45,7 @@ import {
   updateRecognitionRecipients,
   updateRecognitionText,
 } from './actions';
+import { hasBegun } from './stored';
 import type { TBegun, TFeedDraftState, TNewPostDraft, TPollDraft } from './types';
 
 const nothing: TBegun = {
@@ -72,7 +73,13 @@ function handOver(state: TFeedDraftState, { id, velmoraId }: TUserProfile): TFee
   if (ownerId === userId) return state;
   if (!ownerId) return { ...state, ownerId: userId };
   const { [userId]: own = nothing, ...others } = waiting;
-  return { ...own, ownerId: userId, waiting: { ...others, [ownerId]: begun } };
+  const left = Object.entries({ ...others, [ownerId]: begun }).filter(([, one]) => hasBegun(one));
+  return {
+    ...own,
+    commentAs: undefined,
+    ownerId: userId,
+    waiting: Object.fromEntries(left),
+  };
 }
 
 const copyText = ({ text, mentions }: TMarkedText) => ({ text, mentions: [...mentions] });
@@ -83,11 +90,10 @@ const changePoll = (state: TFeedDraftState, changed: (poll: TPollDraft) => Parti
   return poll ? change(state, { pollAttachment: { ...poll, ...changed(poll) } }) : state;
 };
 
-/** Another author reaches other people. A group writes for exactly its own groups, and holds no polls. */
+/** Another author reaches other people. A group writes for exactly its own groups. */
 function withAuthor(draft: TNewPostDraft, postAs?: TPostAuthor): TNewPostDraft {
   const groups = postAs?.groups?.map((group) => ({ ...group, assigned: true, guest: false }));
   const viewers = groups?.length ? getViewersByGroupLevel(groups, false) : undefined;
-  const isGroup = postAs && postAs.id !== FEED_SELECT_GROUP_AS_PERSONAL_ID;
   return {
     ...draft,
     postAs,
@@ -96,7 +102,6 @@ function withAuthor(draft: TNewPostDraft, postAs?: TPostAuthor): TNewPostDraft {
     customGroupViewers: undefined,
     recipientPeople: undefined,
     recipientGroups: undefined,
-    pollAttachment: isGroup ? undefined : draft.pollAttachment,
     isManualInput: true,
   };
 }
@@ -135,7 +140,10 @@ const feedDraftInitialState: TFeedDraftState = { ...nothing, waiting: {} };
 export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =>
   builder
     .addCase(openComposer, (state, { payload: composer }) => ({ ...state, composer }))
-    .addCase(clearNewPostData, (state, { payload: composer }) => replace(state, {}, composer))
+    .addCase(clearNewPostData, (state, { payload: composer }) => ({
+      ...replace(state, {}, composer),
+      commentAs: undefined,
+    }))
     .addCase(updateNewPostAuthor, (state, { payload }) => {
       const draft = draftOf(state);
       return isSame(draft.postAs, payload) ? state : replace(state, withAuthor(draft, payload));
@@ -280,7 +288,9 @@ export const feedDraftReducer = createReducer(feedDraftInitialState, (builder) =
 
     // Without an owner it would be the next user's.
     .addCase(cleanUserSessionData, (state, { payload }) =>
-      state.ownerId || payload?.keepVendorTool ? state : feedDraftInitialState,
+      state.ownerId || payload?.keepVendorTool
+        ? { ...state, commentAs: undefined }
+        : feedDraftInitialState,
     )
 
     .addMatcher(isAnyOf(setProfile, setVelmoraProfile), (state, { payload }) =>

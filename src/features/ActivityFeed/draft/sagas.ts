@@ -5,6 +5,7 @@ import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { getTipInfo } from '@/features/Tips/api';
 import { titleOfCategory } from '@/features/Tips/categories';
+import { translate } from '@/i18n/translate';
 import { isAtFault } from '@/network/failures';
 import { onLeadingOfUser } from '@/network/inNameOf';
 import { letGo } from '@/network/once/once';
@@ -68,9 +69,13 @@ const attachTips = requestTask(tipsAttachment, function* ({ payload }) {
   const end = beginAddition();
   try {
     const attached = yield* select(selectNewPostTips);
-    const wanted = payload
-      .filter((id) => attached.every(({ tipId }) => tipId !== id))
-      .slice(0, MAX_TIPS_COUNT - attached.length);
+    const others = payload.filter((id) => attached.every(({ tipId }) => tipId !== id));
+    const wanted = others.slice(0, MAX_TIPS_COUNT - attached.length);
+    if (wanted.length < others.length) {
+      const subtitle = translate('mobile.feed.createPost.tips.tooMany', { limit: MAX_TIPS_COUNT });
+      yield* put(openModal({ name: EModals.BASE_MODAL, params: { subtitle } }));
+      yield* put(additionFailed());
+    }
     const { answers = [] } = yield* race({
       answers: call(() => Promise.allSettled(wanted.map(getTip))),
       // The next post must not begin with them.

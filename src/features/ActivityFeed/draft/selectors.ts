@@ -55,7 +55,10 @@ export const selectNewPostMedias = (state: TState) =>
 export const selectNewPostAttachments = (state: TState) =>
   selectNewPostData(state).postAttachments ?? emptyArray;
 export const selectNewPostTips = (state: TState) => selectNewPostData(state).postTips ?? emptyArray;
-export const selectNewPostPoll = selectField('pollAttachment');
+/** A group holds no polls: one that was written before waits until its author writes alone again. */
+export const pollOf = ({ postAs, pollAttachment }: TNewPostDraft) =>
+  groupIdOf(postAs) === undefined ? pollAttachment : undefined;
+export const selectNewPostPoll = (state: TState) => pollOf(selectNewPostData(state));
 
 export const selectRecognitionText = (state: TState) =>
   selectNewPostData(state).recognitionText ?? '';

@@ -34,6 +34,9 @@ const partsOf = ({ drafts, comments = {} }: Partial<TBegun>) => [
   ...Object.keys(comments),
 ];
 
+/** Whether somebody has left anything to go on with. */
+export const hasBegun = (begun: TBegun) => partsOf(begun).length > 0;
+
 const withoutGone = <Begun extends Partial<TBegun>>(begun: Begun, isGone: TIsGone): Begun => {
   const { drafts, comments = {} } = begun;
   const left = Object.entries(comments).filter(([postId]) => !isGone(postId));
@@ -67,4 +70,6 @@ export const feedDraftPersistence = {
   migrations: [nameDrafts],
   movedFrom: EReducerBasename.ActivityFeed,
   perishable: unsent,
+  // Nobody remembers days later that they wrote for a group.
+  tidyUp: () => ({ commentAs: undefined }),
 };

@@ -94,14 +94,14 @@ export type TBegun = {
   drafts: Readonly<Record<TComposer, TNewPostDraft>>;
   /** Comments, also those that couldn't be sent, by post. */
   comments: Readonly<Record<string, TMarkedText>>;
-  /** Whom the user writes comments for; that holds for the next ones, too. */
-  commentAs?: TPostAuthor;
   /** The latest post that was published here. */
   lastPostId?: string;
 };
 
 export type TFeedDraftState = TBegun & {
   ownerId?: string;
+  /** Whom the user writes comments for: also the next ones, until they publish a post or leave. */
+  commentAs?: TPostAuthor;
   /** What others have begun on this device, by person. It waits for them, and nobody else sees it. */
   waiting: Readonly<Record<string, TBegun>>;
 };

@@ -137,6 +137,13 @@ function* unlessArrived<Answer>(
   }
 }
 
+/** A heart is soon pressed again: without a network a word is enough. */
+const tellHeartFailure = (key: TTextKey) =>
+  function* tell(error: unknown) {
+    if (!isUnanswered(error)) yield* call(tellFailure(key), error);
+    else yield* put(showSnackbar({ text: translate('mobile.feed.post.heart.unchanged') }));
+  };
+
 const like = requestTask(
   likeSubmission,
   ({ meta: { postId } }) =>
@@ -145,7 +152,7 @@ const like = requestTask(
       postId,
       ({ userReaction }) => userReaction,
     ),
-  tellFailure('mobile.feed.my.feeds.list.errors.unableToPostReaction'),
+  tellHeartFailure('mobile.feed.my.feeds.list.errors.unableToPostReaction'),
 );
 
 /** It is gone, whoever has removed it. */
@@ -164,7 +171,7 @@ const unlike = requestTask(
     );
     return undefined;
   },
-  tellFailure('mobile.feed.my.feeds.list.errors.unableToRemoveReaction'),
+  tellHeartFailure('mobile.feed.my.feeds.list.errors.unableToRemoveReaction'),
 );
 
 const vote = requestTask(

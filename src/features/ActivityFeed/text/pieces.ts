@@ -1,11 +1,17 @@
 import { startOf } from '@/utils/texts';
 import type { TMarkedText, TPiece } from './types';
 
+// What no address has as it is: signs of scripts that write no blanks, and their kinds of quotation marks.
+const SIGN = /[^\s()“”„«»「」『』…。，、！？；：]/.source;
+const IN_BRACKETS = `\\(${SIGN}*\\)`;
+
 /**
- * A link runs to the next blank. Where another letter stands right before it there is none, except in
- * scripts that write no blanks.
+ * A link runs to the next blank, without the signs that end a sentence or a bracket around it. Where another
+ * letter stands right before it there is none, except in scripts that write no blanks.
  */
-const LINK = /((?<![A-Za-z\d])https:\/\/\S+)/;
+const LINK = new RegExp(
+  `((?<![A-Za-z\\d])https://(?:${SIGN}|${IN_BRACKETS})*(?:(?![.,;:!?'"])${SIGN}|${IN_BRACKETS}))`,
+);
 
 const splitAtLinks = (text: string): TPiece[] =>
   text

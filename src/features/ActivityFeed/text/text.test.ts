@@ -108,13 +108,12 @@ it.each([1, 2, 3, 4])(
 );
 
 it.each([
-  ['https://velmora.test/a, and', ['https://velmora.test/a,'], []],
-  ['詳細はhttps://shop.velmora.test', ['https://shop.velmora.test'], []],
+  ['詳細はhttps://shop.velmora.test。ぜひ', ['https://shop.velmora.test'], []],
   ['http://velmora.test HTTPS://velmora.test velmora.test xhttps://velmora.test https:// ', [], []],
   [
-    'https://velmora.test. https://velmora.test/',
-    ['https://velmora.test/'],
-    ['https://velmora.test.'],
+    'On https://velmora.test. (See https://velmora.test/a_(b)), or “https://velmora.test/?c=1,2”…',
+    ['https://velmora.test', 'https://velmora.test/a_(b)', 'https://velmora.test/?c=1,2'],
+    [],
   ],
   ['https://notvelmora.test', [], ['https://notvelmora.test']],
   ['https://velmora.test@evil.test', [], ['https://velmora.test@evil.test']],

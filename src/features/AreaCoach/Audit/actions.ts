@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { networkManager } from '@/network/networkManager';
 import { makeApiActions, prepare } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
+import { noteClock } from '@/utils/clock';
 import type { EScoring } from '../Visits/standards';
 import type { TVisit } from '../Visits/types';
 import type {
@@ -86,14 +87,20 @@ export const setActiveCategory = createAction<{ categoryId: number; visitId?: nu
 export const setIsVisitCompletableStatus = createAction<{ visitId: number; status: boolean }>(
   sliceTypeOf('setIsVisitCompletableStatus'),
 );
-export const setVisitStartedAt = createAction<{ visitId: number; startedAt: string }>(
+export const setVisitStartedAt = createAction(
   sliceTypeOf('setVisitStartedAt'),
+  (payload: { visitId: number; startedAt: string }) => ({ payload, meta: noteClock() }),
 );
-export const setVisitFinishedAt = createAction<{ visitId: number; finishedAt: string }>(
+export const setVisitFinishedAt = createAction(
   sliceTypeOf('setVisitFinishedAt'),
+  (payload: { visitId: number; finishedAt: string }) => ({ payload, meta: noteClock() }),
 );
 export const saveVisitFeedback = createAction<{ visitId: number; feedbacks: TVisitFeedback[] }>(
   sliceTypeOf('saveVisitFeedback'),
+);
+/** What is said so far of how useful a visit was. Without it, that is decided. */
+export const keepRating = createAction<{ visitId: number; rating?: readonly TVisitFeedback[] }>(
+  sliceTypeOf('keepRating'),
 );
 /** Looks again whether a standard is done: its photos or comments have changed. */
 export const updateVisitProgress = createAction<TStandardIds>(sliceTypeOf('updateVisitProgress'));

@@ -1,6 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import { clockDifferenceChange } from '@/network/connectivity/actions';
 import { normalizeArray } from '@/utils/lists';
+import { noteTime } from '@/utils/notedTimes';
 import { keep } from '@/utils/records';
 import { completeVisitSuccess } from '../AuditSummary/actions';
 import { createVisitSuccess } from '../VisitCreation/actions';
@@ -12,6 +14,7 @@ import {
   clearVisitInfoFromStore,
   fetchActiveVisitSuccess,
   fetchCategoryIconsSuccess,
+  keepRating,
   postRemoveAuditPhotoFail,
   postRemoveAuditPhotoSuccess,
   postStandardOrPickListCommentFail,
@@ -61,11 +64,14 @@ import {
 } from './changes/photos';
 import { changePending, changeProgress, changeVisit } from './changes/records';
 import { failRequest, startRequests } from './changes/requests';
+import type { TEntry } from './changes/visits';
 import {
   addCreatedVisit,
   clearVisit,
+  correctVisitTimes,
   deleteVisit,
   loadVisit,
+  noteEntry,
   setFeedback,
   setInformation,
 } from './changes/visits';
@@ -131,16 +137,27 @@ const cases = [
   on(setIsVisitCompletableStatus, (state, { payload: { visitId, status } }) =>
     changeVisit(state, visitId, (visit) => changeProgress(visit, { isVisitCompletable: status })),
   ),
-  on(setVisitStartedAt, (state, { payload: { visitId, startedAt } }) =>
-    changeVisit(state, visitId, (visit) => changeProgress(visit, { startedAt })),
+  on(setVisitStartedAt, (state, { payload: { visitId, startedAt }, meta }) =>
+    changeVisit(state, visitId, (visit) =>
+      changeProgress(visit, noteTime(visit.progress, 'startedAt', startedAt, meta.isTimeUnsure)),
+    ),
   ),
-  on(setVisitFinishedAt, (state, { payload: { visitId, finishedAt } }) =>
+  on(setVisitFinishedAt, (state, { payload: { visitId, finishedAt }, meta }) =>
     state.visits[visitId]
       ? {
-          ...changeVisit(state, visitId, (visit) => changeProgress(visit, { finishedAt })),
+          ...changeVisit(state, visitId, (visit) =>
+            changeProgress(visit, {
+              ...noteTime(visit.progress, 'finishedAt', finishedAt, meta.isTimeUnsure),
+              ...(visit.progress.hasGoneOn && { hasGoneOn: false }),
+            }),
+          ),
           activeCategoryId: 0,
         }
       : state,
+  ),
+  on(clockDifferenceChange, correctVisitTimes),
+  on(keepRating, (state, { payload: { visitId, rating } }) =>
+    changeVisit(state, visitId, (visit) => changeProgress(visit, { rating })),
   ),
 
   // Answers, comments and photos
@@ -151,6 +168,14 @@ const cases = [
   on(setAuditPhotos, addPhotos),
   on(setAuditPhotoLabel, labelPhoto),
   on(removeAuditPhoto, removePhoto),
+  ...[
+    setStandardAndPicklistSelectedState,
+    setPicklistAndSubPicklistSelectedState,
+    setStandardOrPicklistComment,
+    setAuditPhotos,
+    setAuditPhotoLabel,
+    removeAuditPhoto,
+  ].map((entry) => on<TEntry>(entry, noteEntry)),
 
   // Sending
   on(updatePendingActionsInProgress, startRequests),

@@ -1,6 +1,7 @@
 import type { EntityState } from '@reduxjs/toolkit';
 import * as v from 'valibot';
 import { detail, detailOr, listOf, record, whole } from '@/network/answers';
+import type { TNotedTimes } from '@/utils/notedTimes';
 import { isRecord } from '@/utils/records';
 import { EScoreMatrix, EVisitLevel } from '../Visits/constants';
 import { EBizLevel, EDataType, EScoring } from '../Visits/standards';
@@ -326,13 +327,15 @@ export type TAuditPhoto = TLocalPhoto & {
 
 export type TCategoryProgress = { totalApplicable: number; doneStandardsIds: number[] };
 /** One entry for each category's id, beside what is known of the visit as a whole. */
-export type TVisitProgress = {
+export type TVisitProgress = TNotedTimes<'startedAt' | 'finishedAt'> & {
   [categoryId: number]: TCategoryProgress;
-  startedAt?: string;
-  finishedAt?: string;
   completedAt?: string;
   nextStandardToAnswerKey?: string;
   isVisitCompletable?: boolean;
+  /** Something was entered after it was finished: the visit has gone on. */
+  hasGoneOn?: boolean;
+  /** What the coach is saying of how useful a Smart Visit was, until that is saved or skipped. */
+  rating?: readonly TVisitFeedback[];
 };
 
 type TByKey<Value> = Record<string, Value>;

@@ -41,6 +41,8 @@ export type TVisitCreationParams = {
     visit: TStoreVisitCreationParams | TCountryVisitCreationParams;
     /** The key of the form's screen. */
     form?: string;
+    /** The visit was asked for, by this screen before the system made it anew. */
+    isAsked?: boolean;
   };
   SmartVisitCreation: {
     visitId: number;

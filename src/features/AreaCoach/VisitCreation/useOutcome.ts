@@ -6,12 +6,14 @@ import { countryVisitCreation, visitCreation, visitFromEventCreation } from './a
 import { selectVisitCreationFormParams } from './selectors';
 
 /** What has become of the visit that was asked for last, as long as the screen is there. */
-export function useOutcome() {
+export function useOutcome(wasAsked = false) {
   const isCreating = useIsLoading(visitCreation, countryVisitCreation, visitFromEventCreation);
   const wasCreating = usePrevious(isCreating);
   const { hasError } = useSelector(selectVisitCreationFormParams);
-  const [outcome, setOutcome] = useState<'created' | 'failed'>();
   const latest = hasError ? 'failed' : 'created';
+  const [outcome, setOutcome] = useState<'created' | 'failed' | undefined>(
+    wasAsked && !isCreating ? latest : undefined,
+  );
   if (wasCreating && !isCreating && outcome !== latest) setOutcome(latest);
   return { isCreating, outcome };
 }

@@ -27,7 +27,7 @@ import { useFailedAttemptConfirmModal } from './failedAttempt';
 import { GuideBottomSheet } from './GuideBottomSheet';
 import { useFeatureGuide } from './useFeatureGuide';
 
-export const moreBottomSheetIds = createParentTestIDObject('MoreBottomSheet', ['ListItem']);
+export const moreBottomSheetIds = createParentTestIDObject('MoreBottomSheet', ['List', 'ListItem']);
 
 const LABELS = 'mobile.coach.visit.header.more.bottomSheet';
 
@@ -109,6 +109,7 @@ export function MoreActions({ visitId, visitType }: { visitId: number; visitType
             ...failures,
             ...forDevelopers,
           ]}
+          listTestId={moreBottomSheetIds.List}
           itemTestId={moreBottomSheetIds.ListItem}
         />
       )}

@@ -2,13 +2,23 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { createParentTestIDObject } from '@/utils/testIds';
 
 const SIZE = 28;
+
+/** Of a badge's picture and what stands on it. */
+export const badgeComponentTestIDs = createParentTestIDObject('Badges', [
+  'UnknownBadge',
+  'BadgeSkeleton',
+  'BadgeMiniBall',
+  'SvgBadge',
+  'Container',
+]);
 
 type TProps = { number: number; containerStyle?: StyleProp<ViewStyle> };
 
 export const BadgeMiniBall = ({ number, containerStyle }: TProps) => (
-  <View style={[styles.ball, containerStyle]}>
+  <View {...badgeComponentTestIDs.BadgeMiniBall} style={[styles.ball, containerStyle]}>
     <BaseText style={styles.number}>{number}</BaseText>
   </View>
 );

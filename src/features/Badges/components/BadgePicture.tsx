@@ -7,7 +7,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { BadgeMiniBall } from './BadgeMiniBall';
+import { BadgeMiniBall, badgeComponentTestIDs } from './BadgeMiniBall';
 
 export const BADGE_SIZE = 96;
 export const BADGE_BONE = { width: BADGE_SIZE, height: BADGE_SIZE, borderRadius: BADGE_SIZE / 2 };
@@ -24,12 +24,26 @@ export const BadgePicture = memo(function BadgePicture({
   const times =
     totalAchievement > 1 && translate('mobile.badges.earned', { count: totalAchievement });
   return (
-    <View accessible role="img" aria-label={[title, times].filter(Boolean).join(', ')}>
+    <View
+      {...badgeComponentTestIDs.Container}
+      accessible
+      role="img"
+      aria-label={[title, times].filter(Boolean).join(', ')}
+    >
       {xml ? (
-        <SvgXml xml={xml} width={BADGE_SIZE} height={BADGE_SIZE} />
+        <SvgXml
+          {...badgeComponentTestIDs.SvgBadge}
+          xml={xml}
+          width={BADGE_SIZE}
+          height={BADGE_SIZE}
+        />
       ) : (
-        <Skeleton isLoading={!imageLoaded} layout={[BADGE_BONE]}>
-          <View style={[BADGE_BONE, styles.unknown]}>
+        <Skeleton
+          {...badgeComponentTestIDs.BadgeSkeleton}
+          isLoading={!imageLoaded}
+          layout={[BADGE_BONE]}
+        >
+          <View {...badgeComponentTestIDs.UnknownBadge} style={[BADGE_BONE, styles.unknown]}>
             <BaseText style={styles.letter}>{[...title][0]}</BaseText>
           </View>
         </Skeleton>

@@ -11,7 +11,11 @@ import { createParentTestIDObject } from '@/utils/testIds';
 import { getKind, getProgressLook, writeProgress } from '../progress';
 import type { TBadgeRecord } from '../types';
 
-const testIDs = createParentTestIDObject('BadgeProgress', ['ProgressNumbers', 'MarblesProgress']);
+const testIDs = createParentTestIDObject('BadgeProgress', [
+  'ProgressNumbers',
+  'MarblesProgress',
+  'ScoreProgress',
+]);
 
 /** From so many on they are small. */
 const MANY = 10;
@@ -35,7 +39,7 @@ const Marbles = ({ current, required }: { current: number; required: number }) =
 type TScoreProps = { value: string; unit: string; condition?: string };
 
 const Score = ({ value, unit, condition }: TScoreProps) => (
-  <View style={styles.score}>
+  <View {...testIDs.ScoreProgress} style={styles.score}>
     <BaseText style={styles.value}>
       {condition && <BaseText style={styles.small}>{`${condition} `}</BaseText>}
       {value}

@@ -8,9 +8,16 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_BLANK } from '@/utils/constants';
+import { createParentTestIDObject } from '@/utils/testIds';
 import type { TBadgeId, TBadgeRecord } from '../types';
 import { BadgePicture } from './BadgePicture';
 import { BadgeProgress } from './BadgeProgress';
+
+const testIDs = createParentTestIDObject('BadgeRecord', [
+  'BadgeCategory',
+  'BadgeTitle',
+  'BadgeSubtitle',
+]);
 
 type TProps = { badge: TBadgeRecord; onPress?: (id: TBadgeId) => void };
 
@@ -23,9 +30,13 @@ export const BadgeRecord = memo(function BadgeRecord({ badge, onPress }: TProps)
       <View style={styles.row}>
         <BadgePicture title={title} iconUrl={badge.iconUrl} totalAchievement={totalAchievement} />
         <View style={styles.texts}>
-          <BaseText style={styles.category}>{category || DEFAULT_BLANK}</BaseText>
+          <BaseText nativeComponentTestProps={testIDs.BadgeCategory} style={styles.category}>
+            {category || DEFAULT_BLANK}
+          </BaseText>
           <View style={styles.heading}>
-            <BaseText style={styles.title}>{title || DEFAULT_BLANK}</BaseText>
+            <BaseText nativeComponentTestProps={testIDs.BadgeTitle} style={styles.title}>
+              {title || DEFAULT_BLANK}
+            </BaseText>
             <PointsFor
               reason={badge.pointRef}
               variant="md"
@@ -33,7 +44,9 @@ export const BadgeRecord = memo(function BadgeRecord({ badge, onPress }: TProps)
               disabled={totalAchievement === 0}
             />
           </View>
-          <BaseText style={fonts.REGULAR_14_20}>{description || DEFAULT_BLANK}</BaseText>
+          <BaseText nativeComponentTestProps={testIDs.BadgeSubtitle} style={fonts.REGULAR_14_20}>
+            {description || DEFAULT_BLANK}
+          </BaseText>
         </View>
       </View>
       <ListItemSeparator hasPaddingHorizontal={false} />

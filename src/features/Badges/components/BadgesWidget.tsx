@@ -1,14 +1,17 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { Skeleton } from '@/components/skeleton/Skeleton';
 import { Loaded } from '@/components/status/Loaded';
+import { createParentTestIDObject } from '@/utils/testIds';
 import { achievedBadgesFetch } from '../actions';
 import { selectAchievedBadges } from '../selectors';
 import type { TBadgesMeta } from '../types';
 import { BADGE_BONE, BadgePicture } from './BadgePicture';
 import { NoBadges } from './NoBadges';
+
+const testIDs = createParentTestIDObject('BadgesWidget', ['Skeleton', 'Badge']);
 
 type TProps = Required<TBadgesMeta> & { onPress: () => void };
 
@@ -19,7 +22,12 @@ export const BadgesWidget = ({ userId, onPress }: TProps) => (
     {...useRequest(achievedBadgesFetch, { userId })}
     data={useSelected(selectAchievedBadges, userId)}
     skeleton={
-      <Skeleton isLoading containerStyle={styles.grid} layout={Array(6).fill(BADGE_BONE)} />
+      <Skeleton
+        {...testIDs.Skeleton}
+        isLoading
+        containerStyle={styles.grid}
+        layout={Array(6).fill(BADGE_BONE)}
+      />
     }
   >
     {(badges) =>
@@ -28,7 +36,9 @@ export const BadgesWidget = ({ userId, onPress }: TProps) => (
       ) : (
         <PressableOpacity accessible={false} onPress={onPress} style={styles.grid}>
           {badges.map(({ id, title, iconUrl }) => (
-            <BadgePicture key={id} title={title} iconUrl={iconUrl} />
+            <View key={id} {...testIDs.Badge}>
+              <BadgePicture title={title} iconUrl={iconUrl} />
+            </View>
           ))}
         </PressableOpacity>
       )

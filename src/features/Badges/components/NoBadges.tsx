@@ -5,11 +5,18 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { IS_RTL } from '@/platform/facts';
 import { fonts } from '@/theme/fonts';
+import { createParentTestIDObject } from '@/utils/testIds';
+
+const testIDs = createParentTestIDObject('BadgesWidget', ['BadgesStack', 'EmptyBadgesDescription']);
 
 export const NoBadges = () => (
   <View style={styles.row}>
-    <SvgIcon name={AppIcons.EmptyBadgesStack} width={138} height={96} isRTL={IS_RTL} />
-    <BaseText style={styles.text}>{translate('mobile.badges.awardDescription')}</BaseText>
+    <View {...testIDs.BadgesStack}>
+      <SvgIcon name={AppIcons.EmptyBadgesStack} width={138} height={96} isRTL={IS_RTL} />
+    </View>
+    <BaseText nativeComponentTestProps={testIDs.EmptyBadgesDescription} style={styles.text}>
+      {translate('mobile.badges.awardDescription')}
+    </BaseText>
   </View>
 );
 

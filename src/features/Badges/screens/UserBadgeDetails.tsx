@@ -11,12 +11,15 @@ import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { createParentTestIDObject } from '@/utils/testIds';
 import { DATE_FORMAT } from '@/utils/time';
 import { badgeDetailsFetch } from '../actions';
 import { BadgeMiniBall } from '../components/BadgeMiniBall';
 import { BadgeRecord } from '../components/BadgeRecord';
 import { selectBadgeDetails, selectBadges } from '../selectors';
 import type { TBadgesParams } from '../types';
+
+const testIDs = createParentTestIDObject('BadgeRecordDetailsHistory', ['Skeleton']);
 
 const History = ({ dates }: { dates: readonly string[] }) =>
   dates.length === 0 ? (
@@ -55,7 +58,9 @@ export function UserBadgeDetails() {
           isPart
           {...request}
           data={details}
-          skeleton={<Skeleton isLoading layout={[{ width: '100%', height: 100 }]} />}
+          skeleton={
+            <Skeleton {...testIDs.Skeleton} isLoading layout={[{ width: '100%', height: 100 }]} />
+          }
         >
           {({ badgeAchievedDates }) => <History dates={badgeAchievedDates} />}
         </Loaded>

@@ -1,19 +1,14 @@
-import { useCallback } from 'react';
 import { useSelector } from 'react-redux';
-import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { userRecognitionsFetch } from '@/features/ActivityFeed/actions';
 import { selectUserRecognitions } from '@/features/ActivityFeed/selectors';
-import { navigateToActivityFeed } from '@/features/Notifications/taps/targets';
+import { openPostOverAll } from '@/features/Notifications/taps/targets';
 import { CardList } from '../components/CardList';
 import { RecognitionCard } from '../components/RecognitionCard';
 
+const open = (feedId: string) => openPostOverAll(feedId);
+
 /** What colleagues gave the user awards for. Each leads to its post. */
 export function UserRecognitionBadges() {
-  const tool = useSelector(selectSelectedVendorTool);
-  const open = useCallback(
-    (feedId: string) => void navigateToActivityFeed(tool, { feedId }),
-    [tool],
-  );
   return (
     <CardList
       family={userRecognitionsFetch}

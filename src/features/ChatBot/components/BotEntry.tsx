@@ -18,6 +18,7 @@ import { chatAccessFetch } from '../actions';
 import { selectChatAccessMeta, selectHasChatAccess } from '../selectors';
 
 const ANIMATION_MS = 200;
+const HEIGHT = { atTop: 112, scrolled: 66 };
 const AVATAR_SIZE = 70;
 const BUBBLE_SIZE = 42;
 
@@ -48,7 +49,7 @@ function Card({ isAtTop }: { isAtTop: boolean }) {
         styles.card,
         !isAtTop && styles.floating,
         {
-          height: between(66, 112),
+          height: between(HEIGHT.scrolled, HEIGHT.atTop),
           backgroundColor: between(colors.white, colors.gray100),
         },
       ]}
@@ -95,12 +96,18 @@ export function BotEntry({ isAtTop = true }: TProps) {
   useNetworkReturn(() => {
     if (hasFailed) load();
   }, false);
-  return hasAccess && <Card isAtTop={isAtTop} />;
+  // The first answer comes later than the posts below, which mustn't move under a finger: the card finds its
+  // room there. After a "no" that goes once they are scrolled.
+  const [hasRoom, setHasRoom] = useState(false);
+  if (hasAccess === undefined && !hasRoom) setHasRoom(true);
+  if (hasAccess === false && hasRoom && !isAtTop) setHasRoom(false);
+  if (hasAccess) return <Card isAtTop={isAtTop} />;
+  return hasRoom && <View style={{ height: isAtTop ? HEIGHT.atTop : HEIGHT.scrolled }} />;
 }
 
 const styles = StyleSheet.create({
   card: { justifyContent: 'center' },
-  floating: { zIndex: 100, boxShadow: '0 10px 3px rgba(0, 0, 0, 0.2)' },
+  floating: { zIndex: 100, boxShadow: '0 2px 4px rgba(0, 0, 0, 0.2)' },
   row: {
     ...FORM_COLUMN,
     flexDirection: 'row',

@@ -6,7 +6,7 @@ import { Leaderboard } from './Leaderboard';
 
 it('says that the next page couldn’t be loaded, and goes on from there', async () => {
   const { shows, world, getState } = await openScreen(Leaderboard);
-  const title = await shows('Last week’s results');
+  const title = await shows("Last week's results");
   await world.disturb({ path: 'leaderboard', status: 500 });
   await fireEvent(title, 'endReached');
   await shows('This couldn’t be loaded');
@@ -17,7 +17,7 @@ it('says that the next page couldn’t be loaded, and goes on from there', async
 
 it('goes on after a refresh during which its end was reached', async () => {
   const { shows, world, dispatch } = await openScreen(Leaderboard);
-  const title = await shows('Last week’s results');
+  const title = await shows("Last week's results");
   await world.disturb({ path: 'leaderboard', delay: 200 });
   await dispatch(fetchLeaderboard(undefined, { storeId: 1101, offset: 0 }));
   await fireEvent(title, 'endReached');
@@ -32,7 +32,7 @@ it('goes on after a refresh during which its end was reached', async () => {
 
 it('goes on after a refresh that failed, once another one has brought an answer', async () => {
   const { shows, world, dispatch, getState } = await openScreen(Leaderboard);
-  const title = await shows('Last week’s results');
+  const title = await shows("Last week's results");
   await world.disturb({ path: 'leaderboard', status: 500 });
   await dispatch(fetchLeaderboard(undefined, { storeId: 1101, offset: 0 }));
   const retry = await shows('Try again');

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { usePaging } from '@/components/hooks/usePaging';
 import { useRequest } from '@/components/hooks/useRequest';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
@@ -45,11 +46,9 @@ function Feedbacks({ storeId }: { storeId: number }) {
   useEffect(() => {
     // The filters offer them.
     dispatch(fetchFeedbackProvidersRequest());
-    return () => {
-      dispatch(clearFilters());
-      dispatch(cleanupStoreFeedbackItems());
-    };
   }, [dispatch]);
+  useClearedAfter(clearFilters);
+  useClearedAfter(cleanupStoreFeedbackItems);
 
   return (
     <Loaded {...request} data={feedbacks} skeleton={<Placeholders />}>

@@ -8,6 +8,7 @@ import type { TWebViewHandle } from '@/components/WebPage';
 import { translate } from '@/i18n/translate';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { colors } from '@/theme/colors';
+import { originOf } from '@/utils/webOrigin';
 import { PROCESSING } from '../bridge';
 import { AddressBar } from '../components/AddressBar';
 import { BridgedPage } from '../components/BridgedPage';
@@ -50,14 +51,28 @@ function OpenMicroApp({ microApp, progress }: TProps) {
   const { mappLocation, isHideAddressBar, nameTranslationKey, imageUrl } = microApp;
   const [address, setAddress] = useState(mappLocation);
 
+  const hasPressedClose = useRef(false);
+
   const follow = (value?: unknown) => {
     progress.current = value;
+    hasPressedClose.current = false;
     setIsHeld(value === PROCESSING);
   };
   const close = () => {
     // The page says by itself what the user has to wait for.
     if (progress.current === PROCESSING) page.current?.postMessage(PROCESSING);
     else navigation.goBack();
+  };
+  const forceClose = () => {
+    follow();
+    navigation.goBack();
+  };
+  const pressClose = () => {
+    // A page that hangs says nothing.
+    const isUnheard = hasPressedClose.current && progress.current === PROCESSING;
+    hasPressedClose.current = true;
+    if (isUnheard) ask(leavingQuestion(forceClose));
+    else close();
   };
   // The back key and notifications don't come by the page.
   useLeaveGuard(isHeld, (leave) => {
@@ -67,14 +82,15 @@ function OpenMicroApp({ microApp, progress }: TProps) {
 
   return (
     <View style={styles.screen}>
-      {isHideAddressBar ? (
+      {/* Its name says nothing of another site to which it has led. */}
+      {isHideAddressBar && originOf(address) === originOf(mappLocation) ? (
         <TitleBar
           title={translate(nameTranslationKey)}
           onBack={canGoBack ? () => page.current?.goBack() : undefined}
-          onClose={close}
+          onClose={pressClose}
         />
       ) : (
-        <AddressBar address={address} imageUrl={imageUrl} onClose={close} />
+        <AddressBar address={address} imageUrl={imageUrl} onClose={pressClose} />
       )}
       <View style={styles.screen}>
         <BridgedPage
@@ -87,10 +103,7 @@ function OpenMicroApp({ microApp, progress }: TProps) {
           onAddress={setAddress}
           onNavigation={setCanGoBack}
           onDismiss={close}
-          onForceDismiss={() => {
-            follow();
-            navigation.goBack();
-          }}
+          onForceDismiss={forceClose}
           onProgress={follow}
         />
         {isLoading && <LoadingOverlay />}

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectSelectedVendorTool } from '@/auth/launch/selectors';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -30,8 +31,8 @@ export function TabletLogin() {
   const dispatch = useDispatch();
   const tool = useSelector(selectSelectedVendorTool);
   const isLoading = useIsLoading(tabletCodeCheck, tabletLogin);
-  const [way, setWay, getWay] = useLatestState<TWay | undefined>(undefined);
-  const [code, setCode] = useState('');
+  const [way, setWay, getWay] = useLatestState<TWay | undefined>(undefined, 'way');
+  const [code, setCode] = useKeptState('code', '');
   const [isWrong, setIsWrong] = useState(false);
 
   const sayDone = () =>

@@ -38,7 +38,7 @@ const ROW_SIZE = 3;
 /** It draws and moves more than the rest of the menu. */
 const MenuGrid = lazyScreen(async () => (await import('../components/MenuGrid')).MenuGrid);
 
-/** A sheet over the dimmed screen: who is signed in, and what else they may open. */
+/** A sheet on an empty page: who is signed in, and what else they may open. */
 export function BottomMenuBar() {
   const navigation = useNavigation<{ goBack(): void; navigate(route: string): void }>();
   useBackKey(() => {
@@ -65,7 +65,7 @@ export function BottomMenuBar() {
     <View style={styles.screen}>
       <PressableOpacity
         activeOpacity={1}
-        style={styles.dim}
+        style={styles.page}
         accessibilityLabel={translate('common.close')}
         onPress={() => navigation.goBack()}
       />
@@ -120,7 +120,7 @@ export function BottomMenuBar() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'flex-end' },
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  page: { ...StyleSheet.absoluteFill, backgroundColor: colors.gray100 },
   sheet: {
     alignSelf: 'center',
     width: '100%',

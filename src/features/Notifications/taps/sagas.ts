@@ -21,7 +21,7 @@ import { EMappEventLogger } from '@/features/MicroApps/constants';
 import { ERoutineEventLogger } from '@/features/Routines/constants';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
-import { isInAppStack, isTopOfAppStack } from '@/navigation/service';
+import { isInAppStack } from '@/navigation/service';
 import { timeForOthers } from '@/network/connectivity/others';
 import { crashReporter } from '@/platform/crashReporter';
 import { push, type TPushData } from '@/platform/push';
@@ -40,25 +40,44 @@ import {
   resetLinkingNotificationPayload,
 } from '../actions';
 import { countNotifications } from '../center/sagas';
-import { ENotificationDataType, ENotificationName, ENotificationStatus } from '../constants';
-import {
-  getIsAboutRoutines,
-  getIsActivityFeedNotification,
-  getNotificationDataType,
-} from '../kinds';
+import { type ENotificationDataType, ENotificationName, ENotificationStatus } from '../constants';
+import { getIsAboutRoutines, getIsStores, getNotificationDataType } from '../kinds';
 import { selectLinkingNotificationPayload } from '../selectors';
 import { notificationData, type TNotificationData, type TNotificationHistoryItem } from '../types';
 import { handleViewNotification } from './link';
 import { registrationSaga } from './registration';
-import { navigateToActivityFeed, navigateToRoutines } from './targets';
+import { navigateToActivityFeed, navigateToRoutines, openPostOverAll } from './targets';
 
 const tell = (key: TTextKey) => put(showSnackbar({ text: translate(key) }));
 
 // What a notification is about
 
+type TPress = { data: TNotificationData; isInCenter: boolean };
+
+function* openMicroAppSaga({ data, isInCenter }: TPress) {
+  const { mappId, notificationTarget, notificationId } = data;
+  if (!mappId) return;
+  const { NOTIFICATION_CENTER, NOTIFICATION } = EMappEventLogger;
+  logClick({ where: isInCenter ? NOTIFICATION_CENTER : NOTIFICATION, mappId });
+  const target = { mappId, notificationTarget, notificationId };
+  yield* put(handleMicroAppNotificationNavigation(target));
+}
+
+function* openFeedSaga({ data, isInCenter }: TPress) {
+  const tool = yield* select(selectSelectedVendorTool);
+  if (!(yield* select(selectIsActivityFeedVisible))) yield tell('mobile.notification.noFeed');
+  else if (isInCenter && data.feedId) openPostOverAll(data.feedId, data.commentId);
+  else navigateToActivityFeed(tool, data);
+}
+
 /** Routines are those of the restaurant whose shift the user leads. */
-function* openRoutinesSaga({ storeId, notificationName }: TNotificationData) {
-  if (!(yield* select(selectIsShifManagerVendorTool))) return;
+function* openRoutinesSaga({ data }: TPress) {
+  if (!getIsAboutRoutines(data)) return;
+  const { storeId, notificationName } = data;
+  if (!(yield* select(selectIsShifManagerVendorTool))) {
+    yield tell('mobile.notification.noShift');
+    return;
+  }
   const present = yield* select(selectAssignedStoreId);
   if (storeId && storeId !== String(present)) {
     yield tell('mobile.notification.otherRestaurant');
@@ -67,24 +86,19 @@ function* openRoutinesSaga({ storeId, notificationName }: TNotificationData) {
   navigateToRoutines(notificationName === ENotificationName.MISSED_CHECKLIST);
 }
 
-/** `place` is where a micro-app's notification was pressed. */
-function* openTargetSaga(data: TNotificationData, place: string) {
-  const { mappId, notificationTarget, notificationId } = data;
+const openers: Record<ENotificationDataType, (press: TPress) => Generator> = {
+  MICRO_APP_NOTIFICATION: openMicroAppSaga,
+  ACTIVITY_FEED_NOTIFICATION: openFeedSaga,
+  *SUCCESS_ROUTINE_NOTIFICATION(press) {
+    logClick({ where: ERoutineEventLogger.ROUTINE_NOTIFICATION_PRESS });
+    yield* openRoutinesSaga(press);
+  },
+  ROUTINE_NOTIFICATION: openRoutinesSaga,
+};
+
+function* openTargetSaga(press: TPress) {
   closeSheets();
-  if (mappId) {
-    logClick({ where: place, mappId });
-    const target = { mappId, notificationTarget, notificationId };
-    yield* put(handleMicroAppNotificationNavigation(target));
-  } else if (getIsActivityFeedNotification(data)) {
-    const tool = yield* select(selectSelectedVendorTool);
-    if (yield* select(selectIsActivityFeedVisible)) navigateToActivityFeed(tool, data);
-    else yield tell('mobile.notification.noFeed');
-  } else if (getIsAboutRoutines(data)) {
-    if (getNotificationDataType(data) === ENotificationDataType.SUCCESS_ROUTINE_NOTIFICATION) {
-      logClick({ where: ERoutineEventLogger.ROUTINE_NOTIFICATION_PRESS });
-    }
-    yield* call(openRoutinesSaga, data);
-  }
+  yield* call(openers[getNotificationDataType(press.data)], press);
 }
 
 // A tap on a phone's notification, or a link to one
@@ -110,9 +124,9 @@ function* openHeldSaga() {
     crashReporter.addBreadcrumb({ category: 'API', message: 'Unable to navigate by notification' });
     return;
   }
-  yield* call(openTargetSaga, data, EMappEventLogger.NOTIFICATION);
+  yield* call(openTargetSaga, { data, isInCenter: false });
   const { notificationId } = data;
-  const isStores = getIsAboutRoutines(data);
+  const isStores = getIsStores(data);
   // A restaurant's are for who leads its shift.
   const isManager = yield* select(selectIsShifManagerVendorTool);
   if (!notificationId || (isStores && !isManager)) return;
@@ -145,11 +159,12 @@ const dataOf = ({ body = {}, ...item }: TNotificationHistoryItem): TNotification
 };
 
 function* openNotificationSaga({ payload: item }: ReturnType<typeof openNotification>) {
-  yield* call(openTargetSaga, dataOf(item), EMappEventLogger.NOTIFICATION_CENTER);
+  yield* call(openTargetSaga, { data: dataOf(item), isInCenter: true });
   if (item.status !== ENotificationStatus.SENT) return;
-  const { notificationId, storeId } = item;
-  const meta = { notificationId, isStores: storeId !== undefined };
-  yield* put(notificationReading.request(undefined, meta));
+  const { notificationId } = item;
+  yield* put(
+    notificationReading.request(undefined, { notificationId, isStores: getIsStores(item) }),
+  );
 }
 
 // Push messages
@@ -169,17 +184,28 @@ const createPushChannel = () =>
 
 const FOREGROUND_NOTIFICATION = 'ForegroundNotification';
 
-function* pushSaga({ isTap, data }: TPushEvent) {
-  if (isTap) {
-    yield* call(handleViewNotification, data);
-    return;
+function createPushSaga() {
+  /** What the back end is about to be asked after: once for all that comes meanwhile. */
+  let news: TPushData[] = [];
+
+  function* askSaga() {
+    yield* delay(timeForOthers());
+    const isAboutMicroApp = news.some(({ mappId }) => mappId);
+    news = [];
+    if (!(yield* select(selectIsAtHome))) return;
+    // The lists are asked for when they are looked at, or when a micro-app's message may come up by itself.
+    const isListed = isAboutMicroApp || isInAppStack(EAppNavigatorRoutes.NOTIFICATION_CENTER_V2);
+    yield* isListed ? put(refreshNotifications()) : call(countNotifications);
   }
-  if (data.type === FOREGROUND_NOTIFICATION) yield* call(push.show, toNotice(data));
-  yield* delay(timeForOthers());
-  if (!(yield* select(selectIsAtHome))) return;
-  // The lists are asked for when they are looked at, or when a micro-app's message may come up by itself.
-  const isListed = data.mappId || isTopOfAppStack(EAppNavigatorRoutes.NOTIFICATION_CENTER_V2);
-  yield* isListed ? put(refreshNotifications()) : call(countNotifications);
+
+  return function* pushSaga({ isTap, data }: TPushEvent) {
+    if (isTap) {
+      yield* call(handleViewNotification, data);
+      return;
+    }
+    if (data.type === FOREGROUND_NOTIFICATION) yield* call(push.show, toNotice(data));
+    if (news.push(data) === 1) yield* call(askSaga);
+  };
 }
 
 /** A home is drawn, and asks for what it shows, before this does. */
@@ -209,5 +235,5 @@ export function* notificationSaga() {
   yield onLatest(agreeToTerms, openAfterAgreementSaga);
   yield onLatest(openNotification, openNotificationSaga);
   yield onEvery(navigateToLogin, clearNoticesSaga);
-  yield onEveryFrom(yield* call(createPushChannel), pushSaga);
+  yield onEveryFrom(yield* call(createPushChannel), createPushSaga());
 }

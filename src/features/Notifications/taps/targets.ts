@@ -17,6 +17,7 @@ import {
   isOpen,
   isTopOfAppStack,
   navigate,
+  navigateWithinAppNavigator,
 } from '@/navigation/service';
 
 /** What of the feed a notification is about. */
@@ -67,6 +68,10 @@ export function navigateToActivityFeed(
   interruptWithinAppNavigator(feed.home, { screen: feed.screen, params });
   return true;
 }
+
+/** Opens a post over whatever the user is looking at, where "back" leads to again. */
+export const openPostOverAll = (postId: string, commentId?: string) =>
+  navigateWithinAppNavigator(EAppNavigatorRoutes.FEED_POST, { postId, commentId });
 
 const { CHECKLISTS_TAB_NAVIGATOR, SHIFT_NOTES, CURRENT_SHIFT_NOTES_FORM } = EChecklistRoutes;
 

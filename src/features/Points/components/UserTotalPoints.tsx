@@ -10,8 +10,11 @@ import { Point } from '@/components/text/Point';
 import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
 import { EClickLocations, logClick } from '@/utils/analytics';
+import { createParentTestIDObject } from '@/utils/testIds';
 import { totalPointsFetch } from '../actions';
 import { selectTotalPoints } from '../selectors';
+
+const testIDs = createParentTestIDObject('UserTotalPoints', ['Container', 'PointNative']);
 
 const BONES = [
   { width: 80, height: 30 },
@@ -21,6 +24,7 @@ const BONES = [
 const Total = ({ points }: { points: number }) => (
   <>
     <Point
+      {...testIDs.PointNative}
       point={points}
       variant="lg"
       iconPosition="end"
@@ -43,10 +47,7 @@ export function UserTotalPoints({ velmoraId }: { velmoraId: string }) {
       focusable={false}
       onPress={() => logClick({ where: EClickLocations.MyProfilePoints })}
     >
-      <DashboardCard
-        title={translate('mobile.profile.awards.pointsTitle')}
-        testID="UserTotalPoints_Container"
-      >
+      <DashboardCard title={translate('mobile.profile.awards.pointsTitle')} {...testIDs.Container}>
         <Loaded
           isPart
           {...useRequest(totalPointsFetch, { velmoraId })}

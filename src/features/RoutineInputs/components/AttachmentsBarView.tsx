@@ -1,6 +1,8 @@
-import { memo, useRef } from 'react';
+import { memo } from 'react';
 import { Image, Keyboard, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useStore } from 'react-redux';
+import { selectUserId } from '@/auth/profile/selectors';
+import type { TUserProfile } from '@/auth/profile/types';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { ElementWithCounter } from '@/components/buttons/ElementWithCounter';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -10,6 +12,7 @@ import { setChecklistItemProperty } from '@/features/Routines/answers/actions';
 import { EChecklistItemPropertyContentTypes } from '@/features/Routines/answers/constants';
 import { EChecklistRoutes } from '@/features/Routines/constants';
 import { CHECKLIST_IMAGE_SELECTION_LIMITS } from '@/features/Routines/photos/constants';
+import { getItemKey, setKeyWithIds } from '@/features/Routines/questions/keys';
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
 import { translate } from '@/i18n/translate';
 import { navigate } from '@/navigation/service';
@@ -17,7 +20,10 @@ import { files } from '@/platform/files';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
+import { dropActionsDraft, keepActionsDraft } from '../actions';
 import { isMarkedOutOfRange } from '../rules';
+import { selectActionsDraft } from '../selectors';
+import type { TActionsDraft, TDraftPlace } from '../types';
 import { AddComment } from './comment/AddComment';
 import { useNameOf } from './inputs/question';
 import { usePhotoLimitSheet } from './photos/usePhotoLimitSheet';
@@ -34,6 +40,8 @@ type TProps = {
   routineItemMeta?: TRoutineItemMeta;
   /** What is wrong with the answer. */
   errorMessage?: string;
+  /** What else there is to say of it. */
+  note?: string;
   onCorrectiveActionsPress: () => void;
 };
 
@@ -42,6 +50,7 @@ export function AttachmentsBarView({
   item,
   routineItemMeta,
   errorMessage,
+  note,
   onCorrectiveActionsPress,
 }: TProps) {
   const { correctiveActions } = item;
@@ -73,6 +82,11 @@ export function AttachmentsBarView({
           routineItemMeta={routineItemMeta}
         />
       )}
+      {note && (
+        <BaseText aria-live="polite" style={styles.note}>
+          {note}
+        </BaseText>
+      )}
       {errorMessage ? (
         <BaseText role="alert" style={styles.error}>
           {errorMessage}
@@ -80,6 +94,19 @@ export function AttachmentsBarView({
       ) : null}
     </>
   );
+}
+
+/** Where what somebody is writing waits for them, beside their corrective actions. */
+const commentPlaceOf = (meta: TRoutineItemMeta, userId?: number | string): TDraftPlace => ({
+  userId,
+  question: `${setKeyWithIds(meta.storeId, getItemKey(meta))}/comment`,
+});
+
+/** What was being written, below what a colleague has written since. */
+function goOnWith(draft: TActionsDraft | undefined, comment: string) {
+  const text = draft?.entered.comment;
+  if (!text) return comment;
+  return comment === '' || comment === (draft.value ?? '') ? text : `${comment}\n${text}`;
 }
 
 type TAttachmentsProps = Pick<TProps, 'routineItemMeta'> &
@@ -96,35 +123,50 @@ const Attachments = memo(function Attachments({
 }: TAttachmentsProps) {
   const readonly = !routineItemMeta;
   const nameOf = useNameOf();
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<{
+    profile: TUserProfile;
+    actionsDrafts: readonly TActionsDraft[];
+  }>();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const openPhotoLimit = usePhotoLimitSheet();
 
-  // A press beside the sheet closes it: what was typed is there again when it opens.
-  const draft = useRef<string>(undefined);
-  const endComment = () => {
-    draft.current = undefined;
-    handleClose();
-  };
-  const saveComment = (text: string) => {
-    if (!routineItemMeta) return;
-    const contentType = [EChecklistItemPropertyContentTypes.VALUE];
-    dispatch(setChecklistItemProperty({ comment: text.trim(), contentType }, routineItemMeta));
-    endComment();
-  };
   const openComment = () => {
     Keyboard.dismiss();
+    const place = routineItemMeta && commentPlaceOf(routineItemMeta, selectUserId(getState()));
+    const draft = place && selectActionsDraft(getState(), place);
+    const shown = goOnWith(draft, comment ?? '');
+    let isEnded = false;
+    const end = () => {
+      isEnded = true;
+      if (place) dispatch(dropActionsDraft(place));
+      handleClose();
+    };
+    // A press beside the sheet closes it, and so does a phone that needs its memory.
+    const keep = (text: string) => {
+      if (isEnded || !place) return;
+      const entered = { comment: text, actions: [] };
+      const isUnchanged = text === (comment ?? '');
+      dispatch(
+        isUnchanged
+          ? dropActionsDraft(place)
+          : keepActionsDraft({ ...place, value: comment, entered }),
+      );
+    };
+    const save = (text: string) => {
+      if (!routineItemMeta || isEnded) return;
+      const contentType = [EChecklistItemPropertyContentTypes.VALUE];
+      dispatch(setChecklistItemProperty({ comment: text.trim(), contentType }, routineItemMeta));
+      end();
+    };
     setBottomSheetOptions({
       title: translate('mobile.routines.leaveComment.title'),
       body: (
         <AddComment
           key={id}
-          comment={draft.current ?? comment}
-          onChange={(text) => {
-            draft.current = text;
-          }}
-          handleOnSend={saveComment}
-          onClose={endComment}
+          comment={shown}
+          onLeave={keep}
+          handleOnSend={save}
+          onClose={end}
           readonly={readonly}
         />
       ),
@@ -186,5 +228,6 @@ const styles = StyleSheet.create({
   // The count stands out at the right.
   photos: { marginLeft: 'auto', marginRight: 12 },
   thumbnail: { width: 32, height: 32, borderRadius: 2 },
+  note: { ...fonts.REGULAR_12_16, color: colors.gray600 },
   error: { ...fonts.REGULAR_12_16, height: 20, color: colors.primary500 },
 });

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { updateOilMetric, updateTemperatureMetric } from '@/auth/profile/actions';
+import { BottomSheetProvider } from '@/components/bottomSheet/BottomSheetProvider';
 import { selectModalParams } from '@/components/modals/selectors';
 import {
   setChecklistItemProperty,
@@ -12,6 +13,8 @@ import {
   postCheckListAttachmentsSuccess,
 } from '@/features/Routines/photos/actions';
 import type { TChecklistItem } from '@/features/Routines/questions/types';
+import { completeChecklistItemOffline } from '@/features/Routines/queue/actions';
+import { createAnswerBody } from '@/features/Routines/queue/filing';
 import { submitChecklist } from '@/features/Routines/submissions/actions';
 import { SubmitRoutineButton } from '@/features/Routines/submissions/components/SubmitRoutineButton';
 import { answerField, atOnce, place, press, question, startRoutine } from '../testRoutine';
@@ -156,6 +159,44 @@ describe('what a busy phone hands on at once, before it draws again, is answered
   });
 });
 
+it('an answer that waits on the device says so, and that nothing is wrong', async () => {
+  const item = yesNo({ value: 'yes', isUploadFailed: true });
+  const app = await startRoutine([item], { profile: { id: 70 } });
+  expect(screen.getByRole('alert')).toHaveTextContent('Not saved yet');
+  const meta = { ...place, itemId: item.id, userId: 70, userName: 'Mia Hartley' };
+  await app.dispatch(completeChecklistItemOffline(createAnswerBody(item), meta));
+  expect(screen.getByText('Saved on this device, not sent yet')).toBeOnTheScreen();
+  expect(screen.queryByRole('alert')).toBeNull();
+  expect(screen.getByLabelText('Completed')).toBeOnTheScreen();
+
+  const unkept = { ...place, itemId: item.id, isUnkept: true };
+  await app.dispatch(setChecklistItemPropertyFail(undefined, unkept));
+  expect(screen.getByRole('alert')).toHaveTextContent('Not saved yet');
+});
+
+it('a comment that is being written outlives its screen, and covers no colleague’s', async () => {
+  const form = (comment: string) => (
+    <BottomSheetProvider>
+      <ChecklistItem
+        item={question({ type: { name: 'INTEGER', commentSupported: true }, comment })}
+        checklistId={12}
+        sectionId={3}
+      />
+    </BottomSheetProvider>
+  );
+  const app = await startRoutine([], { content: form('') });
+  const open = () => fireEvent.press(screen.getByLabelText(/^Add comment: Question/));
+  await open();
+  await fireEvent.changeText(screen.getByLabelText('Add a comment'), 'Door seal torn');
+  await app.show(null);
+  await app.show(form('Ben: too warm'));
+  await open();
+  expect(screen.getByDisplayValue('Ben: too warm\nDoor seal torn')).toBeOnTheScreen();
+  await press('Save');
+  expect(app.answers()).toMatchObject([{ comment: 'Ben: too warm\nDoor seal torn' }]);
+  expect(app.getState().actionsDrafts).toEqual([]);
+});
+
 it('a last reading is answered before its routine is submitted, though a phone leaves the focus in the field', async () => {
   const { actions } = await startRoutine([temperature({ value: '4.0000' })], {
     beside: <SubmitRoutineButton id={place.checklistId} storeId={place.storeId} />,
@@ -247,10 +288,10 @@ describe('a temperature', () => {
 
   it('is in Fahrenheit, without a choice, in the United States', async () => {
     const assignedStore = { id: 5, storeName: '5', corvelNumber: '5', countryIsoCode: 'USA' };
-    const { answers } = await startRoutine([temperature({ value: 5 })], {
+    const { answers } = await startRoutine([temperature({ value: 4.44 })], {
       profile: { assignedStore },
     });
-    expect(textOf()).toBe('41');
+    expect(textOf()).toBe('40');
     expect(screen.queryByText('°C')).toBeNull();
     await answerField('Question', '32');
     expect(answers()).toMatchObject([{ value: 0 }]);

@@ -82,6 +82,7 @@ function Question({
             item={item}
             routineItemMeta={meta}
             errorMessage={question.errorMessage}
+            note={question.note}
             onCorrectiveActionsPress={question.openCorrectiveActions}
           />
         </View>

@@ -52,6 +52,7 @@ export const ChecklistMatrixItem = memo(function ChecklistMatrixItem({
           item={item}
           routineItemMeta={meta}
           errorMessage={question.errorMessage}
+          note={question.note}
           onCorrectiveActionsPress={question.openCorrectiveActions}
         />
       </View>

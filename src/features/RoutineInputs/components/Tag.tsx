@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.gray400,
   },
   foodSafety: { backgroundColor: colors.mediumGold },
-  text: { ...fonts.MEDIUM_10_16, flexShrink: 1, color: colors.white },
+  text: { ...fonts.MEDIUM_10_16, flexShrink: 1, color: colors.black },
 });

@@ -9,6 +9,7 @@ import { EChecklistItemInputSources as ESources } from '@/features/Routines/ques
 import { getItemKey, setKeyWithIds } from '@/features/Routines/questions/keys';
 import { isItemCompleted, validateImageAndComment } from '@/features/Routines/questions/rules';
 import type { TChecklistItem, TRoutineItemMeta } from '@/features/Routines/questions/types';
+import { selectIsQueued } from '@/features/Routines/queue/selectors';
 import { translate } from '@/i18n/translate';
 import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { isMarkedOutOfRange, isNewAnswer, judgeAnswer, type TAnswer } from '../rules';
@@ -98,6 +99,9 @@ export function useChecklistItem(
 
   const isRefused = Boolean(stored.refused?.length);
   const hasFailed = Boolean(isRefused || stored.isUploadFailed || stored.isUploadPhotoFailed);
+  const isQueued = useSelected(selectIsQueued, meta);
+  // On the device, it outlasts the app: nothing is wrong with it.
+  const isKept = hasFailed && !isRefused && !stored.isUnkept && isQueued;
   const failure = isRefused ? 'mobile.checklists.refused.row' : 'mobile.common.notSaved.title';
   const context = useMemo(
     () => ({ key: setKeyWithIds(storeId, getItemKey(meta)), name, isUnsaved: hasFailed }),
@@ -113,8 +117,12 @@ export function useChecklistItem(
       openCorrectiveActions(item, { meta, resumes: true });
     },
     isLoading: Boolean(stored.isUploading || stored.isUploadingPhoto || photo),
-    hasFailed,
+    hasFailed: hasFailed && !isKept,
+    /** What is said of an answer with which nothing is wrong. */
+    note: isKept ? translate('mobile.common.notSent') : undefined,
     isCompleted: isItemCompleted(item),
-    errorMessage: [hasFailed && translate(failure), findMissing(item)].filter(Boolean).join('\n'),
+    errorMessage: [hasFailed && !isKept && translate(failure), findMissing(item)]
+      .filter(Boolean)
+      .join('\n'),
   };
 }

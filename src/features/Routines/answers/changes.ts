@@ -80,10 +80,11 @@ export function changesOf(
 
 /** What the end of an upload leaves in its question. */
 export const endOf = (
-  { isPhoto, isWaiting = false }: TRoutineItemMeta,
+  { isPhoto, isWaiting = false, isUnkept }: TRoutineItemMeta,
   isFailed = false,
 ): TUploadMarks => ({
   ...getUploadStatuses(isPhoto, true, isFailed || isWaiting),
+  isUnkept,
   ...(!isFailed && !isWaiting && { areActionsUnsaved: false }),
 });
 

@@ -37,7 +37,8 @@ it.each([
   const app = startShift({ 'PUT checklists/12/items/6': () => met });
   await app.answer(6, { value: 3 });
   expect(app.question(6)).toMatchObject({ value: 3, isUploadFailed: true });
-  expect(app.notice().params).toMatchObject({ subtitle: 'Unable to submit checklist item' });
+  // What is said beside the question is enough.
+  expect(app.notice().isVisible).toBe(false);
 
   await app.pass(31_000);
   expect(bodyOf(app.server.requestsTo('PUT checklists/12/items')[0]?.body)).toMatchObject([
@@ -89,6 +90,64 @@ it('saves the last answer to a form that is closed together with the list below 
     value: '4.0000',
   });
 });
+
+it.each([true, false])(
+  'empties a follow-up’s answer when its incident is over, and with it what that led to (online: %s)',
+  async (isOnline) => {
+    const TEMPERATURE = { name: 'TEMPERATURE' };
+    const after = (parentItemId: number, lt: number) => ({
+      dependency: { parentItemId, expectedValue: { lt }, status: 'PENDING' as const },
+    });
+    const items = [
+      { id: 5, name: 'Hot cabinet', type: TEMPERATURE, dependents: [6] },
+      { id: 6, name: 'After reheating', type: TEMPERATURE, dependents: [7], ...after(5, 63) },
+      { id: 7, name: 'Bin', type: TEMPERATURE, ...after(6, 75) },
+    ];
+    const cabinets = { ...routine, sections: [{ id: 3, name: 'Hot', items }] };
+    const app = startShift({
+      'PUT checklists/12/items/7': () => ({ status: 204 }),
+      'GET checklists/12': () => ({ body: cabinets }),
+    });
+    const name = EFeatureToggleNames.DEV_DYNAMIC_ROUTINE;
+    app.dispatch(toggleFeatures({ [name]: { name, isEnabled: true } }));
+    const list = createRoutinesRequest(6, 1, 'MANDATORY_ROUTINE');
+    app.dispatch(fetchChecklistsV2Success([cabinets], list));
+    if (!isOnline) app.dispatch(connectionChange(false));
+    const shown = () =>
+      Object.values(app.getState().checklists[list.stateKey][6]?.itemsAdapter.entities ?? {}).map(
+        ({ value, dependency }) => [value ?? null, dependency?.status],
+      );
+
+    await app.answer(5, { value: '58' });
+    await app.answer(6, { value: '70' });
+    await app.answer(7, { value: '1' });
+    expect(shown()).toEqual([
+      ['58', undefined],
+      ['70', 'FULFILLED'],
+      ['1', 'FULFILLED'],
+    ]);
+    await app.answer(5, { value: '65' });
+    await app.answer(5, { value: '50' });
+    expect(shown()).toEqual([
+      ['50', undefined],
+      [null, 'FULFILLED'],
+      [null, 'PENDING'],
+    ]);
+
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    const last = new Map<number, unknown>();
+    for (const { route, body } of app.server.requests) {
+      if (!route.startsWith('PUT')) continue;
+      for (const one of [bodyOf(body)].flat()) last.set(one.id, one.value);
+    }
+    expect([...last]).toEqual([
+      [5, '50'],
+      [6, null],
+      [7, null],
+    ]);
+  },
+);
 
 it('says so when the device can’t keep an answer either', async () => {
   const app = startShift();

@@ -9,14 +9,16 @@ import { isAtFault, isOfflineSaga, isUnanswered, isUnauthorized } from '@/networ
 import { handleError } from '@/network/handleError';
 import { unableToStore } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
-import { ResponseError, withMessage } from '@/network/responseError';
+import { ResponseError } from '@/network/responseError';
 import { isGoingOn } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
+import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { refreshLists } from '../lists/actions';
 import { selectItemAt, selectStateKeyOf } from '../lists/selectors';
 import { readPhoto } from '../photos/photoFile';
+import { isActive } from '../questions/rules';
 import type { TChecklistItem, TRoutineItemMeta } from '../questions/types';
 import {
   completeChecklistItemOffline,
@@ -31,7 +33,7 @@ import type { TPendingAddress, TUserMeta } from '../queue/types';
 import {
   clearChecklistItemCorrectiveActions,
   clearChecklistItemCorrectiveAdapterActions,
-  type setChecklistItemProperty,
+  setChecklistItemProperty,
   setChecklistItemPropertyAdapter,
   setChecklistItemPropertyAdapterFail,
   setChecklistItemPropertyAdapterSuccess,
@@ -89,12 +91,12 @@ function* sendWhileConnectedSaga(address: TPendingAddress, itemId: number) {
 let isTroubleTold = false;
 
 /**
- * What is refused for good has to be entered again; anything else goes out later, unless the app ends
- * before and the device couldn't keep it. That is said once.
+ * What is refused for good has to be entered again; anything else goes out later, without a word, unless the
+ * app ends before and the device couldn't keep it. That is said once.
  */
 function* tellFailureSaga(
   address: TPendingAddress,
-  { itemId, isPhoto }: TRoutineItemMeta,
+  { itemId }: TRoutineItemMeta,
   isStored: boolean,
   error: unknown,
 ) {
@@ -108,8 +110,8 @@ function* tellFailureSaga(
     isTroubleTold = true;
     return;
   }
-  const text = isPhoto ? 'questionUploadPhotoFailed' : 'questionUploadFailed';
-  yield* call(handleError, withMessage(error, translate(`mobile.checklists.currentItem.${text}`)));
+  // What waits says so beside its question. Who has to sign in again is about to leave.
+  if (isUnauthorized(error)) yield* call(handleError, error);
 }
 
 /** Sends what was just filed of a question, and shows how that ends. */
@@ -131,7 +133,7 @@ function* sendFiledSaga(
   if (!isOffline && isGoingOn(turnOf(meta, itemId))) return;
 
   if (error || (isOffline && !isStored)) {
-    yield* put(fail(error, meta));
+    yield* put(fail(error, { ...meta, isUnkept: !isStored }));
     leaveBreadcrumb(error, meta);
     yield* call(tellFailureSaga, address, meta, isStored, error);
     // The connection is there all the same: once more, without another word.
@@ -216,10 +218,39 @@ export function* setChecklistItemPropertySaga({ payload, meta }: TAnswerAction) 
   } else yield* call(saveSaga, listed, payload, meta);
 }
 
+function* findFollowUpsSaga(address: TRoutineItemMeta) {
+  const { dependents = [] } = (yield* select(selectItemAt, address)) ?? {};
+  const followUps: TChecklistItem[] = [];
+  for (const itemId of dependents) {
+    const item = yield* select(selectItemAt, { ...address, itemId });
+    if (item) followUps.push(item);
+  }
+  return followUps;
+}
+
+/**
+ * What was answered to a follow-up says something of the incident that it was asked for. Once that is over,
+ * it must neither count for the next one nor lead to follow-ups of its own.
+ */
+function* emptyFollowUpsSaga(address: TRoutineItemMeta, before: readonly TChecklistItem[]) {
+  const wasAsked = ({ id }: TChecklistItem) =>
+    before.some((item) => item.id === id && isActive(item));
+  for (const item of yield* call(findFollowUpsSaga, address)) {
+    const isAnswered = item.notAvailable || !isEmptyOrWhiteSpace(item.value);
+    if (!isAnswered || item.snooze || (isActive(item) && wasAsked(item))) continue;
+    const none = { value: null, notAvailable: false, outOfRange: false };
+    const change = { ...none, contentType: [EContentTypes.VALUE] };
+    yield* put(setChecklistItemProperty(change, { ...address, itemId: item.id, name: item.name }));
+  }
+}
+
 export function* setChecklistItemPropertyAdapterSaga({ payload, meta }: TAnswerAction) {
   const { includeDynamicRoutine } = yield* select(selectFeatureDecisions);
   if (!includeDynamicRoutine()) return;
+  const isSessionOver = networkManager.followSession();
   const address = { ...meta, stateKey: yield* select(selectStateKeyOf, meta) };
+  const followUps = yield* call(findFollowUpsSaga, address);
   yield* put(setChecklistItemPropertyAdapter(payload, address));
   yield* call(saveSaga, dynamic, payload, address);
+  if (!isSessionOver()) yield* call(emptyFollowUpsSaga, address, followUps);
 }

@@ -63,6 +63,8 @@ export const selectSnoozedQuestions = createSelector(
   (items = emptyArray) => items.filter(({ snooze, groupId }) => snooze && !groupId),
 );
 
+type TKeys = { has: (key: string) => boolean };
+
 /**
  * The questions without a complete answer, and those that are being answered; a group of questions
  * stands once for all of them.
@@ -74,7 +76,7 @@ export const selectOpenRows = createSelector(
     selectInProgressItemsByChecklistId,
     selectId,
     selectAssignedStoreId,
-    (_state: unknown, _id: number, typed: ReadonlySet<string>) => typed,
+    (_state: unknown, _id: number, typed: TKeys) => typed,
   ],
   (rows, items = emptyArray, unanswered, checklistId, storeId, typed) => {
     const isTyped = ({ key }: TChecklistItem) => typed.has(setKeyWithIds(storeId, key));

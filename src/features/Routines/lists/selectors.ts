@@ -129,6 +129,29 @@ export const selectCompletedChecklistItemsNumberV2 = createSelector(
 );
 export const selectIsAllItemsCompletedV2 = (state: TStateWithUser, id: number) =>
   selectCompletedChecklistItemsNumberV2(state, id) === selectTotalChecklistItemsNumber(state, id);
+
+/** Whether nothing is open but questions whose answer stands typed in its field. */
+export function selectIsCompleteButTyped(
+  state: TStateWithUser,
+  id: number,
+  typed: ReadonlyMap<string, boolean>,
+) {
+  const { isPartial, sections = emptyArray } = selectChecklistData(state, id);
+  const storeId = selectAssignedStoreId(state);
+  const isDone = (item: TChecklistItem, sectionId: number, groupId?: number) =>
+    isItemCompleted(item) ||
+    (typed.get(setKeyWithIds(storeId, id, sectionId, groupId, item.id)) &&
+      isItemCompleted({ ...item, value: 'typed', outOfRange: false }));
+  return (
+    !isPartial &&
+    sections.every(
+      ({ id: sectionId, items = emptyArray, groups = emptyArray }) =>
+        items.every((item: TChecklistItem) => isDone(item, sectionId)) &&
+        groups.every((group) => group.items.every((item) => isDone(item, sectionId, group.id))),
+    )
+  );
+}
+
 const isSectionCompleted = (section: TChecklistSection) =>
   getAllItemsFromSection(section).every(isItemCompleted);
 /** Where to go on once a section is done: the next one that isn't, the first ones coming last. */

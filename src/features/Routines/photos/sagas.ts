@@ -140,8 +140,8 @@ export function* postCheckListAttachmentsSaga({
       yield* put(postCheckListAttachmentsAdapterSuccess([...added, ...ofDynamic], dynamic));
     });
   } catch (error) {
-    yield* put(postCheckListAttachmentsFail(error));
-    if (dynamic) yield* put(postCheckListAttachmentsAdapterFail(error));
+    yield* put(postCheckListAttachmentsFail(error, meta));
+    if (dynamic) yield* put(postCheckListAttachmentsAdapterFail(error, meta));
   }
 }
 

@@ -23,6 +23,7 @@ it.each<[string, Partial<TChecklistItem>, boolean]>([
   ['nothing said', { value: null }, false],
   ['not available', { value: null, notAvailable: true }, true],
   ['… with a comment missing', { type: needsComment, notAvailable: true }, false],
+  ['… with a comment of blanks', { type: needsComment, notAvailable: true, comment: ' ' }, false],
   [
     '… out of range, where none is asked for',
     { type: needsComment, notAvailable: true, outOfRange: true },

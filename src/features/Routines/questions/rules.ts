@@ -1,4 +1,5 @@
 import { translate } from '@/i18n/translate';
+import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import {
   CHECKLIST_ITEM_TYPE_TEMPERATURE,
   CHECKLIST_ITEM_TYPE_TEXT,
@@ -72,7 +73,7 @@ export function validateImageAndComment(
   // Then the corrective actions ask for them.
   if (outOfRange) return '';
   const lacksPhoto = imageRequired && !attachments?.length;
-  const lacksComment = commentRequired && !comment;
+  const lacksComment = commentRequired && isEmptyOrWhiteSpace(comment);
   const message = (name: string) =>
     translate(`mobile.checklists.details.item.errorMessage.${name}`);
   if (lacksPhoto && lacksComment) return message('photoCommentRequired');
@@ -84,7 +85,7 @@ function areActionsDone({ correctiveActions }: TAnswerFields): boolean {
   if (!correctiveActions) return false;
   const { commentRequired, comment, imageRequired, imageUrl, actions } = correctiveActions;
   return (
-    !(commentRequired && !comment) &&
+    !(commentRequired && isEmptyOrWhiteSpace(comment)) &&
     !(imageRequired && !imageUrl) &&
     (actions?.some(({ selected }) => selected) ?? false)
   );

@@ -110,6 +110,8 @@ export type TUploadMarks = {
   isUploadPhotoFailed?: boolean;
   /** What the back end won't have as it stands, now or later: it has to be entered anew. */
   refused?: TPart[];
+  /** The device couldn't keep it either: it is gone with the app. */
+  isUnkept?: boolean;
   /** The chosen corrective actions haven't reached the back end. */
   areActionsUnsaved?: boolean;
 };
@@ -235,4 +237,6 @@ export type TRoutineItemMeta = {
   isPhoto?: boolean;
   /** The answer is accepted, but the back end doesn't have it yet. */
   isWaiting?: boolean;
+  /** Nor could the device store it. */
+  isUnkept?: boolean;
 };

@@ -11,11 +11,12 @@ import type { TPendingChecklist, TWaitingAnswer } from './types';
 function withAnswer(
   item: TChecklistItem,
   record: TPendingChecklist,
-  { isUploading, isUploadingPhoto }: Partial<TChecklistItem> = {},
+  { isUploading, isUploadingPhoto, isUnkept }: Partial<TChecklistItem> = {},
 ): TChecklistItem {
   if (!isUnsent(record, item.id) && !lacksPhoto(record, item.id)) return item;
   const isOnItsWay = isUploading || isUploadingPhoto;
-  const marked = { ...item, isUploading, isUploadingPhoto, isUploadFailed: !isOnItsWay };
+  const marks = { isUploading, isUploadingPhoto, isUploadFailed: !isOnItsWay, isUnkept };
+  const marked = { ...item, ...marks };
   const { correctiveActions } = item;
   // A later answer has withdrawn them.
   if (correctiveActions && record.withdrawnActions?.[item.id]) {

@@ -2,8 +2,9 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectAssignedStoreId, selectUserId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
 import { emptyArray } from '@/state/slices';
+import type { TRoutineItemMeta } from '../questions/types';
 import type { TChecklistsState } from '../types';
-import { findPending, hasUnsentWork, isSubmitted } from './filing';
+import { findPending, hasUnsentWork, isSubmitted, isUnsent, lacksPhoto } from './filing';
 import type { TPendingAddress, TPendingChecklist } from './types';
 
 type TState = { checklists: TChecklistsState };
@@ -25,6 +26,15 @@ export const selectPendingSubmittedChecklists = createSelector(
   (records): TPendingChecklist[] =>
     records ? Object.values(records).filter((record) => isSubmitted(record)) : emptyArray,
 );
+
+/** Whether this device holds something of a question that goes out later. */
+export function selectIsQueued(
+  state: TStateWithUser,
+  { storeId, checklistId, itemId }: Pick<TRoutineItemMeta, 'storeId' | 'checklistId' | 'itemId'>,
+) {
+  const record = selectUserPendingData(state)[storeId]?.[checklistId];
+  return Boolean(isUnsent(record, itemId) || lacksPhoto(record, itemId));
+}
 
 const isAlike = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 

@@ -130,6 +130,20 @@ it('tells what is late, what is begun and what earns points, and opens it so', a
   ]);
 });
 
+it('stays true while it lies open', async () => {
+  jest.useFakeTimers();
+  const { dispatch } = await start();
+  const closing = routine(2, 'Closing', { dueDate: '2026-03-02T13:00:00+01:00' });
+  const form = routine(3, 'Deep clean', { lastSubmittedDate: '2026-03-02T09:00:00Z' });
+  await dispatch(fetchChecklistsSuccess([closing, form], meta));
+  expect(row('Deep clean').getByText('3 hours ago')).toBeVisible();
+  setClock(() => Date.parse('2026-03-02T16:00:00Z'));
+  await act(() => jest.advanceTimersByTime(30_000));
+  expect(row('Closing').getByText('Overdue')).toBeVisible();
+  expect(row('Deep clean').getByText('7 hours ago')).toBeVisible();
+  jest.useRealTimers();
+});
+
 it('shows which routines wait for the network', async () => {
   const { dispatch } = await start();
   const dueDate = '2026-03-02T13:00:00+01:00';

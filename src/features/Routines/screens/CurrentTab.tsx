@@ -4,9 +4,9 @@ import { SectionList, StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
-import { useDrawnAnew } from '@/components/hooks/useDrawnAnew';
 import { useProgress } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
+import { useTimely } from '@/components/hooks/useTimely';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -54,8 +54,11 @@ import type { TRoutinesParams } from '../types';
 
 const { ChecklistSubmittedOnTime } = EPointReferenceNames;
 
+// The list is flat: a group is told by its header, and its items stand below that.
 const testIDs = createParentTestIDObject('RoutineGroup', [
+  'RoutineGroup',
   'RoutineGroupHeader',
+  'RoutineGroupItems',
   'RoutineGroupEmpty',
 ]);
 
@@ -154,14 +157,9 @@ function useOpenRoutine() {
   };
 }
 
-const ShiftRoutine = memo(function ShiftRoutine({
-  routine,
-  isOverdue,
-}: {
-  routine: TChecklist;
-  isOverdue: boolean;
-}) {
+const ShiftRoutine = memo(function ShiftRoutine({ routine }: { routine: TChecklist }) {
   const { id, name, dueDate } = routine;
+  const isOverdue = useTimely(() => now() > Date.parse(dueDate ?? ''));
   const status = useStatus(routine);
   const open = useOpenRoutine();
   return (
@@ -187,7 +185,7 @@ const FormRoutine = memo(function FormRoutine({ routine }: { routine: TChecklist
       isOptional
       routineName={name}
       rightText={translate('mobile.common.lastSubmitted')}
-      rightDateText={parseRelativeTimeFromNow(lastSubmittedDate)}
+      rightDateText={useTimely(() => parseRelativeTimeFromNow(lastSubmittedDate))}
       {...status}
       onPress={() => open(id, { isOverdue: false, successRoutine: true })}
     />
@@ -230,11 +228,7 @@ function NotesButton({ onPress }: { onPress: () => void }) {
   );
 }
 
-const isPast = (timestamp?: string | null) => now() > Date.parse(timestamp ?? '');
-
 const Groups = memo(function Groups({ load }: { load: () => void }) {
-  // Coming back to the list tells anew what has become late.
-  useDrawnAnew();
   const groups = useGroups();
   const isRefreshing = useSelector(selectIsChecklistsFetching);
   const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
@@ -248,7 +242,7 @@ const Groups = memo(function Groups({ load }: { load: () => void }) {
     return row.kind === 'form' ? (
       <FormRoutine routine={routine} />
     ) : (
-      <ShiftRoutine routine={routine} isOverdue={isPast(routine.dueDate)} />
+      <ShiftRoutine routine={routine} />
     );
   };
 
@@ -259,17 +253,21 @@ const Groups = memo(function Groups({ load }: { load: () => void }) {
       sections={groups}
       keyExtractor={({ kind, routine }) => `${kind}${routine.id}`}
       renderItem={({ item, index }) => (
-        <View {...assignDynamicTestIDObject(testIDs, 'RoutineGroupItem@', index)}>
-          <ListItemSeparator hasPaddingHorizontal={index > 0} />
-          {renderRow(item)}
+        <View {...testIDs.RoutineGroupItems}>
+          <View {...assignDynamicTestIDObject(testIDs, 'RoutineGroupItem@', index)}>
+            <ListItemSeparator hasPaddingHorizontal={index > 0} />
+            {renderRow(item)}
+          </View>
         </View>
       )}
       renderSectionHeader={({ section }) => (
-        <View {...testIDs.RoutineGroupHeader}>
-          <SectionHeader
-            title={section.title}
-            rightSideComponent={section.key === 'shift' && <NotesButton onPress={openNotes} />}
-          />
+        <View {...testIDs.RoutineGroup}>
+          <View {...testIDs.RoutineGroupHeader}>
+            <SectionHeader
+              title={section.title}
+              rightSideComponent={section.key === 'shift' && <NotesButton onPress={openNotes} />}
+            />
+          </View>
         </View>
       )}
       renderSectionFooter={({ section }) =>

@@ -59,7 +59,8 @@ export function NoteForm() {
   const hasRoom = photos.length + (unsent?.arrivedPhotos ?? 0) < MAX_NOTE_PHOTOS;
 
   const isChanged =
-    value !== (unsent?.value ?? '') || photos.join() !== (unsent?.photos ?? []).join();
+    value.trim() !== (unsent?.value ?? '').trim() ||
+    photos.join() !== (unsent?.photos ?? []).join();
   // Given up, it leaves nothing behind, unless it was finished before: then it still waits to be sent.
   useNoteGuard(note, isChanged && !isFinished, unsent?.wasFinished ? undefined : drop);
 

@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   title: fonts.BOLD_16_24,
-  text: { ...fonts.REGULAR_14_20, color: colors.gray400 },
+  text: { ...fonts.REGULAR_14_20, color: colors.gray600 },
 });

@@ -2,13 +2,14 @@ import { FlashList } from '@shopify/flash-list';
 import { type ReactElement, useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import type { EPrimaryBrand } from '@/config/brands';
 import type { TUserStore } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
 import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import {
   filterStoreRows,
   getBrandList,
@@ -101,8 +102,10 @@ export function StoresList({
           )}
         </View>
       }
+      ListEmptyComponent={stores.length > 0 ? NoDataComponent : undefined}
       ListFooterComponent={ListFooterComponent}
       style={styles.list}
+      contentContainerStyle={FORM_COLUMN}
     />
   );
 }

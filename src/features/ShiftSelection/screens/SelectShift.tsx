@@ -3,7 +3,11 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
-import { selectIsLogoutLoading } from '@/auth/profile/selectors';
+import {
+  selectIsLogoutLoading,
+  selectUserName,
+  selectUserStoreById,
+} from '@/auth/profile/selectors';
 import { PrimaryButtonLarge } from '@/components/buttons/PrimaryButtonLarge';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
 import { useLatestState } from '@/components/hooks/useLatestState';
@@ -28,14 +32,32 @@ import { useConfirmedLogout, useIsShiftSupervisor } from '../hooks';
 import { shiftToTranslateMapping } from '../shiftTypes';
 import type { TShiftSelectionParams } from '../types';
 
-function getQuestion({ userId, assignee, shiftType, startTimestamp, endTimestamp }: TShift) {
-  return userId
-    ? translate('mobile.shiftSelection.anotherUserIsLeader', { user: assignee })
+/** What is done in the shift is on record in this one's name, who may not be the one who holds the device. */
+function getQuestion(name: string, shift: TShift) {
+  const { userId, assignee, shiftType, startTimestamp, endTimestamp } = shift;
+  const question = userId
+    ? translate('mobile.shiftSelection.anotherUserIsLeader', { name, user: assignee })
     : translate('mobile.shiftSelection.clarification', {
+        name,
         shiftType: shiftToTranslateMapping(shiftType),
         start: parseZoneDate(startTimestamp, TIME_FORMAT),
         end: parseZoneDate(endTimestamp, TIME_FORMAT),
       });
+  // Translations that are older than that name nobody.
+  return question.includes(name) ? question : `${name}: ${question}`;
+}
+
+/** Restaurants near by have the same hours. */
+function Restaurant({ shift }: { shift: TShift }) {
+  const known = useSelected(selectUserStoreById, shift.storeId);
+  const store = known ?? shift.store;
+  if (!store) return null;
+  return (
+    <View>
+      <BaseText style={styles.number}>{store.corvelNumber}</BaseText>
+      <BaseText style={styles.name}>{store.storeName}</BaseText>
+    </View>
+  );
 }
 
 const stay = () => {};
@@ -44,6 +66,7 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
   const { storeId } = shift;
   const dispatch = useDispatch();
   const insets = useSafeAreaInsets();
+  const userName = useSelector(selectUserName);
   const isLoggingOut = useSelector(selectIsLogoutLoading);
   const isModalVisible = useSelector(selectIsModalVisible);
   const isSupervisor = useIsShiftSupervisor(storeId);
@@ -76,7 +99,10 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
       style={styles.screen}
       contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}
     >
-      <BaseText style={styles.question}>{getQuestion(shift)}</BaseText>
+      <View style={styles.subject}>
+        <Restaurant shift={shift} />
+        <BaseText style={styles.question}>{getQuestion(userName, shift)}</BaseText>
+      </View>
       <View style={styles.buttons}>
         <PrimaryButtonLarge
           text={translate(
@@ -143,6 +169,9 @@ const styles = StyleSheet.create({
     paddingTop: 40,
     paddingHorizontal: GRID_DOUBLE_OFFSET_HORIZONTAL,
   },
+  subject: { gap: 24 },
+  number: { ...fonts.BOLD_16_24, textAlign: 'center' },
+  name: { ...fonts.BOLD_20_30, textAlign: 'center' },
   question: { ...fonts.REGULAR_20_24, textAlign: 'center' },
   buttons: { gap: 16 },
   footerTitle: { ...fonts.BOLD_14_20, textAlign: 'center' },

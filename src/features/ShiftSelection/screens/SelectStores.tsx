@@ -9,7 +9,7 @@ import { UserStores } from '../components/UserStores';
 import { EShiftSelectionNavigatorRoutes } from '../constants';
 import { useSelectStore } from '../hooks';
 import type { TSelectedBrands, TShiftSelectionParams } from '../types';
-import { getCurrentPosition, showLocationDeniedAlert } from '../userLocation/location';
+import { explainNoPosition, getCurrentPosition } from '../userLocation/location';
 
 function OwnStores({ own }: { own: readonly TUserStore[] }) {
   const { navigate, isFocused } = useNavigation<NavigationProp<TShiftSelectionParams>>();
@@ -28,7 +28,7 @@ function OwnStores({ own }: { own: readonly TUserStore[] }) {
     // The user may have chosen a restaurant meanwhile.
     if (!isFocused()) return;
     if (userRegion) navigate(EShiftSelectionNavigatorRoutes.SELECT_RESTAURANT_MAP, { userRegion });
-    else showLocationDeniedAlert();
+    else void explainNoPosition();
   };
 
   return (

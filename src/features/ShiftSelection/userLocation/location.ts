@@ -1,5 +1,6 @@
 import { showPermissionDenied } from '@/components/showPermissionDenied';
 import { translate } from '@/i18n/translate';
+import { showAlert } from '@/platform/alert';
 import { crashReporter } from '@/platform/crashReporter';
 import { checkPermission, requestPermission } from '@/platform/permissions';
 import { readPosition } from '@/platform/position';
@@ -38,5 +39,13 @@ export async function getCurrentPosition(patience?: number): Promise<TPosition |
   }
 }
 
-export const showLocationDeniedAlert = () =>
-  showPermissionDenied(translate('mobile.bluetooth.permission.denied.accessLocation'));
+/** Says why there is no map: the user doesn't allow it, or their device can't find out where it is. */
+export async function explainNoPosition() {
+  if (await checkLocationPermission()) {
+    showAlert(
+      translate('mobile.restaurantMap.noPosition.title'),
+      translate('mobile.restaurantMap.noPosition.subtitle'),
+      [{ text: translate('mobile.common.ok') }],
+    );
+  } else showPermissionDenied(translate('mobile.bluetooth.permission.denied.accessLocation'));
+}

@@ -1,5 +1,7 @@
 import { startStores } from '@/features/stores/testStore';
 import * as navigation from '@/navigation/service';
+import * as alerts from '@/platform/alert';
+import { checkPermission, requestPermission } from '@/platform/permissions';
 import { readPosition } from '@/platform/position';
 import { getUserLocation, getUserLocationSuccess } from './actions';
 import { userLocationSaga } from './sagas';
@@ -31,4 +33,20 @@ it('opens the map around the user, but over no restaurant that was chosen meanwh
   });
   jest.restoreAllMocks();
   expect(await openMap('SELECT_SHIFT')).not.toHaveBeenCalled();
+});
+
+it('doesn’t say that the user has refused what they allow', async () => {
+  const app = startStores({}, [userLocationSaga]);
+  const alert = jest.spyOn(alerts, 'showAlert').mockReturnValue();
+  for (const permission of ['granted', 'denied'] as const) {
+    jest.mocked(checkPermission).mockResolvedValue(permission);
+    jest.mocked(requestPermission).mockResolvedValue(permission);
+    jest.mocked(readPosition).mockRejectedValue(new Error('No position in time'));
+    app.dispatch(getUserLocation({ onSuccessNavigateToMap: true }));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  expect(alert.mock.calls.map(([title]) => title)).toEqual([
+    'Your location wasn’t found',
+    'Access Denied',
+  ]);
 });

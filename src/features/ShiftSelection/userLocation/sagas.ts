@@ -4,7 +4,7 @@ import { crashReporter } from '@/platform/crashReporter';
 import { onEvery } from '@/state/tasks';
 import { EShiftSelectionNavigatorRoutes } from '../constants';
 import { getUserLocation, getUserLocationFail, getUserLocationSuccess } from './actions';
-import { getCurrentPosition, showLocationDeniedAlert } from './location';
+import { explainNoPosition, getCurrentPosition } from './location';
 
 const getScreen = () =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
@@ -16,7 +16,7 @@ function* getUserLocationSaga({ payload }: ReturnType<typeof getUserLocation>) {
     if (userRegion) yield* put(getUserLocationSuccess(userRegion));
     // That takes up to ten seconds: the user may have chosen a restaurant without the map.
     if (getScreen() !== screen) return;
-    if (!userRegion) yield* call(showLocationDeniedAlert);
+    if (!userRegion) yield* call(explainNoPosition);
     else if (payload.onSuccessNavigateToMap) {
       yield* call(navigate, EShiftSelectionNavigatorRoutes.SELECT_RESTAURANT_MAP, { userRegion });
     }

@@ -24,7 +24,7 @@ type TProps = {
 /** Asks how helpful the tip was. */
 export function TipRatingSelector({ tipId, myRating, onRated }: TProps) {
   const dispatch = useDispatch();
-  const [stars, setStars, getStars] = useLatestState(0);
+  const [stars, setStars, getStars] = useLatestState(0, 'stars');
   const isSending = useIsLoading(tipRating);
   const question = translate('mobile.tips.tip.rating.question');
   const [hasSubmitted, setHasSubmitted] = useState(false);

@@ -20,6 +20,7 @@ import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, INDICATOR_SIZE_SMALL } from '@/theme/metrics';
+import { toggle } from '@/utils/lists';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { customAuthorsFetch } from '../../actions';
 import { EViewerSection, type EViewersGroupLevel } from '../../constants';
@@ -50,33 +51,40 @@ const searchTexts = {
 type TRow =
   | { type: 'level'; level: EViewersGroupLevel; isOpen: boolean }
   | { type: 'group'; group: TViewerGroup; isTicked: boolean }
-  | { type: 'none' };
+  | { type: 'none'; level?: EViewersGroupLevel };
 
 const keyOf = (row: TRow) => {
   if (row.type === 'level') return row.level;
-  return row.type === 'group' ? `${row.group.level}/${row.group.id}` : row.type;
+  return row.type === 'group' ? `${row.group.level}/${row.group.id}` : `none/${row.level}`;
 };
 
-/** Every level, and the groups of the open one that the search has found. */
+/**
+ * Every level, and the groups of the open one. What a search has found shows in all levels, but for those that
+ * the user has folded; one without a match opens to say so.
+ */
 function getRows(
   offered: readonly TLevelGroups[],
   ticked: TTicked,
   openLevel: EViewersGroupLevel | undefined,
   wanted: string,
+  turned: readonly EViewersGroupLevel[],
 ): TRow[] {
   const isWanted = (group: TViewerGroup) =>
     `${getGroupName(group)}\n${group.levelId}`.toLowerCase().includes(wanted);
-  return offered.flatMap(({ level, groups }): TRow[] => {
-    const header = { type: 'level', level, isOpen: level === openLevel } as const;
+  const rows = offered.flatMap(({ level, groups }): TRow[] => {
+    const isOpen = wanted ? groups.some(isWanted) !== turned.includes(level) : level === openLevel;
+    const header = { type: 'level', level, isOpen } as const;
     if (!header.isOpen) return [header];
     const isWhole = isLevelTicked(groups, ticked);
-    const rows = groups.filter(isWanted).map((group) => ({
+    const found = groups.filter(isWanted).map((group) => ({
       type: 'group' as const,
       group,
       isTicked: isAllGroupsEntry(group) ? isWhole : ticked.has(group.id),
     }));
-    return [header, ...(rows.length > 0 ? rows : [{ type: 'none' as const }])];
+    return [header, ...(found.length > 0 ? found : [{ type: 'none' as const, level }])];
   });
+  const hasFound = !wanted || offered.some(({ groups }) => groups.some(isWanted));
+  return hasFound || rows.some(({ type }) => type === 'none') ? rows : [...rows, { type: 'none' }];
 }
 
 type TSectionProps = { section: EViewerSection; isActive: boolean; children?: ReactNode };
@@ -107,6 +115,8 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
   useNetworkReturn(() => retryGroups?.());
 
   const [searchText, setSearchText] = useState('');
+  /** Levels that were opened or closed by hand since something else was searched. */
+  const [turned, setTurned] = useState<readonly EViewersGroupLevel[]>([]);
   const [customQuery] = useDebounce(searchText.trim(), DEFAULT_DEBOUNCE_WAIT);
   // The rows may lag behind a fast typist, the letters may not.
   const wanted = useDeferredValue(searchText.trim().toLowerCase());
@@ -123,11 +133,13 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
   // Nothing is chosen at first where the own restaurant isn't on offer.
   const isOffered = section !== EViewerSection.CURRENT_RESTAURANT || ownRestaurant !== undefined;
   const rows = useMemo(
-    () => (isHierarchy ? getRows(offered, ticked, openLevel, wanted) : []),
-    [isHierarchy, offered, ticked, openLevel, wanted],
+    () => (isHierarchy ? getRows(offered, ticked, openLevel, wanted, turned) : []),
+    [isHierarchy, offered, ticked, openLevel, wanted, turned],
   );
   const toggleLevel = (level: EViewersGroupLevel) =>
-    setOpenLevel(level === openLevel ? undefined : level);
+    wanted
+      ? setTurned((levels) => toggle(levels, level))
+      : setOpenLevel(level === openLevel ? undefined : level);
 
   const renderItem = ({ item }: { item: TRow }) => {
     if (item.type === 'none') return <NoDataComponent />;
@@ -149,7 +161,10 @@ export function ViewersSection({ viewers, isForRecipients, onDone }: TProps) {
     <View style={styles.screen}>
       <ListSearchBar
         value={searchText}
-        onChangeText={setSearchText}
+        onChangeText={(text) => {
+          setSearchText(text);
+          setTurned([]);
+        }}
         placeholder={translate(searchTexts[isOffered ? section : EViewerSection.HIERARCHY_LEVEL])}
       />
       <FlashList

@@ -12,19 +12,15 @@ import { EActivityFeedEventLogger, EActivityFeedNavigatorRoutes } from '../../co
 import { openComposer } from '../../draft/actions';
 import type { TComposer } from '../../draft/types';
 import type { TActivityFeedParams } from '../../routes';
-import { useAnnouncement } from '../useAnnouncement';
 
 /** Leads from the feed to its composers. */
 export function ActivityFeedHeader() {
   const { navigate } = useNavigation<NavigationProp<TActivityFeedParams>>();
   const { setBottomSheetOptions, handleOpen, closeThen } = useBottomSheet();
-  const announce = useAnnouncement();
   const dispatch = useDispatch();
 
   const open = (route: TComposer, where: string) =>
     closeThen(() => {
-      // It comes up over the composer; without it the composer is as good.
-      announce().catch(() => {});
       dispatch(openComposer(route));
       navigate(route);
       logClick({ where });

@@ -10,6 +10,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { takingAway } from '@/utils/taps';
 import { POLL_OPTION_LIMIT, POLL_OPTION_MAX_LENGTH } from '../../constants';
 import {
   addPollOption,
@@ -58,7 +59,7 @@ export function PollEditor() {
               accessibilityLabel={translate('mobile.feed.createPost.removeOption', { name })}
               iconName={AppIcons.TrashBin}
               iconColor={colors.gray500}
-              onPress={() => dispatch(removePollOption(index))}
+              onPress={takingAway(() => dispatch(removePollOption(index)))}
             />
           </View>
         );

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
@@ -27,7 +27,7 @@ import {
   tipsAttachment,
   updateNewPostText,
 } from '../../draft/actions';
-import { selectNewPostData, selectNewPostText } from '../../draft/selectors';
+import { selectNewPostData, selectNewPostPoll, selectNewPostText } from '../../draft/selectors';
 import { useHasViewers, useMissingAudience } from '../../recognition/useRecipients';
 import { PostTextInput } from '../../text/PostTextInput';
 import type { TMarkedText } from '../../text/types';
@@ -45,6 +45,7 @@ function useProgress(hasText: boolean) {
     postTips,
     pollAttachment: poll,
   } = useSelector(selectNewPostData);
+  const isPollSent = useSelector(selectNewPostPoll) !== undefined;
   const hasViewers = useHasViewers();
   const missingAudience = useMissingAudience();
   const areTipsComing = useIsLoading(tipsAttachment);
@@ -53,7 +54,7 @@ function useProgress(hasText: boolean) {
     areTipsComing ||
     [postMedias, postAttachments, postTips].some((list) => list?.length);
   const answers = poll?.answers.filter(({ text }) => text !== '') ?? [];
-  const lacksAnswers = poll !== undefined && answers.length < POLL_OPTION_REQUIRED_TO_PUBLISH;
+  const lacksAnswers = isPollSent && answers.length < POLL_OPTION_REQUIRED_TO_PUBLISH;
   return {
     missing: [
       ...missingAudience,
@@ -142,7 +143,7 @@ export function CreatePost() {
                 activeOpacity={1}
                 accessible={false}
                 tabIndex={-1}
-                onPress={() => field.current?.focus()}
+                onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : field.current?.focus())}
                 style={styles.rest}
               />
             </>

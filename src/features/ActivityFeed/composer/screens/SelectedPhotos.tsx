@@ -7,11 +7,13 @@ import { PHOTO_GRID_GAP } from '@/components/photos/constants';
 import { ImagePreviewModal } from '@/components/photos/ImagePreviewModal';
 import { PhotoPostItem } from '@/components/photos/PhotoPostItem';
 import { useImagePreview } from '@/components/photos/useImagePreview';
+import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { EAreaCoachHeaderVariant } from '@/navigation/routes';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { WIDE_PICTURE } from '../../cards/PhotoGrid';
 import { POST_PHOTO_LABEL_MAX_LENGTH } from '../../constants';
@@ -37,6 +39,11 @@ export function SelectedPhotos() {
         keyExtractor={({ id }) => id}
         keyboardShouldPersistTaps="handled"
         renderScrollComponent={renderKeyboardScroll}
+        ListHeaderComponent={
+          <BaseText style={fonts.REGULAR_14_20}>
+            {translate('mobile.feed.createPost.photoLabel.hint')}
+          </BaseText>
+        }
         contentContainerStyle={[FORM_COLUMN, styles.list, { paddingBottom: bottom + 16 }]}
         renderItem={({ item: photo, index }) => (
           <>

@@ -28,6 +28,9 @@ import type { TFeedList } from '../../stateTypes';
 /** A list that comes back to the front after so long is asked for anew. */
 const FRESH_MS = 3 * MIN_IN_MS;
 
+/** One that stays in front is asked for after so long, or up to twice that: not by all devices at once. */
+const WATCHED_MS = 10 * MIN_IN_MS;
+
 /** A post has been seen when most of it was in sight for long enough. */
 const SEEN = { itemVisiblePercentThreshold: 60, minimumViewTime: 2500 };
 
@@ -38,8 +41,8 @@ type TProps = {
   list: TFeedList;
   /** The keys of what an empty list says. */
   emptyTitle: TTextKey;
-  emptySubtitle: TTextKey;
-  /** For those who only read. The list stays as it is until they ask for another. */
+  emptySubtitle?: TTextKey;
+  /** For those who only read. */
   isReadOnly?: boolean;
   /** Told how far the list is scrolled. */
   onOffsetChange?: (offset: number) => void;
@@ -91,10 +94,11 @@ export function FeedList({
 
   const renew = useCallback(() => {
     const { updatedAt = now() } = selectPostList(getState(), list) ?? {};
-    if (!isReadOnly && now() - updatedAt > FRESH_MS) refresh();
-  }, [getState, list, isReadOnly, refresh]);
+    if (now() - updatedAt > FRESH_MS) refresh();
+  }, [getState, list, refresh]);
   /** Another tab, or a post's own page, covers the list otherwise. */
   const isInFront = useRef(false);
+  const isTopShown = useRef(true);
   useFocusEffect(
     useCallback(() => {
       isInFront.current = true;
@@ -105,9 +109,13 @@ export function FeedList({
       const unsubscribe = subscribeToAppState((state) => {
         if (state === 'active') renew();
       });
+      // A restaurant's tablet shows the feed all day. Whoever has scrolled is reading.
+      const pause = WATCHED_MS * (1 + Math.random());
+      const timer = setInterval(() => isTopShown.current && renew(), pause);
       return () => {
         isInFront.current = false;
         unsubscribe();
+        clearInterval(timer);
       };
     }, [renew]),
   );
@@ -123,7 +131,8 @@ export function FeedList({
     onRefresh: refresh,
     isRefreshing: isLoading && !isPaging,
     onScroll: ({ nativeEvent: { contentOffset } }) => {
-      setIsAtTop(contentOffset.y < TOP);
+      isTopShown.current = contentOffset.y < TOP;
+      setIsAtTop(isTopShown.current);
       onOffsetChange?.(contentOffset.y);
     },
   });
@@ -151,7 +160,7 @@ export function FeedList({
             <EmptyScreenList
               icon={AppIcons.ErrorTriangle}
               title={translate(emptyTitle)}
-              subtitle={translate(emptySubtitle)}
+              subtitle={emptySubtitle && translate(emptySubtitle)}
             />
           }
           ListFooterComponent={

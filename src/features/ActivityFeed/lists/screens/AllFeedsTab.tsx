@@ -26,12 +26,7 @@ export function AllFeedsTab() {
 
 /** The same for team members, who write nothing. */
 export const TeamMemberFeedsTab = () => (
-  <FeedList
-    list={LIST}
-    emptyTitle="mobile.feed.my.feeds.list.empty.title"
-    emptySubtitle="mobile.feed.my.feeds.list.empty.subTitle"
-    isReadOnly
-  />
+  <FeedList list={LIST} emptyTitle="mobile.feed.my.feeds.list.empty.title" isReadOnly />
 );
 
 const styles = StyleSheet.create({ tab: { flex: 1 } });

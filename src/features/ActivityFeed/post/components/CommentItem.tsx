@@ -8,6 +8,7 @@ import { colors } from '@/theme/colors';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { getFullName } from '@/utils/texts';
 import { LinkPreviews } from '../../cards/LinkPreviews';
+import { getAuthorName } from '../../postHeading';
 import { selectWhitelistedDomains } from '../../selectors';
 import { isLinkAllowed } from '../../text/links';
 import { readMarkup } from '../../text/markup';
@@ -27,7 +28,7 @@ export const CommentItem = memo(function CommentItem({ comment, onManage }: TPro
   const { id, content, createdBy, createdByCG } = comment;
   const domains = useSelector(selectWhitelistedDomains) ?? emptyArray;
   const person = getFullName(createdBy);
-  const name = createdByCG?.name ?? person;
+  const name = getAuthorName(comment);
   const written = readMarkup(content);
   const links = written.links.filter((url) => isLinkAllowed(url, domains));
   return (

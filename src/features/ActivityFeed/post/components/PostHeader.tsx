@@ -5,8 +5,8 @@ import { GeneralHeaderLeft } from '@/components/headers/GeneralHeaderLeft';
 import { goBack } from '@/navigation/service';
 import { colors } from '@/theme/colors';
 import { ACTUAL_HEADER_HEIGHT, FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { getFullName } from '@/utils/texts';
 import { PostTitle } from '../../cards/PostTitle';
+import { getAuthorName } from '../../postHeading';
 import type { TFeedPost } from '../../types';
 
 type TProps = { post?: TFeedPost; isReadOnly: boolean };
@@ -17,10 +17,7 @@ export function PostHeader({ post, isReadOnly }: TProps) {
   return (
     <View style={[styles.band, { paddingTop: top }]}>
       <View style={styles.header}>
-        <GeneralHeaderLeft
-          spokenTitle={post?.createdByCG?.name ?? getFullName(post?.createdBy)}
-          onPress={goBack}
-        />
+        <GeneralHeaderLeft spokenTitle={post && getAuthorName(post)} onPress={goBack} />
         {post && (
           // For a quick finger; everybody else takes the arrow.
           <PressableOpacity

@@ -22,13 +22,18 @@ import type { TAwardBadge, TAwardBadgeCategory } from '../../types';
 const isAmong = (badges: readonly TAwardBadge[], badgeId?: TAwardBadge['id']) =>
   badges.some(({ id }) => id === badgeId);
 
-/** The badges of one kind. A recognition always has one of those that are shown. */
-function AwardBadgesGrid({ name, badges }: TAwardBadgeCategory) {
+type TGridProps = TAwardBadgeCategory & {
+  /** Nothing is chosen yet, or what is offered no more: a recognition always has a badge. */
+  isFirst: boolean;
+};
+
+/** The badges of one kind. */
+function AwardBadgesGrid({ name, badges, isFirst }: TGridProps) {
   const dispatch = useDispatch();
   const chosen = useSelector(selectSelectedAwardBadge);
   // A composer that is being left chooses nothing any more.
   const isFocused = useIsFocused();
-  const substitute = isFocused && !isAmong(badges, chosen) ? badges[0] : undefined;
+  const substitute = isFocused && isFirst ? badges[0] : undefined;
   useEffect(() => {
     if (substitute) dispatch(setSelectedAwardBadge(substitute));
   }, [dispatch, substitute]);
@@ -68,7 +73,7 @@ function Categories({ categories }: { categories: readonly TAwardBadgeCategory[]
     <CardTabs tabs={tabs} initialTab={String(Math.max(first, 0))}>
       {(shown) => {
         const category = categories[Number(shown)];
-        return category && <AwardBadgesGrid key={shown} {...category} />;
+        return category && <AwardBadgesGrid key={shown} {...category} isFirst={first < 0} />;
       }}
     </CardTabs>
   );

@@ -1,4 +1,6 @@
 import type { EntityState } from '@reduxjs/toolkit';
+import type { clockDifferenceChange } from '@/network/connectivity/actions';
+import { correctTimes } from '@/utils/notedTimes';
 import { keep } from '@/utils/records';
 import type { createVisitSuccess } from '../../VisitCreation/actions';
 import type {
@@ -12,7 +14,7 @@ import { isNothingPending, updateOrRemoveProperty } from '../pending';
 import { calculateNextStandardToAnswerKey, hasPlace } from '../progress';
 import { extractVisitData } from '../tree';
 import type { TAuditState, TAuditVisit, TServerVisit, TStandard } from '../types';
-import { changePending, changeVisit } from './records';
+import { changePending, changeProgress, changeVisit } from './records';
 
 function keepKnown<Value>(known: Record<string, Value> = {}, received: Record<string, Value>) {
   const entries = Object.entries(received).map(([key, value]): [string, Value] => [
@@ -108,13 +110,40 @@ export function loadVisit(
     const info = { ...visit.info, feedbacks: before?.info.feedbacks ?? visit.info.feedbacks };
     const startedAt = visit.progress.startedAt || before?.progress.startedAt;
     const finishedAt = visit.progress.finishedAt || before?.progress.finishedAt;
-    const progress = { ...visit.progress, startedAt, finishedAt };
+    const unsureTimes = before?.progress.unsureTimes?.filter((name) => !visit.progress[name]);
+    const { hasGoneOn, rating } = before?.progress ?? {};
+    const noted = { startedAt, finishedAt, unsureTimes, hasGoneOn, rating };
+    const progress = { ...visit.progress, ...noted };
     const place = before?.progress.nextStandardToAnswerKey;
     const nextStandardToAnswerKey = hasPlace(visit, place)
       ? place
       : calculateNextStandardToAnswerKey({ ...visit, progress });
     return { ...visit, info, progress: { ...progress, nextStandardToAnswerKey } };
   });
+}
+
+/** A visit may have been started and ended without a network, by a clock that was wrong. */
+export function correctVisitTimes(
+  state: TAuditState,
+  { payload: { correction } }: ReturnType<typeof clockDifferenceChange>,
+): TAuditState {
+  if (!correction) return state;
+  return Object.values(state.visits).reduce((all, visit) => {
+    const progress = correctTimes(visit.progress, correction);
+    return progress === visit.progress
+      ? all
+      : changeVisit(all, visit.info.id, () => ({ ...visit, progress }));
+  }, state);
+}
+
+export type TEntry = { payload: object; meta?: object };
+
+/** Whoever enters something in a finished visit ends it anew. */
+export function noteEntry(state: TAuditState, { payload, meta }: TEntry): TAuditState {
+  const { visitId } = Object({ ...payload, ...meta });
+  return changeVisit(state, visitId, (visit) =>
+    visit.progress.finishedAt ? changeProgress(visit, { hasGoneOn: true }) : visit,
+  );
 }
 
 export const addCreatedVisit = (

@@ -84,7 +84,7 @@ export const PhotoItem = memo(function PhotoItem({
         nativeComponentTestProps={testIDs.PhotoThumbnailNative}
       />
       {place && id === undefined && (
-        <BaseText style={styles.note}>{translate('mobile.coach.audit.photos.notSent')}</BaseText>
+        <BaseText style={styles.note}>{translate('mobile.common.notSent')}</BaseText>
       )}
       {place && showLabelInput && (
         <PhotoLabel

@@ -9,6 +9,7 @@ import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { areScreensTakenAway } from '@/navigation/service';
 import { useIsOpen } from '@/navigation/useIsOpen';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
@@ -99,13 +100,17 @@ export function FailedVisitAttempt() {
     () => () => {
       // It may have to go out once more.
       const isSent = selectIsSent(getState(), VISIT_ENDS.failedAttempt.kind, visitId);
-      if (uri && !isSent) void unlinkAttachment(uri);
+      if (uri && !isSent && !areScreensTakenAway()) void unlinkAttachment(uri);
     },
     [getState, uri, visitId],
   );
+  useEffect(() => {
+    const attempt = hasChanges ? { reason: message, photo } : undefined;
+    dispatch(keepFailedAttempt({ visitId, attempt }));
+  }, [dispatch, visitId, hasChanges, message, photo]);
   useEffect(
     () => () => {
-      dispatch(keepFailedAttempt({ visitId }));
+      if (!areScreensTakenAway()) dispatch(keepFailedAttempt({ visitId }));
     },
     [dispatch, visitId],
   );

@@ -1,8 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { FlatListSelectItem } from '@/components/FlatListSelectItem';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
@@ -25,7 +26,7 @@ export function CountySelection() {
     (text: string, paging: TPaging) => dispatch(fetchCountries({ text }, paging)),
     [dispatch],
   );
-  useEffect(() => () => void dispatch(clearFetchCountriesParams()), [dispatch]);
+  useClearedAfter(clearFetchCountriesParams);
 
   const choose = (country: TCountry) => {
     if (isPreCreation) {

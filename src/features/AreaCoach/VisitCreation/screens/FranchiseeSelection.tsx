@@ -1,11 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
 import { FlatListSelectItem } from '@/components/FlatListSelectItem';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { EVisitCreationRoutes } from '@/navigation/routes';
@@ -40,7 +41,7 @@ export function FranchiseeSelection() {
     },
     [dispatch, countryIsoCode],
   );
-  useEffect(() => () => void dispatch(clearFetchFranchiseesParams()), [dispatch]);
+  useClearedAfter(clearFetchFranchiseesParams);
 
   const choose = (franchisee?: TFranchisee) => {
     const place = { visitTypeId, country, ...(franchisee && { franchisee }) };

@@ -9,6 +9,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { UnderlinedButton } from '@/components/buttons/UnderlinedButton';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { useProgress } from '@/components/hooks/useRequest';
@@ -26,6 +27,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
+import { isSame } from '@/utils/records';
 import { getLevelName } from '../../Audit/labels';
 import { selectStoreInformationByVisitId } from '../../Audit/selectors';
 import { getUsaBrandLevelName } from '../../AuditSummary/matrices';
@@ -98,16 +100,16 @@ export function SmartVisitCreation() {
   const load = () => dispatch(getFocusAreas(corvelNumber));
   useEffect(() => {
     dispatch(getFocusAreas(corvelNumber));
-    return () => void dispatch(clearFocusAreas());
   }, [dispatch, corvelNumber]);
+  useClearedAfter(clearFocusAreas);
 
-  // An empty answer changes nothing: what was chosen stays.
+  // An answer that is empty, or says the same, changes nothing: what was chosen stays.
   const [shown, setShown] = useState(offered);
   const critical = useMemo(() => toCriticalIds(shown), [shown]);
-  const [chosen, setChosen, getChosen] = useLatestState(critical);
+  const [chosen, setChosen, getChosen] = useLatestState(critical, 'areas');
   if (offered !== shown && offered.length > 0) {
     setShown(offered);
-    setChosen(toCriticalIds(offered));
+    if (!isSame(offered, shown)) setChosen(toCriticalIds(offered));
   }
   const areas = useMemo(() => sortFocusAreas(shown), [shown]);
   const isMoreChosen = chosen.size > critical.size;

@@ -1,7 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { FlatListSelectItem } from '@/components/FlatListSelectItem';
+import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { translate } from '@/i18n/translate';
 import { doesContainSpecialChars } from '@/utils/texts';
@@ -29,7 +30,7 @@ export function VisitCreation() {
     (text: string, paging: TPaging) => dispatch(fetchRestaurants({ text, ...countries }, paging)),
     [dispatch, countries],
   );
-  useEffect(() => () => void dispatch(clearFocusAreas()), [dispatch]);
+  useClearedAfter(clearFocusAreas);
 
   return (
     <>

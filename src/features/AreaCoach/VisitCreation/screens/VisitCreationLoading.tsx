@@ -1,4 +1,5 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useEffectEvent } from 'react';
 import { useDispatch, useStore } from 'react-redux';
 import { useCallOnce } from '@/components/hooks/useCallOnce';
@@ -21,6 +22,7 @@ import { useOutcome } from '../useOutcome';
 
 const NEARLY_DONE = 99;
 
+type TNavigation = StackNavigationProp<TVisitCreationParams, 'AreaCoachVisitCreationLoading'>;
 type TState = Parameters<typeof selectIdVisitConducted>[0] &
   Parameters<typeof selectStoreInformationByVisitId>[0];
 
@@ -35,15 +37,19 @@ function requestFor({ visit, form }: TVisitCreationParams['AreaCoachVisitCreatio
  */
 export function VisitCreationLoading() {
   const { params } = useRoute<RouteProp<TVisitCreationParams, 'AreaCoachVisitCreationLoading'>>();
-  const { visit } = params;
+  const { visit, isAsked } = params;
   const dispatch = useDispatch();
   const { getState } = useStore<TState>();
   const { value, completeEasing } = useEasing({ max: NEARLY_DONE });
-  const { outcome } = useOutcome();
+  const { outcome } = useOutcome(isAsked);
   const isCreated = outcome === 'created';
   const hasFailed = outcome === 'failed';
-  const { goBack, canGoBack } = useNavigation();
-  useCallOnce(() => dispatch(requestFor(params)));
+  const { goBack, canGoBack, setParams } = useNavigation<TNavigation>();
+  useCallOnce(() => {
+    if (isAsked) return;
+    setParams({ isAsked: true });
+    dispatch(requestFor(params));
+  });
 
   const leadOn = useEffectEvent(() => {
     const visitId = selectIdVisitConducted(getState());
@@ -59,7 +65,7 @@ export function VisitCreationLoading() {
     ask({
       // It is on its way, and isn't taken back.
       subtitle: 'mobile.common.unclear.leave',
-      confirmButtonText: 'mobile.common.continue',
+      confirmButtonText: 'mobile.common.unclear.leaveButton',
       cancelButtonText: 'mobile.common.back',
       onConfirm: (close) => {
         close();

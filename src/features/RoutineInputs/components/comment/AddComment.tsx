@@ -1,8 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useLastWord } from '@/components/hooks/useLastWord';
+import { useLatestState } from '@/components/hooks/useLatestState';
 import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { useFeatureDecisions } from '@/config/featureToggles/hooks';
 import {
@@ -10,38 +11,33 @@ import {
   selectIsSetChecklistItemPropertyV2Loading,
 } from '@/features/Routines/answers/selectors';
 import { translate } from '@/i18n/translate';
+import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import { AddCommentInput } from './AddCommentInput';
 
 type TProps = {
   comment?: string | null;
-  /** Told what is typed. */
-  onChange?: (text: string) => void;
+  /** Told what stands there when the sheet goes, whatever closed it, and when the app is put away. */
+  onLeave?: (text: string) => void;
   handleOnSend: (text: string) => void;
   onClose: () => void;
   readonly?: boolean;
 };
 
 /** What a sheet shows of a question's comment. Nothing is saved before the button is pressed. */
-export function AddComment({ comment, onChange, handleOnSend, onClose, readonly = false }: TProps) {
-  const [text, setText] = useState(comment ?? '');
+export function AddComment({ comment, onLeave, handleOnSend, onClose, readonly = false }: TProps) {
+  const [text, setText, getText] = useLatestState(comment ?? '');
+  useLastWord(() => onLeave?.(getText()));
   const { includeDynamicRoutine } = useFeatureDecisions();
   const isSaving = useSelector(
     includeDynamicRoutine()
       ? selectIsSetChecklistItemPropertyV2Loading
       : selectIsSetChecklistItemPropertyLoading,
   );
-  const canSave = !readonly && !isSaving && text !== '';
+  const canSave = !readonly && !isSaving && !isEmptyOrWhiteSpace(text);
   const save = useOnceDrawn(canSave ? () => handleOnSend(text) : undefined);
   return (
     <View style={styles.container}>
-      <AddCommentInput
-        content={text}
-        handleOnChange={(typed) => {
-          setText(typed);
-          onChange?.(typed);
-        }}
-        canEdit={!readonly}
-      />
+      <AddCommentInput content={text} handleOnChange={setText} canEdit={!readonly} />
       <PrimaryButton
         text={translate('mobile.common.save')}
         isDisabled={!canSave}

@@ -16,6 +16,7 @@ import { translate } from '@/i18n/translate';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
+import { isEmptyOrWhiteSpace } from '@/utils/texts';
 import {
   clearCorrectiveActionsInfo,
   setCorrectiveActionInfo,
@@ -32,7 +33,7 @@ function isComplete(
   { commentRequired, imageRequired, comment, imageUrl, actions }: TCorrectiveActions,
   isOptional: boolean,
 ) {
-  const hasComment = comment || (isOptional && !commentRequired);
+  const hasComment = !isEmptyOrWhiteSpace(comment) || (isOptional && !commentRequired);
   const hasPhoto = imageUrl || (isOptional && !imageRequired);
   return Boolean(hasComment && hasPhoto && actions?.some(({ selected }) => selected));
 }

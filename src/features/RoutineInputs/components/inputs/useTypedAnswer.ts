@@ -81,10 +81,12 @@ export function useTypedAnswer<Text>({
   });
   // In an effect, so that the field knows first that the user is done. Its row may go then, and a field
   // that goes while it is typed in saves its text: that would replace "N/A" or a measured value.
+  const isAnswer = isTyping && (toAnswer(text, false) ?? null) !== null;
   useLayoutEffect(() => {
-    if (!key || !isTyping) return;
-    markTyping(key, true);
-    return () => markTyping(key, false);
+    if (key && isTyping) markTyping(key, true, isAnswer);
+  }, [key, isTyping, isAnswer]);
+  useLayoutEffect(() => {
+    if (key && isTyping) return () => markTyping(key, false);
   }, [key, isTyping]);
 
   return {

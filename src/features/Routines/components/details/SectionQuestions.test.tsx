@@ -33,6 +33,18 @@ it('builds only the first of many questions, and draws one again for its answer'
   expect(new Set(mockDrawn)).toEqual(new Set([3]));
 });
 
+it('takes the last number as it stands in its field', async () => {
+  const count = question({ id: 1, name: 'Bottles', type: { name: 'INTEGER' } });
+  const app = await startRoutine([count, ask(2, 'yes')], { content });
+  const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Bottles'), text);
+  await type('1x');
+  expect(screen.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  await type('12');
+  await fireEvent.press(screen.getByText('Submit'));
+  expect(app.answers()).toMatchObject([{ value: 12 }]);
+  expect(app.payloadsOf(submitChecklist)).toHaveLength(1);
+});
+
 it('submits once, when every answer is there', async () => {
   const app = await startRoutine([ask(1), ask(2, 'yes')], { content });
   const submit = () => fireEvent.press(screen.getByText('Submit'));

@@ -99,6 +99,7 @@ export function SectionQuestions({
           />
         </View>
       }
+      keyboardShouldPersistTaps="handled"
       style={styles.content}
     />
   );

@@ -1,7 +1,8 @@
 import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { useSelected } from '@/components/hooks/useSelected';
-import { selectIsAllItemsCompletedV2 } from '../../lists/selectors';
+import { useTypedQuestions } from '@/features/RoutineInputs/typing';
+import { selectIsCompleteButTyped } from '../../lists/selectors';
 import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
 
 type TProps = { checklistId: number; isOverdue: boolean; isSuccessRoutine: boolean };
@@ -9,7 +10,8 @@ type TProps = { checklistId: number; isOverdue: boolean; isSuccessRoutine: boole
 /** Submits the whole routine, from whichever section. */
 export function SubmitButton({ checklistId, isOverdue, isSuccessRoutine }: TProps) {
   const storeId = useSelector(selectAssignedStoreId);
-  const isComplete = useSelected(selectIsAllItemsCompletedV2, checklistId);
+  // The press itself saves what is typed.
+  const isComplete = useSelected(selectIsCompleteButTyped, checklistId, useTypedQuestions());
   return storeId ? (
     <SubmitRoutineButton
       id={checklistId}

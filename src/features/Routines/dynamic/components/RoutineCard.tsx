@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { useDrawnAnew } from '@/components/hooks/useDrawnAnew';
 import { useSelected } from '@/components/hooks/useSelected';
+import { useTimely } from '@/components/hooks/useTimely';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { PercentageProgress } from '@/components/progress/PercentageProgress';
@@ -78,8 +78,6 @@ export const RoutineCard = memo(function RoutineCard({
   isBegin = false,
   indicator = false,
 }: TProps) {
-  // Coming back to the list tells anew what has become late.
-  useDrawnAnew();
   const { navigate } = useNavigation<NavigationProp<TRoutinesParams>>();
   const storeId = useSelector(selectAssignedStoreId);
   const idAndType = `${id},${type}`;
@@ -88,11 +86,13 @@ export const RoutineCard = memo(function RoutineCard({
   const isWaiting = useSelector((state: Parameters<typeof selectStorePendingData>[0]) =>
     hasUnsentWork(selectStorePendingData(state)?.[id]),
   );
-  if (!routine) return null;
+  const isForm = type === ETypeChecklist.SUCCESS_ROUTINE;
+  const standing = useTimely(() => routine && getStanding(routine));
+  const timeText = useTimely(() => routine && getTimeText(routine, isForm));
+  if (!routine || !standing) return null;
 
   const { name, dueDate, status, submitTimestamp } = routine;
-  const isForm = type === ETypeChecklist.SUCCESS_ROUTINE;
-  const { label, iconName } = standings[getStanding(routine)];
+  const { label, iconName } = standings[standing];
   const isClosed = Boolean(submitTimestamp) || isFinished(routine);
 
   const open = () => {
@@ -122,7 +122,7 @@ export const RoutineCard = memo(function RoutineCard({
           <BaseText style={styles.name}>{name}</BaseText>
           <View style={styles.line}>
             <SvgIcon name={AppIcons.Clock} width={16} height={16} color={colors.gray500} />
-            <BaseText style={styles.lineText}>{getTimeText(routine, isForm)}</BaseText>
+            <BaseText style={styles.lineText}>{timeText}</BaseText>
           </View>
           {isWaiting && (
             <View style={styles.line}>

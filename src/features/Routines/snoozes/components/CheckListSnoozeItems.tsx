@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { useTimely } from '@/components/hooks/useTimely';
 import { now } from '@/utils/clock';
 import { selectSnoozedQuestions } from '../../dynamic/questionRows';
 import { selectCheckListItemById } from '../../dynamic/selectors';
@@ -22,7 +23,7 @@ export const CheckListSnoozeItems = memo(function CheckListSnoozeItems({
   const dueDate = useSelector(
     (state: TState) => selectCheckListItemById(state, checklistId)?.dueDate,
   );
-  const isOverdue = dueDate ? now() > Date.parse(dueDate) : false;
+  const isOverdue = useTimely(() => now() > Date.parse(dueDate ?? ''));
   return questions.map(({ id, name, sectionId, snooze, snoozeOptions }) => (
     <SnoozeItem
       key={id}

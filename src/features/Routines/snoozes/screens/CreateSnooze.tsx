@@ -38,8 +38,8 @@ export function CreateSnooze() {
   const { snoozeOptions, checklistId, itemId, sectionId } = params;
   const userId = useSelector(selectUserId);
   const isLoading = useIsLoading(snooze);
-  const [optionId, setOptionId, getOptionId] = useLatestState(snoozeOptions[0]?.id);
-  const [day, setDay, getDay] = useLatestState<string | null>(null);
+  const [optionId, setOptionId, getOptionId] = useLatestState(snoozeOptions[0]?.id, 'option');
+  const [day, setDay, getDay] = useLatestState<string | null>(null, 'day');
   const find = (wantedId?: number) => snoozeOptions.find(({ id }) => id === wantedId);
   const option = find(optionId);
 

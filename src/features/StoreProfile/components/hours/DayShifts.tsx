@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { selectStoreBrand } from '@/auth/profile/selectors';
 import { RadioButton } from '@/components/choices/RadioButton';
 import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { BaseText } from '@/components/text/BaseText';
 import { useUnsavedChanges } from '@/components/UnsavedChanges';
@@ -90,8 +90,8 @@ function follow(form: TForm, stored: TDaySchedule, isDayOnly: boolean): TForm {
   };
 }
 
-function useDayForm(stored: TDaySchedule, isDayOnly: boolean) {
-  const [form, setForm] = useState(() => fromStored(stored, isDayOnly));
+function useDayForm(weekDay: EWeekDays, stored: TDaySchedule, isDayOnly: boolean) {
+  const [form, setForm] = useKeptState(weekDay, () => fromStored(stored, isDayOnly));
   if (form.stored !== stored) setForm(follow(form, stored, isDayOnly));
   const edit = (change: (current: TForm) => Partial<TForm>) => {
     LayoutAnimation.configureNext(CHANGE_ANIMATION_CONFIG);
@@ -114,8 +114,11 @@ export function DayShifts({ storeId, weekDay }: { storeId: number; weekDay: EWee
   const isDayOnly = useSelected(selectStoreBrand, storeId) === EPrimaryBrand.DVUS;
   const isUpdating = useIsLoading(scheduleUpdate);
   const isReadOnly = useIsShiftSupervisor(storeId);
-  const [scope, setScope] = useState<EStoreScheduleType>(EStoreScheduleType.THIS_DAY);
-  const { shift, enabled, isEdited, enable, change } = useDayForm(stored, isDayOnly);
+  const [scope, setScope] = useKeptState<EStoreScheduleType>(
+    `${weekDay} scope`,
+    EStoreScheduleType.THIS_DAY,
+  );
+  const { shift, enabled, isEdited, enable, change } = useDayForm(weekDay, stored, isDayOnly);
 
   const errors = dayShiftValidate({ shift, enabled });
   const nextDay = getNextDayValues(shift, enabled);

@@ -1,0 +1,80 @@
+import {
+  followServerTime,
+  getClockDifference,
+  isTimeUnsure,
+  now,
+  setClock,
+  setClockDifference,
+  type TTimeCorrection,
+  takeCorrection,
+} from './clock';
+import { correctTimes, noteTime, type TNotedTimes } from './notedTimes';
+import { HOUR_IN_MS } from './time';
+
+const START = Date.parse('2027-01-02T12:00:00Z');
+
+/** What happens while there is no network. A clock is set to be so many hours off. */
+type TEvent = 'sleep' | 'note' | 'hear' | { set: number } | { setWhileClosed: number };
+
+afterEach(() => setClock());
+
+/** Notes times on a device whose clock is off from the beginning. Gives by how many hours they are off at last. */
+function live(wrongAtFirst: number, events: readonly TEvent[]) {
+  let off = wrongAtFirst * HOUR_IN_MS;
+  let passed = 0;
+  let slept = 0;
+  const truth = () => START + passed + slept;
+  const run = () =>
+    setClock(
+      () => truth() + off,
+      () => passed,
+    );
+  const noted: { at: number; record: TNotedTimes<'at'> }[] = [];
+  const correct = (correction?: TTimeCorrection) => {
+    if (!correction) return;
+    for (const one of noted) one.record = correctTimes(one.record, correction);
+  };
+  const hear = () => followServerTime(truth(), now());
+
+  run();
+  hear();
+  correct(takeCorrection());
+  for (const event of [...events, 'hear' as const]) {
+    passed += 60_000;
+    if (event === 'sleep') slept += 2 * HOUR_IN_MS;
+    else if (event === 'hear') hear();
+    else if (event === 'note') {
+      const time = new Date(now()).toISOString();
+      noted.push({ at: truth(), record: noteTime({}, 'at', time, isTimeUnsure()) });
+    } else if ('set' in event) off = event.set * HOUR_IN_MS;
+    else {
+      const known = [getClockDifference(), now()] as const;
+      off = event.setWhileClosed * HOUR_IN_MS;
+      run();
+      setClockDifference(...known);
+    }
+    now();
+    correct(takeCorrection());
+  }
+  return noted.map(({ at, record }) =>
+    Number(((Date.parse(record.at ?? '') - at) / HOUR_IN_MS).toFixed(1)),
+  );
+}
+
+it.each<[string, number, TEvent[]]>([
+  [
+    'a slow clock is put right while the app is closed',
+    -5,
+    ['note', { setWhileClosed: 0 }, 'note'],
+  ],
+  ['a clock is set back while the app is closed', 0, ['note', { setWhileClosed: -2 }, 'note']],
+  ['the same, and it is put right later', 0, [{ setWhileClosed: -2 }, 'note', { set: 0 }, 'note']],
+  ['a clock is set ahead by mistake, then put right', 0, [{ set: 3 }, 'note', { set: 0 }, 'note']],
+  ['a clock is set ahead', 0, ['note', { set: 1 }, 'note']],
+  ['a clock is set back', 0, ['note', { set: -1 }, 'note']],
+  ['the device sleeps, and its clock is set back', 0, ['sleep', 'note', { set: -1 }, 'note']],
+  ['a clock that is ahead is put right after a sleep', 2, ['sleep', 'note', { set: 0 }, 'note']],
+])('what is noted without a network goes on record with its true time: %s', (_, off, events) => {
+  const notes = events.filter((event) => event === 'note');
+  expect(live(off, events)).toEqual(notes.map(() => 0));
+});

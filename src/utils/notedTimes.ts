@@ -1,0 +1,35 @@
+import { putTimeRight, type TTimeCorrection } from './clock';
+
+/**
+ * A record with times that somebody has noted on the device, and that go on record later. Some of them may
+ * have been noted by a wrong clock, and are put right as soon as the server tells the time.
+ */
+export type TNotedTimes<Name extends string> = { [name in Name]?: string } & {
+  unsureTimes?: readonly Name[];
+};
+
+/** What changes of the record when a time is noted. */
+export const noteTime = <Name extends string>(
+  { unsureTimes = [] }: TNotedTimes<Name>,
+  name: Name,
+  time: string,
+  isUnsure = false,
+) => {
+  const others = unsureTimes.filter((one) => one !== name);
+  return { [name]: time, unsureTimes: isUnsure ? [...others, name] : others };
+};
+
+/** The same record where all its times were sure. */
+export function correctTimes<Record extends TNotedTimes<Name>, Name extends string>(
+  record: Record & { unsureTimes?: readonly Name[] },
+  correction: TTimeCorrection,
+): Record {
+  const { unsureTimes = [] } = record;
+  if (unsureTimes.length === 0) return record;
+  const times = unsureTimes.flatMap((name) => {
+    const noted = record[name];
+    return noted ? [[name, putTimeRight(noted, correction)]] : [];
+  });
+  const left = correction.isFinal ? [] : unsureTimes;
+  return { ...record, ...Object.fromEntries(times), unsureTimes: left };
+}
