@@ -6,6 +6,7 @@ import {
   answerWith,
   asUsual,
   breakOff,
+  FAULTS,
   network,
   pass,
   startApp,
@@ -81,13 +82,14 @@ const timeOut: typeof asUsual = async (_, config) => {
   throw new AxiosError('timeout', AxiosError.ETIMEDOUT, config);
 };
 
-const never = () => new Promise<never>(() => {});
+/** No answer comes as long as the app runs. */
+const never = FAULTS['no answer'];
 
 /** The back end goes on with it, though nobody waits for that any more. */
 const arriveLater =
   (milliseconds: number, befall: typeof asUsual): typeof asUsual =>
   (call, config) => {
-    setTimeout(() => void call.deliver(), milliseconds);
+    setTimeout(() => void call.deliver().catch(() => undefined), milliseconds);
     return befall(call, config);
   };
 
@@ -150,7 +152,7 @@ const MOMENTS = {
   'the app ends before it arrives': { arrives: false, befall: never, endsApp: true },
   'the app ends before its answer': {
     arrives: true,
-    befall: ({ deliver }: TCall) => deliver().then(never),
+    befall: (call: TCall, config) => call.deliver().then(() => never(call, config)),
     endsApp: true,
   },
   'the app ends long before it arrives': {
