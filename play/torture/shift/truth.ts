@@ -99,6 +99,8 @@ export function createTruth(
     entry.isRefused ||
     isWithoutAnswer(entry) ||
     isTooLate(entry, routine) ||
+    // The question has gone with its reason, and its answer with it.
+    (entry.kind === 'answer' && item.dependency && item.dependency.status !== 'FULFILLED') ||
     // Something else was there that this phone had never seen: who entered this has read both.
     (entry.kind !== 'actions' && witness.isTold(`${item.name}: `, entry.at)) ||
     // They were for an answer that had changed elsewhere.
