@@ -94,6 +94,7 @@ const CountBoxes = ({ counts }: { counts: TCounts }) =>
   (['G', 'Y', 'R'] as const).map((scoring) => (
     <ScoreBox
       key={scoring}
+      name={translate(`mobile.coach.audit.summary.count.${scoring}`)}
       count={counts[scoring] ?? 0}
       color={BACKGROUND_COLOR_TO_SCORING_MAPPING[scoring]}
     />
@@ -101,6 +102,7 @@ const CountBoxes = ({ counts }: { counts: TCounts }) =>
 
 type TOtherProps = TVisitTypeLook & {
   scoringSummary: TCounts;
+  /** None where nothing can deviate. */
   nonDeviatedPercentage?: number;
   categories: readonly { name: string; counts: TCounts }[];
   /** A press on the visit's own scores. */
@@ -122,7 +124,9 @@ export function OtherTypesScore({
       testID={otherTypesScoreTestIds.ScoreBlock}
       boxes={<CountBoxes counts={scoringSummary} />}
       right={
-        nonDeviatedPercentage !== undefined && (
+        nonDeviatedPercentage === undefined ? (
+          <BaseText style={styles.name}>-</BaseText>
+        ) : (
           <PercentageProgress percentage={nonDeviatedPercentage} isCompleted />
         )
       }
