@@ -58,7 +58,10 @@ test('leads from the notification center to what was missed, and marks all as re
   ]);
 
   // Whoever goes through them comes back to them.
-  await page.getByText(/mentioned you in a post/).first().click();
+  await page
+    .getByText(/mentioned you in a post/)
+    .first()
+    .click();
   await page.getByRole('button', { name: /^Back, (?!Notifications)/ }).click();
   await expectTabs('MY FEED');
 });
