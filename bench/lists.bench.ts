@@ -98,7 +98,7 @@ test('answers in a visit of 600 standards', async ({ page }) => {
   const least = await pressRows(page, 'bare');
   await page.goto('/');
   await signIn(page, 'Rosa Delgado', 'VISITS');
-  await page.getByTestId('VisitItem_PressableItem').first().click();
+  await page.getByTestId('VisitsList_VisitItem').first().click();
   await visible(page, 'ExpandedItem_Container').click();
   const answers = page.getByTestId('PickListItem_ItemCore').filter({ visible: true });
   await expect(answers.nth(1)).toBeVisible();
@@ -122,7 +122,7 @@ test('answers in a visit of 600 standards', async ({ page }) => {
 test('a stored visit of 600 standards opens without a network', async ({ page, context }) => {
   await page.goto('/');
   await signIn(page, 'Rosa Delgado', 'VISITS');
-  const visit = page.getByTestId('VisitItem_PressableItem').first();
+  const visit = page.getByTestId('VisitsList_VisitItem').first();
   await visit.click();
   await visible(page, 'ExpandedItem_Container').waitFor();
   await page.waitForTimeout(3000);

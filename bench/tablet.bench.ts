@@ -111,7 +111,7 @@ test('an area coach’s screens on a slow tablet', async ({ page }) => {
   const press = (name: string | RegExp) => () =>
     page.getByRole('button', { name }).filter({ visible: true }).first().click();
   const openCalendar = press(/^Calendar/);
-  const visit = 'VisitItem_PressableItem';
+  const visit = 'VisitsList_VisitItem';
   const answer = 'PickListItem_ItemCore';
   const goToStart = async () => {
     await page.goto('/');

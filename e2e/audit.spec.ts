@@ -14,7 +14,7 @@ const AUDIT = 2;
 const PRODUCT = 1;
 
 async function openVisit(page: Page, place: number) {
-  await page.getByTestId('VisitItem_PressableItem').nth(place).click();
+  await page.getByTestId('VisitsList_VisitItem').nth(place).click();
   await expect(page.getByTestId('ExpandedItem_Container').first()).toBeVisible();
 }
 

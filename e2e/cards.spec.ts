@@ -83,7 +83,7 @@ test('who of the team is still learning what', async ({ page, world }) => {
   await page.getByRole('button', { name: /^Back/ }).click();
   await page.getByRole('button', { name: /Hana Abbott/ }).click();
   await page.getByRole('tab', { name: 'Completed (3)' }).click();
-  await expect(page.getByText(/^\d\d\/\d\d\/\d{4}$/)).toHaveCount(3);
+  await expect(page.getByText(/^\d\d [A-Z][a-z]+ \d{4}$/)).toHaveCount(3);
 
   await page.getByRole('button', { name: /^Back/ }).click();
   await page.getByRole('tab', { name: 'Dashboard' }).click();
@@ -109,7 +109,8 @@ test('today’s sales, and those of last year by channel', async ({ page, world 
     .getByTestId('SalesByChannelHistory')
     .getByRole('button', { name: /^Sat: / })
     .click();
-  const sales = page.getByRole('dialog', { name: /Saturday/ });
+  // It is the one Saturday, and no average.
+  const sales = page.getByRole('dialog', { name: /^Saturday, .+ \d{4}$/ });
   await expect(sales.getByText('Delivery')).toBeVisible();
   await sales.getByRole('button', { name: 'Close' }).click();
   await expect(sales).toHaveCount(0);

@@ -11,15 +11,12 @@ const button = (page: Page, name: string | RegExp) =>
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const update = (page: Page) => field(page, 'Write your update here');
 
-/** The first time in a version of the app, an announcement lies over the composer. */
 async function openComposer(page: Page, person: string) {
   await page.goto('/');
   await signIn(page, person);
   await page.getByTestId('FEED').first().click();
   await button(page, 'Create Tools').click();
   await button(page, 'Post').click();
-  await expect(text(page, /^We now add a default audience/)).toBeVisible();
-  await button(page, 'Got it').click();
   await expect(button(page, 'Publish')).toBeDisabled();
 }
 
@@ -139,7 +136,7 @@ test('a link to elsewhere holds a post back, and what is written isn’t lost by
   await expect(text(page, /^Oops! The link is unauthorized/)).toHaveCount(0);
   await expect(button(page, 'Publish')).toBeEnabled();
 
-  await button(page, /^Close/).click();
+  await button(page, /^Close, /).click();
   await expect(text(page, 'Do you want to discard the post?')).toBeVisible();
   await button(page, 'No').click();
   await expect(update(page)).toHaveValue('see you');

@@ -85,7 +85,6 @@ test('a double tap opens the composer, and sends a comment, and does no more', a
   await signIn(page, 'Mia Hartley', 'FEED');
   await button(page, 'Create Tools').tap();
   await tapTwiceOn(page, page.getByRole('dialog').getByRole('button', { name: 'Post' }));
-  await button(page, 'Got it').tap();
   await expect(button(page, 'Add photos')).toBeVisible();
   await button(page, /^Close/).tap();
 

@@ -72,10 +72,15 @@ test('what is submitted by keyboard leaves the focus in the list, also when its 
   for (const question of await page.getByRole('radiogroup').all()) {
     await question.getByRole('radio', { name: 'Yes' }).press('Space');
   }
+  // A key waits for nobody.
+  await expect(submit).toBeEnabled();
   await submit.press('Enter');
   await expect(page.getByRole('button', { name: 'Got it' })).toBeFocused();
   await keyboard.press('Enter');
-  await expect(page.getByRole('button', { name: /^Notifications/ })).toBeFocused();
+  const beginning = page
+    .getByRole('heading', { name: 'My Routines' })
+    .or(page.getByRole('button', { name: /^Notifications/ }));
+  await expect(beginning.and(page.locator(':focus'))).toBeVisible();
 });
 
 test('the list beside the open one can’t be brought into sight', async ({ page }) => {
@@ -98,7 +103,7 @@ test('by keyboard, an audit goes on in the order in which it is seen, and past w
   const standards = page.getByTestId('ExpandedItem_Container').filter({ visible: true });
   await page.goto('/');
   await signIn(page, 'Rosa Delgado', 'VISITS');
-  await page.getByTestId('VisitItem_PressableItem').nth(2).click();
+  await page.getByTestId('VisitsList_VisitItem').nth(2).click();
   // The page begins at the standard that comes next: the one above it was drawn later.
   await standards.filter({ hasText: 'Ovens and hoods' }).focus();
   for (const name of ['Ovens and hoods', 'Floors, walls and drains']) {

@@ -139,6 +139,6 @@ test('a Smart Visit gets its questions from what the coach wants to look at', as
   expect(await world.calls('POST', 'v1/visits/*/standards')).toMatchObject([
     { body: [{ id: 1 }, { id: 2 }, { id: 3 }] },
   ]);
-  await visible(page, 'VisitItem_PressableItem').click();
+  await visible(page, 'VisitsList_VisitItem').click();
   await expect(page.getByTestId('ExpandedItem_Container').first()).toBeVisible();
 });

@@ -12,7 +12,6 @@ test('colleagues are thanked, and once', async ({ page, world }) => {
   await page.getByTestId('FEED').click();
   await button(page, 'Create Tools').click();
   await button(page, 'Recognition').click();
-  await button(page, 'Got it').click();
   await expect(button(page, /^Recipients: Please select/)).toBeDisabled();
   await expect(button(page, 'Publish')).toBeDisabled();
 

@@ -34,12 +34,12 @@ test('an area coach swipes a visit away to begin another, finds more by filters,
 
   await page.getByRole('button', { name: 'All Visits' }).click();
   const choose = async (filter: string, ...choices: string[]) => {
-    await visible(page, `VisitsFilterBar_${filter}`).click();
+    await visible(page, `FilterBar_${filter}`).click();
     for (const name of choices) await page.getByRole('button', { name, exact: true }).click();
   };
   await choose('LevelFilter', 'Restaurant Level');
   await choose('VisitTypeFilter', 'OXA', 'Self OXA');
-  await expect(visible(page, 'VisitsFilterBar_VisitTypeFilter')).toHaveText('Self OXA');
+  await expect(visible(page, 'FilterBar_VisitTypeFilter')).toHaveText('Self OXA');
   await choose('StatusFilter', 'Finished');
   await choose('TestFilter', 'Test visits');
   const wanted = {
@@ -54,7 +54,7 @@ test('an area coach swipes a visit away to begin another, finds more by filters,
 
   // The types of the other level are others.
   await choose('LevelFilter', 'Country Level');
-  await expect(visible(page, 'VisitsFilterBar_VisitTypeFilter')).toHaveText('All Visits');
+  await expect(visible(page, 'FilterBar_VisitTypeFilter')).toHaveText('All Visits');
   await choose('VisitTypeFilter', 'Market Review');
 
   // A start without a network shows what she has open.

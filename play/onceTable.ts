@@ -1,3 +1,4 @@
+import { AxiosError } from 'axios';
 import { selectModalParams } from '@/components/modals/selectors';
 import { selectOwnUnclear } from '@/network/once/selectors';
 import { checkConnection } from '@/platform/connectivity';
@@ -11,6 +12,7 @@ import {
   type TApp,
   type TCall,
 } from './device';
+import { databases } from './platform';
 
 type TKind = {
   user: string;
@@ -22,18 +24,32 @@ type TKind = {
   send: (app: TApp, words: string) => unknown;
   /** Whether the form still offers to send what was entered. */
   isOpen: (app: TApp) => boolean;
-  discard: (app: TApp) => unknown;
+  /** What can't be thrown away has none. */
+  discard?: (app: TApp) => unknown;
   /** The words of all that the back end has of it. */
   held: () => Promise<string[]>;
+  /** What is entered first, and what then, where that can't be any text. */
+  words?: readonly [first: string, second: string];
   /** What has arrived can be changed. Otherwise another one stands beside it. */
   canChange?: boolean;
   /** What has arrived ends what it is about: nothing else is taken then. */
   endsIt?: boolean;
-  /** The next start sends by itself what was finished. */
+  /** The app sends by itself what was finished, at the next start and once there is a network. */
   isQueued?: boolean;
+  /** Moments that can't befall it, or end otherwise: the row says why. */
+  except?: readonly (keyof typeof MOMENTS)[];
 };
 
-type TMoment = { arrives: boolean; befall: typeof asUsual; endsApp?: boolean };
+type TMoment = {
+  arrives: boolean;
+  /** What becomes of its call. Without that it can't go out at all. */
+  befall?: typeof asUsual;
+  endsApp?: boolean;
+  /** Its author doesn't wait any longer. */
+  patience?: number;
+  /** What they do then, where that makes a difference. */
+  does?: readonly (keyof typeof THEN)[];
+};
 
 const wait = (milliseconds: number) =>
   new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
@@ -55,22 +71,80 @@ const thenOffline =
     return befall(call, config);
   };
 
+const thenBlind: typeof asUsual = (call, config) => {
+  network.carry = (other, settings) =>
+    (other.name.startsWith('GET') ? answerWith(403, '{}') : asUsual)(other, settings);
+  return arriveUnheard(call, config);
+};
+
+const timeOut: typeof asUsual = async (_, config) => {
+  throw new AxiosError('timeout', AxiosError.ETIMEDOUT, config);
+};
+
 const never = () => new Promise<never>(() => {});
 
-const MOMENTS: Record<string, TMoment> = {
+/** The back end goes on with it, though nobody waits for that any more. */
+const arriveLater =
+  (milliseconds: number, befall: typeof asUsual): typeof asUsual =>
+  (call, config) => {
+    setTimeout(() => void call.deliver(), milliseconds);
+    return befall(call, config);
+  };
+
+const FIRST = 'Table four is wobbly';
+const SECOND = 'Table four and table five are wobbly';
+
+const THEN = { 'sends it again': 0, 'changes it': 1, 'throws it away': undefined };
+
+const MOMENTS = {
   'its answer gets lost': { arrives: true, befall: arriveUnheard },
+  'its answer gets lost, and looking for it is refused': {
+    arrives: true,
+    befall: thenBlind,
+    does: ['sends it again', 'changes it'],
+  },
   'its answer comes late': {
     arrives: true,
-    befall: async ({ deliver }) => {
+    befall: async ({ deliver }: TCall) => {
       const answer = await deliver();
       await wait(20_000);
       return answer;
     },
+    does: ['sends it again'],
+  },
+  'it arrives just after it was given up': {
+    arrives: true,
+    befall: arriveLater(500, breakOff),
+    does: ['sends it again'],
+  },
+  'it is answered 504, and arrives later': {
+    arrives: true,
+    befall: arriveLater(5000, answerWith(504, '{}')),
+    patience: 2000,
+  },
+  'it times out, and arrives later': {
+    arrives: true,
+    befall: arriveLater(5000, timeOut),
+    patience: 2000,
+    does: ['sends it again'],
   },
   'it gets lost': { arrives: false, befall: breakOff },
-  'it is answered 404': { arrives: false, befall: answerWith(404, '{}') },
-  'it is answered 409': { arrives: false, befall: answerWith(409, '{}') },
-  'it is answered 500': { arrives: false, befall: answerWith(500, '{}') },
+  'it is answered 404': {
+    arrives: false,
+    befall: answerWith(404, '{}'),
+    does: ['sends it again'],
+  },
+  'it is answered 409': {
+    arrives: false,
+    befall: answerWith(409, '{}'),
+    does: ['sends it again'],
+  },
+  'it is answered 500': {
+    arrives: false,
+    befall: answerWith(500, '{}'),
+    does: ['sends it again'],
+  },
+  'there is no network': { arrives: false },
   'the network goes before it arrives': { arrives: false, befall: thenOffline(breakOff) },
   'the network goes before its answer': { arrives: true, befall: thenOffline(arriveUnheard) },
   'the app ends before it arrives': { arrives: false, befall: never, endsApp: true },
@@ -79,67 +153,83 @@ const MOMENTS: Record<string, TMoment> = {
     befall: ({ deliver }: TCall) => deliver().then(never),
     endsApp: true,
   },
-};
-
-const FIRST = 'Table four is wobbly';
-const SECOND = 'Table four and table five are wobbly';
-
-const THEN = { 'sends it again': FIRST, 'changes it': SECOND, 'throws it away': undefined };
+  'the app ends long before it arrives': {
+    arrives: true,
+    befall: arriveLater(8000, never),
+    endsApp: true,
+    patience: 1000,
+  },
+} satisfies Record<string, TMoment>;
 
 /**
  * Whatever becomes of something that may exist only once, and whatever its author does then: the back end
  * has what they would say is there, once, and the app says so. The author goes by what the app shows.
  */
-export function describeOnce(
-  name: string,
-  { user, call, open, send, isOpen, discard, held, canChange, endsIt, isQueued }: TKind,
-) {
-  const cases = Object.entries(MOMENTS).flatMap(([moment, details]) =>
-    Object.entries(THEN).map(([then, words]) => ({ moment, then, words, ...details })),
+export function describeOnce(name: string, kind: TKind) {
+  const { user, call, open, send, isOpen, discard, held, canChange, endsIt, isQueued } = kind;
+  const { words: texts = [FIRST, SECOND], except = [] } = kind;
+  const [first] = texts;
+  const cases = Object.entries<TMoment>(MOMENTS).flatMap(([moment, details]) =>
+    Object.entries(THEN).flatMap(([then, text]) => {
+      const isNews = !details.does || details.does.some((one) => one === then);
+      const isPossible = text !== undefined || discard !== undefined;
+      if (!isNews || !isPossible || except.some((one) => one === moment)) return [];
+      return { moment, then, words: text === undefined ? undefined : texts[text], ...details };
+    }),
   );
 
   it.each(cases)(
     `${name}: $moment, and its author $then`,
-    async ({ arrives, befall, endsApp, words }) => {
+    async ({ arrives, befall, endsApp, words, patience }) => {
       let app = await startApp();
       await app.signIn(user);
       await open(app);
 
-      let isDue = true;
-      network.carry = (request, config) => {
-        if (!isDue || !call.test(request.name)) return request.deliver();
-        isDue = false;
-        return befall(request, config);
-      };
-      await send(app, FIRST);
-      await pass(endsApp ? 1000 : 40_000);
+      let isDue = befall !== undefined;
+      if (befall) {
+        network.carry = (request, config) => {
+          if (!isDue || !call.test(request.name)) return request.deliver();
+          isDue = false;
+          // The app can end at any moment from now on.
+          expect(JSON.stringify([...databases.values()].map((one) => [...one]))).toContain(first);
+          return befall(request, config);
+        };
+      } else {
+        beOffline(true);
+        await pass(10_000);
+      }
+      await send(app, first);
+      await pass(endsApp ? 1000 : (patience ?? 40_000));
       expect(isDue).toBe(false);
       if (endsApp) {
         app = await startApp();
         await open(app);
-        await pass(10_000);
+        await pass(patience ?? 10_000);
       }
 
       const isSaidToBeThere = !isOpen(app);
       const isUnclear = selectOwnUnclear(app.getState()).length > 0;
       const { title } = selectModalParams<{ title?: string }>(app.getState());
       if (isUnclear) expect(title).not.toBe('Not saved yet');
-      const act = () => (words === undefined ? discard(app) : send(app, words));
+      // Nothing has gone out.
+      if (!befall) expect(isUnclear).toBe(false);
+      const act = () => (words === undefined ? discard?.(app) : send(app, words));
       if (!isSaidToBeThere) await act();
       await pass(5000);
       beOffline(false);
       await pass(200_000);
+      if (isQueued) expect(isOpen(app)).toBe(false);
       if (words !== undefined && isOpen(app)) await act();
       await pass(40_000);
 
       const expected = () => {
         // A form that doesn't outlive the app is gone with it: its author looks at what is there.
-        if (isSaidToBeThere) return arrives || !endsApp || isQueued ? [FIRST] : [];
-        if (words === undefined) return arrives ? [FIRST] : [];
-        if (arrives && endsIt) return [FIRST];
-        return arrives && !canChange && words !== FIRST ? [FIRST, words] : [words];
+        if (isSaidToBeThere) return arrives || !endsApp || isQueued ? [first] : [];
+        if (words === undefined) return arrives ? [first] : [];
+        if (arrives && endsIt) return [first];
+        return arrives && !canChange && words !== first ? [first, words] : [words];
       };
-      const made = (await held()).filter((one) => one === FIRST || one === SECOND);
+      const made = (await held()).filter((one) => texts.includes(one));
       expect(made.sort()).toEqual(expected().sort());
       expect(selectOwnUnclear(app.getState())).toEqual([]);
       expect(isOpen(app)).toBe(false);

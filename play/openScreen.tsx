@@ -10,6 +10,7 @@ import axios from 'axios';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from '@/app/createStore';
+import { loadFeatures } from '@/app/userTasks';
 import { appLaunchValidation } from '@/auth/launch/actions';
 import { selectIsAppLaunchInProgress } from '@/auth/launch/selectors';
 import { endSession } from '@/auth/session/endSession';
@@ -88,6 +89,8 @@ export async function openScreen(
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   await unmount();
   await end();
+  // On a busy machine they take longer than the start that waits for them.
+  await loadFeatures();
   await clearDevice();
   axios.defaults.adapter = backendAdapter(backend);
   await world.reset();

@@ -15,11 +15,7 @@ async function readPosts(world: WorldClient) {
 }
 
 const mia = { user: 'mia.hartley' };
-/** It greets its users once. */
-const greet: TStep = async (phone) => {
-  if (phone.isShown('Got it')) await phone.press('Got it');
-};
-const openComposer = [press('My Feed'), press('Create Tools'), press('Recognition'), greet];
+const openComposer = [press('My Feed'), press('Create Tools'), press('Recognition')];
 const writeAsMia = [...openComposer, press('Post as'), press('Mia Hartley'), press('Done')];
 const toBrand = [
   ...writeAsMia,

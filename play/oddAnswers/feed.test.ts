@@ -97,7 +97,6 @@ playScreens([
       open,
       press('Create Tools'),
       press('Post'),
-      press('Got it'),
       press(/^Post as/),
       press('Mia Hartley'),
       press('Done'),

@@ -106,6 +106,7 @@ export const commonTexts = {
   'mobile.common.notSaved.title': 'Not saved yet',
   'mobile.common.notSent': 'Saved on this device, not sent yet',
   'mobile.common.ok': 'Ok',
+  'mobile.common.pickTheDate': 'Pick the date',
   'mobile.common.remove': 'Remove',
   'mobile.common.save': 'Save',
   'mobile.common.search': 'Search',
@@ -119,6 +120,7 @@ export const commonTexts = {
     'The server didn’t respond in time. Please try again with a better network connection.',
   'mobile.common.timeoutError.title': 'Oops! Network timeout!',
   'mobile.common.unclear.leave': 'If it has arrived, it stays. If it hasn’t, it won’t be saved.',
+  'mobile.common.unclear.leaveButton': 'Leave',
   'mobile.common.unclear.subtitle':
     'You’ll be told as soon as there is an answer. Until then it isn’t sent again.',
   'mobile.common.unclear.title': 'We don’t know yet whether this has arrived',

@@ -36,6 +36,25 @@ export const dateNow = (): TDate => dayjs(now());
  */
 export const date = (input: TDateInput | null | undefined): TDate => dayjs(input ?? null);
 
+/**
+ * Month first is how English writes a date. In other languages such a pattern gives the order, and the
+ * signs, of that language: "2 janv. 2027".
+ */
+const inOrderOf = (locale: string, pattern: string) =>
+  locale.startsWith('en')
+    ? pattern
+    : pattern
+        .replace(/MMMM D[Do]?,? YYYY/, 'LL')
+        .replace(/MMM D[Do]?,? YY(YY)?/, 'll')
+        .replace(/(MMMM?),? (D[Do]?)/, '$2 $1');
+
+dayjs.extend((_, { prototype }) => {
+  const { format } = prototype;
+  prototype.format = function formatInOrder(pattern) {
+    return format.call(this, pattern && inOrderOf(this.locale(), pattern));
+  };
+});
+
 /** Reads a text written exactly in the given pattern. */
 export const parseDate = (text: string, pattern: string): TDate => dayjs(text, pattern, true);
 

@@ -29,4 +29,12 @@ it('writes dates as the device does, with the app’s own words for relative tim
   use('de', 'AT');
   expect(date('2025-05-30').format('dddd, MMMM')).toBe('Freitag, Mai');
   expect(ago(1)).toBe('a day ago');
+  // Patterns are written in the order of English.
+  const patterns = ['MMM D, YYYY • HH:mm', 'MMMM DD, YYYY', 'MMM DD', 'DD MMM YYYY'];
+  expect(patterns.map((pattern) => date('2025-05-03T08:00').format(pattern))).toEqual([
+    '3. Mai 2025 • 08:00',
+    '3. Mai 2025',
+    '03 Mai',
+    '03 Mai 2025',
+  ]);
 });

@@ -48,6 +48,10 @@ export const isAnswered = (error: unknown) => statusOf(error) > 0;
 export const hasTimedOut = (error: unknown) =>
   error instanceof ResponseError && error.problem === EProblem.TIMEOUT_ERROR;
 
+/** Nobody waits for the back end any more, which may finish it all the same. */
+export const isGivenUp = (error: unknown) =>
+  hasTimedOut(error) || [408, 504].includes(statusOf(error));
+
 /**
  * Finds out whether a request failed because the device has just lost its connection. If so,
  * everybody is told at once: the next check is seconds away, and the user goes on working.

@@ -1,14 +1,13 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EScoreCardPeriod } from '@/auth/profile/constants';
-import { MAX_SCORE } from '@/components/dashboard/scores';
+import { MAX_SCORE, writeScore } from '@/components/dashboard/scores';
 import { Skeleton } from '@/components/skeleton/Skeleton';
 import { BaseText } from '@/components/text/BaseText';
 import { colors, temporaryColors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { formatNumber } from '@/utils/numbers';
 import { createParentTestIDObject } from '@/utils/testIds';
-import { LineChart, type TPlace } from './LineChart';
+import { LABEL_HEIGHT, LineChart, type TPlace } from './LineChart';
 import { formatLabels, formatSecondaryLabels, formatTooltip } from './scoreTexts';
 
 export const lineChartTestIDs = createParentTestIDObject('LineChart', [
@@ -45,8 +44,8 @@ function widen(chart: Readonly<Record<string, number>>) {
   return entries.length === 1 ? [...entries, ...entries] : entries;
 }
 
-const writeScore = (score: number, fractionDigits?: number) => {
-  const text = fractionDigits === undefined ? String(score) : formatNumber(score, fractionDigits);
+const writePoint = (score: number, fractionDigits?: number) => {
+  const text = writeScore(score, fractionDigits);
   return text.includes('.') ? text : `${text}.0`;
 };
 
@@ -95,10 +94,17 @@ export function Chart({
   useEffect(() => selectLast(), [entries, period, periodNumbers]);
 
   const textOf = ([day, score]: [string, number]) =>
-    `${formatTooltip(day, period, periodNumbers)} - ${writeScore(score, fractionDigits)}`;
+    `${formatTooltip(day, period, periodNumbers)} - ${writePoint(score, fractionDigits)}`;
   const shown = selected === undefined ? undefined : entries?.[selected];
+  if (isLoading) {
+    return (
+      <View {...lineChartTestIDs.SkeletonContent} style={styles.room}>
+        <Skeleton isLoading layout={BONES} />
+      </View>
+    );
+  }
   return (
-    <Skeleton isLoading={isLoading} layout={BONES}>
+    <View>
       {entries && (
         <LineChart
           testID={lineChartTestIDs.LineChart.testID}
@@ -121,11 +127,12 @@ export function Chart({
           }}
         />
       )}
-    </Skeleton>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  room: { height: CHART_HEIGHT + LABEL_HEIGHT },
   tooltip: {
     position: 'absolute',
     top: -TOOLTIP_HEIGHT + 12,

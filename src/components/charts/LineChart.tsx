@@ -37,7 +37,8 @@ type TProps = {
 const AXIS_WIDTH = 28;
 const END_MARGIN = 28;
 const TOP_MARGIN = 12;
-const LABEL_HEIGHT = 34;
+/** Of what stands below the axis. */
+export const LABEL_HEIGHT = 34;
 const DOT_RADIUS = 6;
 const TARGET = 44;
 /** What a label below the axis takes, and one in the second line. */

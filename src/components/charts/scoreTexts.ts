@@ -42,8 +42,10 @@ export function formatLabels(day: string, period?: EScoreCardPeriod, numbers?: T
 }
 
 export function formatSecondaryLabels(day: string, period?: EScoreCardPeriod, hasYears = false) {
-  if (period === FISCAL_PERIOD) return nameOf('period');
-  if (period === MONTH) return nameOf('week');
+  if (period === FISCAL_PERIOD || period === MONTH) {
+    const name = nameOf(period === MONTH ? 'week' : 'period');
+    return hasYears ? toCapitals(name) : name;
+  }
   return period === YEAR && !hasYears ? nameOf('month') : date(day).format('YYYY');
 }
 

@@ -75,6 +75,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.gray100,
   },
-  title: { ...fonts.MEDIUM_16_28, flexShrink: 1, color: colors.primary500 },
+  title: { ...fonts.MEDIUM_16_28, minHeight: 28, flexShrink: 1, color: colors.primary500 },
   content: { margin: 16 },
 });

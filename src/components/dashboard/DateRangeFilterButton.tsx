@@ -27,7 +27,7 @@ export const bottomSheetContentTestIDs = createParentTestIDObject('BottomSheetCo
   'SubmitButton',
 ]);
 
-type TSubmit = (option: EDateFilterOption, range: TDateRange) => void;
+type TSubmit = (option: EDateFilterOption, range: Required<TDateRange>) => void;
 
 export type TDateRangeFilter = {
   bottomSheetHeader?: string;
@@ -71,6 +71,13 @@ function BottomSheetContent({
   // Devices stay on for days.
   const [today] = useState(getToday);
   const isCustom = option === EDateFilterOption.Custom;
+  const choose = (value: EDateFilterOption) => {
+    setOption(value);
+    // The month shows what that stands for.
+    if (value !== EDateFilterOption.Custom) {
+      setPicked(getRangeOfOption(value, { dateFrom: today }, firstDayIndex));
+    }
+  };
   const submit = () => {
     const latest = getOption();
     if (latest !== undefined) onSubmit(latest, getPicked());
@@ -92,7 +99,10 @@ function BottomSheetContent({
       <View style={styles.content}>
         <RadioGroup
           value={option}
-          onValueChange={(value) => setOption(options.find((one) => one.value === value)?.value)}
+          onValueChange={(value) => {
+            const one = options.find((each) => each.value === value);
+            if (one) choose(one.value);
+          }}
         >
           <View role="radiogroup" aria-label={title} style={styles.options}>
             {options.map((one) => (
@@ -106,7 +116,10 @@ function BottomSheetContent({
           isWeeklyClick={isByWeeks}
           indexGetFirstDateOfWeek={firstDayIndex}
           maxDate={today}
-          onDayPress={(dateFrom, dateTo) => setPicked({ dateFrom, dateTo: dateTo ?? undefined })}
+          onDayPress={(dateFrom, dateTo) => {
+            setOption(EDateFilterOption.Custom);
+            setPicked({ dateFrom, dateTo: dateTo ?? undefined });
+          }}
         />
       </View>
     </SheetBody>

@@ -1,19 +1,20 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EScoreCardPeriod } from '@/auth/profile/constants';
+import type { EScoreCardPeriod } from '@/auth/profile/constants';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { Skeleton } from '@/components/skeleton/Skeleton';
 import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { BaseText } from '@/components/text/BaseText';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { decimalFormatter, formatNumber } from '@/utils/numbers';
+import { decimalFormatter } from '@/utils/numbers';
 import {
   getScoreTypeTextByType,
   getVsTextByPeriod,
   MAX_SCORE,
   scoreTypeToIconMapping,
   type TScoreRecord,
+  writeScore,
 } from './scores';
 
 type TProps = Pick<TScoreRecord, 'overallScore' | 'performanceClass' | 'delta'> & {
@@ -29,15 +30,14 @@ type TProps = Pick<TScoreRecord, 'overallScore' | 'performanceClass' | 'delta'> 
   rightSideComponent?: ReactNode;
 };
 
-const BONES = [
-  { width: 150, height: 10, marginBottom: 8 },
-  { width: 50, height: 10, marginBottom: 8 },
-  { width: 270, height: 30, marginBottom: 8 },
-];
-const BONES_OF_WEEKS = [...BONES, { width: 150, height: 14 }];
-
-export const writeScore = (score: number, fractionDigits = 0) =>
-  fractionDigits ? formatNumber(score, fractionDigits) : String(score);
+/** As high as the line that it stands for. */
+const boneOf = (line: number, width: number, height: number) => ({
+  width,
+  height,
+  marginVertical: (line - height) / 2,
+});
+const BONES = [boneOf(24, 150, 10), boneOf(38, 270, 30)];
+const WIDGET_BONES = [...BONES, boneOf(20, 150, 10)];
 
 /** A score, how good that is, and how it has changed. */
 export const OverallScore = memo(function OverallScore({
@@ -55,10 +55,7 @@ export const OverallScore = memo(function OverallScore({
 }: TProps) {
   const icon = performanceClass && scoreTypeToIconMapping[performanceClass];
   return (
-    <Skeleton
-      isLoading={isLoading}
-      layout={period === EScoreCardPeriod.MONTH ? BONES_OF_WEEKS : BONES}
-    >
+    <Skeleton isLoading={isLoading} layout={forWidget ? WIDGET_BONES : BONES}>
       <View style={styles.row}>
         <View style={styles.titles}>
           <BaseText style={fonts.BOLD_14_24}>{title}</BaseText>

@@ -16,12 +16,12 @@ import { colors, temporaryColors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP } from '@/theme/metrics';
 import { hexToRGB } from '@/utils/colors';
-import { writeScore } from './OverallScore';
 import {
   getScoreTypeTextByType,
   MAX_SCORE,
   scoreTypeToChartColorMapping,
   type TScoreRecord,
+  writeScore,
 } from './scores';
 
 type TProps = Pick<TScoreRecord, 'overallScore' | 'performanceClass'> & {

@@ -67,7 +67,12 @@ const COLUMNS = ['first', 'second', 'third'];
 export const PercentageWidgetLoading = () => (
   <View style={styles.grid}>
     {COLUMNS.map((column) => (
-      <Skeleton key={column} isLoading layout={BONES} containerStyle={styles.cell} />
+      <Skeleton
+        key={column}
+        isLoading
+        layout={BONES}
+        containerStyle={[styles.cell, styles.cellToCome]}
+      />
     ))}
   </View>
 );
@@ -88,7 +93,7 @@ type TProps = {
   isResponsive?: boolean;
   /** That the counts couldn't be asked for: nobody may take it for "none". */
   notice?: ReactNode;
-  /** Stands between the cells and the table. */
+  /** Stands between the cells and the table, also while they load: what comes later keeps its room. */
   children?: ReactNode;
 };
 
@@ -119,19 +124,23 @@ export function PercentageWidget({
       onPress={onPressHeader}
       isResponsive={isResponsive}
     >
+      {onSubmitFilter && (
+        <View style={styles.filter}>
+          <DateRangeFilterButton
+            {...dateRangeFilter}
+            firstDayIndex={firstDayIndex}
+            onSubmit={onSubmitFilter}
+          />
+        </View>
+      )}
       {isLoading ? (
-        <PercentageWidgetLoading />
+        <>
+          <PercentageWidgetLoading />
+          {children}
+          {!!breakdownTableTitle && <View style={styles.tableToCome} />}
+        </>
       ) : (
         <>
-          {onSubmitFilter && (
-            <View style={styles.filter}>
-              <DateRangeFilterButton
-                {...dateRangeFilter}
-                firstDayIndex={firstDayIndex}
-                onSubmit={onSubmitFilter}
-              />
-            </View>
-          )}
           {statsGridData.length > 0 ? (
             <PercentageStatsGrid
               about={widgetTitle}
@@ -164,6 +173,8 @@ const styles = StyleSheet.create({
     borderEndWidth: 0,
     borderColor: colors.gray200,
   },
+  cellToCome: { minHeight: 124 },
+  tableToCome: { height: 57, backgroundColor: colors.white },
   figures: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   count: { ...fonts.REGULAR_14_20, color: colors.gray600 },
 });

@@ -3,7 +3,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import type { TBreakdownTableItem } from './BreakdownTable';
 import { PercentageWidget, type TPercentageStatsGridItem } from './PercentageWidget';
-import { getSharesOfCounts, isOpportunityInfo, isRoutineInfo } from './shares';
+import { calculatePercentage, isOpportunityInfo, isRoutineInfo } from './shares';
 
 type TWidgetProps = Parameters<typeof PercentageWidget>[0];
 type TLook = Pick<TPercentageStatsGridItem, 'iconName' | 'title' | 'color'>;
@@ -41,13 +41,10 @@ const looks: Partial<Record<string, () => TLook>> = {
 
 export type TStatusCounts = Readonly<Partial<Record<string, number>>>;
 
-/** The shares of all counts, to one decimal. What was missed takes the rest of the rounding. */
+/** The shares of all counts, to one decimal. */
 function toShares(counts: TStatusCounts): TStatusCounts {
-  const isMissed = (status: string) => status === 'MISSED' || status === 'NOT_SUBMITTED';
-  const statuses = Object.keys(counts).sort(
-    (one, other) => Number(isMissed(one)) - Number(isMissed(other)),
-  );
-  const shares = getSharesOfCounts(
+  const statuses = Object.keys(counts);
+  const shares = calculatePercentage(
     statuses.map((status) => counts[status] ?? 0),
     1,
   );
@@ -72,7 +69,7 @@ function toRow(
     if (isOpportunityInfo(info)) counts.set(info.status, info.totalOpportunity);
   }
   const countOf = (...names: string[]) => names.map((name) => counts.get(name)).find(Boolean) ?? 0;
-  const percentages = getSharesOfCounts([
+  const percentages = calculatePercentage([
     countOf('COMPLETED'),
     countOf('OVERDUE', 'PARTIAL'),
     countOf('NOT_SUBMITTED', 'MISSED'),
@@ -126,7 +123,7 @@ export function RestaurantPercentageWidget({
     <PercentageWidget
       {...rest}
       widgetTitle={title}
-      breakdownTableTitle={translate('mobile.common.showByRestaurant')}
+      breakdownTableTitle={onPressStore && translate('mobile.common.showByRestaurant')}
       statsGridData={cells}
       breakDownTableData={breakdownPercentages
         .filter(({ statuses }) => statuses)

@@ -26,6 +26,7 @@ import {
   formatToPercent,
   formatValue,
   getScoreTypeTextByType,
+  isValidValue,
   scoreTypeToIconMapping,
   type TScoreMetric,
   type TSingleMetric,
@@ -122,8 +123,10 @@ function StarCell({ metric, kind }: TCellProps) {
   const stars =
     kind === 'expanded'
       ? STARS[performanceClass]
-      : value && formatNewValue(value, unitOfMeasure, 1);
-  if (!stars) return <Text kind={kind}>{DEFAULT_BLANK}</Text>;
+      : isValidValue(value)
+        ? formatNewValue(value, unitOfMeasure, 1)
+        : undefined;
+  if (stars === undefined) return <Text kind={kind}>{DEFAULT_BLANK}</Text>;
   const count = Number(stars);
   return (
     <View style={styles.figure}>

@@ -79,7 +79,6 @@ export const scoreRecord = v.pipe(
     overallScore: number,
     performanceClass,
     delta: number,
-    lastTwoPeriodsDelta: number,
     weight: number,
     /** Scores by date, and the fiscal periods of those dates. */
     chart: numbersByDate,
@@ -145,6 +144,10 @@ export const getDefaultPeriodByUserBrand = (brand?: string | null) =>
     : EScoreCardPeriod.FISCAL_PERIOD;
 
 // Values
+
+/** With exactly so many digits after the point; else as short as it can be. */
+export const writeScore = (score: number, fractionDigits = 0) =>
+  fractionDigits ? formatNumber(score, fractionDigits) : decimalFormatter(score);
 
 type TValue = number | string | null | undefined;
 

@@ -1,29 +1,29 @@
-import { round } from '@/utils/numbers';
+const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 
-const WHOLE = 100;
-
-/** The shares of some counts, in per cent. They always add up to 100: the last one takes the rest. */
+/**
+ * The shares of some counts, in per cent. They always add up to 100: all are rounded down, and what is
+ * missing then goes to those that have lost most.
+ */
 export function calculatePercentage(values: readonly number[], places = 0): number[] {
-  const total = values.reduce((sum, value) => sum + value, 0);
+  const total = sum(values);
   if (total === 0) return values.map(() => 0);
-  let given = 0;
-  return values.map((value, index) => {
-    if (index === values.length - 1) return round(WHOLE - given, places);
-    const exact = (value * WHOLE) / total;
-    const share = places ? round(exact, places) : Math.floor(exact);
-    given += share;
-    return share;
-  });
+  const steps = 10 ** places;
+  const whole = 100 * steps;
+  // In whole numbers, where nothing is lost.
+  const shares = values.map((value) => Math.floor((value * whole) / total));
+  const lossOf = (index: number) => ((values[index] ?? 0) * whole) % total;
+  const losers = values
+    .map((_, index) => index)
+    .sort((one, other) => lossOf(other) - lossOf(one) || other - one);
+  const raised = new Set(losers.slice(0, whole - sum(shares)));
+  return shares.map((share, index) => (share + Number(raised.has(index))) / steps);
 }
 
-/** The same for counts of which some may be zero: those have no share, also not of the rest. */
-export function getSharesOfCounts(counts: readonly number[], places = 0): number[] {
-  const shares = calculatePercentage(
-    counts.filter((count) => count > 0),
-    places,
-  );
-  return counts.map((count) => (count > 0 ? (shares.shift() ?? 0) : 0));
-}
+/** How many there are of those statuses alone that are shown. */
+export const countShown = (
+  counts: Readonly<Partial<Record<string, number>>> = {},
+  statuses: readonly string[],
+) => sum(statuses.map((status) => counts[status] ?? 0));
 
 export const isRoutineInfo = <Info extends object>(
   info: Info,

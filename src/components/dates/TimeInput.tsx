@@ -83,7 +83,11 @@ export function TimeInput({
       {!disabled && !isValid && <BaseText style={styles.error}>{errorText}</BaseText>}
       <DateTimePickerModal
         isVisible={isPicking}
-        title={translate('mobile.shiftSelection.pickTheTime')}
+        title={translate(
+          pickerMode === EDatePickerMode.TIME
+            ? 'mobile.shiftSelection.pickTheTime'
+            : 'mobile.common.pickTheDate',
+        )}
         date={date ?? initialDate}
         mode={pickerMode}
         maximumDate={maximumDate}

@@ -45,17 +45,17 @@ export const createLastXDaysSinceYesterday = (days: number): Required<TDateRange
 });
 
 /** The whole week before this one; weeks begin so many days after Monday. */
-function createLastWeek(firstDayIndex = 0): TDateRange {
+function createLastWeek(firstDayIndex = 0): Required<TDateRange> {
   const { startDateWeek, endDateWeek } = getStartEndDateOfWeek(daysAgo(7), firstDayIndex);
   return { dateFrom: startDateWeek, dateTo: endDateWeek };
 }
 
-/** The days of an option, as of now; those of a custom one are picked. */
+/** The days of an option, as of now; those of a custom one are picked, be it a single one. */
 export function getRangeOfOption(
   option: EDateFilterOption,
-  picked: TDateRange,
+  { dateFrom, dateTo = dateFrom }: TDateRange,
   firstDayIndex?: number,
-): TDateRange {
+): Required<TDateRange> {
   switch (option) {
     case Yesterday:
       return createLastXDaysSinceYesterday(1);
@@ -66,7 +66,7 @@ export function getRangeOfOption(
     case Last30Days:
       return createLastXDaysSinceYesterday(30);
     default:
-      return picked;
+      return { dateFrom, dateTo };
   }
 }
 

@@ -75,7 +75,8 @@ export function PercentageProgress({
   isCompletedIcon = false,
   ...rest
 }: TProps) {
-  const shown = Math.min(percentage, FULL_PERCENTAGE);
+  // What isn't quite done doesn't read as done.
+  const shown = Math.floor(Math.min(percentage, FULL_PERCENTAGE));
   if (isCompletedIcon) {
     return (
       <View
@@ -95,6 +96,7 @@ export function PercentageProgress({
       aria-valuemin={0}
       aria-valuemax={FULL_PERCENTAGE}
       aria-valuenow={shown}
+      aria-valuetext={`${shown}%`}
       {...rest}
       style={[styles.badge, !isCompleted && styles.border]}
     >

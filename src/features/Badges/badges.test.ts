@@ -29,7 +29,7 @@ it.each([
   ['CMGB-AB-12', 3, 200, 'bar', '3'],
   ['CMOE-1', 4.27, 80, 'bar', '4.3'],
   ['CMBE-1', 4, 5, 'lessThan', '4.0'],
-  ['OTCP-1', 12, 12, 'numbers', '12.0'],
+  ['OTCP-1', 12, 12, 'marbles', '12'],
   ['CLPT-2024', 3, undefined, 'numbers', '3'],
   ['CLPT-2024', undefined, 5, 'marbles', '-'],
   // Codes that say nothing

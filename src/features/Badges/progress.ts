@@ -9,6 +9,7 @@ const {
   CustomerGreatOSAT,
   CustomerOSATEnhancer,
   LeaderBoardChampion,
+  OpportunityChampion,
   SafetyExterminator,
 } = EBadgeCodeCodes;
 
@@ -19,6 +20,7 @@ const COUNTED: readonly string[] = [
   CustomerGreatOSAT,
   CustomerGreatB2B,
   LeaderBoardChampion,
+  OpportunityChampion,
 ];
 
 /** More than that nobody counts. */

@@ -15,7 +15,7 @@ export const badgesTexts = {
   'mobile.badges.progressUnit.CMGO': 'Weeks',
   'mobile.badges.progressUnit.CMOE': 'Required Score',
   'mobile.badges.progressUnit.LBCP': 'Times',
-  'mobile.badges.progressUnit.OTCP': 'Shifts',
+  'mobile.badges.progressUnit.OTCP': 'Opportunities',
   'mobile.badges.progressUnit.STEM': 'Times',
   'mobile.badges.requiredUnit.CMBE': 'Required Score',
   'mobile.profile.awards.badgesTitle': 'Badges',

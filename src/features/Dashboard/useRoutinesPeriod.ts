@@ -19,8 +19,8 @@ export function useRoutinesPeriod(initialOption: EDateFilterOption) {
   const range = useSelector(selectRoutinesWidgetMetricsCurrentFilterValues);
   const option = useSelector(selectRoutinesWidgetMetricsFilterOptionValue);
   const show = (optionValue: EDateFilterOption, picked: TDateRange) => {
-    const { dateFrom, dateTo = dateFrom } = getRangeOfOption(optionValue, picked);
-    dispatch(updateRoutinesWidgetFilter({ optionValue, dateRange: { dateFrom, dateTo } }));
+    const dateRange = getRangeOfOption(optionValue, picked);
+    dispatch(updateRoutinesWidgetFilter({ optionValue, dateRange }));
   };
   // Before the first drawing: what was chosen before must not flash up.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once

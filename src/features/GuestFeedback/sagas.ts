@@ -23,7 +23,7 @@ const wholeDays = (first: TDate, last: TDate) => ({
   to: last.endOf('day').format(MOMENT_FORMAT),
 });
 
-/** The days that the list is about: nothing for all of them. */
+/** The days that the list is about, today being one of them: nothing for all of them. */
 export function getDateRangeParams({ dateRange, customDateRange }: TFeedbackFilters) {
   const today = dateNow();
   const daysAgo = (days: number) => today.subtract(days, 'day');
@@ -31,9 +31,9 @@ export function getDateRangeParams({ dateRange, customDateRange }: TFeedbackFilt
     case EDateRange.Yesterday:
       return wholeDays(daysAgo(1), daysAgo(1));
     case EDateRange.Last7Days:
-      return wholeDays(daysAgo(7), today);
+      return wholeDays(daysAgo(6), today);
     case EDateRange.Last30Days:
-      return wholeDays(daysAgo(30), today);
+      return wholeDays(daysAgo(29), today);
     case EDateRange.Custom:
       return (
         customDateRange && wholeDays(date(customDateRange.startDate), date(customDateRange.endDate))

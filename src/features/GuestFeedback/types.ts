@@ -42,7 +42,7 @@ export type TFeedbackFilters = {
   dateRange: EDateRange | null;
   /** It counts when the range is a custom one. */
   customDateRange: TCustomDateRange | null;
-  /** From 1 to 5. */
+  /** From 0 to 5. */
   ratings: number[];
 };
 

@@ -83,12 +83,15 @@ export const getSalesByChannel = async (
   period: ESalesByChannelPeriod,
   localStoreNumber: TStoreNumber,
 ) => ({
-  [period]: await answerOf(
-    salesByChannel,
-    networkManager.get('v1/sales/channels', {
-      regionId: SALES_UK_REGION,
-      localStoreNumber,
-      period,
-    }),
+  [period]: await foundOr(
+    null,
+    answerOf(
+      salesByChannel,
+      networkManager.get('v1/sales/channels', {
+        regionId: SALES_UK_REGION,
+        localStoreNumber,
+        period,
+      }),
+    ),
   ),
 });

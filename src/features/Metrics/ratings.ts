@@ -1,22 +1,13 @@
 import type { TextStyle, ViewStyle } from 'react-native';
-import { colors } from '@/theme/colors';
+import { getRatingLook } from '@/components/dashboard/ratings';
 import { EPlekCategoryValues } from './constants';
-
-const RATING_COLORS: Partial<Record<string, string>> = {
-  A: colors.green500,
-  'At Standard': colors.green500,
-  B: colors.green300,
-  C: colors.secondary200,
-};
-
-export const getStandardColor = (rating = '') => RATING_COLORS[rating] ?? colors.primary500;
 
 /** A rating stands in a circle of its colour. */
 export function getBrandStandardStyles(rating?: string): {
   circleStyle: ViewStyle;
   textStyle: TextStyle;
 } {
-  const color = getStandardColor(rating);
+  const { color } = getRatingLook(rating);
   return { circleStyle: { borderWidth: 1, borderColor: color }, textStyle: { color } };
 }
 

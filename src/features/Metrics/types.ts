@@ -99,7 +99,8 @@ export const salesByChannel = v.pipe(
   v.transform(({ channels, metadata }) => ({ channels, ...metadata })),
 );
 export type TSalesByChannelPeriod = v.InferOutput<typeof salesByChannel>;
-export type TSalesByChannel = Partial<Record<ESalesByChannelPeriod, TSalesByChannelPeriod>>;
+/** Null for a restaurant without sales figures. */
+export type TSalesByChannel = Partial<Record<ESalesByChannelPeriod, TSalesByChannelPeriod | null>>;
 
 // State
 

@@ -24,18 +24,30 @@ export function getHealthyScores({ critical, health }: TMetricRanges) {
     : { healthy: health.from, target: health.to };
 }
 
+const inOrder = ({ from, to }: TRange): TRange => ({
+  from: Math.min(from, to),
+  to: Math.max(from, to),
+});
+
 /** The measures that call for something to be done, each with what is wrong with it. */
 export const getMetricsAtFault = (metrics: readonly TOpportunityMetric[]) =>
   metrics.flatMap((metric) => {
     const { value, ranges } = metric;
     if (value === undefined || !ranges) return [];
-    const { critical, warning } = ranges;
-    const isWarning = inRange(value, warning.from, warning.to);
-    // Worse than the worst that was thought of.
-    const isBeyond = !isWarning && critical.from > warning.to;
-    const reached = isBeyond ? { ...critical, to: value } : critical;
-    if (!isWarning && !inRange(value, reached.from, reached.to)) return [];
-    const all = { ...ranges, critical: reached };
+    // The back end writes them in either direction.
+    const critical = inOrder(ranges.critical);
+    const health = inOrder(ranges.health);
+    const all = {
+      // A value can be worse than the worst that was thought of.
+      critical:
+        critical.to > health.to
+          ? { ...critical, to: Math.max(critical.to, value) }
+          : { ...critical, from: Math.min(critical.from, value) },
+      warning: inOrder(ranges.warning),
+      health,
+    };
+    const isAtFault = [all.warning, all.critical].some(({ from, to }) => inRange(value, from, to));
+    if (!isAtFault) return [];
     return [
       { ...metric, value, status: getMetricScoreStatus(value, all), ...getHealthyScores(all) },
     ];

@@ -4,9 +4,13 @@ import { parseZoneDate } from '@/utils/dates';
 import { HOUR_IN_MS, MIN_IN_MS, TIME_FORMAT } from '@/utils/time';
 
 /** When a routine was submitted, and how far from its due time: "14:05 (1hr 5m late)". */
-export function getFormattedSubmitted(submitTimestamp?: string | null, dueDate?: string | null) {
+export function getFormattedSubmitted(
+  submitTimestamp?: string | null,
+  dueDate?: string | null,
+  timeFormat = TIME_FORMAT,
+) {
   if (!submitTimestamp) return DEFAULT_BLANK;
-  const time = parseZoneDate(submitTimestamp, TIME_FORMAT);
+  const time = parseZoneDate(submitTimestamp, timeFormat);
   if (!dueDate) return time;
   const lateBy = Date.parse(submitTimestamp) - Date.parse(dueDate);
   const hours = Math.floor(Math.abs(lateBy) / HOUR_IN_MS);

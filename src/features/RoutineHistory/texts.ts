@@ -1,5 +1,6 @@
 export const routineHistoryTexts = {
   'mobile.checklists.currentTab.checklistHistoryDetailTitle': 'History Routine Detail',
+  'mobile.checklists.historyDetails.incomplete': 'Not completed',
   'mobile.checklists.historyDetails.loadFailed': 'This routine couldn’t be loaded',
   'mobile.checklists.historyItem.submitStatus.early': 'early',
   'mobile.checklists.historyItem.submitStatus.late': 'late',

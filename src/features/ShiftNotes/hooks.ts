@@ -144,12 +144,7 @@ export function useNoteDraft(step: { kind: string }, onArrival: () => void) {
  * Asks before a half-written note goes. Where nobody is asked, since the shift has ended or the phone
  * has put the app away, it waits for its author.
  */
-export function useNoteGuard(
-  note: TNoteDraft,
-  isHeld: boolean,
-  drop?: () => void,
-  isUnclear = false,
-) {
+export function useNoteGuard(note: TNoteDraft, isHeld: boolean, drop?: () => void) {
   const dispatch = useDispatch();
   const metaOf = useNoteMeta();
   const isGivenUp = useRef(false);
@@ -158,14 +153,13 @@ export function useNoteGuard(
     const isEmpty = note.value.trim() === '' && note.photos.length === 0;
     if (isHeld && !isEmpty && !isGivenUp.current && meta) dispatch(keepNote(note, meta));
   });
-  const warning = isUnclear ? 'unsent.discardUnclear' : 'unsavedShiftNoteWarning';
   useLeaveGuard(isHeld, (leave) => {
     dispatch(
       openModal({
         name: EModals.CONFIRM,
         params: {
-          title: `mobile.shiftnotes.${warning}Title`,
-          subtitle: `mobile.shiftnotes.${warning}Subtitle`,
+          title: 'mobile.shiftnotes.unsavedShiftNoteWarningTitle',
+          subtitle: 'mobile.shiftnotes.unsavedShiftNoteWarningSubtitle',
           // The loud button is the one that loses nothing.
           confirmButtonText: 'mobile.common.back',
           cancelButtonText: 'mobile.common.continue',

@@ -1,11 +1,15 @@
 import { makeDynamic } from '@play/oddAnswers/steps';
 import { openScreen } from '@play/openScreen';
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { endTyping, noteKey } from '@/components/inputs/typing';
+import { closeModal } from '@/components/modals/actions';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { TConfirmParams } from '@/components/modals/types';
 import { fetchChecklists } from '@/features/Routines/lists/actions';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
+import { navigationRef } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
 import { subscribeToAppState } from '@/platform/appState';
 import { files } from '@/platform/files';
@@ -143,7 +147,7 @@ it('sends again what hasn’t arrived of a note, and shows it to its author alon
   await world.disturb({ method: 'POST', path: PHOTOS, status: 500 });
   await finish();
   await shows('A note of yours isn’t sent yet.');
-  expect(notice().title).toBe('Your note isn’t sent yet');
+  expect(notice().title).toBe('The text is sent, but not all photos.');
   const { profile, shiftNotes } = getState();
   expect(selectHasUnsentNotes({ ...getState(), profile: { ...profile, id: 7 } })).toBe(false);
   expect(shiftNotes.unsent).toHaveLength(1);
@@ -293,6 +297,14 @@ async function openLines() {
     remove: (noteId: number, noteContent: string) =>
       dispatch(removeShiftNote({ noteId, noteContent, onDone: () => {} }, { routineId, userId })),
     refresh: () => dispatch(linesFetch.request(undefined, { routineId })),
+    /** Ben's device has the lines from before, and takes the first one that held this. */
+    async writeElsewhere(value: string, over?: string) {
+      const { idToken } = await world.signIn('ben.okafor');
+      const items = (await readRoutine()).sections[0]?.items ?? [];
+      const id = items.find((item) => !over || item.value === over)?.id;
+      const body = { contentType: ['VALUE'], id, type: 'TEXT', value };
+      await world.ask('PUT', `/checklists/${routineId}/items/${id}`, body, idToken);
+    },
     isOver: () => waitFor(() => expect(getState().loading.SUBMIT_SHIFT_NOTE).toBe(false)),
     readNotes: async () =>
       (await readRoutine()).sections.flatMap(({ items }) => items.filter(({ value }) => value)),
@@ -301,19 +313,33 @@ async function openLines() {
 
 const LINE = 'checklists/*/items/*';
 
-it('two devices that write at the same moment keep both notes', async () => {
-  const { world, submit, isOver, readNotes } = await openLines();
+it('two devices that write at the same moment keep both notes, also in the same line', async () => {
+  const { world, submit, isOver, writeElsewhere, readNotes } = await openLines();
   await world.disturb({ method: 'GET', path: 'checklists/*', delay: 500 });
   await submit('One', [], 'one', { sentAt: 1_000_003 });
   await waitFor(async () => expect(await world.calls('GET', 'checklists/*')).not.toEqual([]));
-  const { idToken } = await world.signIn('ben.okafor');
-  const { byId } = await world.held('routines');
-  const routine = Object.values(byId).find(({ template }) => template.group === 'SHIFT_NOTES');
-  const id = routine?.sections[0]?.items[0]?.id;
-  const body = { contentType: ['VALUE'], id, type: 'TEXT', value: 'Two' };
-  await world.ask('PUT', `/checklists/${routine?.id}/items/${id}`, body, idToken);
+  await writeElsewhere('Two');
+  await waitFor(async () => expect(await readNotes()).toHaveLength(2));
+  await writeElsewhere('Three', 'One');
   await isOver();
-  expect((await readNotes()).map(({ value }) => value).sort()).toEqual(['One', 'Two']);
+  const notes = (await readNotes()).map(({ value }) => value);
+  expect(notes.sort()).toEqual(['One', 'Three', 'Two']);
+});
+
+it('a note that was submitted without a network outlives its screen, and goes out by itself', async () => {
+  const { dispatch, shows, getState, notice, readNotes } = await openLines();
+  await dispatch(connectionChange(false));
+  await fireEvent.changeText(field(), 'Till 1 is short');
+  await fireEvent.press(screen.getByText('Submit'));
+  await shows('This note isn’t sent yet.');
+  await waitFor(() => expect(notice().title).toBe('Not saved yet'));
+  await dispatch(closeModal());
+  await act(async () => navigationRef.dispatch(StackActions.push('TESTED_SCREEN')));
+  await act(async () => navigationRef.goBack());
+  expect(notice().title).toBeUndefined();
+  await dispatch(connectionChange(true));
+  await waitFor(() => expect(getState().shiftNotes.unsent).toEqual([]));
+  expect(await readNotes()).toMatchObject([{ value: 'Till 1 is short' }]);
 });
 
 it('a finished note in its form goes out whole, and leaves nothing there that would be kept', async () => {

@@ -1,5 +1,6 @@
-import { call, put, select, take } from 'typed-redux-saga';
+import { call, delay, fork, put, select, take } from 'typed-redux-saga';
 import { setSelectedVendorTool } from '@/auth/launch/actions';
+import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { unlinkAttachment } from '@/components/photos/PhotoPostItem';
@@ -10,12 +11,15 @@ import { readPhoto } from '@/features/Routines/photos/photoFile';
 import { CHECKLIST_ITEM_TYPE_TEXT } from '@/features/Routines/questions/constants';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isUndone } from '@/network/failures';
+import { connectionChange } from '@/network/connectivity/actions';
+import { keepTryingSaga } from '@/network/connectivity/nextTry';
+import { isTurnedAway, isUnanswered, isUndone } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { inNameOf, isInSession, onLeadingOfUser } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
-import { ArrivedBefore, isUnsettled } from '@/network/once/errors';
+import { ArrivedBefore, isUnsettled, NobodyKnows } from '@/network/once/errors';
 import { once, oneTimeStep } from '@/network/once/once';
+import { selectIsUnclear } from '@/network/once/selectors';
 import { ofEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
@@ -50,6 +54,9 @@ const TURN = { key: 'shiftNotes' };
 
 /** By so much the clocks of the app and the back end may differ. */
 const CLOCK_TOLERANCE = 5 * SEC_IN_MS;
+
+/** Who has asked for the free lines before another note was written has written theirs by then. */
+const SAME_MOMENT = SEC_IN_MS;
 
 /** A note is looked for among those of so many shifts. */
 const SHIFTS_TO_SEARCH = 20;
@@ -149,7 +156,9 @@ function* endLine(photos: readonly string[], meta: TLineMeta) {
 }
 
 /** Writes a note into a free line, or into its own. */
-function* writeLine({ payload: { note }, meta }: ReturnType<typeof submitShiftNote>) {
+function* writeLine(action: ReturnType<typeof submitShiftNote>): Generator<unknown, void> {
+  const { payload, meta } = action;
+  const { note } = payload;
   const { noteId, routineId, userId, sentAt } = meta;
   const unsent = yield* findUnsent(noteId);
   // It has arrived, or was thrown away, while others had their turn.
@@ -163,12 +172,26 @@ function* writeLine({ payload: { note }, meta }: ReturnType<typeof submitShiftNo
       ({ id, value }) => own?.routineId === routineId && own.lineId === id && own.value === value,
       // Who writes at the same moment on another device hardly takes the same one.
     ) ?? free[sentAt % free.length];
-  yield* once(linesOnce, noteId, {
+  const written = yield* once(linesOnce, noteId, {
     body: toLineBody(note),
     userId,
     routineId,
     line: line && { id: line.id, hasPhoto: hasPhoto(line) },
   });
+  yield* put(noteLineFound({ noteId, line: written }));
+  yield* delay(SAME_MOMENT);
+  if (yield* isWrittenOver(written)) yield* writeLine(action);
+}
+
+/** Somebody else has taken the same free line. */
+function* isWrittenOver({ routineId, lineId, value }: TWrittenLine) {
+  try {
+    const line = (yield* call(getNoteLines, routineId)).find(({ id }) => id === lineId);
+    return line !== undefined && isWritten(line) && line.value !== value;
+  } catch {
+    // It has arrived, and that is all that is known.
+    return false;
+  }
 }
 
 function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
@@ -179,6 +202,9 @@ function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
       try {
         yield* writeLine(action);
       } catch (error) {
+        const isUnclear = yield* select(selectIsUnclear, lineStep.kind, meta.noteId);
+        // The lines have to be known first, and neither they nor news of the note have come.
+        if (isUnclear && isUnanswered(error)) throw new NobodyKnows();
         // An earlier text of it is there: its line is known now.
         if (!(error instanceof ArrivedBefore)) throw error;
         yield* writeLine(action);
@@ -195,6 +221,17 @@ function* submitLineSaga(action: ReturnType<typeof submitShiftNote>) {
   }
 }
 
+/** No answer isn't "no": a line that is free by now, or another's, has been removed. */
+function* emptyLine(routineId: number, line: TNoteLine) {
+  try {
+    yield* call(putChecklistItem, routineId, bodyOf(line.id, null, hasPhoto(line)));
+  } catch (error) {
+    if (isTurnedAway(error)) throw error;
+    const lines = yield* call(getNoteLines, routineId);
+    if (lines.some(({ id, value }) => id === line.id && value === line.value)) throw error;
+  }
+}
+
 function* removeLineSaga({ payload, meta }: ReturnType<typeof removeShiftNote>) {
   const { routineId, userId } = meta;
   const isOver = networkManager.followSession();
@@ -204,8 +241,8 @@ function* removeLineSaga({ payload, meta }: ReturnType<typeof removeShiftNote>) 
       const line = lines.find(({ id }) => id === payload.noteId);
       // Somebody else has removed it, and another note may stand there by now.
       if (!line || String(line.value) !== payload.noteContent) return;
-      const body = bodyOf(line.id, null, hasPhoto(line));
-      yield* inNameOf(userId, () => putChecklistItem(routineId, body));
+      if (!isInSession(userId)) throw ofEndedSession();
+      yield* emptyLine(routineId, line);
     });
     yield* put(lineRemoval.success(undefined, meta));
     if (!isOver()) yield* put(linesFetch.request(undefined, { routineId }));
@@ -327,7 +364,8 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
     });
     yield* put(noteSubmission.success(undefined, meta));
   } catch (error) {
-    const title = translate('mobile.shiftnotes.unsent.title');
+    const hasTextArrived = (yield* findUnsent(meta.noteId))?.info !== undefined;
+    const title = translate(`mobile.shiftnotes.unsent.${hasTextArrived ? 'photos' : 'title'}`);
     if (!isOver() && !payload.isAgain) yield* tellFailure(error, title);
     yield* put(noteSubmission.fail(error, meta));
   }
@@ -347,10 +385,7 @@ function* sendAgain(noteId: string) {
   );
 }
 
-/**
- * Sends what the user has finished and couldn't be sent then: the next shift wants to read it. Only where
- * no form shows it, when they come or go.
- */
+/** Sends what the user has finished and couldn't be sent then: the next shift wants to read it. */
 export function* sendWaitingNotesSaga() {
   const isOwn = ({ userId }: TUnsentNote) => isInSession(userId);
   for (const { id } of (yield* select(selectFinishedNotes)).filter(isOwn)) yield* sendAgain(id);
@@ -360,10 +395,23 @@ export function* sendWaitingNotesSaga() {
   }
 }
 
+function* sendByItself() {
+  // A form locks its fields meanwhile.
+  yield* call(whenTypingRests);
+  yield* sendWaitingNotesSaga();
+  return (yield* select(selectFinishedNotes)).some(({ userId }) => isInSession(userId));
+}
+
+function* sendOnReturn({ payload: isConnected }: ReturnType<typeof connectionChange>) {
+  if (isConnected) yield* sendByItself();
+}
+
 /** Outlives the session in which a note was written: it may still be on its way. */
 export function* sendNotesSaga() {
   yield onEvery(lineSubmission.request, submitLineSaga);
   yield onEvery(lineRemoval.request, removeLineSaga);
   yield onEvery(noteSubmission.request, submitNoteSaga);
   yield onLeadingOfUser(setSelectedVendorTool, sendWaitingNotesSaga);
+  yield onLeadingOfUser(connectionChange, sendOnReturn);
+  yield fork(keepTryingSaga, sendByItself);
 }

@@ -6,6 +6,8 @@ export const frcTexts = {
   'mobile.assets.locations.drovHasExteriorToMaintain': 'Restaurant has exterior to maintain',
   'mobile.coach.visit.creation.form.mod': 'MIC',
   'mobile.coach.visit.creation.form.modTitle': 'Manager in Charge',
+  'mobile.dashboard.scoreCard.description':
+    'Scores are based on a 0-5 point scale and are updated at the close of business every Sunday. They indicate how your restaurant is doing in the current period to date.',
   'mobile.dashboard.scoreCard.drovScore': 'Restaurant Scorecard',
   'mobile.leaderboard.header': 'Restaurant Leaderboard',
   'mobile.leaderboard.store': 'RESTAURANT',
@@ -15,10 +17,13 @@ export const frcTexts = {
     "To use FyrHub's features, first you need to create a profile for this Restaurant.\n\nThe hours, assets and equipment in the profile decide which routines you see.",
   'mobile.shiftSelection.firstTime.title':
     'Looks like it’s your first time logging into into this Restaurant!',
+  'mobile.shiftSelection.noShiftErrorModal.contactRGM':
+    'Talk to your RGM about updating your restaurant hours.',
   'mobile.shiftSelection.noShiftErrorModal.subtitle':
     'You can only use FyrHub during active shifts. Based on the hours in your profile, there are no active shifts at this time.',
   'mobile.storeProfile.equipmentTab.description':
     'Select the equipment you currently have in your Restaurant from the list below. Routine questions will display for your Shift Leaders to complete based on your selections. Walk around the store to ensure you capture all equipment. Use the + or - to adjust the number of units for each piece of equipment.',
   'mobile.storeProfile.headerTitle': 'Restaurant Profile',
   'mobile.storeProfile.selectDrovTimezone': 'Select Restaurant Timezone',
+  'mobile.storeProfile.updateTimezoneFailed': 'Unable to update the Restaurant timezone',
 };

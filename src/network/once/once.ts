@@ -9,14 +9,15 @@ import { storeNow } from '@/state/storedState';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { isSame, type TRecord } from '@/utils/records';
-import { DAY_IN_MS, SEC_IN_MS } from '@/utils/time';
-import { isAtFault, isUndone } from '../failures';
+import { DAY_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
+import { requireConnection } from '../connectivity/requireConnection';
+import { isAtFault, isGivenUp, isUnanswered, isUndone } from '../failures';
 import { networkManager } from '../networkManager';
 import { ofEndedSession } from '../responseError';
 import { begin, inTurn, whenOver } from '../turns';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { ArrivedBefore, NobodyKnows } from './errors';
-import { selectOwnUnclear, selectStep, selectStepAt } from './selectors';
+import { selectOwnInDoubt, selectStep, selectStepAt } from './selectors';
 import type { TSent, TStep } from './types';
 
 export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
@@ -41,13 +42,22 @@ export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
   draftIn?: EReducerBasename;
 };
 
-/** A request that was given up may still be on its way for so long. */
-const UNDERWAY = SEC_IN_MS;
+/** Nobody has heard how its request ended: the back end may be at it for so long. */
+const LONGEST = 2 * MIN_IN_MS;
+/** … for so long, where the connection has broken off … */
+const LONG = 10 * SEC_IN_MS;
+/** … and after any other answer than a good one. */
+const SHORT = SEC_IN_MS;
+
+function durationAfter(error: unknown) {
+  if (isGivenUp(error)) return LONGEST;
+  return isUnanswered(error) ? LONG : SHORT;
+}
 
 /** Finds out what has become of it. Fails as long as nobody can say. */
 function* settle<Sent extends TSent, Made extends TRecord>(
   { find }: TOneTimeStep<Sent, Made>,
-  { id, sent, made, triedAt }: TStep,
+  { id, sent, made, triedAt, lasts = LONGEST, state }: TStep,
 ): Generator<unknown, Made | undefined> {
   // Only steps of this kind are stored under its name.
   if (made) return made as Made;
@@ -55,8 +65,11 @@ function* settle<Sent extends TSent, Made extends TRecord>(
   const look = () => find(sent as Sent);
   try {
     let found = yield* look();
-    if (!found && Math.abs(now() - triedAt) < UNDERWAY) {
-      yield* delay(UNDERWAY);
+    const left = lasts - Math.abs(now() - triedAt);
+    if (!found && left > 0) {
+      if (left > LONG) throw new NobodyKnows();
+      // Its author waits for the answer. When they try again, there is time to look once more.
+      yield* delay(state === 'out' ? Math.min(left, SHORT) : left);
       found = yield* look();
     }
     if (isOver()) throw new NobodyKnows();
@@ -128,12 +141,13 @@ export function* once<Sent extends TSent, Made extends TRecord>(
         yield* put(stepOver(id));
         throw error;
       }
-      yield* put(stepChange({ id, triedAt: now(), state: isOver() ? 'unclear' : 'out' }));
+      const lasts = durationAfter(error);
+      yield* put(stepChange({ id, triedAt: now(), lasts, state: isOver() ? 'unclear' : 'out' }));
       if (isOver()) throw error;
       const begun = yield* select(selectStep, id);
       const made = begun && (yield* settle(step, begun));
       if (made) return yield* finish(id, made);
-      yield* put(stepOver(id));
+      yield* put(stepChange({ id, state: 'missed' }));
       throw error;
     }
   }
@@ -142,6 +156,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
     // One that was still on its way when this was asked for counts, too, also if all about it is settled.
     const earlier = (yield* select(selectStepAt, place)) ?? running;
     const isOpen = earlier && (earlier.state !== 'done' || earlier.id === running?.id);
+    // Nothing goes out, and nothing of it is in doubt.
+    if (!isOpen || earlier.state === 'missed') yield* requireConnection();
     const before = isOpen && (yield* settle(step, earlier));
     if (!before) return yield* send();
     if (isSame(earlier.sent.body, sent.body)) return yield* finish(earlier.id, before);
@@ -171,13 +187,15 @@ export function* once<Sent extends TSent, Made extends TRecord>(
 export function* letGo(step: { kind: string }, about: string | number) {
   const place = toPlace(step, about);
   const given = yield* select(selectStepAt, place);
-  if (given) yield* put(stepChange({ id: given.id, about: `${about}/${given.id}` }));
+  if (!given) return;
+  const { id, state } = given;
+  yield* put(state === 'missed' ? stepOver(id) : stepChange({ id, about: `${about}/${id}` }));
 }
 
-/** What the same was about that nobody knows the fate of: it was perhaps sent from a form that has been left. */
+/** What the same was about that may have arrived unheard: it was perhaps sent from a form that has been left. */
 export function* findSame({ kind }: { kind: string }, body: unknown) {
-  const unclear = yield* select(selectOwnUnclear);
-  return unclear.find((step) => step.kind === kind && isSame(step.sent.body, body))?.about;
+  const steps = yield* select(selectOwnInDoubt);
+  return steps.find((step) => step.kind === kind && isSame(step.sent.body, body))?.about;
 }
 
 type TAsk = (step: TStep) => Generator;
@@ -202,9 +220,13 @@ export function oneTimeStep<Sent extends TSent, Made extends TRecord>(
     const made = yield* settle(step, asked);
     if (isOver()) return;
     const sent = asked.sent as Sent;
-    if (made && (yield* step.arrived(made, sent, about)) === true) return;
-    if (!made && step.missed) yield* call(step.missed, sent, about);
-    yield* call(forget, id, step.draftIn);
+    if (!made) {
+      // The next press looks once more before it sends.
+      yield* put(stepChange({ id, state: 'missed' }));
+      if (step.missed) yield* call(step.missed, sent, about);
+    } else if ((yield* step.arrived(made, sent, about)) !== true) {
+      yield* call(forget, id, step.draftIn);
+    }
   });
   return step;
 }

@@ -1,4 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { now } from '@/utils/clock';
+import { DAY_IN_MS } from '@/utils/time';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { isAt } from './selectors';
 import type { TStep } from './types';
@@ -18,8 +20,10 @@ export const oneTimeStepsReducer = createReducer({ steps: [] as readonly TStep[]
 );
 
 export const oneTimeStepsPersistence = {
-  /** Whatever was going on has ended with the app. */
+  /** Whatever was going on has ended with the app. What wasn't there for a day doesn't come any more. */
   tidyUp: ({ steps = [] }: { steps?: readonly TStep[] }) => ({
-    steps: steps.map((step): TStep => ({ ...step, state: 'unclear' })),
+    steps: steps
+      .filter(({ state, triedAt }) => state !== 'missed' || now() - triedAt < DAY_IN_MS)
+      .map((step): TStep => (step.state === 'missed' ? step : { ...step, state: 'unclear' })),
   }),
 };

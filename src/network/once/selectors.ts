@@ -17,6 +17,12 @@ const isOwnUnclear = ({ state, userId }: TStep) => state === 'unclear' && isInSe
 /** What somebody has to ask after. */
 export const selectOwnUnclear = (state: TState) => state.oneTimeSteps.steps.filter(isOwnUnclear);
 
+/** What may be there, though nobody has heard of it. */
+export const selectOwnInDoubt = (state: TState) =>
+  state.oneTimeSteps.steps.filter(
+    (step) => isOwnUnclear(step) || (step.state === 'missed' && isInSession(step.userId)),
+  );
+
 /** Whether the user has sent this, and there is no answer yet: it may be on its way. */
 export const selectIsSent = (state: TState, kind: string, about: string | number) =>
   state.oneTimeSteps.steps.some(

@@ -13,6 +13,7 @@ export type TStepPlace = { kind: string; about: string; userId: string };
  * Something that may exist only once, from before it is sent until its fate is known:
  * - `out`: its request is on its way;
  * - `unclear`: that is over, and nobody knows what has become of it;
+ * - `missed`: it wasn't there, and its author can send it again;
  * - `arrived`: it is there, and what its author has changed since isn't;
  * - `done`: it is there, and its draft is going.
  */
@@ -21,6 +22,8 @@ export type TStep = TStepPlace & {
   sent: TSent;
   /** When its request was over, or when it began. */
   triedAt: number;
-  state: 'out' | 'unclear' | 'arrived' | 'done';
+  /** For how long from then on the back end may be at it. None while nobody has heard how its request ended. */
+  lasts?: number;
+  state: 'out' | 'unclear' | 'missed' | 'arrived' | 'done';
   made?: TRecord;
 };

@@ -1,5 +1,6 @@
 import { find, openComposer, press } from '@play/openComposer';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { closeModal } from '@/components/modals/actions';
 import { goBack } from '@/navigation/service';
 import { makeSelectIsLoading } from '@/state/loading';
 import {
@@ -147,6 +148,8 @@ it('offers the restaurant of the shift to whom it isn’t their own', async () =
 it('gives a group its own viewers, and another audience other recipients', async () => {
   const app = await openComposer();
   await app.postAs('People and Culture 💛');
+  await waitFor(() => expect(app.notice().subtitle).toBe('mobile.feed.announcement'));
+  await app.dispatch(closeModal());
   await find(/^Viewers: .+ \+ \d+$/);
   await app.dispatch(updateRecognitionRecipients([ann]));
   await find('Recipients: Ann Lee');

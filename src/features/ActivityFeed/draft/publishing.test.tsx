@@ -135,7 +135,9 @@ it('doesn’t take a post that others can read for one that was lost', async () 
   await publish();
   await says('The connection broke off. Please try again: nothing you entered is lost.');
   await publish();
-  expect((await published()).map(({ groups }) => groups[0]?.level)).toEqual(['STORE', 'AREA']);
+  await waitFor(async () =>
+    expect((await published()).map(({ groups }) => groups[0]?.level)).toEqual(['STORE', 'AREA']),
+  );
 });
 
 it('says that a post hasn’t arrived after all', async () => {
@@ -182,6 +184,7 @@ it('says that there is no network, and publishes photos alone once there is', as
   expect(selectNewPostMedias(getState())).toHaveLength(2);
 
   await world.clearFaults();
+  await dispatch(connectionChange(true));
   await publish('');
   await says('Your post has been published successfully!');
   expect(await published('')).toMatchObject([{ medias: [{}, {}] }]);

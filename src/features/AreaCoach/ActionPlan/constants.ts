@@ -42,14 +42,26 @@ export const NEW_ACTION = { kind: 'action' } as const;
 export const toPlace = ({ visitId, deviationId }: { visitId: number; deviationId: number }) =>
   `${visitId}/${deviationId}`;
 
+const UNCLEAR = {
+  title: 'mobile.common.unclear.title',
+  subtitle: 'mobile.common.unclear.leave',
+  button: 'mobile.common.unclear.leaveButton',
+} as const;
+const UNSAVED = {
+  title: 'mobile.visit.actionPlan.create.goBack.confirm.title',
+  subtitle: 'mobile.visit.actionPlan.create.goBack.confirm.subtitle',
+  button: 'mobile.common.continue',
+} as const;
+
 /** What is asked before entered texts are given up. An action that may have arrived stays. */
-export const toLeaveQuestion = (isUnclear: boolean) =>
-  isUnclear
-    ? { title: 'mobile.common.unclear.title', subtitle: 'mobile.common.unclear.leave' }
-    : {
-        title: 'mobile.visit.actionPlan.create.goBack.confirm.title',
-        subtitle: 'mobile.visit.actionPlan.create.goBack.confirm.subtitle',
-      };
+export function toLeaveQuestion(isUnclear: boolean, leave: (close: () => void) => void) {
+  const { button, ...question } = isUnclear ? UNCLEAR : UNSAVED;
+  return {
+    ...question,
+    cancelButtonText: 'mobile.common.back',
+    confirmButton: [{ title: button, event: leave }],
+  };
+}
 
 /** Which action a text is for. */
 export const toActionKey = (deviationId: number, actionId = 0) => `${deviationId}/${actionId}`;

@@ -80,6 +80,8 @@ it('keeps what was entered when it can’t be saved, and leaves nothing behind',
   const submit = () => screen.getByRole('button', { name: 'Add Action' });
   await fireEvent.changeText(await screen.findByLabelText('Action'), 'Weigh every box');
   expect(submit()).toBeDisabled();
+  await app.remakeScreens();
+  expect(await screen.findByDisplayValue('Weigh every box')).toBeOnTheScreen();
   await fireEvent.changeText(screen.getByLabelText('Responsible Person'), 'Ben');
   await app.world.disturb({ path: `${PLANS}/visits/**`, status: 503 });
   await fireEvent.press(submit());

@@ -98,6 +98,10 @@ export const setVisitFinishedAt = createAction(
 export const saveVisitFeedback = createAction<{ visitId: number; feedbacks: TVisitFeedback[] }>(
   sliceTypeOf('saveVisitFeedback'),
 );
+/** What is said so far of how useful a visit was. Without it, that is decided. */
+export const keepRating = createAction<{ visitId: number; rating?: readonly TVisitFeedback[] }>(
+  sliceTypeOf('keepRating'),
+);
 /** Looks again whether a standard is done: its photos or comments have changed. */
 export const updateVisitProgress = createAction<TStandardIds>(sliceTypeOf('updateVisitProgress'));
 

@@ -1,4 +1,5 @@
 import { EPhotoCommentType, EScoring } from '../Visits/standards';
+import { EPicklistSpecialName } from './constants';
 import {
   generatePicklistCommentReduxStateId,
   generatePicklistPhotoReduxStateId,
@@ -37,7 +38,9 @@ export const isNotApplicableSelected = (picklists: readonly TPicklist[]) =>
 
 // What is missing
 
-type TAnswer = Pick<TSubPicklist, 'selected' | 'picklistPhotoRequired' | 'photoCommentType'>;
+type TAnswer = Pick<TSubPicklist, 'selected' | 'picklistPhotoRequired' | 'photoCommentType'> & {
+  keyName?: string;
+};
 type TPhotos = TAuditVisit['picklistsPhotos'];
 type TComments = TAuditVisit['standardComment'];
 
@@ -53,10 +56,15 @@ export const isPicklistSelectedWithoutImages = (
   photos?: readonly TAuditPhoto[],
 ) => selected && picklistPhotoRequired && !photos?.length;
 
-export const isPicklistSelectedWithoutComments = (
-  { selected, photoCommentType }: TAnswer,
-  comment?: TAuditComment,
-) => selected && isPicklistHasValidCommentType(photoCommentType) && !hasComment(comment);
+export function isPicklistSelectedWithoutComments(
+  { selected, photoCommentType, keyName }: TAnswer,
+  comment: TAuditComment = {},
+) {
+  if (!selected || !isPicklistHasValidCommentType(photoCommentType)) return false;
+  const { text, ...values } = comment;
+  // The text of such an answer only says what it is.
+  return !hasComment(keyName === EPicklistSpecialName.Other ? values : comment);
+}
 
 export const isPicklistSelectedWithoutSubPicklists = (
   { selected }: TAnswer,

@@ -6,7 +6,11 @@ import { networkManager } from '@/network/networkManager';
 import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
-import { createCountryVisitSuccess, createVisitFromEventSuccess } from '../VisitCreation/actions';
+import {
+  createCountryVisitSuccess,
+  createVisitFromEventSuccess,
+  smartVisitGeneration,
+} from '../VisitCreation/actions';
 import { fetchVisitTypesSuccess } from '../Visits/actions';
 import { selectQAVisitTypeByNameCreation } from '../Visits/selectors';
 import {
@@ -107,6 +111,7 @@ export function* loadVisitsSaga() {
     keepNewVisitSaga(payload.response.metadata?.id),
   );
   yield onEvery(createCountryVisitSuccess, ({ payload }) => keepNewVisitSaga(payload.response.id));
+  yield onEvery(smartVisitGeneration.success, ({ payload }) => keepNewVisitSaga(payload));
   yield onLatest(categoryIconsFetch.request, loadTask(categoryIconsFetch, getCategoryIcons));
   yield onEvery(fetchVisitTypesSuccess, loadGuidesSaga);
 }

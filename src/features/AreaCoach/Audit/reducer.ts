@@ -14,6 +14,7 @@ import {
   clearVisitInfoFromStore,
   fetchActiveVisitSuccess,
   fetchCategoryIconsSuccess,
+  keepRating,
   postRemoveAuditPhotoFail,
   postRemoveAuditPhotoSuccess,
   postStandardOrPickListCommentFail,
@@ -63,12 +64,14 @@ import {
 } from './changes/photos';
 import { changePending, changeProgress, changeVisit } from './changes/records';
 import { failRequest, startRequests } from './changes/requests';
+import type { TEntry } from './changes/visits';
 import {
   addCreatedVisit,
   clearVisit,
   correctVisitTimes,
   deleteVisit,
   loadVisit,
+  noteEntry,
   setFeedback,
   setInformation,
 } from './changes/visits';
@@ -143,16 +146,19 @@ const cases = [
     state.visits[visitId]
       ? {
           ...changeVisit(state, visitId, (visit) =>
-            changeProgress(
-              visit,
-              noteTime(visit.progress, 'finishedAt', finishedAt, meta.isTimeUnsure),
-            ),
+            changeProgress(visit, {
+              ...noteTime(visit.progress, 'finishedAt', finishedAt, meta.isTimeUnsure),
+              ...(visit.progress.hasGoneOn && { hasGoneOn: false }),
+            }),
           ),
           activeCategoryId: 0,
         }
       : state,
   ),
   on(clockDifferenceChange, correctVisitTimes),
+  on(keepRating, (state, { payload: { visitId, rating } }) =>
+    changeVisit(state, visitId, (visit) => changeProgress(visit, { rating })),
+  ),
 
   // Answers, comments and photos
   on(setStandardAndPicklistSelectedState, selectPicklists),
@@ -162,6 +168,14 @@ const cases = [
   on(setAuditPhotos, addPhotos),
   on(setAuditPhotoLabel, labelPhoto),
   on(removeAuditPhoto, removePhoto),
+  ...[
+    setStandardAndPicklistSelectedState,
+    setPicklistAndSubPicklistSelectedState,
+    setStandardOrPicklistComment,
+    setAuditPhotos,
+    setAuditPhotoLabel,
+    removeAuditPhoto,
+  ].map((entry) => on<TEntry>(entry, noteEntry)),
 
   // Sending
   on(updatePendingActionsInProgress, startRequests),

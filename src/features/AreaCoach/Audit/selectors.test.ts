@@ -194,6 +194,10 @@ describe('what is missing', () => {
           ],
         },
         { id: 13, ...strict, picklistAndSelected: false },
+        {
+          ...{ id: 14, ...chosen, keyName: 'Other', photoCommentType: 'TEMPERATURE' },
+          comment: { text: 'Ants' },
+        },
       ],
     }),
   };
@@ -205,6 +209,11 @@ describe('what is missing', () => {
     ['an answer that isn’t chosen', { picklistId: 13 }, [false, undefined, false]],
     ['that second choice', { picklistId: 12, subPicklistId: 121 }, [true, 'NOTE', false]],
     ['another one', { picklistId: 12, subPicklistId: 122 }, [false, undefined, false]],
+    [
+      'a temperature, though it is said what is warm',
+      { picklistId: 14 },
+      [false, 'TEMPERATURE', false],
+    ],
     ['an unknown answer', { picklistId: 99 }, [false, undefined, false]],
   ])('is told of %s', (_, item, missing) => {
     const ids = { visitId, categoryId: 7, standardId: 1, ...item };

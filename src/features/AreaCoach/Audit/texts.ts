@@ -3,6 +3,8 @@ export const auditTexts = {
   'mobile.coach.standard.edit.deviation': 'Edit Deviation',
   'mobile.coach.standard.photos': 'General Photos',
   'mobile.coach.audit.beltTime': 'Belt Time',
+  'mobile.coach.audit.closed.failed':
+    'It was submitted as a failed visit attempt, which ended it. What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.reported':
     'Its report is in already, and stands. What you have entered here since isn’t part of it.',
   'mobile.coach.audit.closed.subtitle':
@@ -16,6 +18,7 @@ export const auditTexts = {
     '“{{standard}}”: a photo that you have labelled was removed on another device.',
   'mobile.coach.audit.errors.photoIsLost':
     '“{{standard}}”: a photo is no longer on this device. Please take it again.',
+  'mobile.coach.audit.errors.photoIsRefused': '“{{standard}}”: a photo couldn’t be saved',
   'mobile.coach.audit.errors.unableToStore':
     'This device can’t keep what you enter: its storage may be full. Stay online until it is sent.',
   'mobile.coach.audit.failedVisitAttempt.awaited':
@@ -34,6 +37,8 @@ export const auditTexts = {
     'It can be submitted once there is a network',
   'mobile.coach.audit.failedVisitAttempt.uploadReport': 'Submit Failed Visit Attempt',
   'mobile.coach.audit.humidity': 'Humidity',
+  'mobile.coach.audit.lacksReport':
+    'This visit’s report isn’t in yet. Finish the visit once more to upload it.',
   'mobile.coach.audit.number': 'Number',
   'mobile.coach.audit.percentage': 'Percentage',
   'mobile.coach.audit.photos.deleteQuestion': 'Delete this photo? It can’t be brought back.',

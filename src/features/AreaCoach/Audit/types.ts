@@ -332,6 +332,10 @@ export type TVisitProgress = TNotedTimes<'startedAt' | 'finishedAt'> & {
   completedAt?: string;
   nextStandardToAnswerKey?: string;
   isVisitCompletable?: boolean;
+  /** Something was entered after it was finished: the visit has gone on. */
+  hasGoneOn?: boolean;
+  /** What the coach is saying of how useful a Smart Visit was, until that is saved or skipped. */
+  rating?: readonly TVisitFeedback[];
 };
 
 type TByKey<Value> = Record<string, Value>;

@@ -176,7 +176,7 @@ it('finds out whether a visit has failed when the answer to that is lost', async
   await fail('Nobody was there');
   expect([onSuccess.mock.calls.length, onFailure.mock.calls.length]).toEqual([1, 1]);
   expect(app.getState().modal.params).toMatchObject({
-    subtitle: expect.stringContaining('Its report is in already'),
+    subtitle: expect.stringContaining('submitted as a failed visit attempt'),
   });
   const [, , ratings] = jest.mocked(resetAppStack).mock.lastCall?.[0] ?? [];
   expect(ratings).toMatchObject({ name: 'AUDIT_RATINGS', params: { visitId: OXA } });

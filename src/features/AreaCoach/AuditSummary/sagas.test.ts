@@ -1,10 +1,13 @@
 import { startFakeServer } from '@play/fakeServer';
 import { startStore } from '@play/startStore';
 import { combineReducers } from '@reduxjs/toolkit';
+import { waitFor } from '@testing-library/react-native';
 import { modalReducer } from '@/components/modals/reducer';
 import { getFinalApiConfig } from '@/config/apiConfig/environments';
 import { resetAppStack } from '@/navigation/service';
+import { networkReducer } from '@/network/connectivity/reducer';
 import { networkManager } from '@/network/networkManager';
+import { NobodyKnows } from '@/network/once/errors';
 import { oneTimeStepsReducer } from '@/network/once/reducer';
 import { begin } from '@/network/turns';
 import { files } from '@/platform/files';
@@ -52,6 +55,7 @@ async function openSummary(held: object, { message = ' Well done ' } = {}) {
       audit: auditReducer,
       auditSummary: auditSummaryReducer,
       modal: modalReducer,
+      network: networkReducer,
       oneTimeSteps: oneTimeStepsReducer,
     }),
     auditSummarySaga,
@@ -126,11 +130,27 @@ it.each([
     };
     expect(await app.upload()).toBe(how);
     const title = 'Smart Visit, Harbour Street: this visit is closed';
-    expect(app.getState().modal.params).toEqual(
-      how === 'done' ? {} : expect.objectContaining({ title }),
+    await waitFor(() =>
+      expect(app.getState().modal.params).toEqual(
+        how === 'done' ? {} : expect.objectContaining({ title }),
+      ),
     );
   },
 );
+
+it('doesn’t call a report failed that may be in, though not even its visit can be asked for', async () => {
+  const app = await openSummary(visit(100));
+  const upload = () =>
+    new Promise((onFailure) => {
+      app.dispatch(completeVisit({ visitId: VISIT, recognition: {} }, { onFailure }));
+    });
+  app.server.routes[COMPLETE] = () => {
+    app.server.routes[LOAD] = () => ({ status: 503 });
+    return { status: 502 };
+  };
+  for (const _ of ['first', 'second']) expect(await upload()).toBeInstanceOf(NobodyKnows);
+  expect(app.server.requestsTo(COMPLETE)).toHaveLength(1);
+});
 
 it('sends no report of a visit that has changed elsewhere before its coach has seen that', async () => {
   const app = await openSummary(visit(101));

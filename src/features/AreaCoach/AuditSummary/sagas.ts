@@ -4,6 +4,7 @@ import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
+import { NobodyKnows } from '@/network/once/errors';
 import { once, oneTimeStep } from '@/network/once/once';
 import { begin, isGoingOn, whenOver } from '@/network/turns';
 import { crashReporter } from '@/platform/crashReporter';
@@ -167,8 +168,11 @@ export function* completeVisitSaga({ payload, meta }: ReturnType<typeof complete
       level: 'debug',
     });
     if (yield* call(wasOverBeforeSaga, visitId, error)) return;
-    meta?.onFailure?.(error);
-    yield* put(completeVisitFail(error));
+    // Not even the visit could be asked for, and an earlier try may have ended it.
+    const isOpen = !(yield* select(selectIsVisitEnding, visitId));
+    const reason = isOpen ? error : new NobodyKnows();
+    meta?.onFailure?.(reason);
+    yield* put(completeVisitFail(reason));
     return;
   }
   if (isOver()) return;

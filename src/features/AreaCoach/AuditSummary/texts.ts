@@ -32,9 +32,14 @@ export const auditSummaryTexts = {
     'No answer came. The report may have gone out all the same: ask before you send it again.',
   'mobile.coach.audit.resendReport.title': 'Resend Report',
   'mobile.coach.audit.resendReport.whoAreRecipients': 'Who do you want to resend this report to?',
+  'mobile.coach.audit.summary.awaited':
+    'You have uploaded this visit’s report, which ends the visit. Only if it hasn’t arrived can you go on here.',
   'mobile.coach.audit.summary.changedElsewhere':
     'This visit isn’t as you last saw it here: another device may have changed it. Look through it once more, then upload its report.',
   'mobile.coach.audit.summary.byCategory': 'By category',
+  'mobile.coach.audit.summary.count.G': 'Green',
+  'mobile.coach.audit.summary.count.R': 'Red',
+  'mobile.coach.audit.summary.count.Y': 'Yellow',
   'mobile.coach.audit.summary.feedback': 'Feedback',
   'mobile.coach.audit.summary.form.uploading': 'Uploading Visit Report',
   'mobile.coach.audit.summary.form.uploadingTest': 'Saving Test Visit',

@@ -85,3 +85,6 @@ export const MIDDLE_LIST_MONTHLY_INDEX = 60;
 /** The days that a month's page shows: five weeks, or six. */
 export const MIN_NUMBER_EVENTS = 35;
 export const MAX_NUMBER_EVENTS = 42;
+
+/** The text for whoever changes or starts what another device has removed. */
+export const PLAN_IS_GONE = 'mobile.coach.calendar.errors.isGone';

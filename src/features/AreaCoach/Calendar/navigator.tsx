@@ -136,7 +136,7 @@ function NewPlanHeader({ storeId }: { storeId: number }) {
   );
 }
 
-const titled = (key: TTextKey, onPressBack?: () => void) =>
+const titledWithChevron = (key: TTextKey, onPressBack?: () => void) =>
   createAreaCoachStackScreenOption({
     title: translate(key),
     variant: EAreaCoachHeaderVariant.CHEVRON,
@@ -173,7 +173,9 @@ export const CalendarStackNavigator = () => (
         name={SELECT_VISIT_TYPE}
         component={SelectVisit}
         options={(screen) =>
-          titled('mobile.coach.calendar.selectVisitTitle', () => leave(SELECT_VISIT_TYPE))(screen)
+          titledWithChevron('mobile.coach.calendar.selectVisitTitle', () =>
+            leave(SELECT_VISIT_TYPE),
+          )(screen)
         }
       />
       <Stack.Screen
@@ -200,12 +202,12 @@ export const CalendarStackNavigator = () => (
       <Stack.Screen
         name={SELECT_REPEAT}
         component={RepeatContainer}
-        options={(screen) => titled('mobile.coach.select.repeat.title')(screen)}
+        options={(screen) => titledWithChevron('mobile.coach.select.repeat.title')(screen)}
       />
       <Stack.Screen
         name={CUSTOM_CADENCE}
         component={CustomCadence}
-        options={(screen) => titled('mobile.calendar.customCadence.headerTitle')(screen)}
+        options={(screen) => titledWithChevron('mobile.calendar.customCadence.headerTitle')(screen)}
       />
     </Stack.Navigator>
   </BottomSheetProvider>

@@ -5,7 +5,7 @@ import { EModals } from '@/components/modals/constants';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { translate } from '@/i18n/translate';
 import { isScreenOpen, resetStackOf } from '@/navigation/service';
-import { isTurnedAway } from '@/network/failures';
+import { isNotFound, isTurnedAway } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { findSame, once, oneTimeStep } from '@/network/once/once';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
@@ -42,7 +42,7 @@ import {
   getRestaurantsEventCount,
 } from './api';
 import { hasMovedTo, isPlanOf, isSameMoment, rebaseChange } from './changes';
-import { ECalendarNavigatorRoutes, ETimePeriod, NEW_PLAN } from './constants';
+import { ECalendarNavigatorRoutes, ETimePeriod, NEW_PLAN, PLAN_IS_GONE } from './constants';
 import { getListVisitFromEventsWeekly, getPlannedDay, isGoingOn } from './days';
 import { searchFor } from './search';
 import { selectCalendarState, selectKnownPlans, selectRestaurants } from './selectors';
@@ -123,6 +123,12 @@ async function editOrFindMoved(change: TPlanChange) {
   }
 }
 
+function* tellNotEdited(error: unknown) {
+  const title = translate('mobile.coach.calendar.errors.unableToEditVisit');
+  const isGone = isNotFound(error) && { subtitle: translate(PLAN_IS_GONE) };
+  yield* call(handleSaveError, error, { title, ...isGone });
+}
+
 const editPlan = requestTask(
   calendarVisitEditing,
   async ({ payload: { params, shown } }) => {
@@ -131,8 +137,14 @@ const editPlan = requestTask(
       : params;
     return { params: change, data: await editOrFindMoved(change) };
   },
-  tellNotSaved('mobile.coach.calendar.errors.unableToEditVisit'),
+  tellNotEdited,
 );
+
+/** What was removed on another device can't be saved again: its form goes. */
+function* afterFailedEditingSaga({ payload, meta }: ReturnType<typeof calendarVisitEditing.fail>) {
+  if (isNotFound(payload)) yield* call(showCalendar, meta?.form);
+  else yield* call(loadAgainSaga);
+}
 
 /** What is shown has perhaps changed, here or elsewhere: the calendar asks how it is by now. */
 function* loadAgainSaga() {
@@ -290,7 +302,7 @@ export function* calendarSaga() {
   yield onEvery(calendarSeriesDeletion.request, removeSeries);
   yield onEvery(calendarSeriesDeletion.success, afterSeriesRemovalSaga);
 
-  yield onEvery(calendarVisitEditing.fail, loadAgainSaga);
+  yield onEvery(calendarVisitEditing.fail, afterFailedEditingSaga);
   yield onEvery([calendarVisitDeletion.fail, calendarSeriesDeletion.fail], loadAgainSaga);
   yield onEvery(visitFromEventCreation.fail, loadAgainSaga);
 

@@ -110,12 +110,11 @@ export const getFocusAreasSuccess = focusAreasFetch.success;
 export const getFocusAreasFail = focusAreasFetch.fail;
 export const clearFocusAreas = createAction(`CLEAR_FOCUS_AREAS@${DOMAIN}`);
 
-/** The back end puts the visit's questions together. */
-export const smartVisitGeneration = makeApiActions<{
-  visitId: number;
-  focusAreaId: readonly TChosenFocusArea[];
-  storeId?: number;
-}>('GENERATE_SMART_VISIT_STANDARDS', DOMAIN);
+/** The back end puts the questions of a visit together; the answer is its id. */
+export const smartVisitGeneration = makeApiActions<
+  { visitId: number; focusAreaId: readonly TChosenFocusArea[]; storeId?: number },
+  number
+>('GENERATE_SMART_VISIT_STANDARDS', DOMAIN);
 export const postGenerateSmartVisitStandards = smartVisitGeneration.request;
 export const postGenerateSmartVisitStandardsSuccess = smartVisitGeneration.success;
 export const postGenerateSmartVisitStandardsFail = smartVisitGeneration.fail;

@@ -11,6 +11,7 @@ import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { fetchActiveVisits } from '../Visits/actions';
 import { getActiveVisits } from '../Visits/api';
 import { EVisitRatingsStatus } from '../Visits/constants';
+import { smartVisitGeneration } from './actions';
 import { postGenerateSmartVisitStandardsApi } from './api';
 import { NEW_QUESTIONS } from './steps';
 import type { TChosenFocusArea } from './types';
@@ -41,7 +42,8 @@ const questions = oneTimeStep({
     return { visitId };
   },
   find: findQuestions,
-  *arrived(_, sent) {
+  *arrived({ visitId }, sent) {
+    yield* put(smartVisitGeneration.success(visitId));
     yield* leadOn(sent);
   },
 });

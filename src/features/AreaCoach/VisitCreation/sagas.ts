@@ -4,7 +4,7 @@ import { EModals } from '@/components/modals/constants';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { isTopOfAppStack, navigateWithinAppNavigator } from '@/navigation/service';
-import { isOutdated, isRefusal } from '@/network/failures';
+import { isNotFound, isOutdated, isRefusal } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
@@ -13,6 +13,7 @@ import { loadTask, requestTask } from '@/network/requestTask';
 import { crashReporter } from '@/platform/crashReporter';
 import { onEvery, onLatest } from '@/state/tasks';
 import { refreshRestaurantsEventCount, updateEventStart } from '../Calendar/actions';
+import { PLAN_IS_GONE } from '../Calendar/constants';
 import { getRestaurants, type TPaging } from '../restaurants';
 import { fetchActiveVisits, fetchVisitTypes } from '../Visits/actions';
 import { EVisitTypePermission, MAX_NUMBER_OF_ACTIVE_VISITS } from '../Visits/constants';
@@ -79,6 +80,13 @@ const checkConducted = requestTask(
     }),
 );
 
+/** Who has left the form may be in the middle of another visit. */
+function leaveForm() {
+  if (isTopOfAppStack(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION)) {
+    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME);
+  }
+}
+
 /** Says why there is no new visit, and brings up to date what the coach went by. */
 function* tellNotCreated(error: unknown) {
   crashReporter.addBreadcrumb({
@@ -89,10 +97,7 @@ function* tellNotCreated(error: unknown) {
   });
   if (isRefusal(error)) {
     yield* put(fetchVisitTypes({ permission: EVisitTypePermission.CREATION }));
-    // Who has left the form may be in the middle of another visit.
-    if (isTopOfAppStack(EAppNavigatorRoutes.AREA_COACH_VISIT_CREATION)) {
-      navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_HOME);
-    }
+    leaveForm();
     const subtitle = translate('mobile.coach.visits.home.cannotCreateMoreVisits.smFile');
     yield* call(handleError, error, { subtitle });
   } else if (isOutdated(error)) {
@@ -128,13 +133,24 @@ const createCountryVisit = requestTask(
   tellNotCreated,
 );
 
+/** Another device may have removed the plan: its form can't succeed any more. */
+function* tellNotStarted(error: unknown) {
+  if (!isNotFound(error)) {
+    yield* call(tellNotCreated, error);
+    return;
+  }
+  leaveForm();
+  const title = translate('mobile.coach.visit.creation.errors.unableToCreateVisit');
+  yield* call(handleError, error, { title, subtitle: translate(PLAN_IS_GONE) });
+}
+
 const createVisitFromEvent = requestTask(
   visitFromEventCreation,
   function* ({ payload: request, meta }) {
     const sent = yield* toSent(request, meta?.form);
     return { request, response: yield* once(startedPlans, toStep(request).about, sent) };
   },
-  tellNotCreated,
+  tellNotStarted,
 );
 
 /** Visits go on for hours, also without a network. */
@@ -170,7 +186,7 @@ const generateQuestions = requestTask(
   smartVisitGeneration,
   function* ({ payload: { visitId, focusAreaId: body, storeId } }) {
     yield* makeQuestions({ body, visitId, storeId });
-    return undefined;
+    return visitId;
   },
   // The areas are still chosen, to be sent again.
   (error) =>

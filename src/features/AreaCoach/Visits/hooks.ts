@@ -14,6 +14,7 @@ import { DAYS_TO_LAST_DEADLINE } from '../ActionPlan/constants';
 import { selectHasUnsavedActions } from '../ActionPlan/selectors';
 import { EAuditRoutes } from '../Audit/constants';
 import { selectStoreInformationByVisitId } from '../Audit/selectors';
+import { fetchActiveVisits } from './actions';
 import { EVisitsLogger } from './analytics';
 import { EOtherVisitTypes, EVisitRatingsStatus, MAX_NUMBER_OF_ACTIVE_VISITS } from './constants';
 import { isCountryVisit } from './places';
@@ -55,6 +56,7 @@ export function navigateToVisitCreation(type: TVisitTypeTile) {
  * that can't be started now is refused with the reason.
  */
 export function useStartVisit({ onStartVisit }: { onStartVisit?: (type: TVisitTypeTile) => void }) {
+  const dispatch = useDispatch();
   const refuse = useRefusal();
   const isOnline = useSelector(selectIsNetworkConnected);
   const numberOfActiveVisits = useSelector(selectActiveVisitsNumber);
@@ -80,11 +82,13 @@ export function useStartVisit({ onStartVisit }: { onStartVisit?: (type: TVisitTy
         refuse(
           translate('mobile.coach.visits.home.cannotCreateMoreVisits', { numberOfActiveVisits }),
         );
+        // Some may have been completed on another device.
+        dispatch(fetchActiveVisits());
       } else {
         onStartVisit?.(type);
       }
     },
-    [isOnline, numberOfActiveVisits, onStartVisit, refuse],
+    [dispatch, isOnline, numberOfActiveVisits, onStartVisit, refuse],
   );
   return { onItemPress };
 }

@@ -54,11 +54,16 @@ export const allVisitsReducer = createReducer(allVisitsInitialState, (builder) =
       state.visits = offset === 0 ? items : unite(state.visits ?? [], items);
       state.filters = filters;
       state.visitsOffset = offset + length;
-      state.visitsTotalElements = totalElements ?? state.visitsTotalElements;
+      // A page that brings nothing ends the list, however much it tells of.
+      state.visitsTotalElements = length ? (totalElements ?? state.visitsTotalElements) : offset;
     })
     .addCase(visitDeletion.success, (state, { payload }) => {
-      state.visits = without(state.visits, payload.id);
-      state.visitsTotalElements = state.visits?.length ?? 0;
+      const left = without(state.visits, payload.id);
+      if (left?.length === state.visits?.length) return;
+      state.visits = left;
+      // Those behind it have moved up.
+      state.visitsOffset -= 1;
+      state.visitsTotalElements -= 1;
     })
     .addCase(visitRatingsFetch.success, (state, { payload }) => {
       state.currentVisitRatings = payload;

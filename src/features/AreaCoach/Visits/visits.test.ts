@@ -188,7 +188,7 @@ describe('all visits', () => {
     visitEntityType: 'ALL',
   };
 
-  it('come in pages, with the coach’s own marked, and end after a deletion', async () => {
+  it('come in pages, with the coach’s own marked, and go on after a deletion', async () => {
     const pages: Record<string, object> = {
       0: { items: [{ id: 1, visitorVelmoraId: 'V1' }, { id: 2 }, { id: null }], totalElements: 7 },
       3: { items: [{ id: 2 }, { id: 3 }] },
@@ -211,8 +211,9 @@ describe('all visits', () => {
 
     await app.run(deleteVisit({ id: 1, isCompleted: false }));
     expect(idsOf(selectAllVisits(app.getState()))).toEqual([2, 3]);
-    expect(selectIsAllVisitsLoaded(app.getState())).toBe(true);
     expect(app.payloadsOf(deleteEventByVisitId)).toEqual([{ visitId: 1 }]);
+    // Of seven there are six now, and the next page begins one earlier.
+    expect(app.getState().allVisits).toMatchObject({ visitsTotalElements: 6, visitsOffset: 4 });
 
     pages[0] = {};
     await app.run(fetchAllVisits({ filters, offset: 0 }));

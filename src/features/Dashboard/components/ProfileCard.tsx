@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   name: { flex: 1, alignItems: 'center' },
-  nameText: { ...fonts.BOLD_16_24, textAlign: 'center' },
+  nameText: { ...fonts.BOLD_16_24, minHeight: 24, textAlign: 'center' },
   line: { alignSelf: 'stretch', width: 1, backgroundColor: colors.gray200 },
   title: { ...fonts.REGULAR_14_20, flex: 1 },
   settings: { position: 'absolute', top: 8, start: 8 },

@@ -6,11 +6,11 @@ import {
   type TStatusCounts,
   type TStoreStatuses,
 } from '@/components/dashboard/RestaurantPercentageWidget';
-import {
-  type EDateFilterOption,
-  getToday,
-  type TDateRange,
-  type TDateRangeFilterOption,
+import { countShown } from '@/components/dashboard/shares';
+import type {
+  EDateFilterOption,
+  TDateRange,
+  TDateRangeFilterOption,
 } from '@/components/dates/filterPeriods';
 import { translate } from '@/i18n/translate';
 import { updateRoutinesWidgetFilter } from '../widgetPeriod';
@@ -31,9 +31,6 @@ type TProps = {
   children?: ReactNode;
 };
 
-const countRoutines = (counts: TStatusCounts = {}) =>
-  Object.values(counts).reduce<number>((sum, count = 0) => sum + count, 0);
-
 /** How routines ended, over a period that both dashboards share. */
 export function RoutinesWidget({
   restaurantInfo,
@@ -50,7 +47,7 @@ export function RoutinesWidget({
   children,
 }: TProps) {
   const dispatch = useDispatch();
-  const count = countRoutines(restaurantInfo);
+  const count = countShown(restaurantInfo, PERCENTAGE_LIST_ROUTINE);
   const title = translate('mobile.widgets.restaurantRoutines.title');
   return (
     <RestaurantPercentageWidget
@@ -66,8 +63,8 @@ export function RoutinesWidget({
       customPercentageList={{
         COMPLETED: { title: translate('mobile.checklists.status.onTime') },
       }}
-      onSubmitFilter={(optionValue, { dateFrom, dateTo = getToday() }) =>
-        dispatch(updateRoutinesWidgetFilter({ optionValue, dateRange: { dateFrom, dateTo } }))
+      onSubmitFilter={(optionValue, dateRange) =>
+        dispatch(updateRoutinesWidgetFilter({ optionValue, dateRange }))
       }
       dateRangeFilter={
         range && option !== null

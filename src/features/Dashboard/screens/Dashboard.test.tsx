@@ -2,7 +2,7 @@ import { awaitMidnight } from '@play/awaitMidnight';
 import { openScreen } from '@play/openScreen';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RestaurantForecast } from '@/features/Metrics/screens/RestaurantForecast';
-import { shownInZone, utcDate } from '@/i18n/dates';
+import { dateNow, shownInZone, utcDate } from '@/i18n/dates';
 import { now, setClock } from '@/utils/clock';
 import { DATE_SEPARATED_BY_COMMA_FORMAT, DAY_IN_MS } from '@/utils/time';
 import { fetchLeaderboard } from '../actions';
@@ -39,6 +39,19 @@ it('counts the routines of another yesterday once midnight has passed', async ()
 
   await passMidnight();
   await waitFor(async () => expect((await days()).at(-1)).toBe(yesterday + DAY_IN_MS));
+});
+
+it('counts the one day that was marked on the calendar', async () => {
+  const app = await openScreen(Dashboard);
+  await app.shows(/^Routines \(\d+\)$/);
+  await fireEvent.press(screen.getByRole('button', { name: 'Date Range: Yesterday' }));
+  const yesterday = dateNow().subtract(1, 'day');
+  await fireEvent.press(
+    await screen.findByRole('button', { name: yesterday.format('dddd, D MMMM YYYY') }),
+  );
+  await fireEvent.press(screen.getByRole('button', { name: 'Done' }));
+  const day = yesterday.format('L');
+  await screen.findByRole('button', { name: `Date Range: Custom: ${day} - ${day}` });
 });
 
 it('never takes yesterday’s sales for today’s', async () => {

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useIsOnline } from '@/components/hooks/useIsOnline';
 import { useRequest } from '@/components/hooks/useRequest';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { OfflineScreen } from '@/components/status/OfflineScreen';
@@ -18,7 +19,6 @@ import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { topTabs } from '@/navigation/screenLayout';
 import { navigateWithinAppNavigator } from '@/navigation/service';
 import { whileCurrent } from '@/navigation/whileCurrent';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { dashboardFetch } from '../actions';
@@ -90,7 +90,7 @@ function StoreDashboard({ storeId }: { storeId: number }) {
 /** The restaurant that the user leads a shift in. */
 export function Dashboard() {
   const storeId = useSelector(selectAssignedStoreId);
-  const isOnline = useSelector(selectIsNetworkConnected);
+  const isOnline = useIsOnline();
   if (!storeId) return <NoDataComponent />;
   return isOnline ? <StoreDashboard storeId={storeId} /> : <OfflineScreen />;
 }

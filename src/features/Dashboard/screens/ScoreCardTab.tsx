@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { EScoreCardPeriod } from '@/auth/profile/constants';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
@@ -17,6 +17,7 @@ import { translate } from '@/i18n/translate';
 import { navigate } from '@/navigation/service';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { dashboardFetch, fetchDashboard } from '../actions';
 import { LeaderboardCard } from '../components/LeaderboardCard';
 import { EDashboardNavigatorRoutes, EWidget } from '../constants';
@@ -95,9 +96,16 @@ export function ScoreCardTab() {
       contentContainerStyle={styles.content}
     >
       {isComing && (
-        <DashboardCard disabled>
-          <OverallScore isLoading />
-        </DashboardCard>
+        <>
+          <DashboardCard disabled>
+            <OverallScore forWidget isLoading />
+          </DashboardCard>
+          <DashboardCard disabled>
+            <View aria-hidden style={styles.toCome}>
+              <LeaderboardCard position={0} />
+            </View>
+          </DashboardCard>
+        </>
       )}
       {entries.map((entry) => (
         <Entry key={entry.type} {...entry} />
@@ -108,5 +116,6 @@ export function ScoreCardTab() {
 
 const styles = StyleSheet.create({
   board: { flex: 1, backgroundColor: colors.gray100 },
-  content: { paddingBottom: 24 },
+  content: { ...FORM_COLUMN, paddingBottom: 24 },
+  toCome: { opacity: 0 },
 });

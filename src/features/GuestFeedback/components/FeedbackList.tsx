@@ -106,6 +106,8 @@ const styles = StyleSheet.create({
   placeholders: {
     flexDirection: 'row',
     gap: 4,
+    // With the lines above and below the comments.
+    marginBottom: 40,
     padding: GRID_OFFSET_HORIZONTAL,
     overflow: 'hidden',
   },

@@ -42,11 +42,11 @@ import { selectFilters, selectProviders } from '../selectors';
 import type { TCustomDateRange, TFeedbackFilters, TFeedbackParams } from '../types';
 
 const KEY = 'mobile.storeFeedback.filters';
-const RATINGS = [1, 2, 3, 4, 5];
+const RATINGS = [0, 1, 2, 3, 4, 5];
 
 /** The last week, up to today. */
 const getInitialDateRange = (): TCustomDateRange => ({
-  startDate: getDayDate(dateNow().subtract(7, 'day')),
+  startDate: getDayDate(dateNow().subtract(6, 'day')),
   endDate: getDayDate(),
 });
 
@@ -65,7 +65,10 @@ const RatingFilterItem = ({ number, selected, onPress }: TRatingProps) => (
   <PressableOpacity
     role="checkbox"
     aria-checked={selected}
-    accessibilityLabel={translate('mobile.common.stars', { star: number, count: RATINGS.length })}
+    accessibilityLabel={translate('mobile.common.stars', {
+      star: number,
+      count: RATINGS.length - 1,
+    })}
     onPress={onPress}
     style={[styles.chip, selected && styles.selectedChip]}
   >

@@ -17,7 +17,6 @@ export type TRatedPart<Visit> = {
   /** The end of its name's key. */
   name: string;
   ratingOf: (visit: Visit) => string | undefined;
-  colorOf: (rating?: string) => string;
 };
 
 const formatDay = (day?: string) =>
@@ -40,13 +39,9 @@ function LastVisit<Visit extends TVisit>({
         <BaseText style={fonts.BOLD_14_24}>{formatDay(visit.date)}</BaseText>
       </BaseText>
       <View style={styles.parts}>
-        {parts.map(({ name, ratingOf, colorOf }, index) => (
+        {parts.map(({ name, ratingOf }, index) => (
           <View key={name} style={[styles.part, index > 0 && styles.next]}>
-            <RatingCircle
-              subject={translateText(name)}
-              rating={ratingOf(visit)}
-              color={colorOf(ratingOf(visit))}
-            />
+            <RatingCircle subject={translateText(name)} rating={ratingOf(visit)} />
             <BaseText style={styles.caption}>{translateText(name)}</BaseText>
           </View>
         ))}
@@ -74,14 +69,9 @@ function PastVisits<Visit extends TVisit>({
         // biome-ignore lint/suspicious/noArrayIndexKey: two visits can be on one day
         <View key={index} style={[styles.row, styles.line]}>
           <BaseText style={[styles.day, fonts.REGULAR_14_20]}>{formatDay(visit.date)}</BaseText>
-          {parts.map(({ name, ratingOf, colorOf }) => (
+          {parts.map(({ name, ratingOf }) => (
             <View key={name} style={styles.cell}>
-              <RatingCircle
-                size={33}
-                subject={translateText(name)}
-                rating={ratingOf(visit)}
-                color={colorOf(ratingOf(visit))}
-              />
+              <RatingCircle size={33} subject={translateText(name)} rating={ratingOf(visit)} />
             </View>
           ))}
         </View>

@@ -34,12 +34,13 @@ function getTitle(period: ESalesByChannelPeriod, moment: string | undefined) {
       const hours = [start, start.add(1, 'hour')].map((hour) => hour.format(SHORT_TIME_FORMAT));
       return [day, ...hours].join(' - ');
     }
-    case LastWeek:
-      return name('week', `${weekDay} ${day}`);
     case LastSixWeeks:
       return name('sixWeeks', weekDay);
+    case LastWeek:
+      return name('week', `${weekDay} ${day}`);
+    // One week of last year, no average of all.
     default:
-      return name('lastYear', weekDay);
+      return `${weekDay}, ${day}`;
   }
 }
 

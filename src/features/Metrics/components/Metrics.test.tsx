@@ -4,6 +4,7 @@ import { fetchFeatureFlagConfigsSuccess } from '@/config/featureToggles/actions'
 import { EFeatureToggleNames } from '@/config/featureToggles/constants';
 import { assignShiftSuccess } from '@/features/ShiftSelection/actions';
 import { oxaScoreCardFetch } from '../actions';
+import { RestaurantForecast } from '../screens/RestaurantForecast';
 import { Metrics } from './Metrics';
 
 const cards = ['OXA', 'Restaurant Sales', 'OSAT - Overall', 'PLEK', 'B2B OSAT - Overall'];
@@ -50,6 +51,15 @@ it.each([
   expect(screen.queryByText('£0')).toBeNull();
   expect(app.getState().metrics[3101]?.salesForecast).toEqual(sales);
   expect(app.notice().name).toBeFalsy();
+});
+
+it('says that a restaurant has no sales figures, by channel too', async () => {
+  await openScreen(RestaurantForecast, {
+    user: 'dale.morrow',
+    prepare: ({ disturb }) => disturb({ path: 'v1/sales/**', status: 404, times: 'always' }),
+  });
+  await waitFor(() => expect(screen.getAllByText('Data not available')).toHaveLength(1));
+  expect(screen.queryByText('This couldn’t be loaded')).toBeNull();
 });
 
 it('goes on waiting for a restaurant’s figures when those of the last one come', async () => {

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { formatToPercent } from '@/components/dashboard/scores';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { BaseText } from '@/components/text/BaseText';
@@ -12,7 +13,7 @@ import { selectHasOSATScoreCardData, selectOSATScoreCardData } from '../selector
 import type { TOSATScoreCard } from '../types';
 import { MetricsCard } from './MetricsCard';
 
-const toPercent = (value?: number) => (value === undefined ? DEFAULT_BLANK : `${value}%`);
+const toPercent = (value?: number) => formatToPercent(value, false, 1);
 
 const Figure = ({ value, caption }: { value: string; caption: string }) => (
   <View style={styles.figure}>
@@ -31,7 +32,7 @@ function Satisfaction({ isB2b, ...score }: TOSATScoreCard & { isB2b: boolean }) 
             <BaseText style={styles.value}>{toPercent(score.last30daysPercentage)}</BaseText>
             {difference !== undefined && (
               <BaseText style={[styles.difference, difference < 0 && styles.worse]}>
-                {`${difference < 0 ? '' : '+'}${difference}%`}
+                {`${difference < 0 ? '' : '+'}${toPercent(difference)}`}
               </BaseText>
             )}
           </View>
@@ -41,7 +42,9 @@ function Satisfaction({ isB2b, ...score }: TOSATScoreCard & { isB2b: boolean }) 
         </View>
         <View style={styles.figure}>
           <BaseText style={[styles.value, styles.count]}>
-            {getFormattedByCommaAmount(score.numberOfReviews ?? 0)}
+            {score.numberOfReviews === undefined
+              ? DEFAULT_BLANK
+              : getFormattedByCommaAmount(score.numberOfReviews)}
           </BaseText>
           <BaseText style={styles.caption}>
             {translate('mobile.dashboard.osat.numberOfReviews')}

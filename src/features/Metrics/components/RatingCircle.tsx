@@ -1,26 +1,28 @@
 import { StyleSheet, View } from 'react-native';
-import { getRatingLabel } from '@/components/dashboard/ratings';
+import { getRatingLabel, getRatingLook } from '@/components/dashboard/ratings';
 import { BaseText } from '@/components/text/BaseText';
 import { fonts } from '@/theme/fonts';
 
 type TProps = {
   /** In the back end's words. */
   rating?: string;
-  color: string;
   /** What was rated. */
   subject: string;
   size?: number;
 };
 
 /** How an audit rated a part of the restaurant. */
-export const RatingCircle = ({ rating, color, subject, size = 40 }: TProps) => (
+export const RatingCircle = ({ rating, subject, size = 40 }: TProps) => (
   <View
     accessible
     role="img"
-    accessibilityLabel={`${subject}: ${rating ?? getRatingLabel()}`}
-    style={[styles.circle, { width: size, height: size, borderColor: color }]}
+    accessibilityLabel={`${subject}: ${rating || getRatingLabel()}`}
+    style={[
+      styles.circle,
+      { minWidth: size, height: size, borderColor: getRatingLook(rating).color },
+    ]}
   >
-    <BaseText style={[styles.label, { color }]}>{getRatingLabel(rating)}</BaseText>
+    <BaseText style={styles.label}>{getRatingLabel(rating)}</BaseText>
   </View>
 );
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRequest } from '@/components/hooks/useRequest';
+import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { Loaded } from '@/components/status/Loaded';
 import { CardTabs } from '@/components/tabs/CardTabs';
 import { TAB_PADDING } from '@/components/tabs/TabBar';
@@ -37,7 +38,12 @@ export function SalesByChannel({ storeId }: { storeId: number }) {
             <View style={shown !== Tabs.ACTUAL && styles.hidden}>
               <Loaded {...todayRequest} data={today} skeleton={<LoadingBox />}>
                 {(sales) =>
-                  shown === Tabs.ACTUAL && <SalesByChannelToday sales={sales} currency={currency} />
+                  shown === Tabs.ACTUAL &&
+                  (sales ? (
+                    <SalesByChannelToday sales={sales} currency={currency} />
+                  ) : (
+                    <EmptyComponent />
+                  ))
                 }
               </Loaded>
             </View>

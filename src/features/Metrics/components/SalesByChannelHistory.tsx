@@ -4,6 +4,7 @@ import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { BarChart } from '@/components/charts/BarChart';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
+import { EmptyComponent } from '@/components/status/EmptyComponent';
 import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
@@ -73,7 +74,7 @@ export function SalesByChannelHistory({ sales, currency }: TProps) {
   const [shown, setShown] = useState<(typeof periods)[number]>(periods[0]);
   const [isStacked, setIsStacked] = useState(false);
   const record = sales[shown.period];
-  const data = useMemo(() => getPreparedSalesByChannelData(record), [record]);
+  const data = useMemo(() => getPreparedSalesByChannelData(record ?? undefined), [record]);
   const showSales = useChannelSales(data, shown.period, currency);
   const formatValue = (amount: number) => getCurrencyAmount(amount, currency);
 
@@ -100,47 +101,53 @@ export function SalesByChannelHistory({ sales, currency }: TProps) {
           />
         ))}
       </View>
-      <View style={styles.head}>
-        <View style={styles.titles}>
-          <BaseText style={fonts.SEMIBOLD_14_24}>
-            {translate(`${KEY}.${shown.title}`, { weekNumber })}
-          </BaseText>
-          {range && (
-            <BaseText style={fonts.REGULAR_14_20}>
-              {[range.from, range.to]
-                .map((day) => date(day).format(DATE_SEPARATED_BY_COMMA_FORMAT))
-                .join(' - ')}
-            </BaseText>
-          )}
-        </View>
-        <View role="radiogroup" style={styles.views}>
-          <ViewButton
-            isFirst
-            name="totals"
-            icon={AppIcons.BarGraph}
-            isActive={!isStacked}
-            onPress={() => setIsStacked(false)}
+      {record ? (
+        <>
+          <View style={styles.head}>
+            <View style={styles.titles}>
+              <BaseText style={fonts.SEMIBOLD_14_24}>
+                {translate(`${KEY}.${shown.title}`, { weekNumber })}
+              </BaseText>
+              {range && (
+                <BaseText style={fonts.REGULAR_14_20}>
+                  {[range.from, range.to]
+                    .map((day) => date(day).format(DATE_SEPARATED_BY_COMMA_FORMAT))
+                    .join(' - ')}
+                </BaseText>
+              )}
+            </View>
+            <View role="radiogroup" style={styles.views}>
+              <ViewButton
+                isFirst
+                name="totals"
+                icon={AppIcons.BarGraph}
+                isActive={!isStacked}
+                onPress={() => setIsStacked(false)}
+              />
+              <ViewButton
+                name="channels"
+                icon={AppIcons.BarStackedGraph}
+                isActive={isStacked}
+                onPress={() => setIsStacked(true)}
+              />
+            </View>
+          </View>
+          <BarChart
+            testID="SalesByChannelHistory"
+            height={SALES_BY_CHANNEL_GRAPH_HEIGHT}
+            columns={columns}
+            barColors={data.channelNames.map((_, place) =>
+              isStacked ? getChannelColor(place) : colors.gray200,
+            )}
+            lineColor={isStacked ? undefined : colors.primary500}
+            formatValue={formatValue}
+            onPress={({ key }) => showSales((point) => point.timeUnitValue === key)}
           />
-          <ViewButton
-            name="channels"
-            icon={AppIcons.BarStackedGraph}
-            isActive={isStacked}
-            onPress={() => setIsStacked(true)}
-          />
-        </View>
-      </View>
-      <BarChart
-        testID="SalesByChannelHistory"
-        height={SALES_BY_CHANNEL_GRAPH_HEIGHT}
-        columns={columns}
-        barColors={data.channelNames.map((_, place) =>
-          isStacked ? getChannelColor(place) : colors.gray200,
-        )}
-        lineColor={isStacked ? undefined : colors.primary500}
-        formatValue={formatValue}
-        onPress={({ key }) => showSales((point) => point.timeUnitValue === key)}
-      />
-      <SalesByChannelTable salesByChannel={data.channelsData} currency={currency} />
+          <SalesByChannelTable salesByChannel={data.channelsData} currency={currency} />
+        </>
+      ) : (
+        <EmptyComponent />
+      )}
     </>
   );
 }

@@ -5,6 +5,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { ROW_COLUMN } from '@/theme/metrics';
+import { decimalFormatter } from '@/utils/numbers';
 import { getCurrencyAmount } from '../amounts';
 import { getChannelColor } from '../constants';
 import { getFixedAmount } from '../salesCharts';
@@ -38,7 +39,9 @@ export function SalesByChannelTable({ title, salesByChannel, currency }: TProps)
             <BaseText style={[styles.cell, styles.text]}>{channel}</BaseText>
           </View>
           <BaseText style={[styles.cell, styles.figure]}>{format(getFixedAmount(sales))}</BaseText>
-          <BaseText style={[styles.cell, styles.figure]}>{percentage}</BaseText>
+          <BaseText style={[styles.cell, styles.figure]}>
+            {decimalFormatter(percentage, 1)}
+          </BaseText>
         </View>
       ))}
       <View style={[styles.row, styles.total]}>

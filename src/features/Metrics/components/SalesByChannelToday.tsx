@@ -36,12 +36,17 @@ export function SalesByChannelToday({ sales, currency }: TProps) {
   const showSales = useChannelSales(data, ESalesByChannelPeriod.Today, currency);
   const formatValue = (amount: number) => getCurrencyAmount(amount, currency);
 
-  const channels = data.channelNames.map((name) => getGraphTimeValue(data.channelsGraphData[name]));
+  const points = Object.values(data.channelsGraphData);
+  const channels = points.map(getGraphTimeValue);
   const columns = DAY_HOURS.slice(0, -1).map((hour) => {
     const bars = channels.map((bar) => bar.find(({ x }) => x === hour)?.y);
     const values = bars.map((bar = 0) => bar);
-    const total = formatValue(values.reduce((sum, value) => sum + value, 0));
-    const isKnown = bars.some((bar) => bar !== undefined);
+    // With what was given back: a bar can't show that.
+    const sales = points.flatMap((ofChannel) =>
+      ofChannel.filter(({ timeUnitValue }) => Number(timeUnitValue) === hour),
+    );
+    const total = formatValue(sales.reduce((sum, point) => sum + getFixedAmount(point.sales), 0));
+    const isKnown = sales.length > 0;
     return {
       key: String(hour),
       label: formatHour(hour),

@@ -61,7 +61,7 @@ export const SalesCardContent = ({
   actualSales,
   lastYearSales,
   forecast,
-  percentageDifference = 0,
+  percentageDifference,
   currency,
 }: TProps) => (
   <View style={ROW_COLUMN}>

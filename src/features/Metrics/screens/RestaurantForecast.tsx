@@ -12,7 +12,7 @@ import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
 import {
   salesByChannelHistoryFetch,
   salesByChannelTodayFetch,
@@ -62,6 +62,7 @@ function Forecast({ storeId }: { storeId: number }) {
       isRefreshing={isLoading}
       showsVerticalScrollIndicator={false}
       style={styles.page}
+      contentContainerStyle={FORM_COLUMN}
     >
       <View style={styles.head}>
         <BaseText style={fonts.SEMIBOLD_16_24}>

@@ -8,13 +8,14 @@ import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { SectionHeader } from '@/components/status/SectionHeader';
 import { Badge } from '@/components/text/Badge';
 import { BaseText } from '@/components/text/BaseText';
-import { date, dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { IS_RTL } from '@/platform/facts';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { parseZoneDate } from '@/utils/dates';
 import { decimalFormatter, round } from '@/utils/numbers';
+import { DATE_FORMAT } from '@/utils/time';
 import { getMetricsAtFault, type TMetricAtFault } from '../metrics';
 import type { TOpportunityMetric } from '../types';
 
@@ -45,7 +46,7 @@ function MetricCard({ metric }: { metric: TMetricAtFault }) {
   const isPercent = unitOfMeasure === EUnitOfMeasure.PERCENT;
   const sign = isPercent ? '%' : '';
   const own = isPercent ? decimalFormatter(value, 1) : String(round(value, 1));
-  const recorded = (loadDate ? date(loadDate) : dateNow()).format('MM/DD/YYYY');
+  const recorded = parseZoneDate(loadDate, DATE_FORMAT);
   const title = (
     <>
       <BaseText style={styles.name}>{name}</BaseText>

@@ -26,5 +26,5 @@ export function OpportunityStatus({ status }: { status?: EOpportunitiesStatus })
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   label: { ...fonts.MEDIUM_12_16, color: colors.black, textTransform: 'uppercase' },
-  quietLabel: { color: colors.grey300 },
+  quietLabel: { color: colors.gray500 },
 });

@@ -4,11 +4,12 @@ import { AppIcons } from '@/components/icons/AssetsManager';
 import { SvgIcon } from '@/components/icons/SvgIcon';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { BaseText } from '@/components/text/BaseText';
-import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { parseZoneDate } from '@/utils/dates';
+import { SERVER_EN_WEEKDAY_NAMES } from '@/utils/time';
 import { EOpportunityTaskType } from '../constants';
 import { getShortDayLabel, getTaskTypeLabel } from '../looks';
 import type { TOpportunityTask } from '../types';
@@ -17,16 +18,17 @@ import { ObservationForm } from './ObservationForm';
 import { ObservationGrid } from './ObservationGrid';
 
 const LABELS = 'mobile.opportunities.details';
-const NOON = 12;
+const NOON = '12';
 
-/** "Finished at midday of Tue" */
+/** "Finished at midday of Tue", by the restaurant's clock */
 function writeMoment(name: string, moment?: string) {
-  const day = date(moment);
-  if (!day.isValid()) return '';
+  // Counted from Sunday.
+  const day = SERVER_EN_WEEKDAY_NAMES[(Number(parseZoneDate(moment, 'd')) + 6) % 7];
+  if (!day) return '';
   return [
     translate(`${LABELS}.${name}`),
-    ...(day.hour() === NOON ? [translate(`${LABELS}.middayOf`)] : []),
-    getShortDayLabel(day.locale('en').format('ddd')),
+    ...(parseZoneDate(moment, 'HH') === NOON ? [translate(`${LABELS}.middayOf`)] : []),
+    getShortDayLabel(day),
   ].join(' ');
 }
 

@@ -15,14 +15,22 @@ type TProps = {
   isHistory: boolean;
 };
 
-/** What to do about it. One task is open: the one that was pressed or, once that is done, the next. */
+/**
+ * What to do about it. One task is open: the one that was pressed or, once that is done, the next. The last
+ * one stays open with its verdict.
+ */
 export function Tasks({ tasks, isPreview, isHistory, ...about }: TProps) {
   const [pressed, setPressed] = useState<TOpportunityTask>();
   const canOpen = (task: TOpportunityTask) => isHistory || canBeExpanded(task, tasks);
   const isStillMeant = tasks.some(
     ({ id, completed }) => id === pressed?.id && completed === pressed.completed,
   );
-  const open = isStillMeant ? pressed : tasks.find((task) => !task.completed && canOpen(task));
+  const [lastId, setLastId] = useState<number>();
+  const open = isStillMeant
+    ? pressed
+    : (tasks.find((task) => !task.completed && canOpen(task)) ??
+      tasks.find(({ id }) => id === lastId));
+  if (open && open.id !== lastId) setLastId(open.id);
   return (
     <View>
       <SectionHeader title={translate('mobile.opportunities.details.tasksTitle')} />

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useIsOnline } from '@/components/hooks/useIsOnline';
 import { useRenewal } from '@/components/hooks/useRenewal';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
@@ -17,7 +18,6 @@ import { SectionHeader } from '@/components/status/SectionHeader';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN } from '@/theme/metrics';
@@ -121,7 +121,7 @@ function Opportunities({ storeId }: TProps) {
 /** What the restaurant works on this week, or could. */
 export function ActiveTab() {
   const storeId = useSelector(selectAssignedStoreId);
-  const isOnline = useSelector(selectIsNetworkConnected);
+  const isOnline = useIsOnline();
   if (!storeId) return <NoDataComponent />;
   return isOnline ? <Opportunities storeId={storeId} /> : <OfflineScreen />;
 }

@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { IconButton } from '@/components/buttons/IconButton';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
+import { useIsOnline } from '@/components/hooks/useIsOnline';
 import { useRequest } from '@/components/hooks/useRequest';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
@@ -17,7 +18,6 @@ import { OfflineScreen } from '@/components/status/OfflineScreen';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import { navigateWithinAppNavigator } from '@/navigation/service';
-import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { useScrollProps } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
@@ -121,7 +121,7 @@ function MutedOpportunities({ storeId }: { storeId: number }) {
 /** What the restaurant doesn't want to be told of. */
 export function MutedTab() {
   const storeId = useSelector(selectAssignedStoreId);
-  const isOnline = useSelector(selectIsNetworkConnected);
+  const isOnline = useIsOnline();
   if (!storeId) return <NoDataComponent />;
   return isOnline ? <MutedOpportunities storeId={storeId} /> : <OfflineScreen />;
 }

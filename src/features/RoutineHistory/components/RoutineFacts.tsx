@@ -32,7 +32,7 @@ export function RoutineFacts({
   const dueDay = parseZoneDate(successRoutine ? submitTimestamp : dueDate, DATE_FORMAT);
   const submitted = successRoutine
     ? parseZoneDate(submitTimestamp, timeFormat)
-    : getFormattedSubmitted(submitTimestamp, dueDate);
+    : getFormattedSubmitted(submitTimestamp, dueDate, timeFormat);
   const label = (key: string) => translate(`mobile.checklists.historyTab.cardLabels.${key}`);
   return (
     <>

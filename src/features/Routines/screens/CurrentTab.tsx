@@ -54,8 +54,11 @@ import type { TRoutinesParams } from '../types';
 
 const { ChecklistSubmittedOnTime } = EPointReferenceNames;
 
+// The list is flat: a group is told by its header, and its items stand below that.
 const testIDs = createParentTestIDObject('RoutineGroup', [
+  'RoutineGroup',
   'RoutineGroupHeader',
+  'RoutineGroupItems',
   'RoutineGroupEmpty',
 ]);
 
@@ -250,17 +253,21 @@ const Groups = memo(function Groups({ load }: { load: () => void }) {
       sections={groups}
       keyExtractor={({ kind, routine }) => `${kind}${routine.id}`}
       renderItem={({ item, index }) => (
-        <View {...assignDynamicTestIDObject(testIDs, 'RoutineGroupItem@', index)}>
-          <ListItemSeparator hasPaddingHorizontal={index > 0} />
-          {renderRow(item)}
+        <View {...testIDs.RoutineGroupItems}>
+          <View {...assignDynamicTestIDObject(testIDs, 'RoutineGroupItem@', index)}>
+            <ListItemSeparator hasPaddingHorizontal={index > 0} />
+            {renderRow(item)}
+          </View>
         </View>
       )}
       renderSectionHeader={({ section }) => (
-        <View {...testIDs.RoutineGroupHeader}>
-          <SectionHeader
-            title={section.title}
-            rightSideComponent={section.key === 'shift' && <NotesButton onPress={openNotes} />}
-          />
+        <View {...testIDs.RoutineGroup}>
+          <View {...testIDs.RoutineGroupHeader}>
+            <SectionHeader
+              title={section.title}
+              rightSideComponent={section.key === 'shift' && <NotesButton onPress={openNotes} />}
+            />
+          </View>
         </View>
       )}
       renderSectionFooter={({ section }) =>

@@ -28,8 +28,8 @@ export function SubmitNoteForm({ routineId }: { routineId: number }) {
   const finished = finishNote(note);
   const isSubmitting = useIsLoading(lineSubmission);
 
-  const isFilled = finished.value !== '' || photo !== undefined;
-  useNoteGuard(finished, isFilled && !isSubmitting, drop, isUnclear);
+  const isChanged = finished.value !== (unsent?.value ?? '') || photo !== unsent?.photos[0];
+  useNoteGuard(finished, isChanged && !isSubmitting, unsent?.wasFinished ? undefined : drop);
 
   const submit = () => {
     const meta = metaOf(note.id);

@@ -9,7 +9,7 @@ import type { TUserStore } from '@/features/stores/types';
 import { translate } from '@/i18n/translate';
 import { listCell } from '@/platform/listCell';
 import { colors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import {
   filterStoreRows,
   getBrandList,
@@ -105,6 +105,7 @@ export function StoresList({
       ListEmptyComponent={stores.length > 0 ? NoDataComponent : undefined}
       ListFooterComponent={ListFooterComponent}
       style={styles.list}
+      contentContainerStyle={FORM_COLUMN}
     />
   );
 }

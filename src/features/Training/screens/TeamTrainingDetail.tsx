@@ -1,5 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { formatToPercent } from '@/components/dashboard/scores';
 import { useSelected } from '@/components/hooks/useSelected';
 import { NoDataComponent } from '@/components/inputs/NoDataComponent';
 import { ProgressBar } from '@/components/progress/ProgressBar';
@@ -12,7 +13,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { getFullName } from '@/utils/texts';
-import { DD_MM_YY_FORMAT } from '@/utils/time';
+import { DATE_FORMAT } from '@/utils/time';
 import { Initials } from '../components/Initials';
 import { TrainingEmptyPage } from '../components/TrainingEmptyPage';
 import { ETrainingsSections } from '../constants';
@@ -22,13 +23,13 @@ import type { TTeamMemberTraining, TTrainingCourse, TTrainingParams } from '../t
 
 const { IN_PROGRESS, COMPLETED } = ETrainingsSections;
 
-const InprogressTrainings = ({ name, progress = 0 }: TTrainingCourse) => (
+const InprogressTrainings = ({ name, progress }: TTrainingCourse) => (
   <View style={styles.course}>
     <View style={styles.line}>
       <BaseText style={styles.name}>{name}</BaseText>
-      <BaseText style={fonts.REGULAR_14_20}>{`${progress}%`}</BaseText>
+      <BaseText style={fonts.REGULAR_14_20}>{formatToPercent(progress)}</BaseText>
     </View>
-    <ProgressBar progress={progress / 100} color="primary500" />
+    {progress !== undefined && <ProgressBar progress={progress / 100} color="primary500" />}
   </View>
 );
 
@@ -36,7 +37,7 @@ const CompletedTrainings = ({ name, completedAt }: TTrainingCourse) => (
   <View style={[styles.course, styles.line, styles.completed]}>
     <BaseText style={styles.name}>{name}</BaseText>
     {!!completedAt && (
-      <BaseText style={fonts.REGULAR_14_20}>{date(completedAt).format(DD_MM_YY_FORMAT)}</BaseText>
+      <BaseText style={fonts.REGULAR_14_20}>{date(completedAt).format(DATE_FORMAT)}</BaseText>
     )}
   </View>
 );

@@ -46,7 +46,7 @@ export function UserScoreCard({
         {...useRequest(userScoreHeaderFetch, about)}
         data={header}
         isPart
-        skeleton={<OverallScore title={title} period={period} isLoading />}
+        skeleton={<OverallScore forWidget={forWidget} isLoading />}
       >
         {(score) => (
           <PressableOpacity accessible={false} disabled={disabled} onPress={onPress}>

@@ -91,12 +91,22 @@ function DeviationTabs({ deviations }: { deviations: TDeviations }) {
   );
 }
 
-function Finished({ onLeave }: { onLeave: () => void }) {
+/** Nobody is thanked for a plan that isn't there. */
+function Finished({ hasPlan, onLeave }: { hasPlan: boolean; onLeave: () => void }) {
   const close = useCloseModal();
+  const [title, message] = hasPlan
+    ? ([
+        'mobile.visit.actionPlan.create.congratsTitle',
+        'mobile.visit.actionPlan.create.congratsSubtitle',
+      ] as const)
+    : ([
+        'mobile.coach.visits.SmartVisit.skip.congratsTitle',
+        'mobile.coach.visits.SmartVisit.skip',
+      ] as const);
   return (
     <CompletionScreen
-      title={translate('mobile.visit.actionPlan.create.congratsTitle')}
-      message={translate('mobile.visit.actionPlan.create.congratsSubtitle')}
+      title={translate(title)}
+      message={translate(message)}
       buttonLabel={translate('mobile.visit.actionPlan.create.congratsButton')}
       onPress={() => {
         close();
@@ -138,13 +148,14 @@ export function ActionPlan() {
     openVisitsHome();
     logExit();
   };
-  const congratulate = () =>
+  const congratulate = () => {
+    const planned = Object.values(selectDeviations(getState()) ?? {}).flat();
+    const hasPlan = planned.some(({ actions }) => actions.length > 0);
+    const renderComponent = () => <Finished hasPlan={hasPlan} onLeave={goHome} />;
     dispatch(
-      openModal({
-        name: EModals.FULLSCREEN,
-        params: { needWrapper: false, renderComponent: () => <Finished onLeave={goHome} /> },
-      }),
+      openModal({ name: EModals.FULLSCREEN, params: { needWrapper: false, renderComponent } }),
     );
+  };
   const finish = () => {
     log(EVisitsLogger.DONE_ADD_ACTION, EVisitsLogger.ADD_ACTION);
     const unsaved = selectUnsavedOfPlan(getState());
@@ -161,17 +172,14 @@ export function ActionPlan() {
     dispatch(
       openModal({
         name: EModals.CONFIRM_V3,
-        params: {
-          ...toLeaveQuestion(
-            unsaved.some(
-              ({ deviationId, actionId }) =>
-                !actionId &&
-                selectIsUnclear(getState(), NEW_ACTION.kind, toPlace({ visitId, deviationId })),
-            ),
+        params: toLeaveQuestion(
+          unsaved.some(
+            ({ deviationId, actionId }) =>
+              !actionId &&
+              selectIsUnclear(getState(), NEW_ACTION.kind, toPlace({ visitId, deviationId })),
           ),
-          cancelButtonText: 'mobile.common.back',
-          confirmButton: [{ title: 'mobile.common.continue', event: giveUp }],
-        },
+          giveUp,
+        ),
       }),
     );
   };

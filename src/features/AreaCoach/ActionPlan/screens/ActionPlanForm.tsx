@@ -16,6 +16,7 @@ import { date, dateNow } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { useIsUnclear } from '@/network/once/useIsUnclear';
+import { subscribeToAppState } from '@/platform/appState';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -24,7 +25,12 @@ import { logClick } from '@/utils/analytics';
 import { getDayDate } from '@/utils/dates';
 import { isSame } from '@/utils/records';
 import { EVisitsLogger } from '../../Visits/analytics';
-import { createActionPlan, dropUnsavedAction, updateActionPlan } from '../actions';
+import {
+  createActionPlan,
+  dropUnsavedAction,
+  keepUnsavedAction,
+  updateActionPlan,
+} from '../actions';
 import { DeviationName } from '../components/DeviationName';
 import {
   DAYS_TO_DEFAULT_DEADLINE,
@@ -103,32 +109,35 @@ export function ActionPlanForm() {
   const [initial] = useState(() => textsOf(edited, deadlines.proposed));
   // What couldn't be saved the last time is there again.
   const { action, assignee, deadline } = unsaved ?? initial;
-  const [values, setValues, getValues] = useLatestState({ action, assignee, deadline });
+  const [values, setValues, getValues] = useLatestState({ action, assignee, deadline }, 'action');
   const isUnclear = useIsUnclear(NEW_ACTION, toPlace({ visitId, deviationId: deviation.id }));
   const [isSaving, setIsSaving, getIsSaving] = useLatestState(false);
   const set = (field: keyof TActionTexts) => (text: string) =>
     setValues((current) => ({ ...current, [field]: text }));
   const hasChanges = !isSame(values, initial);
+  // The phone may end the app before the coach is back.
+  const keep = useEffectEvent(() => {
+    const place = { deviationId: deviation.id, actionId: actionPlanId };
+    if (hasChanges && !isSaving) dispatch(keepUnsavedAction({ ...place, ...getValues() }));
+  });
+  useEffect(
+    () =>
+      subscribeToAppState((state) => {
+        if (state === 'background') keep();
+      }),
+    [],
+  );
 
   useLeaveGuard(hasChanges && !isSaving, (leave) => {
     dispatch(
       openModal({
         name: EModals.CONFIRM_V3,
-        params: {
-          ...toLeaveQuestion(isUnclear && !actionPlanId),
-          cancelButtonText: 'mobile.common.back',
-          confirmButton: [
-            {
-              title: 'mobile.common.continue',
-              event: (close) => {
-                log(EVisitsLogger.CONTINUE_EXIT_ACTION, EVisitsLogger.ADD_OR_EDIT);
-                dispatch(dropUnsavedAction({ deviationId: deviation.id, actionId: actionPlanId }));
-                leave();
-                close();
-              },
-            },
-          ],
-        },
+        params: toLeaveQuestion(isUnclear && !actionPlanId, (close) => {
+          log(EVisitsLogger.CONTINUE_EXIT_ACTION, EVisitsLogger.ADD_OR_EDIT);
+          dispatch(dropUnsavedAction({ deviationId: deviation.id, actionId: actionPlanId }));
+          leave();
+          close();
+        }),
       }),
     );
   });

@@ -14,7 +14,7 @@ import { isNothingPending, updateOrRemoveProperty } from '../pending';
 import { calculateNextStandardToAnswerKey, hasPlace } from '../progress';
 import { extractVisitData } from '../tree';
 import type { TAuditState, TAuditVisit, TServerVisit, TStandard } from '../types';
-import { changePending, changeVisit } from './records';
+import { changePending, changeProgress, changeVisit } from './records';
 
 function keepKnown<Value>(known: Record<string, Value> = {}, received: Record<string, Value>) {
   const entries = Object.entries(received).map(([key, value]): [string, Value] => [
@@ -111,7 +111,9 @@ export function loadVisit(
     const startedAt = visit.progress.startedAt || before?.progress.startedAt;
     const finishedAt = visit.progress.finishedAt || before?.progress.finishedAt;
     const unsureTimes = before?.progress.unsureTimes?.filter((name) => !visit.progress[name]);
-    const progress = { ...visit.progress, startedAt, finishedAt, unsureTimes };
+    const { hasGoneOn, rating } = before?.progress ?? {};
+    const noted = { startedAt, finishedAt, unsureTimes, hasGoneOn, rating };
+    const progress = { ...visit.progress, ...noted };
     const place = before?.progress.nextStandardToAnswerKey;
     const nextStandardToAnswerKey = hasPlace(visit, place)
       ? place
@@ -132,6 +134,16 @@ export function correctVisitTimes(
       ? all
       : changeVisit(all, visit.info.id, () => ({ ...visit, progress }));
   }, state);
+}
+
+export type TEntry = { payload: object; meta?: object };
+
+/** Whoever enters something in a finished visit ends it anew. */
+export function noteEntry(state: TAuditState, { payload, meta }: TEntry): TAuditState {
+  const { visitId } = Object({ ...payload, ...meta });
+  return changeVisit(state, visitId, (visit) =>
+    visit.progress.finishedAt ? changeProgress(visit, { hasGoneOn: true }) : visit,
+  );
 }
 
 export const addCreatedVisit = (

@@ -41,7 +41,7 @@ export const PicklistDateInput = memo(function PicklistDateInput({
   const choose = (chosen: Date) => {
     setIsRefused(false);
     setDay(chosen);
-    write({ ...comment, [accessField]: date(chosen).format(SERVER_DATE_FORMAT) });
+    write({ [accessField]: date(chosen).format(SERVER_DATE_FORMAT) });
   };
   const shown = date(day).format(DATE_FORMAT);
   return (

@@ -8,18 +8,13 @@ import { logClick } from '@/utils/analytics';
 import { EAuditSummaryRoutes } from '../../AuditSummary/navigation';
 import { EVisitsLogger } from '../../Visits/analytics';
 import { EOtherVisitTypes } from '../../Visits/constants';
-import { CompleteVisitButton, useCompleteVisit } from '../completion';
+import { CompleteVisitButton, summaryParams, useCompleteVisit } from '../completion';
 import type { TAuditHomeParams } from '../navigation';
-import { selectIsVisitCompletable, selectStoreInformationByVisitId } from '../selectors';
-
-/** Of what the visit's screen was given, what its summary needs. */
-export const summaryParams = ({
-  visitId,
-  visitTypeName,
-  corvelNumber,
-  visitLevel,
-  countryIsoCode,
-}: TAuditHomeParams) => ({ visitId, visitTypeName, corvelNumber, visitLevel, countryIsoCode });
+import {
+  selectIsVisitCompletable,
+  selectStoreInformationByVisitId,
+  selectVisitProgress,
+} from '../selectors';
 
 /** Where in a visit something was done, for the statistics. */
 export const questionsOf = (visitId: number, storeId?: number) => ({
@@ -34,7 +29,8 @@ export function Completion(params: TAuditHomeParams) {
   const { bottom } = useSafeAreaInsets();
   const isCompletable = useSelected(selectIsVisitCompletable, visitId);
   const storeId = useSelected(selectStoreInformationByVisitId, visitId)?.id;
-  const { onCompleteVisit } = useCompleteVisit(visitId);
+  const progress = useSelected(selectVisitProgress, visitId);
+  const { onCompleteVisit } = useCompleteVisit(visitId, params);
 
   const review = () => {
     if (visitTypeName === EOtherVisitTypes.SmartVisit) {
@@ -48,6 +44,7 @@ export function Completion(params: TAuditHomeParams) {
   if (!isCompletable) return null;
   return (
     <CompleteVisitButton
+      lacksReport={Boolean(progress?.finishedAt) && !progress?.hasGoneOn}
       onPress={onCompleteVisit}
       onPressSecondary={review}
       outerStyle={[styles.completion, { marginBottom: bottom }]}

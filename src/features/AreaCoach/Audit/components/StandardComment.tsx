@@ -1,21 +1,23 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { useDebouncedCallback } from 'use-debounce';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SecondaryButton } from '@/components/buttons/SecondaryButton';
+import { useCallOnce } from '@/components/hooks/useCallOnce';
 import { useLastWord } from '@/components/hooks/useLastWord';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { translate } from '@/i18n/translate';
+import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { SheetTextInput } from '@/platform/SheetTextInput';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
-import { setStandardOrPicklistComment } from '../actions';
+import { fetchActiveVisit, setStandardOrPicklistComment } from '../actions';
 import { MAX_TEXT_COMMENT_LENGTH, MIN_HEIGHT_INPUT_COMMENT } from '../constants';
 import { selectComment } from '../selectors';
 import type { TStandard } from '../types';
@@ -65,8 +67,12 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
   const { visitId, standard } = props;
   const place = placeOf(props);
   const saved = useSelected(selectComment, place).text ?? '';
-  const [before] = useState(saved);
   const [text = saved, setText, getText] = useLatestState<string | undefined>(undefined);
+  /** What stood there before something half typed was kept. */
+  const before = useRef<string>(undefined);
+  // The coach may have written something on another device since the visit was opened.
+  const isOnline = useSelector(selectIsNetworkConnected);
+  useCallOnce(() => isOnline && dispatch(fetchActiveVisit(undefined, { visitId })));
   const isDecided = useRef(false);
 
   const keep = (comment: string) => {
@@ -76,7 +82,9 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
   // A notification can lead away in the middle of a sentence. Only "Cancel" throws it away.
   useLastWord(() => {
     const last = getText();
-    if (last && !isDecided.current) keep(last);
+    if (!last || isDecided.current) return;
+    before.current ??= saved;
+    keep(last);
   });
   const close = (comment: string) => {
     isDecided.current = true;
@@ -109,7 +117,7 @@ export function StandardCommentForm({ onCancel, ...props }: TProps & { onCancel:
         <View style={styles.button}>
           <SecondaryButton
             text={translate('mobile.common.cancel')}
-            onPress={() => close(before)}
+            onPress={() => close(before.current ?? saved)}
             nativeComponentTestProps={standardCommentFormTestIDs.CancelButton}
           />
         </View>

@@ -1,9 +1,10 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
 import { SecondaryButtonLarge } from '@/components/buttons/SecondaryButtonLarge';
+import { useLastWord } from '@/components/hooks/useLastWord';
 import { useLatestState } from '@/components/hooks/useLatestState';
 import { MultilineTextInput } from '@/components/inputs/MultilineTextInput';
 import { SwipedPages, type TSwipedPages } from '@/components/SwipedPages';
@@ -16,13 +17,14 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
 import { EVisitsLogger } from '../../Visits/analytics';
-import { saveVisitFeedback } from '../actions';
+import { keepRating, saveVisitFeedback } from '../actions';
 import {
   selectActiveVisitFocusAreas,
   selectActiveVisitId,
   selectActiveVisitInfo,
+  selectVisitProgress,
 } from '../selectors';
-import type { TFocusArea } from '../types';
+import type { TFocusArea, TVisitFeedback } from '../types';
 import { StepFlatDots } from './StepFlatDots';
 import { VisitRatingSelector } from './VisitRatingSelector';
 
@@ -34,18 +36,33 @@ const DELAY_BEFORE_NEXT_STEP = 300;
 
 const TEXTS = 'mobile.coach.audit.smartVisit.ratingVisit';
 
+type TState = Parameters<typeof selectVisitProgress>[0];
+
+const toFeedbacks = (ratings: ReadonlyMap<string, number>, comment: string): TVisitFeedback[] => [
+  ...[...ratings].map(([category, rating]) => ({ category, rating })),
+  ...(comment ? [{ category: OVERALL_FEEDBACK, comment }] : []),
+];
+
 /** How useful the visit was, one focus area after the other, and a comment at the end. */
 export const VisitRatingStepper = memo(function VisitRatingStepper({
   onClose,
 }: {
   onClose: () => void;
 }) {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<TState>();
   const visitId = useSelector(selectActiveVisitId);
   const storeId = useSelector(selectActiveVisitInfo)?.store?.id;
   const areas: TFocusArea[] = useSelector(selectActiveVisitFocusAreas) ?? emptyArray;
-  const [ratings, setRatings] = useState<ReadonlyMap<string, number>>(new Map());
-  const [comment, setComment, getComment] = useLatestState('');
+  const [earlier] = useState(() => selectVisitProgress(getState(), visitId ?? 0)?.rating ?? []);
+  const [ratings, setRatings, getRatings] = useLatestState<ReadonlyMap<string, number>>(
+    () =>
+      new Map(
+        earlier.flatMap(({ category, rating }) => (category && rating ? [[category, rating]] : [])),
+      ),
+  );
+  const [comment, setComment, getComment] = useLatestState(
+    () => earlier.find(({ category }) => category === OVERALL_FEEDBACK)?.comment ?? '',
+  );
   const [step, setStep] = useState(0);
   const pages = useRef<TSwipedPages>(null);
   const position = useSharedValue(0);
@@ -54,6 +71,13 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
   const coming = useRef(0);
   useEffect(() => () => clearTimeout(nextStep.current), []);
 
+  // A call can come in between, and the phone take the sheet away.
+  const keep = () => {
+    if (visitId === null) return;
+    dispatch(keepRating({ visitId, rating: toFeedbacks(getRatings(), getComment()) }));
+  };
+  useLastWord(keep);
+
   const logHere = (where: string, params: object) =>
     logClick({ where, screen_class: EVisitsLogger.STAR_RATING, store_id: storeId, ...params });
 
@@ -61,7 +85,8 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
     // Meant for the next area, whose stars are still sliding in.
     if (index < coming.current) return;
     logHere(EVisitsLogger.RATE, { rating_value: rating });
-    setRatings((earlier) => new Map(earlier).set(code, rating));
+    setRatings((last) => new Map(last).set(code, rating));
+    keep();
     clearTimeout(nextStep.current);
     nextStep.current = setTimeout(() => {
       coming.current = index + 1;
@@ -74,11 +99,7 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
   };
   const save = () => {
     if (visitId === null) return;
-    const overall = getComment();
-    const feedbacks = [
-      ...[...ratings].map(([category, rating]) => ({ category, rating })),
-      ...(overall ? [{ category: OVERALL_FEEDBACK, comment: overall }] : []),
-    ];
+    const feedbacks = toFeedbacks(getRatings(), getComment());
     dispatch(saveVisitFeedback({ visitId, feedbacks }));
     onClose();
     dispatch(
@@ -113,6 +134,7 @@ export const VisitRatingStepper = memo(function VisitRatingStepper({
           <VisitRatingSelector
             key={area.code}
             ratingCategory={area.name}
+            defaultRating={ratings.get(area.code)}
             handleSubmitRating={(rating) => rate(index, area, rating)}
             handleSkip={skip}
           />

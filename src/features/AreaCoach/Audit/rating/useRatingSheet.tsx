@@ -1,23 +1,49 @@
 import type { BottomSheetBackdropProps } from '@gorhom/bottom-sheet';
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useStore } from 'react-redux';
+import { useDispatch, useStore } from 'react-redux';
 import { useBottomSheet } from '@/components/bottomSheet/BottomSheetProvider';
 import { DefaultBottomSheetBackdrop } from '@/components/bottomSheet/DefaultBottomSheetBackdrop';
 import { translate } from '@/i18n/translate';
+import { areScreensTakenAway } from '@/navigation/service';
 import { ECustomEvents, logClick, logEvent } from '@/utils/analytics';
 import { EVisitsLogger } from '../../Visits/analytics';
+import { keepRating } from '../actions';
 import { SMART_VISIT_RATING_BOTTOM_SHEET_CONTENT_HEIGHT } from '../constants';
-import { selectStoreInformationByVisitId } from '../selectors';
+import { selectStoreInformationByVisitId, selectVisitProgress } from '../selectors';
 import { SmartVisitRating } from './SmartVisitRating';
 
 type TState = Parameters<typeof selectStoreInformationByVisitId>[0];
 
-/** Asks how useful a Smart Visit was, once it is finished. The sheet stays over the summary. */
+/** The visit whose sheet is open, or about to be. */
+let askedAbout: number | undefined;
+
+function Rating({ visitId, onClose }: { visitId: number; onClose: () => void }) {
+  const dispatch = useDispatch();
+  useEffect(
+    () => () => {
+      askedAbout = undefined;
+      // Whoever has closed the sheet has decided.
+      if (!areScreensTakenAway()) dispatch(keepRating({ visitId }));
+    },
+    [dispatch, visitId],
+  );
+  return <SmartVisitRating onClose={onClose} />;
+}
+
+/**
+ * Asks how useful a Smart Visit was, once it is finished. The sheet stays over the summary. Where a phone has
+ * taken it away, what was said so far is there again.
+ */
 export function useRatingSheet(visitId: number, screenClass: string) {
-  const { getState } = useStore<TState>();
+  const { getState, dispatch } = useStore<TState>();
   const { bottom } = useSafeAreaInsets();
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   return () => {
+    const { rating = [] } = selectVisitProgress(getState(), visitId) ?? {};
+    dispatch(keepRating({ visitId, rating }));
+    askedAbout = visitId;
     const visit = {
       store_id: selectStoreInformationByVisitId(getState(), visitId)?.id,
       visit_id: visitId,
@@ -28,7 +54,7 @@ export function useRatingSheet(visitId: number, screenClass: string) {
     logEvent(ECustomEvents.RecognitionSheetPopup, { ...visit, screen_class: screenClass });
     setBottomSheetOptions({
       title: translate('mobile.coach.audit.smartVisit.ratingVisit.title'),
-      body: <SmartVisitRating onClose={handleClose} />,
+      body: <Rating visitId={visitId} onClose={handleClose} />,
       bottomSheetProps: {
         isForm: true,
         forceSnapPoints: true,
@@ -43,4 +69,15 @@ export function useRatingSheet(visitId: number, screenClass: string) {
     });
     handleOpen();
   };
+}
+
+/** Asks again in the summary, where the sheet has gone without an answer. */
+export function useUnfinishedRating(visitId: number) {
+  const { getState } = useStore<TState>();
+  const openRating = useRatingSheet(visitId, useRoute().name);
+  const askAgain = useEffectEvent(() => {
+    const isOpen = selectVisitProgress(getState(), visitId)?.rating !== undefined;
+    if (isOpen && askedAbout !== visitId) openRating();
+  });
+  useEffect(() => askAgain(), []);
 }

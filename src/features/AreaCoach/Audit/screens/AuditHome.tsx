@@ -10,13 +10,12 @@ import { LoadingOverlay } from '@/components/status/LoadingOverlay';
 import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
-import { areScreensTakenAway, navigateWithinAppNavigator } from '@/navigation/service';
+import { areScreensTakenAway, isInAppStack } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { selectIsSent } from '@/network/once/selectors';
 import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { colors } from '@/theme/colors';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
-import { EAuditSummaryRoutes } from '../../AuditSummary/navigation';
 import { EOtherVisitTypes } from '../../Visits/constants';
 import {
   activeVisitFetch,
@@ -27,8 +26,9 @@ import {
   fetchCategoryIcons,
   setActiveVisitId,
 } from '../actions';
+import { openSummary } from '../completion';
 import { CategoryNavigation } from '../components/CategoryNavigation';
-import { Completion, questionsOf, summaryParams } from '../components/Completion';
+import { Completion, questionsOf } from '../components/Completion';
 import { type EAuditRoutes, VISIT_ENDS } from '../constants';
 import { useExitGuard } from '../exitGuard';
 import type { TAuditHomeParams, TAuditParams } from '../navigation';
@@ -64,15 +64,13 @@ function useActiveVisit(visitId: number) {
 /** A finished visit goes on in its summary, whoever has finished it. */
 function useMoveToSummary(params: TAuditHomeParams) {
   const { finishedAt, completedAt } = useSelected(selectVisitTimestamps, params.visitId);
-  const openSummary = useEffectEvent(() =>
-    navigateWithinAppNavigator(EAppNavigatorRoutes.AREA_COACH_AUDIT_SUMMARY, {
-      screen: EAuditSummaryRoutes.INDEX,
-      params: summaryParams(params),
-    }),
-  );
-  // Also when it is finished once more, after its report couldn't go out.
+  const moveOn = useEffectEvent(() => {
+    // Where both were made anew, the report may be on its way there.
+    if (!isInAppStack(EAppNavigatorRoutes.AREA_COACH_AUDIT_SUMMARY)) openSummary(params);
+  });
+  // Also when it is finished once more, after its coach has gone on with it.
   useEffect(() => {
-    if (finishedAt && !completedAt) openSummary();
+    if (finishedAt && !completedAt) moveOn();
   }, [finishedAt, completedAt]);
 }
 
@@ -125,23 +123,34 @@ function VisitForm({ isActive, ...params }: TAuditHomeParams & { isActive: boole
   );
 }
 
-/** An open visit. As long as it may have ended as a failed one, nobody goes on with it. */
+/** Whether a step that ends the visit was sent, and nobody knows yet what has become of it. */
+function useMayHaveEnded({ kind }: { kind: string }, visitId: number) {
+  const isUnclear = useIsUnclear({ kind }, visitId);
+  const isSent = useSelected(selectIsSent, kind, visitId);
+  // Its form stands over this screen while it is sent, unless that was left and the visit opened again.
+  const [wasSent] = useState(isSent);
+  return isUnclear || (wasSent && isSent);
+}
+
+/** An open visit. As long as it may be over, nobody goes on with it. */
 export function AuditHome() {
   const { params } = useRoute<RouteProp<TAuditParams, typeof EAuditRoutes.AuditHome>>();
   const { visitId } = params;
   const isActive = useActiveVisit(visitId);
-  const isUnclear = useIsUnclear(VISIT_ENDS.failedAttempt, visitId);
-  const isSent = useSelected(selectIsSent, VISIT_ENDS.failedAttempt.kind, visitId);
-  // Its form stands over this screen while it is sent, unless that was left and the visit opened again.
-  const [wasSent] = useState(isSent);
+  const mayHaveFailed = useMayHaveEnded(VISIT_ENDS.failedAttempt, visitId);
+  const mayBeReported = useMayHaveEnded(VISIT_ENDS.report, visitId);
   useExitGuard(visitId);
   useMoveToSummary(params);
   useSmartVisitLog(params);
-  if (!isUnclear && !(wasSent && isSent)) return <VisitForm {...params} isActive={isActive} />;
+  if (!mayHaveFailed && !mayBeReported) return <VisitForm {...params} isActive={isActive} />;
   return (
     <EmptyScreenList
       title={translate('mobile.common.unclear.title')}
-      subtitle={translate('mobile.coach.audit.failedVisitAttempt.awaited')}
+      subtitle={translate(
+        mayHaveFailed
+          ? 'mobile.coach.audit.failedVisitAttempt.awaited'
+          : 'mobile.coach.audit.summary.awaited',
+      )}
     />
   );
 }

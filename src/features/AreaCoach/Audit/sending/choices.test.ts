@@ -1,4 +1,5 @@
 import { CRUST, OXA, pass, signIn, startAudit } from '@play/startAudit';
+import { noteRetryAfter } from '@/network/retryAfter';
 import { onStoreNow } from '@/state/storedState';
 import { setVisitFinishedAt, syncVisitsData } from '../actions';
 import { selectVisitSynchronizationPrimaryStatus } from '../selectors';
@@ -32,6 +33,20 @@ async function start(...visitIds: number[]) {
     status: (visitId: number) => selectVisitSynchronizationPrimaryStatus(app.getState(), visitId),
   };
 }
+
+it.each([
+  ['at growing intervals what fails', '', 70],
+  ['nothing before a busy back end wants it', '3600', 3],
+])('tries again %s', async (_, retryAfter, most) => {
+  const app = await startAudit(OXA);
+  await app.world.disturb({ method: 'POST', path: 'v1/visits/**', status: 503, times: 'always' });
+  noteRetryAfter(retryAfter);
+  const [first] = app.standards(OXA);
+  if (!first) throw new Error('The visit has no standards');
+  app.say(OXA, first, 'Cold');
+  await pass(3_600_000);
+  expect((await app.sent()).length).toBeLessThan(most);
+});
 
 it('keeps what is entered without a network, and sends it in order when there is one', async () => {
   const app = await start(OXA, CRUST);

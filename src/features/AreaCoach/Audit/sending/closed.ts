@@ -8,7 +8,8 @@ import { ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
 import { resetNavigatorFromRatingScreen, resetNavigatorToVisits } from '../../navigation';
 import { fetchActiveVisits } from '../../Visits/actions';
-import { getActiveVisits } from '../../Visits/api';
+import { getActiveVisits, getVisitRatings } from '../../Visits/api';
+import { EVisitRatingsStatus } from '../../Visits/constants';
 import { visitClosed } from '../actions';
 import { getActiveVisit } from '../api';
 import {
@@ -51,10 +52,17 @@ function* tellClosed(title: string, reason: string) {
   yield* call(handleError, new ResponseError(subtitle), { title, subtitle });
 }
 
+/** A visit ends with its report, or because it couldn't take place. */
+async function findReason(visitId: number) {
+  const ratings = await getVisitRatings(visitId).catch(() => undefined);
+  return ratings?.status === EVisitRatingsStatus.FAILED ? 'failed' : 'reported';
+}
+
 /** Somebody else has ended a visit, and nothing more is taken of it. Lets go of it and says so by name. */
 export function* leaveClosedVisitSaga(visitId: number, completed?: TVisitInfo) {
   const title = yield* call(letGoSaga, visitId, completed);
-  yield* call(tellClosed, title, completed ? 'reported' : 'subtitle');
+  const reason = completed ? yield* call(findReason, visitId) : 'subtitle';
+  yield* call(tellClosed, title, reason);
 }
 
 /** The same, unless its own coach has ended it, and hasn't heard of that yet. */

@@ -155,6 +155,17 @@ function* labelSaga(place: TPlace, photoKey: string, photo: TAuditPhoto) {
   }
 }
 
+/** Photos whose refusal was told. They are tried again, and named in the summary. */
+const told = new Set<string>();
+
+function* tellRefusedSaga({ localId, standardId }: TAuditPhoto, error: unknown) {
+  if (told.has(localId)) return;
+  told.add(localId);
+  const { name: standard } = (yield* select(selectStandardById, standardId)) ?? {};
+  const title = translate('mobile.coach.audit.errors.photoIsRefused', { standard });
+  yield* call(handleError, error, { title });
+}
+
 function* sendSaga(place: TPlace, photoKey: string, { removed, added, labelled }: TPhotoStep) {
   if (removed) yield* call(removeSaga, place, removed);
   if (labelled) yield* call(labelSaga, place, photoKey, labelled);
@@ -163,7 +174,7 @@ function* sendSaga(place: TPlace, photoKey: string, { removed, added, labelled }
     yield* call(uploadSaga, place, photoKey, added);
   } catch (error) {
     if (isRefusal(error) && (yield* call(renewSaga, place, photoKey))) return;
-    if (isAtFault(error)) yield* call(handleError, error);
+    if (isAtFault(error)) yield* call(tellRefusedSaga, added, error);
     throw error;
   }
 }

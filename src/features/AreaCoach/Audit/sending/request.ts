@@ -3,6 +3,7 @@ import { call, delay, put, select } from 'typed-redux-saga';
 import { isAtFault, isOfflineSaga } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { isOfEndedSession } from '@/network/responseError';
+import { getQuietTime } from '@/network/retryAfter';
 import { crashReporter } from '@/platform/crashReporter';
 import { updatePendingActionsInProgress } from '../actions';
 import { DELAY_FOR_REQUEST_RETRIES, MAX_NUMBER_OF_REQUEST_RETRIES } from '../constants';
@@ -10,7 +11,10 @@ import { selectPendingOwner } from '../selectors';
 import { putAside } from './aside';
 import { reviewVisitSaga } from './closed';
 
-/** Asks up to three times: most troubles on the way are over in a moment. */
+/**
+ * Asks up to three times: most troubles on the way are over in a moment. A back end that asks for quiet is left
+ * alone.
+ */
 function* askSaga<Answer>(visitId: number, ask: () => Promise<Answer>) {
   for (let attempt = 1; ; attempt += 1) {
     try {
@@ -18,7 +22,8 @@ function* askSaga<Answer>(visitId: number, ask: () => Promise<Answer>) {
     } catch (error) {
       const isHopeless =
         isAtFault(error) || isOfEndedSession(error) || (yield* call(isOfflineSaga, error));
-      if (isHopeless || attempt === MAX_NUMBER_OF_REQUEST_RETRIES) throw error;
+      const isLast = attempt === MAX_NUMBER_OF_REQUEST_RETRIES || getQuietTime() > 0;
+      if (isHopeless || isLast) throw error;
     }
     yield* delay(DELAY_FOR_REQUEST_RETRIES);
   }

@@ -22,11 +22,12 @@ function* findWaitingSaga() {
     .map(Number);
 }
 
-/** Sends what waits, of one visit or of all. Never fails. */
+/** Sends what waits, of one visit or of all. Gives whether something is left. Never fails. */
 export function* sendVisitsSaga(visitId?: number) {
   const waiting = yield* call(findWaitingSaga);
   const wanted = waiting.filter((id) => id === (visitId ?? id));
   yield* all(wanted.flatMap((id) => [call(sendChoicesSaga, id), call(sendPhotosSaga, id)]));
+  return (yield* call(findWaitingSaga)).length > 0;
 }
 
 let isTroubleTold = false;

@@ -15,6 +15,7 @@ import { useIsUnclear } from '@/network/once/useIsUnclear';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { logClick } from '@/utils/analytics';
+import { createParentTestIDObject } from '@/utils/testIds';
 import { syncVisitsData } from '../../Audit/actions';
 import { completeVisitButtonIds, useCompleteVisit } from '../../Audit/completion';
 import { EPendingStatus, VISIT_ENDS } from '../../Audit/constants';
@@ -35,6 +36,10 @@ import { useAddCommentAndPhoto } from '../useAddCommentAndPhoto';
 import { FeedbackAndRecognitionForm } from './FeedbackAndRecognitionForm';
 
 const { INDEX, UPLOADING } = EAuditSummaryRoutes;
+
+export const uploadButtonSectionTestIDs = createParentTestIDObject('UploadButtonSection', [
+  'UploadReportReviewReminder',
+]);
 
 function useUpload(visitId: number) {
   const dispatch = useDispatch();
@@ -113,7 +118,7 @@ function useUpload(visitId: number) {
 /** The end of a summary: what the coach has to say, and the report's way to the restaurant. */
 export function SummaryBottom({ visitId }: { visitId: number }) {
   const { params } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>();
-  const { onCompleteVisit } = useCompleteVisit(visitId);
+  const { onCompleteVisit } = useCompleteVisit(visitId, params);
   const isUnclear = useIsUnclear(VISIT_ENDS.report, visitId);
   const matrix = useSelected(selectVisitInfoById, visitId)?.scoreMatrix;
   const hasForm = !isCountryVisit(params.visitLevel) && matrix !== EScoreMatrix.QA;
@@ -153,7 +158,14 @@ export function SummaryBottom({ visitId }: { visitId: number }) {
     <>
       {hasForm && <FeedbackAndRecognitionForm visitId={visitId} recognition={recognition} />}
       <View style={styles.card}>
-        {hint && <BaseText style={styles.hint}>{hint}</BaseText>}
+        {hint && (
+          <BaseText
+            {...(hint === reminder && uploadButtonSectionTestIDs.UploadReportReviewReminder)}
+            style={styles.hint}
+          >
+            {hint}
+          </BaseText>
+        )}
         <UploadButton
           text={text}
           handleUpload={() => step.upload(goOn)}

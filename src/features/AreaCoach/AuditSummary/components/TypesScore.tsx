@@ -56,7 +56,7 @@ export function QATypesScore({
   scoringSummary,
   ...look
 }: TVisitTypeLook & { scoringSummary: TQASummary }) {
-  const { rating, average = 0, score0, score1, score3 } = scoringSummary;
+  const { rating, average, score0, score1, score3 } = scoringSummary;
   const icon = isKnown(rating) ? OVERALL_QA_SCORE_ICON_COLOR_MAPPING[rating] : FallBackRatingIcon;
   const all = BACKGROUND_COLOR_TO_QA_SCORING_MAPPING;
   const nameOf = (key: string) => translate(`mobile.coach.audit.qa.summary.${key}`);
@@ -94,6 +94,7 @@ const CountBoxes = ({ counts }: { counts: TCounts }) =>
   (['G', 'Y', 'R'] as const).map((scoring) => (
     <ScoreBox
       key={scoring}
+      name={translate(`mobile.coach.audit.summary.count.${scoring}`)}
       count={counts[scoring] ?? 0}
       color={BACKGROUND_COLOR_TO_SCORING_MAPPING[scoring]}
     />
@@ -101,6 +102,7 @@ const CountBoxes = ({ counts }: { counts: TCounts }) =>
 
 type TOtherProps = TVisitTypeLook & {
   scoringSummary: TCounts;
+  /** None where nothing can deviate. */
   nonDeviatedPercentage?: number;
   categories: readonly { name: string; counts: TCounts }[];
   /** A press on the visit's own scores. */
@@ -110,7 +112,7 @@ type TOtherProps = TVisitTypeLook & {
 /** How any other visit went: as a whole and, where somebody asks, in each of its categories. */
 export function OtherTypesScore({
   scoringSummary,
-  nonDeviatedPercentage = 0,
+  nonDeviatedPercentage,
   categories,
   onPress,
   ...look
@@ -121,7 +123,13 @@ export function OtherTypesScore({
       {...look}
       testID={otherTypesScoreTestIds.ScoreBlock}
       boxes={<CountBoxes counts={scoringSummary} />}
-      right={<PercentageProgress percentage={nonDeviatedPercentage} isCompleted />}
+      right={
+        nonDeviatedPercentage === undefined ? (
+          <BaseText style={styles.name}>-</BaseText>
+        ) : (
+          <PercentageProgress percentage={nonDeviatedPercentage} isCompleted />
+        )
+      }
     />
   );
   return (

@@ -7,12 +7,19 @@ import { goBack, isShown, navigate, navigateWithinAppNavigator } from '@/navigat
 import { records } from '@/platform/records';
 import {
   fetchActiveVisitSuccess,
+  keepRating,
   setActiveVisitId,
   setStandardOrPicklistComment,
   setVisitFinishedAt,
 } from '../../Audit/actions';
 import { getActiveVisit } from '../../Audit/api';
-import { selectAllActiveVisitStandards } from '../../Audit/selectors';
+import { OVERALL_FEEDBACK } from '../../Audit/rating/VisitRatingStepper';
+import {
+  selectAllActiveVisitStandards,
+  selectVisitById,
+  selectVisitTimestamps,
+} from '../../Audit/selectors';
+import type { TVisitFeedback } from '../../Audit/types';
 import { EAuditSummaryRoutes } from '../navigation';
 import { AuditSummaryNavigator } from '../navigator';
 
@@ -32,18 +39,37 @@ const VisitAndSummary = () => (
   </Stack.Navigator>
 );
 
-async function openSummary() {
+const finishedAt = '2026-03-04T09:00:00Z';
+
+async function openSummary({
+  rating,
+  isReview,
+}: {
+  rating?: TVisitFeedback[];
+  isReview?: boolean;
+} = {}) {
   const app = await openScreen(VisitAndSummary, { user: 'rosa.delgado' });
   await app.dispatch(fetchActiveVisitSuccess(await getActiveVisit(visitId), { visitId }));
   await app.dispatch(setActiveVisitId(visitId));
-  await app.dispatch(setVisitFinishedAt({ visitId, finishedAt: '2026-03-04T09:00:00Z' }));
-  const params = { visitId, visitTypeName: 'Smart Visit', visitLevel: 'STORE' };
+  await app.dispatch(setVisitFinishedAt({ visitId, finishedAt }));
+  await app.dispatch(keepRating({ visitId, rating }));
+  const params = { visitId, visitTypeName: 'Smart Visit', visitLevel: 'STORE', isReview };
   await act(async () => navigate('SUMMARY', { screen: INDEX, params }));
   return {
     ...app,
     say: (feedback: string) =>
       fireEvent.changeText(screen.getByPlaceholderText('Feedback (mandatory)'), feedback),
   };
+}
+
+/** On the first of the visit's standards. */
+async function comment(app: Awaited<ReturnType<typeof openSummary>>, text: string) {
+  const [standard] = selectAllActiveVisitStandards(app.getState());
+  if (!standard) throw new Error('The visit has no standards');
+  const { id: standardId, categoryId, subCategoryId } = standard;
+  const place = { visitId, categoryId, subCategoryId, standardId };
+  await app.dispatch(setStandardOrPicklistComment({ comment: { text } }, place));
+  return standardId;
 }
 
 it('tells analytics how a Smart Visit’s summary is used', async () => {
@@ -65,6 +91,36 @@ it('tells analytics how a Smart Visit’s summary is used', async () => {
     screen_class: 'visit_summary',
   });
   await app.shows('Uploading Visit Report');
+});
+
+it('asks again how useful a Smart Visit was, where a phone has taken the question away', async () => {
+  const { getState } = await openSummary({
+    rating: [{ category: OVERALL_FEEDBACK, comment: 'Helpful' }],
+  });
+  // On the last of its pages.
+  const hidden = { includeHiddenElements: true };
+  expect(await screen.findByDisplayValue('Helpful', hidden)).toBeOnTheScreen();
+  await fireEvent.press(screen.getByText('Rate', hidden));
+  const read = () => selectVisitById(getState(), visitId);
+  expect(read()?.info.feedbacks).toEqual([{ category: OVERALL_FEEDBACK, comment: 'Helpful' }]);
+  await waitFor(() => expect(read()?.progress.rating).toBeUndefined());
+});
+
+it('keeps the end of a visit whose report couldn’t go out, until its coach goes on with it', async () => {
+  const app = await openSummary({ isReview: true });
+  const endOf = () => selectVisitTimestamps(app.getState(), visitId).finishedAt;
+  const finish = async () => {
+    await fireEvent.press(await screen.findByText('Finish Visit'));
+    await app.confirm();
+  };
+  await finish();
+  const summary = EAppNavigatorRoutes.AREA_COACH_AUDIT_SUMMARY;
+  expect(jest.mocked(navigateWithinAppNavigator).mock.lastCall?.[0]).toBe(summary);
+  expect(endOf()).toBe(finishedAt);
+
+  await comment(app, 'Cold');
+  await finish();
+  await waitFor(() => expect(endOf()).not.toBe(finishedAt), { timeout: 5000 });
 });
 
 it('leads back from its pages to the summary, and from there home, not into the finished visit', async () => {
@@ -91,11 +147,7 @@ it('leads back from its pages to the summary, and from there home, not into the 
 it('sends what was refused again with each press, and leaves out only what is refused by then', async () => {
   const app = await openSummary();
   await app.world.disturb({ path: 'v1/visits/*/standards/**', status: 400, times: 'always' });
-  const [standard] = selectAllActiveVisitStandards(app.getState());
-  if (!standard) throw new Error('The visit has no standards');
-  const { id: standardId, categoryId, subCategoryId } = standard;
-  const place = { visitId, categoryId, subCategoryId, standardId };
-  await app.dispatch(setStandardOrPicklistComment({ comment: { text: 'Cold' } }, place));
+  const standardId = await comment(app, 'Cold');
 
   const press = async (subtitle: RegExp) => {
     await app.dispatch(closeModal());

@@ -16,6 +16,7 @@ import { createParentTestIDObject } from '@/utils/testIds';
 import { activeVisitFetch, fetchActiveVisit } from '../../Audit/actions';
 import { EPendingStatus } from '../../Audit/constants';
 import { openStandard } from '../../Audit/openStandard';
+import { useUnfinishedRating } from '../../Audit/rating/useRatingSheet';
 import {
   selectCategoriesWithIconByVisit,
   selectStoreInformationByVisitId,
@@ -124,7 +125,11 @@ function OtherContent(props: TContentProps) {
       <OtherTypesScore
         {...look}
         scoringSummary={counts}
-        nonDeviatedPercentage={calculateSummaryPercentage(counts.G, applicable - counts.W)}
+        nonDeviatedPercentage={
+          counts.G + counts.Y + counts.R > 0
+            ? calculateSummaryPercentage(counts.G, applicable - counts.W)
+            : undefined
+        }
         categories={categories.map(({ id, name = '' }) => ({ name, counts: byCategory[id] ?? {} }))}
       />
       <Deviations
@@ -176,6 +181,7 @@ export function AuditSummary() {
     isReview = false,
   } = useRoute<RouteProp<TAuditSummaryParams, typeof INDEX>>().params;
   useFreshVisit(visitId);
+  useUnfinishedRating(visitId);
   useScreenViewLog(visitId, visitTypeName === EOtherVisitTypes.SmartVisit);
   const { bottom } = useSafeAreaInsets();
   const matrix = useSelected(selectVisitInfoById, visitId)?.scoreMatrix;

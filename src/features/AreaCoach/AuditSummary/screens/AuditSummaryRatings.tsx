@@ -18,13 +18,13 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
+import { toInputNumberOrNull } from '@/utils/numbers';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { SEC_IN_MS } from '@/utils/time';
 import { clearVisitInfoFromStore } from '../../Audit/actions';
 import { fetchVisitRatings, visitRatingsFetch } from '../../Visits/actions';
 import { EScoreMatrix, EVisitRatingsStatus } from '../../Visits/constants';
 import { useRefusal } from '../../Visits/hooks';
-import { EQAScoringMatrix } from '../../Visits/ratings';
 import { selectVisitRatings, selectVisitTypeByName } from '../../Visits/selectors';
 import type { TVisitRatings } from '../../Visits/types';
 import { findOneOverallRatingByBrandAndCategories } from '../brandRatings';
@@ -140,7 +140,7 @@ function Ratings({ ratings, params, isCalendar }: TRatingsProps) {
             score1: ratings.score1Count ?? 0,
             score3: ratings.score3Count ?? 0,
             average: ratings.averageScore,
-            rating: ratings.rating || EQAScoringMatrix.BrandStandard,
+            rating: ratings.rating,
           }}
         />,
       ),
@@ -148,7 +148,7 @@ function Ratings({ ratings, params, isCalendar }: TRatingsProps) {
       <OtherTypesScore
         {...look}
         scoringSummary={{ G: ratings.greenCount, Y: ratings.yellowCount, R: ratings.redCount }}
-        nonDeviatedPercentage={Number(ratings.rating) || 0}
+        nonDeviatedPercentage={toInputNumberOrNull(ratings.rating) ?? undefined}
         categories={(ratings.summaryCategoryRatings ?? []).map((category) => ({
           name: category.categoryName,
           counts: { G: category.greenCount, Y: category.yellowCount, R: category.redCount },

@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
@@ -15,19 +15,25 @@ import { EModals } from '@/components/modals/constants';
 import { showSnackbar } from '@/components/snackbar/actions';
 import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
+import { closeScreen, isScreenOpen } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { isUnanswered } from '@/network/failures';
 import { isOfEndedSession } from '@/network/responseError';
+import { begin, isGoingOn } from '@/network/turns';
 import { renderKeyboardScroll } from '@/platform/KeyboardScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { resendVisitPdfReport } from '../api';
 import { MAX_EMAIL_LENGTH, MAX_EMAILS_NUMBER } from '../constants';
-import type { EAuditSummaryRoutes, TAuditSummaryParams } from '../navigation';
+import { EAuditSummaryRoutes, type TAuditSummaryParams } from '../navigation';
 import { generateNewEmailWithId, type TEmailRecipient } from '../recipients';
 
-const testIds = createParentTestIDObject('ResendReport', ['AddEmailButton', 'ResendReportButton']);
+const testIds = createParentTestIDObject('ResendReport', [
+  'AddEmailButton',
+  'ResendReportButton',
+  'EmailGroup',
+]);
 const rowTestIds = createParentTestIDObject('EmailGroup', [
   'RemoveButton',
   'EmailInput',
@@ -51,7 +57,7 @@ function EmailGroup({ recipient: { email }, number, onChange, onRemove }: TRowPr
   const isWrong = !isTyping && email !== '' && !isAddress(email);
   const placeholder = translate('mobile.coach.audit.resendReport.input.placeholder');
   return (
-    <View>
+    <View {...testIds.EmailGroup}>
       <View style={styles.row}>
         <View style={styles.field}>
           <BaseTextInput
@@ -96,33 +102,37 @@ function describe(error: unknown, isOnline: boolean) {
 
 /** Sends a visit's report by mail once more, to whom the coach names. */
 export function ResendReport() {
-  const { visitId } =
-    useRoute<RouteProp<TAuditSummaryParams, typeof EAuditSummaryRoutes.RESEND_REPORT>>().params;
+  const { key, params } =
+    useRoute<RouteProp<TAuditSummaryParams, typeof EAuditSummaryRoutes.RESEND_REPORT>>();
+  const { visitId } = params;
   const { dispatch, getState } = useStore<Parameters<typeof selectIsNetworkConnected>[0]>();
-  const navigation = useNavigation();
-  const [recipients, setRecipients, getRecipients] = useLatestState(() => [
-    generateNewEmailWithId(),
-  ]);
-  const [isSending, setIsSending, getIsSending] = useLatestState(false);
+  const [recipients, setRecipients, getRecipients] = useLatestState(
+    () => [generateNewEmailWithId()],
+    'recipients',
+  );
+  const [isSending, setIsSending] = useState(false);
   const isReady = recipients.every(({ email }) => isAddress(email));
   const hasEmptyField = recipients.length > 1 && recipients.some(({ email }) => email === '');
 
   const send = async () => {
-    if (getIsSending()) return;
+    const mail = { key: 'reportMail', part: visitId };
+    if (isGoingOn(mail)) return;
+    const end = begin(mail);
     setIsSending(true);
     try {
       await resendVisitPdfReport(
         visitId,
         getRecipients().map(({ email }) => email.trim()),
       );
-      // The coach may have gone on meanwhile.
-      if (navigation.isFocused()) navigation.goBack();
+      // Also where the screen was made anew meanwhile.
+      if (isScreenOpen(key)) closeScreen(EAuditSummaryRoutes.RESEND_REPORT);
       dispatch(showSnackbar({ text: translate('mobile.coach.audit.summary.resent.successfully') }));
     } catch (error) {
       if (isOfEndedSession(error)) return;
       const subtitle = describe(error, selectIsNetworkConnected(getState()));
       dispatch(openModal({ name: EModals.HANDLE_ERROR, params: { subtitle } }));
     } finally {
+      end();
       setIsSending(false);
     }
   };

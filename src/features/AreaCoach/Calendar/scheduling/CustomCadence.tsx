@@ -17,6 +17,7 @@ import {
   getShortWeekDayChoices,
   getWeekDayChoices,
 } from '@/components/cadence/vocabulary';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
@@ -186,7 +187,7 @@ export function CustomCadence() {
   const navigation = useNavigation();
   const day = useSelector(selectDatePicker);
   const stored = useSelector(selectDataFormCalendar)?.recurrencePattern;
-  const [rule, setRule] = useState<TRecurrencePattern>({
+  const [rule, setRule] = useKeptState<TRecurrencePattern>('rule', {
     ...toBareRule(),
     ...(stored?.isCustom ? stored : undefined),
   });
@@ -221,7 +222,7 @@ export function CustomCadence() {
               key={frequency}
               label={translate(`mobile.common.calendar.cadence.frequency.${frequency}`)}
               selected={frequency === rule.type}
-              onPress={() => setRule(toBareRule(frequency))}
+              onPress={() => setRule(toBareRule(frequency, day))}
             />
           ))}
         </View>

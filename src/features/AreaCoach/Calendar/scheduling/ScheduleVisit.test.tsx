@@ -1,9 +1,10 @@
 import { atOnce } from '@play/atOnce';
 import { openScreen } from '@play/openScreen';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { closeModal } from '@/components/modals/actions';
 import { selectModalParams } from '@/components/modals/selectors';
 import type { IModalParams } from '@/components/modals/types';
+import { goBack } from '@/navigation/service';
 import { askAfterSteps } from '@/network/once/actions';
 import { makeSelectHasFailed, makeSelectIsLoading } from '@/state/loading';
 import { getDayDate } from '@/utils/dates';
@@ -79,6 +80,39 @@ it('changes of a series only what the coach did, wherever it was planned, and wh
     recurrencePattern: rule,
   });
   expect(change?.body).not.toHaveProperty('seriesStart');
+});
+
+it('keeps a plan and its rule where a phone makes the screens anew, and closes its form once it is saved', async () => {
+  const { restaurant, visitTypeId, visitTypeName } = plan;
+  const { remakeScreens, world } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: {
+      initial: false,
+      screen: ECalendarNavigatorRoutes.SCHEDULE_NEW_VISIT,
+      params: { restaurant, visitTypeId, visitTypeName },
+    },
+  });
+  await fireEvent.press(await screen.findByText('Visit Nature'));
+  await fireEvent.press(await screen.findByText('Remote'));
+  await fireEvent.press(screen.getByText('Repeat'));
+  await fireEvent.press(await screen.findByText('Custom'));
+  await fireEvent.press(await screen.findByText('Frequency'));
+  await fireEvent.press(screen.getByRole('radio', { name: 'Weekly' }));
+  await remakeScreens();
+  // The weekday of the first visit, until others are picked.
+  expect(await screen.findByText(/^1 Week on \w+$/)).toBeOnTheScreen();
+  await act(async () => goBack());
+  await act(async () => goBack());
+  expect(await screen.findByText(/^Every 1 Week on /)).toBeOnTheScreen();
+
+  const planned = () => world.calls('POST', 'v1/calendar/events');
+  await fireEvent.press(screen.getByRole('button', { name: 'Schedule Visit' }));
+  await remakeScreens(() =>
+    waitFor(async () =>
+      expect(await planned()).toMatchObject([{ body: { metadata: { type: 'Remote' } } }]),
+    ),
+  );
+  await waitFor(() => expect(screen.queryByText('Schedule Visit')).toBeNull());
 });
 
 /** Whoever still sees the form presses again, once the button takes another press. */

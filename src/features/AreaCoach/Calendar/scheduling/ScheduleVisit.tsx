@@ -8,6 +8,7 @@ import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { SelectItem } from '@/components/forms/SelectItem';
 import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
@@ -67,7 +68,7 @@ function useCancelQuestion(isHeld: boolean, isSent: boolean) {
   useLeaveGuard(isHeld, (leave) =>
     ask({
       subtitle: isSent ? 'mobile.common.unclear.leave' : `${TEXTS}.leaveConfirm`,
-      confirmButtonText: isSent ? 'mobile.common.continue' : `${TEXTS}.cancel`,
+      confirmButtonText: isSent ? 'mobile.common.unclear.leaveButton' : `${TEXTS}.cancel`,
       cancelButtonText: 'mobile.common.back',
       onConfirm: (close) => {
         close();
@@ -91,14 +92,14 @@ function ScheduleVisitForm({ restaurant, visitTypeId, visitTypeName, plan }: TPr
 
   const [begin] = useState(() => toBeginning(plan));
   const { isReady, day, repeat, rule } = useRepetition(begin, plan);
-  const [values, setValues] = useState(begin.values);
+  const [values, setValues] = useKeptState('values', begin.values);
   const set = (changes: Partial<TPlanValues>) =>
     setValues((current) => ({ ...current, ...changes }));
   const [sheet, setSheet] = useState<EVisitFormSelectType | null>(null);
 
   // Who is on duty, and the nature, were those of the other restaurant or type.
   const place = `${restaurant.restaurantCorvelNumber}/${visitTypeName}`;
-  const [firstPlace] = useState(place);
+  const [firstPlace] = useKeptState('place', place);
   const [lastPlace, setLastPlace] = useState(place);
   if (place !== lastPlace) {
     setLastPlace(place);

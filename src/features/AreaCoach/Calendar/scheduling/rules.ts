@@ -17,13 +17,19 @@ const { DAILY, WEEKLY, MONTHLY, YEARLY } = ENameOfFrequency;
 const { absolute, relative } = ENameSubTypeForm;
 const MONDAY = 1;
 
-/** Where the editor of rules begins, and where it begins again with another frequency. */
-export const toBareRule = (type: ENameOfFrequency = DAILY): TRecurrencePattern => ({
+/**
+ * Where the editor of rules begins, and where it begins again with another frequency. A weekly visit comes on
+ * the weekday of its first one until others are picked.
+ */
+export const toBareRule = (
+  type: ENameOfFrequency = DAILY,
+  firstDay?: string,
+): TRecurrencePattern => ({
   type,
   subType: relative,
   interval: 1,
   isCustom: true,
-  daysOfWeek: [],
+  daysOfWeek: type === WEEKLY && firstDay ? [date(firstDay).day()] : [],
   daysOfMonth: [],
   monthsOfYear: [],
   repeatedIndex: ERepeatedIndexes.FIRST,

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useClearedAfter } from '@/components/hooks/useClearedAfter';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import {
   clearCustomCalendar,
   deleteRepeat,
@@ -20,15 +21,16 @@ const forgetDay = () => updateDatePicker('');
  */
 export function useRepetition(begin: ReturnType<typeof toBeginning>, plan?: TEditPlanParams) {
   const dispatch = useDispatch();
-  const [isReady, setIsReady] = useState(false);
-  const recurrencePattern = plan?.recurrencePattern;
-  const { day: firstDay, repeat: firstRepeat } = begin;
-  useEffect(() => {
-    dispatch(updateDatePicker(firstDay));
-    dispatch(saveRepeat(firstRepeat));
-    dispatch(updateCustomCalendar({ recurrencePattern }));
+  // Where the screens were made anew, what was chosen is still there.
+  const [isReady, setIsReady] = useKeptState('hasBegun', false);
+  const start = useEffectEvent(() => {
+    if (isReady) return;
+    dispatch(updateDatePicker(begin.day));
+    dispatch(saveRepeat(begin.repeat));
+    dispatch(updateCustomCalendar({ recurrencePattern: plan?.recurrencePattern }));
     setIsReady(true);
-  }, [dispatch, firstDay, firstRepeat, recurrencePattern]);
+  });
+  useEffect(() => start(), []);
   useClearedAfter(deleteRepeat);
   useClearedAfter(clearCustomCalendar);
   useClearedAfter(forgetDay);

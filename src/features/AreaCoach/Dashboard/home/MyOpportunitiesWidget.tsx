@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectIsDVUSPrimaryBrand } from '@/auth/profile/selectors';
 import { RestaurantPercentageWidget } from '@/components/dashboard/RestaurantPercentageWidget';
+import { countShown } from '@/components/dashboard/shares';
 import { getRangeOfOption, getToday } from '@/components/dates/filterPeriods';
 import { useSelected } from '@/components/hooks/useSelected';
 import { translate } from '@/i18n/translate';
@@ -25,8 +26,7 @@ function useOpportunityDays() {
   const picked = useSelector(selectOpportunityMetricsWidgetFilterValues);
   const firstDayIndex = useSelector(selectIsDVUSPrimaryBrand) ? 1 : 0;
   const today = { dateFrom: getToday() };
-  const { dateFrom, dateTo = dateFrom } = getRangeOfOption(option, picked ?? today, firstDayIndex);
-  return { option, days: { dateFrom, dateTo } };
+  return { option, days: getRangeOfOption(option, picked ?? today, firstDayIndex) };
 }
 
 /** How the opportunities of all chosen restaurants ended. Each figure leads to what it counts. */
@@ -40,7 +40,7 @@ export function MyOpportunitiesWidget() {
   const request = useScopeRequest(opportunityCountsFetch, about, { byFranchisee: true });
   const { isLoading, notice } = useFigures(stores, request, { onlyMissing: true });
   const totals = useMemo(() => stores && countAllOpportunitiesStatuses(stores), [stores]);
-  const count = Object.values(totals ?? {}).reduce((sum, value) => sum + value, 0);
+  const count = countShown(totals, PERCENTAGE_LIST_OPPORTUNITY);
 
   return (
     <RestaurantPercentageWidget
@@ -66,8 +66,8 @@ export function MyOpportunitiesWidget() {
           countryIsoCode: scope.countryIsoCode,
         })
       }
-      onSubmitFilter={(optionValue, { dateFrom, dateTo = dateFrom }) =>
-        dispatch(updateOpportunityWidgetFilter({ optionValue, dateRange: { dateFrom, dateTo } }))
+      onSubmitFilter={(optionValue, dateRange) =>
+        dispatch(updateOpportunityWidgetFilter({ optionValue, dateRange }))
       }
       dateRangeFilter={{
         allowWholeWeekSelection: true,

@@ -107,19 +107,26 @@ export function MyRoutinesWidget() {
       filterOptions={filterOptions}
       notice={notice}
     >
-      <MostMissed stores={worstFirst} onPress={openStore} />
+      {isLoading ? (
+        <View style={styles.toCome} />
+      ) : (
+        <MostMissed stores={worstFirst} onPress={openStore} />
+      )}
     </RoutinesWidget>
   );
 }
 
+const ROW_HEIGHT = 44;
+
 const styles = StyleSheet.create({
+  toCome: { height: 40 + MOST_MISSED * ROW_HEIGHT, backgroundColor: colors.white },
   list: { paddingTop: 16, backgroundColor: colors.white },
   title: { ...fonts.MEDIUM_16_24, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    minHeight: 44,
+    minHeight: ROW_HEIGHT,
     paddingHorizontal: GRID_OFFSET_HORIZONTAL,
   },
   name: { ...fonts.REGULAR_14_20, flex: 1 },

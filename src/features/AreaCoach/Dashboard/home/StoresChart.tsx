@@ -2,11 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { PressableOpacity } from '@/components/buttons/PressableOpacity';
-import { MAX_SCORE, scoreTypeToChartColorMapping } from '@/components/dashboard/scores';
+import { MAX_SCORE, scoreTypeToChartColorMapping, writeScore } from '@/components/dashboard/scores';
 import { BaseText } from '@/components/text/BaseText';
 import { dragWithMouse } from '@/platform/mouseDrag';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { DEFAULT_BLANK } from '@/utils/constants';
 import type { TStoreScore } from '../types';
 
 const LEVELS = Array.from({ length: MAX_SCORE + 1 }, (_, level) => level);
@@ -25,7 +26,7 @@ const Bar = ({ store, width, onPress }: TBarProps) => {
   const { storeName, overallScore = 0, performanceClass = '' } = store;
   return (
     <PressableOpacity
-      accessibilityLabel={`${storeName}: ${store.overallScore ?? '-'}`}
+      accessibilityLabel={`${storeName}: ${store.overallScore === undefined ? DEFAULT_BLANK : writeScore(overallScore)}`}
       onPress={() => onPress(store)}
       style={[styles.slot, { width }]}
     >

@@ -1,5 +1,5 @@
 import type { TDashboardFilters } from '../types';
-import { getDefaults, getOptions, type TFilterLists } from './cascade';
+import { getDefaults, getOptions, type TFilterLists, withPresentNames } from './cascade';
 
 const country = (countryIsoCode: string, countryName: string) => ({ countryIsoCode, countryName });
 const franchisee = (aisOrganizationId: number, organizationName: string) => ({
@@ -73,6 +73,17 @@ it.each<[string, TDashboardFilters, TFilterLists, ReturnType<typeof settle>]>([
   ],
 ])('chooses without the coach: %s', (_, filters, known, expected) => {
   expect(settle(filters, known)).toEqual(expected);
+});
+
+it('calls what was chosen without a name by the one that it has now', () => {
+  const area = { areaId: 51, areaName: '' };
+  const chosen = { country: country('GBR', ''), franchisee: severn, region: valley, area };
+  expect(withPresentNames(chosen, lists)).toEqual({
+    ...chosen,
+    country: britain,
+    area: valley.areas[0],
+  });
+  expect(withPresentNames(chosen, {})).toEqual(chosen);
 });
 
 it('offers each level by its names, and takes back what lies below a pick', () => {

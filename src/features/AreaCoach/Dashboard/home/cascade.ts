@@ -107,6 +107,25 @@ export function getOptions(
   }
 }
 
+/** What is chosen, as it is called by now: its name may have been missing when it was chosen. */
+export const withPresentNames = (
+  { country, franchisee, region, area }: TDashboardFilters,
+  lists: TFilterLists,
+): TDashboardFilters => ({
+  country:
+    lists.countries?.find(({ countryIsoCode }) => countryIsoCode === country?.countryIsoCode) ??
+    country,
+  franchisee:
+    lists.franchisees?.find(
+      ({ aisOrganizationId }) => aisOrganizationId === franchisee?.aisOrganizationId,
+    ) ?? franchisee,
+  region,
+  area:
+    lists.regions
+      ?.find((one) => isSameRegion(one, region))
+      ?.areas.find((one) => isSameArea(one, area)) ?? area,
+});
+
 const isOneOf = <Item>(items: readonly Item[], isIt: (item: Item) => boolean) => items.some(isIt);
 
 /**

@@ -11,7 +11,7 @@ import {
   selectRegions,
   selectScope,
 } from '../selectors';
-import { getDefaults } from './cascade';
+import { getDefaults, withPresentNames } from './cascade';
 
 /** Asks for what there is to choose from, level by level, and chooses what needs no choice. */
 export function useFilterCascade() {
@@ -58,7 +58,7 @@ export function useFilterCascade() {
   useNetworkReturn(retry);
   const isLoading = franchiseesRequest.isLoading || regionsRequest.isLoading;
   return {
-    filters,
+    filters: withPresentNames(filters, lists),
     lists,
     isLoading,
     /** What is chosen without the coach may still change. */

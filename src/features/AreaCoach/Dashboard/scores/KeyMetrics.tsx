@@ -2,9 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectPrimaryBrand } from '@/auth/profile/selectors';
 import { RecordDate } from '@/components/dashboard/RecordDate';
-import { EMetricValues } from '@/components/dashboard/ratings';
+import { getRatingLabel, getRatingLook } from '@/components/dashboard/ratings';
 import {
+  EScorePerformanceClass,
   EUnitOfMeasure,
+  formatToPercent,
+  isValidValue,
   type TScoreMetric,
   type TSingleMetric,
 } from '@/components/dashboard/scores';
@@ -20,19 +23,33 @@ import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { DEFAULT_BLANK } from '@/utils/constants';
 import { decimalFormatter } from '@/utils/numbers';
-import { getKeyMetrics, isLowRating } from './keyMetrics';
+import { getKeyMetrics } from './keyMetrics';
+
+const CLASS_COLORS: Partial<Record<string, string>> = {
+  [EScorePerformanceClass.SIGNIFICANTLY_BELOW_TARGET]: colors.primary600,
+  [EScorePerformanceClass.BELOW_TARGET]: colors.secondary800,
+};
 
 function writeValue({ value, unitOfMeasure }: TSingleMetric) {
-  if (value === undefined || value === '') return DEFAULT_BLANK;
-  const text = typeof value === 'number' ? decimalFormatter(value, 1) : (EMetricValues[value] ?? 0);
-  return unitOfMeasure === EUnitOfMeasure.PERCENT ? `${text}%` : String(text);
+  if (!isValidValue(value)) return DEFAULT_BLANK;
+  const number = Number(value);
+  if (Number.isNaN(number)) return getRatingLabel(String(value));
+  return unitOfMeasure === EUnitOfMeasure.PERCENT
+    ? formatToPercent(number, false, 1)
+    : decimalFormatter(number, 1);
+}
+
+/** A word has the colour of that rating, a number the one of its own class. */
+function getColor({ value, performanceClass }: TSingleMetric) {
+  if (!isValidValue(value)) return colors.gray600;
+  if (Number.isNaN(Number(value))) return getRatingLook(String(value)).textColor;
+  return CLASS_COLORS[performanceClass ?? ''] ?? colors.green600;
 }
 
 function KeyMetric({ metric }: { metric: TSingleMetric }) {
   const isQvr = useSelector(selectPrimaryBrand) === EPrimaryBrand.QVR;
-  const { technicalName = '', value, recordDate, humanReadableName = metric.name } = metric;
+  const { technicalName = '', recordDate, humanReadableName = metric.name } = metric;
   const name = translate(`mobile.keyMetric.${technicalName}`, { defaultValue: humanReadableName });
-  const isLow = isLowRating(value);
   // Metrics can be newer than this version.
   const isKnown = useDrawing(technicalName) !== undefined;
   const icon =
@@ -53,7 +70,7 @@ function KeyMetric({ metric }: { metric: TSingleMetric }) {
       )}
       <BaseText style={styles.name}>{name}</BaseText>
       <RecordDate recordDate={recordDate} technicalName={technicalName} style={styles.date} />
-      <BaseText style={[styles.value, isLow && styles.low]}>{writeValue(metric)}</BaseText>
+      <BaseText style={[styles.value, { color: getColor(metric) }]}>{writeValue(metric)}</BaseText>
     </View>
   );
 }
@@ -92,6 +109,5 @@ const styles = StyleSheet.create({
   },
   name: { ...fonts.REGULAR_14_20, marginTop: 8, textAlign: 'center' },
   date: { ...fonts.REGULAR_12_16, color: colors.gray600 },
-  value: { ...fonts.BOLD_16_24, color: colors.green600 },
-  low: { color: colors.primary600 },
+  value: fonts.BOLD_16_24,
 });

@@ -32,6 +32,8 @@ type TProps = {
   record: TScoreRecord;
   /** The one that is written large. */
   score?: number;
+  /** How good that one is, once it is known. */
+  performanceClass?: TScoreRecord['performanceClass'];
   fractionDigits?: number;
   isLastSelectedByDefault?: boolean;
   onSelectDay: (day: string) => void;
@@ -44,14 +46,16 @@ export function ScoreHistory({
   title,
   subtitle,
   period,
-  record: { chart, periodNumbers, performanceClass, lastTwoPeriodsDelta, delta },
+  record,
   score,
+  performanceClass,
   fractionDigits,
   isLastSelectedByDefault,
   onSelectDay,
   rightSideComponent,
 }: TProps) {
-  const color = performanceClass && scoreTypeToChartColorMapping[performanceClass];
+  const { chart, periodNumbers } = record;
+  const color = record.performanceClass && scoreTypeToChartColorMapping[record.performanceClass];
   return (
     <View style={styles.box}>
       <OverallScore
@@ -60,7 +64,6 @@ export function ScoreHistory({
         period={period}
         overallScore={score}
         performanceClass={performanceClass}
-        delta={lastTwoPeriodsDelta ?? delta}
         fractionDigits={fractionDigits}
         rightSideComponent={rightSideComponent}
       />
@@ -97,7 +100,7 @@ export function ScoreParts({ record, period, isLoading = false }: TPartsProps) {
       value: record?.overallScore,
       performanceClass: record?.performanceClass,
       weight: record?.weight,
-      delta: record?.lastTwoPeriodsDelta ?? record?.delta,
+      delta: record?.delta,
     };
   }, [record]);
   return (

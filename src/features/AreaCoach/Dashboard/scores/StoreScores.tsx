@@ -39,8 +39,8 @@ export function StoreScores({ storeId, period }: TProps) {
     >
       {(record) => {
         // What is known of the last point is the period's own, unless the back end leaves it out.
-        const isOwn = day === undefined || (day === lastDay && !!record.metrics?.length);
-        const shown = ofDay ?? (isOwn ? record : undefined);
+        const own = day === lastDay ? record : undefined;
+        const shown = ofDay ?? (!day || own?.metrics?.length ? own : undefined);
         return (
           <>
             <Loaded
@@ -62,7 +62,8 @@ export function StoreScores({ storeId, period }: TProps) {
               subtitle={getPointText(period, day, record.periodNumbers)}
               period={period}
               record={record}
-              score={record.chart?.[day ?? '']}
+              score={day ? record.chart?.[day] : record.overallScore}
+              performanceClass={(ofDay ?? own)?.performanceClass}
               fractionDigits={2}
               isLastSelectedByDefault
               onSelectDay={setDay}

@@ -8,6 +8,7 @@ import {
   RestaurantPercentageWidget,
   type TStatusCounts,
 } from '@/components/dashboard/RestaurantPercentageWidget';
+import { countShown } from '@/components/dashboard/shares';
 import type { TDateRange } from '@/components/dates/filterPeriods';
 import { Column, Row } from '@/components/Grid';
 import { useRequest } from '@/components/hooks/useRequest';
@@ -50,7 +51,7 @@ function StatusWidget({ days, counts, figures, ...widget }: TWidgetProps) {
       {...figures}
       subtitle={writeDays(days)}
       restaurantInfo={counts}
-      isWidgetDisabled={!Object.values(counts ?? {}).some(Boolean)}
+      isWidgetDisabled={countShown(counts, widget.percentageList) === 0}
       isResponsive={false}
     />
   );

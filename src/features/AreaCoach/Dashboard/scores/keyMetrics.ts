@@ -1,19 +1,13 @@
+import { isLowRating } from '@/components/dashboard/ratings';
 import type { TScoreMetric, TSingleMetric } from '@/components/dashboard/scores';
-import { EOXAScoreMatrixRating } from '../../Visits/ratings';
 
 /** These have a place of their own. */
 const LEFT_OUT_GROUP = 'compliance_category';
 const LEFT_OUT_METRIC = 'store_rgm_satus';
 
-const LOW_RATINGS: readonly unknown[] = [
-  EOXAScoreMatrixRating.Underperforming,
-  EOXAScoreMatrixRating.Marginal,
-];
-export const isLowRating = (value: TSingleMetric['value']) => LOW_RATINGS.includes(value);
-
 /** Bad ratings before all figures, good ones behind them. */
 function rankOf({ value = 0 }: TSingleMetric) {
-  if (isLowRating(value)) return -1;
+  if (isLowRating(String(value))) return -1;
   const number = Number(value);
   return Number.isNaN(number) ? Number.MAX_VALUE : number;
 }

@@ -51,12 +51,14 @@ export function AllMyOpportunities() {
           <OpportunityHistory
             storeId={ALL_MY_OPPORTUNITIES}
             restaurants={known}
-            onPressItem={({ id, storeId, storeName }) =>
+            onPressItem={({ id, storeId, storeName }) => {
+              // Its details are its restaurant's.
+              if (storeId === undefined) return;
               navigateWithinAppNavigator(EAppNavigatorRoutes.OPPORTUNITY_DETAILS, {
                 ...{ id, storeId, storeName },
                 isHistoryMode: true,
-              })
-            }
+              });
+            }}
           />
         ) : (
           <EmptyComponent text={translate('mobile.common.noResults')} />

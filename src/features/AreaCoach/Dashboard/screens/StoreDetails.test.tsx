@@ -71,3 +71,32 @@ it('says that a new restaurant has no score yet', async () => {
   expect(screen.queryByText('Try again')).toBeNull();
   expect(notice().name).toBeFalsy();
 });
+
+it('shows each figure as the back end gave it, with its own class', async () => {
+  const metric = (technicalName: string, value: string, unitOfMeasure = 'STRING') => ({
+    ...{ name: technicalName, technicalName, value, unitOfMeasure },
+  });
+  const metrics = [
+    {
+      ...{ name: 'Guests', technicalName: 'guests' },
+      metrics: [metric('kdsp_rating', 'Fail'), metric('under30', '92.5', 'PERCENT')],
+    },
+  ];
+  const { shows } = await open(store, async (world) => {
+    const last = { overallScore: 4.4, performanceClass: 'ABOVE_TARGET', metrics };
+    const chart = { '2026-05-31': 2.4, '2026-06-30': 4.4 };
+    await world.disturb({ path: 'stores/1101/scorecard', status: 200, body: { ...last, chart } });
+    const deltas = { delta: 4.8, lastTwoPeriodsDelta: -19 };
+    const older = { overallScore: 2.4, performanceClass: 'BELOW_TARGET', metrics, ...deltas };
+    const path = 'stores/1101/scorecard/2026-05-31/metrics';
+    await world.disturb({ path, status: 200, body: older, times: 'always' });
+  });
+  await shows('Above target');
+  screen.getByLabelText('KDSP: Fail');
+  screen.getByLabelText('Under 30: 92.5%');
+
+  await fireEvent.press(screen.getByRole('button', { name: / - 2\.40$/ }));
+  await shows('Below target');
+  // The column is about the year.
+  await shows('+5%');
+});

@@ -43,7 +43,7 @@ function Score({ user }: { user: TUserDetailParams }) {
     <UserScoreCard
       about={{ userId, storeId, period }}
       cardTitle={scorecard}
-      title={translate(`mobile.profile.score.currentScore.${span}`)}
+      title={translate(`mobile.coachDashboard.restaurantLeaderboard.score.currentScore.${span}`)}
       onPress={() =>
         navigate(EARLDashboardRoutes.USER_DETAIL_SCORECARD, { ...user, headerTitle: scorecard })
       }

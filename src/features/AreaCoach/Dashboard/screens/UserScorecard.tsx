@@ -52,6 +52,7 @@ function Scores(about: TUserScoreMeta) {
               period={period}
               record={record}
               score={record.overallScore}
+              performanceClass={record.performanceClass}
               onSelectDay={setDay}
               rightSideComponent={<ScorePeriodSwitch />}
             />

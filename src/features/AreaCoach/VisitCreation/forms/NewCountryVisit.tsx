@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { RadioButton } from '@/components/choices/RadioButton';
@@ -8,6 +8,7 @@ import { BottomSaveButton } from '@/components/forms/BottomSaveButton';
 import { SelectItem } from '@/components/forms/SelectItem';
 import { useIsInitialLoaded } from '@/components/hooks/useIsInitialLoaded';
 import { useIsLoading } from '@/components/hooks/useIsLoading';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { useSelected } from '@/components/hooks/useSelected';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { LoadingOverlay } from '@/components/status/LoadingOverlay';
@@ -57,7 +58,7 @@ export function NewCountryVisit() {
   const visitTypeName = useSelected(selectVisitTypeById, visitTypeId)?.name;
   const { Country, Franchisee } = ECountryVisitType;
 
-  const [values, setValues] = useState({
+  const [values, setValues] = useKeptState('values', {
     testVisit: false,
     copyNA: true,
     visitSubType: franchisee ? Franchisee : Country,
@@ -65,7 +66,7 @@ export function NewCountryVisit() {
   const set = (changes: Partial<typeof values>) => setValues((last) => ({ ...last, ...changes }));
   const { testVisit, copyNA, visitSubType } = values;
   const entered = { ...values, country, franchisee };
-  const [first] = useState(entered);
+  const [first] = useKeptState('first', entered);
   const visit: TCountryVisitCreationParams | undefined = country && {
     visitTypeId,
     visitTypeName: visitTypeName ?? '',

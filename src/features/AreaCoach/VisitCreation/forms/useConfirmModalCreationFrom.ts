@@ -43,7 +43,9 @@ export function useConfirmModalCreationFrom({
             ? 'mobile.common.unclear.leave'
             : 'mobile.coach.visit.creation.form.leaveConfirm',
           cancelButtonText: 'mobile.common.back',
-          confirmButtonText: isSent ? 'mobile.common.continue' : 'mobile.common.creating.cancel',
+          confirmButtonText: isSent
+            ? 'mobile.common.unclear.leaveButton'
+            : 'mobile.common.creating.cancel',
           onConfirm: (close) => {
             close();
             dispatch(cancelVisitCreation());

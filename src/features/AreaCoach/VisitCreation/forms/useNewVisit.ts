@@ -1,6 +1,7 @@
 import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { translate } from '@/i18n/translate';
 import { useSentForm } from '@/network/once/useSentForm';
 import { openVisitsHome } from '../../navigation';
@@ -17,7 +18,7 @@ const NOTHING = { ...NEW_VISIT, about: '' };
 export function useNewVisit(visit?: TNewVisit) {
   const navigation = useNavigation<StackNavigationProp<TVisitCreationParams>>();
   const { key: form } = useRoute();
-  const [hasAsked, setHasAsked] = useState(false);
+  const [hasAsked, setHasAsked] = useKeptState('hasAsked', false);
   const create = () => {
     if (!visit) return;
     setHasAsked(true);

@@ -35,6 +35,9 @@ it('looks at what is critical, and at what the coach adds', async () => {
 
   await fireEvent.press(screen.getByText('Select All'));
   expect(ticked()).not.toContain(false);
+  await app.remakeScreens();
+  await app.shows('Cold chain');
+  expect(ticked()).not.toContain(false);
   await fireEvent.press(screen.getByText('Unselect all'));
   await app.world.change('visits', { 7004: { status: 'DRAFT', focusAreas: null } });
   const refusal = { message: 'There is nothing to ask.' };

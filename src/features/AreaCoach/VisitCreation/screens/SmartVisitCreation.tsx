@@ -27,6 +27,7 @@ import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { logClick } from '@/utils/analytics';
+import { isSame } from '@/utils/records';
 import { getLevelName } from '../../Audit/labels';
 import { selectStoreInformationByVisitId } from '../../Audit/selectors';
 import { getUsaBrandLevelName } from '../../AuditSummary/matrices';
@@ -102,13 +103,13 @@ export function SmartVisitCreation() {
   }, [dispatch, corvelNumber]);
   useClearedAfter(clearFocusAreas);
 
-  // An empty answer changes nothing: what was chosen stays.
+  // An answer that is empty, or says the same, changes nothing: what was chosen stays.
   const [shown, setShown] = useState(offered);
   const critical = useMemo(() => toCriticalIds(shown), [shown]);
-  const [chosen, setChosen, getChosen] = useLatestState(critical);
+  const [chosen, setChosen, getChosen] = useLatestState(critical, 'areas');
   if (offered !== shown && offered.length > 0) {
     setShown(offered);
-    setChosen(toCriticalIds(offered));
+    if (!isSame(offered, shown)) setChosen(toCriticalIds(offered));
   }
   const areas = useMemo(() => sortFocusAreas(shown), [shown]);
   const isMoreChosen = chosen.size > critical.size;

@@ -65,7 +65,7 @@ export function VisitCreationLoading() {
     ask({
       // It is on its way, and isn't taken back.
       subtitle: 'mobile.common.unclear.leave',
-      confirmButtonText: 'mobile.common.continue',
+      confirmButtonText: 'mobile.common.unclear.leaveButton',
       cancelButtonText: 'mobile.common.back',
       onConfirm: (close) => {
         close();

@@ -6,11 +6,13 @@ import { SvgIconFromUri } from '@/components/images/SvgIconFromUri';
 import { BaseText } from '@/components/text/BaseText';
 import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
+import { selectIsUnclear } from '@/network/once/selectors';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
 import { DATE_FORMAT } from '@/utils/time';
+import { VISIT_ENDS } from '../../Audit/constants';
 import { selectVisitPercentage, selectVisitProgress } from '../../Audit/selectors';
 import { EVisitRatingsStatus } from '../constants';
 import { getDuration } from '../duration';
@@ -19,6 +21,9 @@ import type { TVisit } from '../types';
 import { VisitStatus } from './VisitStatus';
 
 export const visitItemTestIds = createParentTestIDObject('VisitItem', ['PressableItem']);
+export const countryVisitItemTestIds = createParentTestIDObject('CountryVisitItem', [
+  'PressableItem',
+]);
 export const visitItemLabelIds = createParentTestIDObject('VisitItemLabel', ['FailedLabel']);
 
 /** How long a visit has lasted, in words. It goes on as long as the visit does. */
@@ -40,10 +45,19 @@ const toDay = (timestamp?: string) => {
   return day.isValid() ? day.format(DATE_FORMAT) : '';
 };
 
-type TProps = { visit: TVisit; onPress: () => void };
+type TProps = {
+  visit: TVisit;
+  onPress: () => void;
+  /** Of a visit to a restaurant; others go by their own. */
+  testID?: string;
+};
 
 /** What a visit's row says: where and what it is, how far or how good, when, how long and whose. */
-export function VisitItem({ visit, onPress }: TProps) {
+export function VisitItem({
+  visit,
+  onPress,
+  testID = visitItemTestIds.PressableItem.testID,
+}: TProps) {
   const { id, isCompleted, isCurrentUserVisit } = visit;
   const isCountry = isCountryVisit(visit.visitLevel);
   const known = useSelected(selectVisitProgress, id);
@@ -53,6 +67,7 @@ export function VisitItem({ visit, onPress }: TProps) {
   const isOwnOpen = isCurrentUserVisit && !isCompleted;
   /** All is answered, and yet the visit isn't over: nothing goes out by itself. */
   const lacksReport = isOwnOpen && Boolean(finishedAt);
+  const isUnclear = useSelected(selectIsUnclear, VISIT_ENDS.report.kind, id);
   // Of a visit that was never opened here nobody knows how far it is.
   const progress = known && !lacksReport ? percentage : undefined;
   const [place, address] = isCountry
@@ -60,7 +75,11 @@ export function VisitItem({ visit, onPress }: TProps) {
     : [visit.storeName, visit.storeAddress];
 
   return (
-    <PressableOpacity {...visitItemTestIds.PressableItem} onPress={onPress} style={styles.row}>
+    <PressableOpacity
+      testID={isCountry ? countryVisitItemTestIds.PressableItem.testID : testID}
+      onPress={onPress}
+      style={styles.row}
+    >
       <View role="img" aria-label={visit.visitType} style={styles.icon}>
         <SvgIconFromUri iconUrl={visit.iconUrl} iconSize={24} color={visit.backgroundColor} />
       </View>
@@ -92,7 +111,9 @@ export function VisitItem({ visit, onPress }: TProps) {
         </View>
         {lacksReport && (
           <BaseText style={styles.text}>
-            {translate('mobile.coach.visits.item.lacksReport')}
+            {translate(
+              isUnclear ? 'mobile.common.unclear.title' : 'mobile.coach.visits.item.lacksReport',
+            )}
           </BaseText>
         )}
         <View style={[styles.line, styles.ends]}>

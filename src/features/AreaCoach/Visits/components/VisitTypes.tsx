@@ -13,6 +13,10 @@ import type { TVisitType, TVisitTypeTile } from '../types';
 import { HomeVisitTypeIcon } from './HomeVisitTypeIcon';
 
 export const visitTypesTestIds = createParentTestIDObject('VisitTypes', ['VisitTypesContainer']);
+export const placeholderTestIds = createParentTestIDObject('VisitsTypesPlaceholder', [
+  'VisitsTypesPlaceholderContainer',
+  'VisitTypeItem',
+]);
 
 type TSizeProps = {
   /** Tiles in a row. */
@@ -46,10 +50,12 @@ const useCells = ({
 export function VisitsTypesPlaceholder({ rowSize = VISIT_TYPES_ROW_SIZE, ...sizes }: TSizeProps) {
   const cells = useCells({ rowSize, ...sizes });
   return (
-    <View style={cells.row}>
+    <View {...placeholderTestIds.VisitsTypesPlaceholderContainer} style={cells.row}>
       {Array.from({ length: 2 * rowSize }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: They are all alike.
-        <Skeleton key={index} isLoading layout={[cells.tile]} containerStyle={cells.cell} />
+        <View key={index} {...placeholderTestIds.VisitTypeItem} style={cells.cell}>
+          <Skeleton isLoading layout={[cells.tile]} />
+        </View>
       ))}
     </View>
   );

@@ -15,7 +15,8 @@ import { EVisitEntityType, EVisitLevel, EVisitStatus } from '../constants';
 import type { TVisitsFilters } from '../types';
 import { VisitTypeOptions } from './VisitTypeOptions';
 
-export const filterBarTestIds = createParentTestIDObject('VisitsFilterBar', [
+/** Screen tests of others go by this name. */
+export const filterBarTestIds = createParentTestIDObject('FilterBar', [
   'LevelFilter',
   'VisitTypeFilter',
   'StatusFilter',

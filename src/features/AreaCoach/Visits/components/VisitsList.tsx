@@ -1,9 +1,7 @@
-import type { ComponentProps } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListItemSeparator } from '@/components/ListItemSeparator';
 import { BaseText } from '@/components/text/BaseText';
-import { useScrollProps } from '@/platform/RefreshableScroll';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
@@ -11,41 +9,32 @@ import { useOneOpenRow } from '../../components/swipedRows';
 import type { TVisit } from '../types';
 import { VisitsListItem } from './VisitsListItem';
 
-export const visitsTestIds = createParentTestIDObject('VisitsList', ['VisitsList']);
+export const visitsTestIds = createParentTestIDObject('VisitsList', ['VisitItem', 'VisitsList']);
 
-type TProps = Pick<
-  ComponentProps<typeof FlatList<TVisit>>,
-  'onEndReached' | 'ListHeaderComponent' | 'ListFooterComponent' | 'testID'
-> & {
+type TProps = Omit<FlatListProps<TVisit>, 'data' | 'renderItem'> & {
   visits: readonly TVisit[];
   onDelete: (visit: TVisit) => void;
-  onRefresh: () => void;
-  isRefreshing: boolean;
   /** Says that there are none; nothing as long as that isn't known. */
   emptyText?: string;
 };
 
 /** Visits to open or delete. At most one row is swiped open, and none when the screen is left. */
-export function VisitsList({
-  visits,
-  onDelete,
-  onRefresh,
-  isRefreshing,
-  emptyText,
-  ...list
-}: TProps) {
+export function VisitsList({ visits, onDelete, emptyText, ...list }: TProps) {
   const { bottom } = useSafeAreaInsets();
-  const scrollProps = useScrollProps({ onRefresh, isRefreshing });
   const followOpening = useOneOpenRow();
 
   return (
     <FlatList
       {...visitsTestIds.VisitsList}
-      {...scrollProps}
       data={visits}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => (
-        <VisitsListItem visit={item} onDelete={onDelete} onOpen={followOpening} />
+        <VisitsListItem
+          {...visitsTestIds.VisitItem}
+          visit={item}
+          onDelete={onDelete}
+          onOpen={followOpening}
+        />
       )}
       ItemSeparatorComponent={Line}
       ListEmptyComponent={

@@ -21,6 +21,7 @@ type TProps = {
   onDelete: (visit: TVisit) => void;
   /** The row is about to open; what it gives closes it again. */
   onOpen: (close: () => void) => void;
+  testID: string;
 };
 
 /** A restaurant can have several open visits. */
@@ -60,12 +61,14 @@ function useDeletion({ visit, onDelete }: TProps, close: () => void) {
 
 /** A visit to open. One that can be deleted is, by a swipe or with the button beside its name. */
 export const VisitsListItem = memo(function VisitsListItem(props: TProps) {
-  const { visit, onOpen } = props;
+  const { visit, onOpen, testID } = props;
   const { close, swipeProps, unlessSwiping } = useSwipedRow(onOpen);
   const open = useOpenVisit();
   const remove = useDeletion(props, close);
 
-  const content = <VisitItem visit={visit} onPress={unlessSwiping(() => open(visit))} />;
+  const content = (
+    <VisitItem visit={visit} onPress={unlessSwiping(() => open(visit))} testID={testID} />
+  );
   if (!visit.isRemovable) return content;
   return (
     <SwipeToAction {...swipeProps} subject={nameOf(visit)} onDelete={remove}>

@@ -51,12 +51,14 @@ it('goes on with the next page, but never with that of another search', async ()
   await world.disturb({ path: 'v2/visits', delay: 100 });
   await search('Maple');
   await fireEvent(list, 'endReached');
-  await waitFor(() => expect(selectAllVisits(getState())?.length).toBeLessThan(40));
-  expect(await world.calls('GET', 'v2/visits')).toMatchObject([
-    { query: { offset: '0' } },
-    { query: { offset: '20' } },
-    { query: { offset: '0' } },
-  ]);
+  await waitFor(async () =>
+    expect(await world.calls('GET', 'v2/visits')).toMatchObject([
+      { query: { offset: '0', query: '' } },
+      { query: { offset: '20', query: '' } },
+      { query: { offset: '0', query: 'Maple' } },
+      { query: { offset: '20', query: 'Maple' } },
+    ]),
+  );
 });
 
 it('opens what is finished, whoever made it, and nothing that a colleague still works on', async () => {
@@ -98,7 +100,7 @@ it('leads back to what waits unsaved in the plan of one’s own Smart Visit, whi
   await waitFor(() => expect(selectAllVisits(getState())?.at(-1)?.visitType).toBe('Smart Visit'));
   const findPlannable = async () => {
     const found = [];
-    for (const row of screen.getAllByTestId('VisitItem_PressableItem')) {
+    for (const row of screen.getAllByTestId('VisitsList_VisitItem')) {
       await fireEvent.press(row);
       const { visitId, displayActionPlanCreateButton } = Object(opened()?.[1]);
       if (displayActionPlanCreateButton) found.push(visitId);

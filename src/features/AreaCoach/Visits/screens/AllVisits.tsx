@@ -8,10 +8,11 @@ import {
 } from '@/auth/profile/selectors';
 import { useClearedAfter } from '@/components/hooks/useClearedAfter';
 import { useHasBeen } from '@/components/hooks/useHasBeen';
+import { useKeptState } from '@/components/hooks/useKeptState';
+import { usePaging } from '@/components/hooks/usePaging';
 import { useProgress } from '@/components/hooks/useRequest';
 import { ListSearchBar } from '@/components/inputs/ListSearchBar';
 import { Loaded } from '@/components/status/Loaded';
-import { NextPage } from '@/components/status/NextPage';
 import { translate } from '@/i18n/translate';
 import { emptyArray } from '@/state/slices';
 import { colors } from '@/theme/colors';
@@ -54,7 +55,7 @@ export function AllVisits() {
     visitLevel: (hasLevels && wanted) || usual,
     visitEntityType: EVisitEntityType.ALL,
   });
-  const [filters, setFilters] = useState(first);
+  const [filters, setFilters] = useKeptState('filters', first);
   const isChanged = useHasBeen(!isSame(filters, first));
   const isSearchable = !doesContainSpecialChars(filters.query);
 
@@ -62,20 +63,16 @@ export function AllVisits() {
   const foundWith = useSelector(selectAllVisitsFilters);
   const offset = useSelector(selectAllVisitsOffset);
   const isComplete = useSelector(selectIsAllVisitsLoaded);
-  const { isLoading, hasFailed } = useProgress(allVisitsFetch);
-  /** Whether the last request was for more of the same. */
-  const [isPaging, setIsPaging] = useState(false);
-
+  const progress = useProgress(allVisitsFetch);
   const load = useCallback(() => {
-    if (!isSearchable) return;
-    setIsPaging(false);
-    dispatch(fetchAllVisits({ filters, offset: 0 }));
+    if (isSearchable) dispatch(fetchAllVisits({ filters, offset: 0 }));
   }, [dispatch, filters, isSearchable]);
-  const loadMore = () => {
-    if (isLoading || isComplete || !isSearchable) return;
-    setIsPaging(true);
-    dispatch(fetchAllVisits({ filters, offset }));
-  };
+  const { request, listProps } = usePaging({
+    ...progress,
+    load,
+    loadNext:
+      isComplete || !isSearchable ? undefined : () => dispatch(fetchAllVisits({ filters, offset })),
+  });
 
   const remove = useCallback((visit: TVisit) => dispatch(deleteVisit(visit)), [dispatch]);
 
@@ -86,7 +83,7 @@ export function AllVisits() {
   useClearedAfter(clearAllVisitsData);
 
   // What other filters have found stays until the answer comes, but not when none does.
-  const isOutdated = hasFailed && !isSame(filters, foundWith);
+  const isOutdated = progress.hasFailed && !isSame(filters, foundWith);
   const found = isOutdated ? undefined : visits;
   return (
     <View style={styles.screen}>
@@ -103,29 +100,20 @@ export function AllVisits() {
         />
       </View>
       <Loaded
+        {...request}
         data={isSearchable ? found : emptyArray}
-        isLoading={isLoading}
-        hasFailed={hasFailed && !isPaging}
-        load={load}
         failedTitle={translate('mobile.coach.visits.allVisits.errors.unableToFetchVisits')}
       >
         {(shown) => (
           <VisitsList
+            {...listProps}
             visits={shown}
             onDelete={remove}
-            onRefresh={load}
-            isRefreshing={isLoading && !isPaging}
-            onEndReached={loadMore}
             emptyText={translate(
               isChanged
                 ? 'mobile.common.noResults'
                 : 'mobile.coach.visits.allVisits.noVisitsAvailable',
             )}
-            ListFooterComponent={
-              isComplete || !isSearchable ? undefined : (
-                <NextPage isLoading={isLoading} onPress={loadMore} />
-              )
-            }
           />
         )}
       </Loaded>

@@ -11,6 +11,7 @@ import { navigateWithinAppNavigator } from '@/navigation/service';
 import { useToggleTabBottomNavigation } from '@/navigation/tabBarVisibility';
 import { useOfflineTabInHeader } from '@/network/connectivity/OfflineToast';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
+import { useScrollProps } from '@/platform/RefreshableScroll';
 import { fonts } from '@/theme/fonts';
 import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { createParentTestIDObject } from '@/utils/testIds';
@@ -67,13 +68,14 @@ export function VisitsHome() {
   }, [dispatch]);
   const remove = useCallback((visit: TVisit) => dispatch(deleteActiveVisit(visit)), [dispatch]);
   const visits = useSelector(selectActiveVisits);
+  const isRefreshing = progress.isLoading && visits !== undefined;
+  const scrollProps = useScrollProps({ onRefresh: load, isRefreshing });
   return (
     <VisitsList
       {...visitsHomeTestIds.ActiveVisitsList}
       visits={visits ?? []}
       onDelete={remove}
-      onRefresh={load}
-      isRefreshing={progress.isLoading && visits !== undefined}
+      {...scrollProps}
       emptyText={visits && translate('mobile.coach.home.noVisitsAvailable')}
       ListHeaderComponent={
         <>
