@@ -50,10 +50,12 @@ const button = (page: Page, name: string | RegExp) =>
 const text = (page: Page, words: string) => page.getByText(words).filter({ visible: true }).first();
 
 test('a double tap on a restaurant doesn’t take its shift', async ({ page, world }) => {
+  // At this height "Yes" lies where the restaurant was.
+  await page.setViewportSize({ width: 400, height: 720 });
   await page.goto('/');
   await signIn(page, 'Ben Okafor');
   await visible(page, 'StoreListItemNative_1102').waitFor();
-  await tapTwice(page, 200, 395);
+  await tapTwice(page, 200, 408);
   await page.getByText('Restaurant Selection').filter({ visible: true }).tap();
   await visible(page, 'StoreListItemNative_1101').tap();
   await expect(text(page, 'Mia Hartley is already leading')).toBeVisible();
