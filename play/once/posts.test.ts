@@ -15,7 +15,7 @@ import type { TComposer } from '@/features/ActivityFeed/draft/types';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { makeSelectIsLoading } from '@/state/loading';
 import { groupsOfSite } from '../../backend/feed/groups';
-import { breakOff, network, pass, startApp, type TApp, world } from '../device';
+import { asUsual, breakOff, network, pass, startApp, type TApp, world } from '../device';
 import { describeOnce } from '../onceTable';
 
 jest.mock('@/navigation/service');
@@ -64,33 +64,39 @@ const kindOf = (composer: TComposer): Parameters<typeof describeOnce>[1] => ({
 describeOnce('a post', kindOf('CREATE_POST'));
 describeOnce('a recognition', kindOf('CREATE_RECOGNITION'));
 
-it('tells its author, and nobody else, of a post that arrived after their session', async () => {
-  const app = await startApp();
-  const { open, send, held } = kindOf('CREATE_POST');
-  await app.signIn('mia.hartley');
-  await open(app);
-  network.carry = async ({ name, deliver }, config) => {
-    const answer = await deliver();
-    if (!/^POST .*\/feeds$/.test(name)) return answer;
-    await new Promise((resolve) => setTimeout(resolve, 30_000));
-    return breakOff({ name, deliver }, config);
-  };
-  await send(app, 'Between us');
-  await pass(500);
-  const said = async (next: string) => {
-    app.dispatch(logOut());
-    await pass(40_000);
-    await app.signIn(next);
-    await pass(100);
-    return [selectNewPostData(app.getState()).written, selectSnackbarState(app.getState()).text];
-  };
-  expect(await said('ben.okafor')).toEqual([undefined, '']);
-  expect(await said('mia.hartley')).toEqual([
-    undefined,
-    'Your post has been published successfully!',
-  ]);
-  expect((await held()).filter((content) => content === 'Between us')).toHaveLength(1);
-});
+it.each([
+  ['with its answer', asUsual],
+  ['unheard', breakOff],
+])(
+  'tells its author, and nobody else, of a post that arrived %s after their session',
+  async (_, end) => {
+    const app = await startApp();
+    const { open, send, held } = kindOf('CREATE_POST');
+    await app.signIn('mia.hartley');
+    await open(app);
+    network.carry = async ({ name, deliver }, config) => {
+      const answer = await deliver();
+      if (!/^POST .*\/feeds$/.test(name)) return answer;
+      await new Promise((resolve) => setTimeout(resolve, 30_000));
+      return end({ name, deliver: async () => answer }, config);
+    };
+    await send(app, 'Between us');
+    await pass(500);
+    const said = async (next: string) => {
+      app.dispatch(logOut());
+      await pass(40_000);
+      await app.signIn(next);
+      await pass(100);
+      return [selectNewPostData(app.getState()).written, selectSnackbarState(app.getState()).text];
+    };
+    expect(await said('ben.okafor')).toEqual([undefined, '']);
+    expect(await said('mia.hartley')).toEqual([
+      undefined,
+      'Your post has been published successfully!',
+    ]);
+    expect((await held()).filter((content) => content === 'Between us')).toHaveLength(1);
+  },
+);
 
 it('publishes the next user’s post though the one before is still waiting for an answer', async () => {
   const app = await startApp();
@@ -116,21 +122,40 @@ it('publishes the next user’s post though the one before is still waiting for 
   expect(await held()).toContain('From Mia');
 });
 
-it('doesn’t offer a post again that was published while nothing could be stored', async () => {
+it.each([
+  ['nothing could be stored', /./, /^$/],
+  ['its draft could neither be stored nor removed', /feedDraft/, /feedDraft/],
+])('doesn’t offer a post again that was published while %s', async (_, unstored, unremoved) => {
   const { open, send, isOpen, held } = kindOf('CREATE_POST');
   const app = await startApp();
   await app.signIn('mia.hartley');
   await open(app);
-  WRITE.CREATE_POST(app, 'Fryer two');
+  app.dispatch(updateNewPostSelectedViewers({ STORE: restaurants }));
+  WRITE.CREATE_POST(app, 'Fryer two is back');
   await pass(1000);
-  const writes = jest.spyOn(keyValueStore, 'setItems').mockRejectedValue(new Error('Full'));
+  const { setItems, removeItems } = keyValueStore;
+  const fail = async () => {
+    throw new Error('Full');
+  };
+  const faults = [
+    jest
+      .spyOn(keyValueStore, 'setItems')
+      .mockImplementation((items) =>
+        items.some(([name]) => unstored.test(name)) ? fail() : setItems(items),
+      ),
+    jest
+      .spyOn(keyValueStore, 'removeItems')
+      .mockImplementation((names) =>
+        names.some((name) => unremoved.test(name)) ? fail() : removeItems(names),
+      ),
+  ];
   await send(app, 'Fryer two is back');
   await pass(5000);
   expect(await held()).toContain('Fryer two is back');
-  writes.mockRestore();
+  for (const fault of faults) fault.mockRestore();
 
   const next = await startApp();
   await open(next);
-  await pass(1000);
+  await pass(5000);
   expect(isOpen(next)).toBe(false);
 });

@@ -9,7 +9,7 @@ import { storeNow } from '@/state/storedState';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { isSame, type TRecord } from '@/utils/records';
-import { DAY_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
+import { DAY_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { requireConnection } from '../connectivity/requireConnection';
 import { isAtFault, isGivenUp, isUnanswered, isUndone } from '../failures';
 import { networkManager } from '../networkManager';
@@ -17,7 +17,7 @@ import { ofEndedSession } from '../responseError';
 import { begin, inTurn, whenOver } from '../turns';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { ArrivedBefore, NobodyKnows } from './errors';
-import { selectOwnInDoubt, selectStep, selectStepAt } from './selectors';
+import { isGone, LONGEST, selectOwnInDoubt, selectStep, selectStepAt } from './selectors';
 import type { TSent, TStep } from './types';
 
 export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
@@ -42,36 +42,41 @@ export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
   draftIn?: EReducerBasename;
 };
 
-/** Nobody has heard how its request ended: the back end may be at it for so long. */
-const LONGEST = 2 * MIN_IN_MS;
-/** … for so long, where the connection has broken off … */
+/** A request whose connection has broken off may arrive for so long … */
 const LONG = 10 * SEC_IN_MS;
-/** … and after any other answer than a good one. */
+/** … and one that was answered otherwise than well. */
 const SHORT = SEC_IN_MS;
 
-function durationAfter(error: unknown) {
+export function durationAfter(error: unknown) {
   if (isGivenUp(error)) return LONGEST;
   return isUnanswered(error) ? LONG : SHORT;
+}
+
+/** Looks for something until it can't arrive any more. Fails where that takes long. */
+export function* lookInTime<Found>(
+  look: () => Generator<unknown, Found | undefined>,
+  { triedAt, lasts = LONGEST, state }: Pick<TStep, 'triedAt' | 'lasts'> & Partial<TStep>,
+) {
+  const found = yield* look();
+  const left = lasts - Math.abs(now() - triedAt);
+  if (found || left <= 0) return found;
+  if (left > LONG) throw new NobodyKnows();
+  // Its author waits for the answer. When they try again, there is time to look once more.
+  yield* delay(state === 'out' ? Math.min(left, SHORT) : left);
+  return yield* look();
 }
 
 /** Finds out what has become of it. Fails as long as nobody can say. */
 function* settle<Sent extends TSent, Made extends TRecord>(
   { find }: TOneTimeStep<Sent, Made>,
-  { id, sent, made, triedAt, lasts = LONGEST, state }: TStep,
+  begun: TStep,
 ): Generator<unknown, Made | undefined> {
+  const { id, sent, made, triedAt } = begun;
   // Only steps of this kind are stored under its name.
   if (made) return made as Made;
   const isOver = networkManager.followSession();
-  const look = () => find(sent as Sent);
   try {
-    let found = yield* look();
-    const left = lasts - Math.abs(now() - triedAt);
-    if (!found && left > 0) {
-      if (left > LONG) throw new NobodyKnows();
-      // Its author waits for the answer. When they try again, there is time to look once more.
-      yield* delay(state === 'out' ? Math.min(left, SHORT) : left);
-      found = yield* look();
-    }
+    const found = yield* lookInTime(() => find(sent as Sent), begun);
     if (isOver()) throw new NobodyKnows();
     if (found) yield* put(stepChange({ id, made: found, state: 'arrived' }));
     return found;
@@ -154,7 +159,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
 
   function* sendOrFind(running?: TStep) {
     // One that was still on its way when this was asked for counts, too, also if all about it is settled.
-    const earlier = (yield* select(selectStepAt, place)) ?? running;
+    const last = (yield* select(selectStepAt, place)) ?? running;
+    const earlier = last && isGone(last) ? undefined : last;
     const isOpen = earlier && (earlier.state !== 'done' || earlier.id === running?.id);
     // Nothing goes out, and nothing of it is in doubt.
     if (!isOpen || earlier.state === 'missed') yield* requireConnection();
