@@ -82,7 +82,7 @@ const common = { user: 'mia.hartley', isQueued: true, canChange: true, isOpen: f
 describeOnce('an answer', {
   ...common,
   call: /^PUT .*items/,
-  words: ['3.1250', '3.6250'],
+  words: ['3.125', '3.625', ''],
   open: load,
   send: (app, value) => fridge.change(app, { value }),
   held: async () => [String((await fridge.findHeld()).item.value)],
@@ -117,7 +117,8 @@ const PHOTO = 'documents/photos/fridge.jpg';
 describeOnce('a photo', {
   user: 'mia.hartley',
   call: /^POST .*attachments/,
-  words: [PHOTO, PHOTO],
+  does: ['sends it again'],
+  words: [PHOTO, '', ''],
   open: load,
   async send(app) {
     await files.writeText(PHOTO, 'a picture');
@@ -148,7 +149,8 @@ describeOnce('a submission', {
   isQueued: true,
   endsIt: true,
   call: /^PATCH/,
-  words: [ROUTINE, ROUTINE],
+  does: ['sends it again'],
+  words: [ROUTINE, '', ''],
   async open(app: TApp) {
     await load(app);
     if (await isSubmitted()) return;
@@ -222,7 +224,9 @@ describe('where routines are dynamic', () => {
   describeOnce('a question that is put off', {
     user: 'mia.hartley',
     call: /^POST .*snooze$/,
-    words: [QUESTION, QUESTION],
+    does: ['sends it again'],
+    isFleeting: true,
+    words: [QUESTION, '', ''],
     async open({ dispatch, getState }) {
       const { id: shiftId = 0 } = getState().profile.assignedShift ?? {};
       dispatch(

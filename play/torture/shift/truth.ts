@@ -99,8 +99,6 @@ export function createTruth(
     entry.isRefused ||
     isWithoutAnswer(entry) ||
     isTooLate(entry, routine) ||
-    // The question has gone with its reason, and its answer with it.
-    (entry.kind === 'answer' && item.dependency && item.dependency.status !== 'FULFILLED') ||
     // Something else was there that this phone had never seen: who entered this has read both.
     (entry.kind !== 'actions' && witness.isTold(`${item.name}: `, entry.at)) ||
     // They were for an answer that had changed elsewhere.
@@ -111,6 +109,9 @@ export function createTruth(
     const { item, routine, history } = known;
     const [first = item] = history;
     const final = factsOf(kind, item);
+    // A follow-up goes with its reason, and its answer with it.
+    const { dependency } = item;
+    if (dependency && dependency.status !== 'FULFILLED' && !item.value) return [];
     // Entering the same once more need not change the record.
     const isFinal = (entry: TEntry) =>
       isSame(entry.facts, final) && hasArrived({ ...entry, at: 0 }, known);
