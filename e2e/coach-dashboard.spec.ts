@@ -49,7 +49,9 @@ test('of 400 restaurants the one that missed most in a month is two presses away
   await done.click();
   await expect(page.getByRole('button', { name: 'Date Range: Last 30 days' })).toBeVisible();
 
-  const rows = await page.getByRole('button', { name: / Missed$/ }).allInnerTexts();
+  const missed = page.getByRole('button', { name: / Missed$/ });
+  await expect(missed).not.toHaveCount(0);
+  const rows = await missed.allInnerTexts();
   const counts = rows.map((row) => Number(/(\d+) Missed$/.exec(row)?.[1]));
   expect(counts).toEqual(counts.toSorted((one, other) => other - one));
   const [worst = ''] = rows[0]?.split('\n') ?? [];

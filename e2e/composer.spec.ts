@@ -136,7 +136,7 @@ test('a link to elsewhere holds a post back, and what is written isn’t lost by
   await expect(text(page, /^Oops! The link is unauthorized/)).toHaveCount(0);
   await expect(button(page, 'Publish')).toBeEnabled();
 
-  await button(page, /^Close/).click();
+  await button(page, /^Close, /).click();
   await expect(text(page, 'Do you want to discard the post?')).toBeVisible();
   await button(page, 'No').click();
   await expect(update(page)).toHaveValue('see you');

@@ -72,10 +72,15 @@ test('what is submitted by keyboard leaves the focus in the list, also when its 
   for (const question of await page.getByRole('radiogroup').all()) {
     await question.getByRole('radio', { name: 'Yes' }).press('Space');
   }
+  // A key waits for nobody.
+  await expect(submit).toBeEnabled();
   await submit.press('Enter');
   await expect(page.getByRole('button', { name: 'Got it' })).toBeFocused();
   await keyboard.press('Enter');
-  await expect(page.getByRole('button', { name: /^Notifications/ })).toBeFocused();
+  const beginning = page
+    .getByRole('heading', { name: 'My Routines' })
+    .or(page.getByRole('button', { name: /^Notifications/ }));
+  await expect(beginning.and(page.locator(':focus'))).toBeVisible();
 });
 
 test('the list beside the open one can’t be brought into sight', async ({ page }) => {

@@ -58,9 +58,11 @@ test('leads from the notification center to what was missed, and marks all as re
   ]);
 
   // Whoever goes through them comes back to them.
-  await page.getByRole('tab', { name: 'MY FEED', exact: true }).click();
-  await visible(page, 'NotificationHistoryItem').first().click();
-  await page.getByRole('button', { name: 'Back, Owen Pryce' }).click();
+  await page
+    .getByText(/mentioned you in a post/)
+    .first()
+    .click();
+  await page.getByRole('button', { name: /^Back, (?!Notifications)/ }).click();
   await expectTabs('MY FEED');
 });
 

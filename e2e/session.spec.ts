@@ -120,7 +120,7 @@ test('ten minutes after the shift’s end the shift manager is led to the next o
   await world.disturb({ path: 'v1/users/profile', status: 500 });
   await world.moveClock(12 * MINUTE);
   await page.clock.fastForward(12 * MINUTE);
-  await expect(page.getByText('Sorry, you’re logged out')).toBeVisible();
+  await expect(page.getByText('Mia Hartley is still logged in')).toBeVisible();
   await page.getByText('Got it').click();
   await page.getByText('Try again').click();
   await expect(visible(page, 'StoreListItemNative_1101')).toBeVisible();

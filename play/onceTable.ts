@@ -18,8 +18,8 @@ type TKind = {
   user: string;
   /** The call that has it made, with its method. */
   call: RegExp;
-  /** Leads its author to the form, in each run of the app. */
-  open: (app: TApp) => unknown;
+  /** Leads its author to the form, in each run of the app, and when its screens are made anew. */
+  open: (app: TApp, isRemade?: boolean) => unknown;
   /** Enters these words and presses the button. */
   send: (app: TApp, words: string) => unknown;
   /** Whether the form still offers to send what was entered. */
@@ -28,14 +28,20 @@ type TKind = {
   discard?: (app: TApp) => unknown;
   /** The words of all that the back end has of it. */
   held: () => Promise<string[]>;
-  /** What is entered first, and what then, where that can't be any text. */
-  words?: readonly [first: string, second: string];
+  /** What is entered first, what then, and what by a colleague, where that can't be any text. */
+  words?: readonly [first: string, second: string, colleagues: string];
   /** What has arrived can be changed. Otherwise another one stands beside it. */
   canChange?: boolean;
   /** What has arrived ends what it is about: nothing else is taken then. */
   endsIt?: boolean;
   /** The app sends by itself what was finished, at the next start and once there is a network. */
   isQueued?: boolean;
+  /** A colleague enters this at the same place, on another device. */
+  rival?: (words: string) => unknown;
+  /** What its author can do, if not all of it. */
+  does?: readonly (keyof typeof THEN)[];
+  /** Nothing of it is stored: after an end of the app, its author sees that it isn't done. */
+  isFleeting?: boolean;
   /** Moments that can't befall it, or end otherwise: the row says why. */
   except?: readonly (keyof typeof MOMENTS)[];
 };
@@ -45,6 +51,10 @@ type TMoment = {
   /** What becomes of its call. Without that it can't go out at all. */
   befall?: typeof asUsual;
   endsApp?: boolean;
+  /** Android takes the screens away meanwhile, and makes them anew. */
+  remakes?: boolean;
+  /** A colleague has been at the same place since. */
+  hasRival?: boolean;
   /** Its author doesn't wait any longer. */
   patience?: number;
   /** What they do then, where that makes a difference. */
@@ -91,8 +101,11 @@ const arriveLater =
     return befall(call, config);
   };
 
-const FIRST = 'Table four is wobbly';
-const SECOND = 'Table four and table five are wobbly';
+const WORDS = [
+  'Table four is wobbly',
+  'Table four and table five are wobbly',
+  'Table six is fine',
+] as const;
 
 const THEN = { 'sends it again': 0, 'changes it': 1, 'throws it away': undefined };
 
@@ -110,6 +123,15 @@ const MOMENTS = {
       await wait(20_000);
       return answer;
     },
+    does: ['sends it again'],
+  },
+  'its screens are made anew before its answer': {
+    arrives: true,
+    befall: async ({ deliver }: TCall) => {
+      await wait(5000);
+      return deliver();
+    },
+    remakes: true,
     does: ['sends it again'],
   },
   'it arrives just after it was given up': {
@@ -145,6 +167,11 @@ const MOMENTS = {
     does: ['sends it again'],
   },
   'there is no network': { arrives: false },
+  'there is no network, and a colleague is faster': {
+    arrives: false,
+    hasRival: true,
+    does: ['sends it again'],
+  },
   'the network goes before it arrives': { arrives: false, befall: thenOffline(breakOff) },
   'the network goes before its answer': { arrives: true, befall: thenOffline(arriveUnheard) },
   'the app ends before it arrives': { arrives: false, befall: never, endsApp: true },
@@ -167,40 +194,57 @@ const MOMENTS = {
  */
 export function describeOnce(name: string, kind: TKind) {
   const { user, call, open, send, isOpen, discard, held, canChange, endsIt, isQueued } = kind;
-  const { words: texts = [FIRST, SECOND], except = [] } = kind;
-  const [first] = texts;
+  const { isFleeting = false } = kind;
+  const { words: texts = WORDS, except = [], rival } = kind;
+  const [first, second, third] = texts;
   const cases = Object.entries<TMoment>(MOMENTS).flatMap(([moment, details]) =>
     Object.entries(THEN).flatMap(([then, text]) => {
-      const isNews = !details.does || details.does.some((one) => one === then);
+      const isDone = [details.does, kind.does].every(
+        (all) => !all || all.some((one) => one === then),
+      );
       const isPossible = text !== undefined || discard !== undefined;
-      if (!isNews || !isPossible || except.some((one) => one === moment)) return [];
+      if (details.hasRival && !rival) return [];
+      if (!isDone || !isPossible || except.some((one) => one === moment)) return [];
       return { moment, then, words: text === undefined ? undefined : texts[text], ...details };
     }),
   );
 
   it.each(cases)(
     `${name}: $moment, and its author $then`,
-    async ({ arrives, befall, endsApp, words, patience }) => {
+    async ({ arrives, befall, endsApp, words, patience, remakes, hasRival }) => {
       let app = await startApp();
       await app.signIn(user);
       await open(app);
 
       let isDue = befall !== undefined;
+      let isStored = !isDue || isFleeting;
       if (befall) {
         network.carry = (request, config) => {
           if (!isDue || !call.test(request.name)) return request.deliver();
           isDue = false;
-          // The app can end at any moment from now on.
-          expect(JSON.stringify([...databases.values()].map((one) => [...one]))).toContain(first);
+          isStored ||= [...databases.values()].some((one) =>
+            [...one.values()].some((text) => String(text).includes(first)),
+          );
           return befall(request, config);
         };
       } else {
         beOffline(true);
         await pass(10_000);
       }
+      const told = new Set<string>();
+      app.subscribe(() => {
+        const { modal, snackbar } = app.getState();
+        told.add(JSON.stringify([modal, snackbar]));
+      });
       await send(app, first);
+      if (remakes) {
+        await pass(2000);
+        await open(app, true);
+      }
+      if (hasRival) await rival?.(third);
       await pass(endsApp ? 1000 : (patience ?? 40_000));
-      expect(isDue).toBe(false);
+      // When it goes out, the app can end at any moment.
+      expect({ isDue, isStored }).toEqual({ isDue: false, isStored: true });
       if (endsApp) {
         app = await startApp();
         await open(app);
@@ -229,7 +273,10 @@ export function describeOnce(name: string, kind: TKind) {
         if (arrives && endsIt) return [first];
         return arrives && !canChange && words !== first ? [first, words] : [words];
       };
-      const made = (await held()).filter((one) => texts.includes(one));
+      const all = await held();
+      // Nobody replaces what they haven't seen.
+      if (hasRival) expect([...all, ...told].join()).toContain(third);
+      const made = all.filter((one) => one === first || one === second);
       expect(made.sort()).toEqual(expected().sort());
       expect(selectOwnUnclear(app.getState())).toEqual([]);
       expect(isOpen(app)).toBe(false);

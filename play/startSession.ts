@@ -10,7 +10,7 @@ import { profileReducer } from '@/auth/profile/reducer';
 import { profileSaga } from '@/auth/profile/sagas';
 import type { TUserProfile } from '@/auth/profile/types';
 import { endSession } from '@/auth/session/endSession';
-import { forgetLeaving } from '@/auth/session/leaving';
+import { forgetLeaving } from '@/auth/session/leaveShift';
 import { authSaga } from '@/auth/session/sagas';
 import { modalReducer } from '@/components/modals/reducer';
 import { configReducer } from '@/config/apiConfig/reducer';

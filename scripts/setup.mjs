@@ -3,14 +3,55 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { connect, createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const bin = join(root, 'node_modules', '.bin');
 
+/** For whoever has just typed a command: says what to do, without a trace of this script. */
+export function giveUp(message) {
+  console.error(message);
+  process.exit(1);
+}
+
+if (Number.parseInt(process.versions.node, 10) < 20) {
+  giveUp(`This needs Node 20 or later, and here is Node ${process.versions.node}.`);
+}
+
 export const appPort = process.env.APP_PORT ?? '8081';
 export const backendPort = process.env.BACKEND_PORT ?? '4000';
+for (const port of [appPort, backendPort]) {
+  if (!(Number(port) > 0 && Number(port) < 65536)) giveUp(`"${port}" is no port.`);
+}
+
+const isTaken = (port) =>
+  new Promise((resolve) => {
+    const visit = connect({ port: Number(port), host: 'localhost' }, () => {
+      visit.end();
+      resolve(true);
+    });
+    visit.on('error', () => resolve(false));
+  });
+
+/** Ends the command when something else runs on one of its ports. */
+export async function requirePorts(ports) {
+  for (const [setting, port] of Object.entries(ports)) {
+    if (await isTaken(port)) {
+      const other = `${setting}=${Number(port) + 10} npm ${process.env.npm_lifecycle_event}`;
+      giveUp(`Something already runs on port ${port}. End it, or choose another: ${other}`);
+    }
+  }
+}
+
+export const findFreePort = () =>
+  new Promise((resolve) => {
+    const server = createServer().listen(0, () => {
+      const { port } = server.address();
+      server.close(() => resolve(String(port)));
+    });
+  });
 
 /** The environment in which the project's commands run: its own Node first, no calls home. */
 export const environment = {
@@ -48,7 +89,7 @@ export async function installPackages() {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
   say('Installing packages (about a minute, once)');
   const code = await run('npm', ['ci'], { env: process.env });
-  if (code !== 0) throw new Error('Installing the packages failed; see above.');
+  if (code !== 0) giveUp('Installing the packages failed: see above. It needs the network, once.');
   writeFileSync(stamp, wanted);
 }
 
@@ -78,7 +119,7 @@ export async function ensureBrowser() {
   }
   const installed = findBrowser();
   if (!installed) {
-    throw new Error('No Chromium or Chrome found: install one, or name it in BROWSER_PATH.');
+    giveUp('No Chromium or Chrome found: install one, or name it in BROWSER_PATH.');
   }
   return installed;
 }

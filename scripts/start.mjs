@@ -1,23 +1,16 @@
 // `npm start`: the local back end and the app in the browser, from a fresh checkout.
 import { spawn } from 'node:child_process';
-import { connect } from 'node:net';
-import { appPort, backendPort, environment, installPackages, root, say } from './setup.mjs';
+import {
+  appPort,
+  backendPort,
+  environment,
+  installPackages,
+  requirePorts,
+  root,
+  say,
+} from './setup.mjs';
 
-const isTaken = (port) =>
-  new Promise((resolve) => {
-    const visit = connect({ port: Number(port), host: 'localhost' }, () => {
-      visit.end();
-      resolve(true);
-    });
-    visit.on('error', () => resolve(false));
-  });
-
-for (const [setting, port] of Object.entries({ APP_PORT: appPort, BACKEND_PORT: backendPort })) {
-  if (!(await isTaken(port))) continue;
-  console.error(`Something already runs on port ${port}. End it, or choose another in ${setting}.`);
-  process.exit(1);
-}
-
+await requirePorts({ APP_PORT: appPort, BACKEND_PORT: backendPort });
 await installPackages();
 
 const children = [

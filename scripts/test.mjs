@@ -4,7 +4,17 @@ import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { checkPhones } from './phones.mjs';
 import { checkProjects } from './projects.mjs';
-import { buildWeb, ensureBrowser, environment, installPackages, root, run, say } from './setup.mjs';
+import {
+  buildWeb,
+  ensureBrowser,
+  environment,
+  findFreePort,
+  installPackages,
+  requirePorts,
+  root,
+  run,
+  say,
+} from './setup.mjs';
 
 // What a developer's own .env says about builds is not what is checked here.
 environment.EXPO_NO_DOTENV = '1';
@@ -46,6 +56,13 @@ if (unknown.length > 0) {
   console.error(`Unknown: ${unknown.join(', ')}. There are: ${Object.keys(steps).join(', ')}.`);
   process.exit(2);
 }
+
+// The app may run beside it.
+const { APP_PORT, BACKEND_PORT } = process.env;
+await requirePorts({ ...(APP_PORT && { APP_PORT }), ...(BACKEND_PORT && { BACKEND_PORT }) });
+environment.APP_PORT = APP_PORT ?? (await findFreePort());
+environment.BACKEND_PORT = BACKEND_PORT ?? (await findFreePort());
+environment.EXPO_PUBLIC_BACKEND_PORT = environment.BACKEND_PORT;
 
 await installPackages();
 rmSync(results, { recursive: true, force: true });

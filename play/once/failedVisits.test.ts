@@ -21,8 +21,8 @@ describeOnce('a failed visit attempt', {
   user: 'rosa.delgado',
   call: /^PUT .*\/fail$/,
   endsIt: true,
-  async open({ dispatch }) {
-    close();
+  async open({ dispatch }, isRemade) {
+    if (!isRemade) close();
     dispatch(fetchActiveVisitSuccess(await getActiveVisit(visitId), { visitId }));
   },
   send({ dispatch }, reason) {

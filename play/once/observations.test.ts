@@ -26,7 +26,12 @@ let about = { storeId, id: 0, taskId: 0 };
 const findTask = ({ getState }: TApp) =>
   selectOpportunityDetails(getState(), storeId, about.id)?.tasks[0];
 
-describeOnce('an observation', {
+async function findObservations() {
+  const { [storeId]: opportunities = [] } = await world.held('opportunities');
+  return opportunities.flatMap(({ tasks }) => tasks.flatMap((task) => task.taskObservations));
+}
+
+const kind: Parameters<typeof describeOnce>[1] = {
   user: 'mia.hartley',
   canChange: true,
   call: /^POST .*tasks/,
@@ -41,13 +46,14 @@ describeOnce('an observation', {
     about.taskId = findTask(app)?.id ?? 0;
   },
   /** As the form does: it keeps what is entered, and changes what is recorded. */
-  send(app, comment) {
+  async send(app, comment) {
     const { getState, dispatch } = app;
     const task = findTask(app);
     const { assignedShift } = getState().profile;
     if (!task || !assignedShift) throw new Error('There is nothing to observe');
     const checkPoint = getCheckPoint(task, assignedShift);
     dispatch(keepObservation({ checkPoint: nameOf(checkPoint), comment }, about));
+    await pass(200);
     const status = EOpportunityObservationStatus.QUALIFIED;
     dispatch(
       saveObservation(
@@ -58,10 +64,37 @@ describeOnce('an observation', {
   },
   isOpen: ({ getState }) => selectBegunObservation(getState(), about) !== undefined,
   discard: ({ dispatch }) => dispatch(keepObservation(undefined, about)),
-  async held() {
-    const { [storeId]: opportunities = [] } = await world.held('opportunities');
-    return opportunities
-      .flatMap(({ tasks }) => tasks.flatMap(({ taskObservations }) => taskObservations))
-      .map(({ comment }) => comment);
+  held: async () => (await findObservations()).map(({ comment }) => comment),
+};
+
+describeOnce('an observation', kind);
+
+describeOnce('the correction of an observation', {
+  ...kind,
+  call: /^PATCH .*observations/,
+  async open(app, isRemade) {
+    await kind.open(app, isRemade);
+    const task = findTask(app);
+    if (task?.taskObservations.length === 0) {
+      await kind.send(app, 'At first');
+      await pass(5000);
+    }
   },
+  /** It looks the same to whoever hasn't asked for the opportunity since. */
+  async rival(status) {
+    const [observation] = await findObservations();
+    if (!observation) throw new Error('There is nothing to correct');
+    const { idToken } = await world.signIn('ben.okafor');
+    const { comment } = observation;
+    const path = `/v2/stores/${storeId}/opportunities/${about.id}/tasks/${about.taskId}/observations/${observation.id}`;
+    const body = { status, comment, shiftInstanceId: 0, imageBase64: '' };
+    const names = { opportunityId: about.id, opportunityTaskId: about.taskId };
+    expect(await world.ask('PATCH', path, { ...body, ...names }, idToken)).toMatchObject({
+      status: 204,
+    });
+  },
+  // Of two changes, a back end that is behind can finish the first one last.
+  except: ['it is answered 504, and arrives later'],
+  words: ['Very good', 'Good enough', EOpportunityObservationStatus.NOT_QUALIFIED],
+  held: async () => (await findObservations()).flatMap(({ comment, status }) => [comment, status]),
 });

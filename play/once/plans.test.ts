@@ -33,7 +33,8 @@ describeOnce('a planned visit', {
   user: 'helen.ward',
   call: /^POST .*calendar\/events$/,
   canChange: true,
-  open() {
+  open(_, isRemade) {
+    if (isRemade) return;
     isFormOpen = runs === 0;
     runs += 1;
   },

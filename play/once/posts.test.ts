@@ -15,7 +15,7 @@ import type { TComposer } from '@/features/ActivityFeed/draft/types';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { makeSelectIsLoading } from '@/state/loading';
 import { groupsOfSite } from '../../backend/feed/groups';
-import { breakOff, network, pass, startApp, type TApp, world } from '../device';
+import { asUsual, breakOff, network, pass, startApp, type TApp, world } from '../device';
 import { describeOnce } from '../onceTable';
 
 jest.mock('@/navigation/service');
@@ -64,33 +64,39 @@ const kindOf = (composer: TComposer): Parameters<typeof describeOnce>[1] => ({
 describeOnce('a post', kindOf('CREATE_POST'));
 describeOnce('a recognition', kindOf('CREATE_RECOGNITION'));
 
-it('tells its author, and nobody else, of a post that arrived after their session', async () => {
-  const app = await startApp();
-  const { open, send, held } = kindOf('CREATE_POST');
-  await app.signIn('mia.hartley');
-  await open(app);
-  network.carry = async ({ name, deliver }, config) => {
-    const answer = await deliver();
-    if (!/^POST .*\/feeds$/.test(name)) return answer;
-    await new Promise((resolve) => setTimeout(resolve, 30_000));
-    return breakOff({ name, deliver }, config);
-  };
-  await send(app, 'Between us');
-  await pass(500);
-  const said = async (next: string) => {
-    app.dispatch(logOut());
-    await pass(40_000);
-    await app.signIn(next);
-    await pass(100);
-    return [selectNewPostData(app.getState()).written, selectSnackbarState(app.getState()).text];
-  };
-  expect(await said('ben.okafor')).toEqual([undefined, '']);
-  expect(await said('mia.hartley')).toEqual([
-    undefined,
-    'Your post has been published successfully!',
-  ]);
-  expect((await held()).filter((content) => content === 'Between us')).toHaveLength(1);
-});
+it.each([
+  ['with its answer', asUsual],
+  ['unheard', breakOff],
+])(
+  'tells its author, and nobody else, of a post that arrived %s after their session',
+  async (_, end) => {
+    const app = await startApp();
+    const { open, send, held } = kindOf('CREATE_POST');
+    await app.signIn('mia.hartley');
+    await open(app);
+    network.carry = async ({ name, deliver }, config) => {
+      const answer = await deliver();
+      if (!/^POST .*\/feeds$/.test(name)) return answer;
+      await new Promise((resolve) => setTimeout(resolve, 30_000));
+      return end({ name, deliver: async () => answer }, config);
+    };
+    await send(app, 'Between us');
+    await pass(500);
+    const said = async (next: string) => {
+      app.dispatch(logOut());
+      await pass(40_000);
+      await app.signIn(next);
+      await pass(100);
+      return [selectNewPostData(app.getState()).written, selectSnackbarState(app.getState()).text];
+    };
+    expect(await said('ben.okafor')).toEqual([undefined, '']);
+    expect(await said('mia.hartley')).toEqual([
+      undefined,
+      'Your post has been published successfully!',
+    ]);
+    expect((await held()).filter((content) => content === 'Between us')).toHaveLength(1);
+  },
+);
 
 it('publishes the next user’s post though the one before is still waiting for an answer', async () => {
   const app = await startApp();

@@ -1,6 +1,17 @@
 import { fetchChecklists } from '@/features/Routines/lists/actions';
-import { dropUnsentNote, submitShiftNote, submitShiftNoteV2 } from '@/features/ShiftNotes/actions';
-import { selectHasUnsentNotes, selectOwnUnsentNotes } from '@/features/ShiftNotes/selectors';
+import {
+  dropUnsentNote,
+  linesFetch,
+  removeShiftNote,
+  submitShiftNote,
+  submitShiftNoteV2,
+} from '@/features/ShiftNotes/actions';
+import {
+  selectHasUnsentNotes,
+  selectOwnUnsentNotes,
+  selectSubmittedNotes,
+} from '@/features/ShiftNotes/selectors';
+import { files } from '@/platform/files';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { pass, type TApp, world } from '../device';
@@ -52,18 +63,73 @@ describeOnce('a note that is left with the shift', {
 });
 
 let routineId = 0;
+async function openLines({ getState, dispatch }: TApp) {
+  const { id: shiftId = 0 } = getState().profile.assignedShift ?? {};
+  dispatch(fetchChecklists(undefined, { storeId: 1101, shiftId }));
+  await pass(3000);
+  ({ routineId } = await findLines());
+}
+
+let isPrepared = false;
+beforeEach(() => {
+  isPrepared = false;
+});
 describeOnce('a note in a line of the shift’s routine', {
   ...common,
   canChange: true,
   call: /^PUT .*items/,
-  async open({ getState, dispatch }) {
-    const { id: shiftId = 0 } = getState().profile.assignedShift ?? {};
-    dispatch(fetchChecklists(undefined, { storeId: 1101, shiftId }));
-    await pass(3000);
-    ({ routineId } = await findLines());
-  },
+  open: openLines,
   send(app, words) {
     const { payload, meta } = write(app, words);
     app.dispatch(submitShiftNote(payload, { ...meta, routineId }));
   },
+});
+
+describeOnce('a photo of a note', {
+  ...common,
+  does: ['sends it again'],
+  call: /^POST .*attachments$/,
+  open: () => {},
+  async send(app, words) {
+    const { payload, meta, shiftId } = write(app, words);
+    const [waiting] = selectOwnUnsentNotes(app.getState());
+    const photos = waiting?.photos ?? ['documents/photos/till.jpg'];
+    if (!waiting) await files.writeText('documents/photos/till.jpg', 'till');
+    app.dispatch(submitShiftNoteV2({ note: { ...payload.note, photos } }, { ...meta, shiftId }));
+  },
+  async held() {
+    const { lines } = await findLines();
+    return lines.flatMap(({ value, attachments }) => attachments.map(() => String(value)));
+  },
+});
+
+const findShown = ({ getState }: TApp, words: string) =>
+  selectSubmittedNotes(getState(), routineId)?.find(({ noteContent }) => noteContent === words);
+
+const LEFT = 'Table four is wobbly';
+describeOnce('the removal of a note', {
+  user: common.user,
+  does: ['sends it again'],
+  isFleeting: true,
+  call: /^PUT .*items/,
+  async open(app) {
+    await openLines(app);
+    const [line] = (await findLines()).lines;
+    if (!isPrepared && line) {
+      isPrepared = true;
+      const { idToken } = await world.signIn('mia.hartley');
+      const body = { contentType: ['VALUE'], id: line.id, type: 'TEXT', value: LEFT };
+      await world.ask('PUT', `/checklists/${routineId}/items/${line.id}`, body, idToken);
+    }
+    app.dispatch(linesFetch.request(undefined, { routineId }));
+    await pass(1000);
+  },
+  send(app, noteContent) {
+    const { id: noteId = 0 } = findShown(app, noteContent) ?? {};
+    const userId = app.getState().profile.id;
+    const payload = { noteId, noteContent, onDone: () => {} };
+    app.dispatch(removeShiftNote(payload, { routineId, userId }));
+  },
+  isOpen: (app) => findShown(app, LEFT) !== undefined,
+  held: async () => ((await findLines()).lines.some(({ value }) => value === LEFT) ? [] : [LEFT]),
 });

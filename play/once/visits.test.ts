@@ -56,7 +56,8 @@ describe.each([
     user: 'helen.ward',
     call,
     canChange: true,
-    async open() {
+    async open(_, isRemade) {
+      if (isRemade) return;
       isFormOpen = runs === 0;
       runs += 1;
       if (runs === 1) await world.change('calendar', { [PLAN]: plan });

@@ -399,7 +399,10 @@ it('leaves no button waiting for what a change of role has cut off', async () =>
 });
 
 it('sends what waits of a routine as soon as the user is back in a role', async () => {
-  const server = startFakeServer({ 'PUT checklists/12/items': () => ({ status: 204 }) });
+  const server = startFakeServer({
+    'GET checklists/12': () => ({ body: { id: 12 } }),
+    'PUT checklists/12/items': () => ({ status: 204 }),
+  });
   const { store, stop } = await start();
   networkManager.addAuthHeader(makeIdToken({ drovbot_user: '{"id":7}' }));
   store.dispatch(updateProfile({ id: 7, shiftManagerAccess: true }));

@@ -1,4 +1,5 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { endTyping } from '@/components/inputs/typing';
 import { EAppNavigatorType } from './routes';
 
 /** Tells `ask` what leaves the screen after all. */
@@ -8,8 +9,10 @@ function useGuard(isHeld: boolean, isFree: (actionType: string) => boolean, ask:
   const navigation = useNavigation();
   usePreventRemove(isHeld, ({ data: { action } }) => {
     const leave = () => navigation.dispatch(action);
-    if (isFree(action.type)) leave();
-    else ask(leave);
+    if (isFree(action.type)) return leave();
+    // Who wants to leave has done typing: the question doesn't wait.
+    endTyping();
+    ask(leave);
   });
 }
 

@@ -2,12 +2,14 @@ import { useLayoutEffect } from 'react';
 
 /** A tap that follows so soon in milliseconds belongs to the last one … */
 const TOGETHER = 500;
+/** … but on a way on, such as "Next page", one that comes later than this is meant: people press on and on. */
+const TOGETHER_ON_WAY = 180;
 /** … when the finger has moved by less than that. */
 const SAME_PLACE = 40;
 
 let changes = 0;
 let getScreen = (): string | undefined => undefined;
-let before: { x: number; y: number; timeStamp: number; view: string } | undefined;
+let before: { x: number; y: number; timeStamp: number; view: string; way?: string } | undefined;
 
 /** What lies over the screens has come or gone. */
 export function viewChanged() {
@@ -37,9 +39,10 @@ type TEvent = {
 /**
  * Whether this tap goes on with one that has changed the view: it was meant for what lay there before,
  * however long a hurried finger goes on. It goes by the finger's time, since a busy phone tells of taps late.
- * Keys and screen readers press at no place, and always mean it.
+ * Keys and screen readers press at no place, and always mean it. `way` names a button that the next screen has
+ * at the same place.
  */
-export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent) {
+export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent, way?: string) {
   // On phones an event's own time is when the app was told of it.
   const { pageX: x = 0, pageY: y = 0, timestamp: timeStamp = toldAt } = nativeEvent ?? {};
   if (x === 0 && y === 0) {
@@ -47,16 +50,17 @@ export function isLeftOver({ timeStamp: toldAt, nativeEvent }: TEvent) {
     return false;
   }
   const view = `${getScreen()} ${changes}`;
+  const goesOn = way !== undefined && way === before?.way;
   if (
     before &&
     before.view !== view &&
-    timeStamp - before.timeStamp < TOGETHER &&
+    timeStamp - before.timeStamp < (goesOn ? TOGETHER_ON_WAY : TOGETHER) &&
     Math.hypot(x - before.x, y - before.y) < SAME_PLACE
   ) {
-    before.timeStamp = timeStamp;
+    if (!goesOn) before.timeStamp = timeStamp;
     return true;
   }
-  before = { x, y, timeStamp, view };
+  before = { x, y, timeStamp, view, way };
   return false;
 }
 

@@ -1,4 +1,3 @@
-import type { TRootState } from '@/app/rootReducer';
 import { selectUserId, selectUserName } from '@/auth/profile/selectors';
 import { closeModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
@@ -19,18 +18,12 @@ import {
   submitChecklistSuccess,
   submitChecklistV2,
 } from '@/features/Routines/submissions/actions';
-import {
-  selectIsSubmitChecklistLoading,
-  selectIsSubmitChecklistV2Loading,
-} from '@/features/Routines/submissions/selectors';
+import { selectIsSubmitting } from '@/features/Routines/submissions/selectors';
 import { getISODate } from '@/utils/dates';
 import type { TScene } from '../work';
 import { answerFor } from './answers';
 import type { TMemory } from './memory';
 import { isDynamic, selectIsSubmitted, selectRows, type TRow } from './rows';
-
-const isSubmitting = (state: TRootState) =>
-  selectIsSubmitChecklistLoading(state) || selectIsSubmitChecklistV2Loading(state);
 
 /** Does to the app what a shift leader does with its screens, in a random order. */
 export function createLeader({ phone, random }: TScene, memory: TMemory) {
@@ -164,7 +157,7 @@ export function createLeader({ phone, random }: TScene, memory: TMemory) {
 
   function submit() {
     // Its button can't be pressed meanwhile.
-    if (isSubmitting(getState())) return;
+    if (selectIsSubmitting(getState())) return;
     for (const checklistId of new Set(questions().map(({ address }) => address.checklistId))) {
       const all = questions(checklistId);
       const [first] = all;

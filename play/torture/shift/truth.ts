@@ -94,11 +94,13 @@ export function createTruth(
       ?.isRefused;
 
   /** Why an entry may be missing from the record, if it may. */
-  const isExcused = (entry: TEntry, { routine }: THeld) =>
+  const isExcused = (entry: TEntry, { routine, item }: THeld) =>
     entry.isCutShort ||
     entry.isRefused ||
     isWithoutAnswer(entry) ||
     isTooLate(entry, routine) ||
+    // Something else was there that this phone had never seen: who entered this has read both.
+    (entry.kind !== 'actions' && witness.isTold(`${item.name}: `, entry.at)) ||
     // They were for an answer that had changed elsewhere.
     (entry.kind === 'actions' && witness.isTold(routine.template.name, entry.at));
 

@@ -3,6 +3,7 @@ import { EModals } from '@/components/modals/constants';
 import { selectModal } from '@/components/modals/selectors';
 import type { TItemAnswerBody } from '@/features/Routines/answers/types';
 import { selectPendingSubmittedChecklists } from '@/features/Routines/queue/selectors';
+import { selectIsSubmitting } from '@/features/Routines/submissions/selectors';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
 import type { TScene } from '../work';
 import type { TEntry, TMemory, TPhotoEntry, TSubmission } from './memory';
@@ -65,7 +66,8 @@ export function createWitness(
   /** The shift's own dynamic routines have no notice: their card says that they are submitted. */
   function watchCards(state: TRootState) {
     const open = submissions.filter(({ notice }) => !notice);
-    if (open.length === 0) return;
+    // As long as the button waits, nothing is said.
+    if (open.length === 0 || selectIsSubmitting(state)) return;
     const waiting = selectPendingSubmittedChecklists(state).map(({ id }) => id);
     for (const { checklistAdapter } of Object.values(state.checklists.dataMandatoryRoutines)) {
       for (const submission of open) {
@@ -127,10 +129,16 @@ export function createWitness(
     for (const entry of answersIn(body).filter(isBad).flatMap(entriesIn)) entry.isRefused = true;
   };
 
+  /** What its author will read once they are back. */
+  const keptNotices = () =>
+    Object.values(phone.getState().checklists.pending)
+      .flatMap((stores) => Object.values(stores).flatMap((records) => Object.values(records)))
+      .flatMap(({ notices = [] }) => notices.map((notice) => [notice, serverNow()] as const));
+
   return {
     /** Whether an error has named this since then. */
     isTold: (name: string, since: number) =>
-      [...told].some(
+      [...told, ...keptNotices()].some(
         ([content, at]) =>
           at >= since && Object.values(content).some((text) => String(text).includes(name)),
       ),

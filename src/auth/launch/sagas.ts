@@ -2,7 +2,7 @@ import { call, fork, join, put, select } from 'typed-redux-saga';
 import { selectProfileOf } from '@/auth/profile/selectors';
 import { cleanProfile, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
-import { readLeaving } from '@/auth/session/leaving';
+import { readLeaving } from '@/auth/session/leaveShift';
 import { readLoginLink } from '@/auth/session/links';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { updateApiEnvironment } from '@/config/apiConfig/actions';

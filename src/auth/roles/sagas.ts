@@ -12,7 +12,7 @@ import { ETemperatureTypeMetric, EVendorToolApplication } from '@/auth/profile/c
 import { selectProfile, selectVisitAccessBrands } from '@/auth/profile/selectors';
 import { authFail, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
-import { noteLeavingSaga } from '@/auth/session/leaving';
+import { noteLeavingSaga } from '@/auth/session/leaveShift';
 import { isShiftOpen } from '@/auth/shiftEnd/isShiftOpen';
 import { initBrand } from '@/components/icons/AssetsManager';
 import {

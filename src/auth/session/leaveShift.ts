@@ -1,14 +1,20 @@
 import { call, select } from 'typed-redux-saga';
+import * as v from 'valibot';
 import { selectNotificationDeviceEndpointArn } from '@/features/Notifications/selectors';
 import type { TShift } from '@/features/stores/types';
 import { isTurnedAway } from '@/network/failures';
 import { networkManager } from '@/network/networkManager';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { postLogout } from './api';
 
 /** What the back end has to hear of somebody who leaves. */
-export type TFarewell = { storeId?: number; shiftId?: number; deviceEndpointArn?: string };
+const farewell = v.object({
+  storeId: v.optional(v.number()),
+  shiftId: v.optional(v.number()),
+  deviceEndpointArn: v.optional(v.string()),
+});
 
-export function* findFarewellSaga(shift?: TShift) {
+function* findFarewellSaga(shift?: TShift) {
   const deviceEndpointArn = yield* select(selectNotificationDeviceEndpointArn);
   return { storeId: shift?.storeId, shiftId: shift?.id, deviceEndpointArn };
 }
@@ -17,7 +23,11 @@ export function* findFarewellSaga(shift?: TShift) {
  * Tells the back end that the user leaves the shift, and that no more push messages should come to this
  * device, if there is a token to say it with.
  */
-export function* sayFarewellSaga({ storeId, shiftId, deviceEndpointArn }: TFarewell) {
+export function* sayFarewellSaga({
+  storeId,
+  shiftId,
+  deviceEndpointArn,
+}: v.InferOutput<typeof farewell>) {
   const { id_token: idToken } = yield* call([networkManager, networkManager.getTokens]);
   const hasNews = shiftId !== undefined || deviceEndpointArn;
   // One that has run out while the app lay there is renewed, as for any request.
@@ -32,4 +42,35 @@ export function* sayFarewellSaga({ storeId, shiftId, deviceEndpointArn }: TFarew
 
 export function* leaveShiftSaga(shift?: TShift) {
   yield* call(sayFarewellSaga, yield* call(findFarewellSaga, shift));
+}
+
+// Who has left this device, though their tokens are there still: the app was ended in the middle of a logout,
+// or the shift was over without a network. The tokens serve what they have left behind, and let nobody in.
+
+const KEY = 'leaving';
+
+const leavingNote = v.object({ ...farewell.entries, userId: v.string() });
+type TLeaving = v.InferOutput<typeof leavingNote>;
+
+/** A device that is full must let its user go all the same. */
+export function* noteLeavingSaga(shift?: TShift) {
+  const leaving: TLeaving = {
+    userId: String(networkManager.session.userId),
+    ...(yield* call(findFarewellSaga, shift)),
+  };
+  const note = () => keyValueStore.setItems([[KEY, JSON.stringify(leaving)]]);
+  yield* call(() => note().catch(() => undefined));
+}
+
+export const forgetLeaving = () => keyValueStore.removeItems([KEY]).catch(() => undefined);
+
+/** What the back end hasn't heard yet of the session's user, if it is they who have left. */
+export async function readLeaving(): Promise<TLeaving | undefined> {
+  try {
+    const [text] = await keyValueStore.getItems([KEY]);
+    const leaving = text ? v.parse(leavingNote, JSON.parse(text)) : undefined;
+    return leaving?.userId === String(networkManager.session.userId) ? leaving : undefined;
+  } catch {
+    return undefined;
+  }
 }

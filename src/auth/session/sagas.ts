@@ -46,8 +46,7 @@ import {
 } from './actions';
 import { ELinkingPath, ENavigateToLoginActionSource } from './constants';
 import { transformAuthErrorMessage } from './errorMessage';
-import { leaveShiftSaga } from './leaveShift';
-import { forgetLeaving, noteLeavingSaga } from './leaving';
+import { forgetLeaving, leaveShiftSaga, noteLeavingSaga } from './leaveShift';
 import { createLinkingChannel, parseLink, readLoginLink } from './links';
 import { takeCodeVerifier } from './pendingLogin';
 import { finishBeforeLoginSaga, finishFromLoginSaga, sendUnsentWorkSaga } from './unsentWork';

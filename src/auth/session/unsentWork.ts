@@ -6,8 +6,7 @@ import { whenOver } from '@/network/turns';
 import { selectUnsentWork, sendUnsentWork, unsentWorkTried } from '@/state/unsentWork';
 import { SEC_IN_MS } from '@/utils/time';
 import { fetchToken } from './actions';
-import { sayFarewellSaga } from './leaveShift';
-import { forgetLeaving, readLeaving } from './leaving';
+import { forgetLeaving, readLeaving, sayFarewellSaga } from './leaveShift';
 
 /** How long a logout or the next user's sign-in waits for the work that is still to be sent. */
 const PATIENCE = 10 * SEC_IN_MS;

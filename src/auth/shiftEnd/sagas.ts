@@ -10,8 +10,7 @@ import {
 } from '@/auth/profile/selectors';
 import { navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
-import { leaveShiftSaga } from '@/auth/session/leaveShift';
-import { noteLeavingSaga } from '@/auth/session/leaving';
+import { leaveShiftSaga, noteLeavingSaga } from '@/auth/session/leaveShift';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { whenTypingRests } from '@/components/inputs/typing';
 import { dropQuestions, openModal } from '@/components/modals/actions';

@@ -12,6 +12,8 @@ export type TPressableOpacityProps = Omit<ComponentProps<typeof Pressable>, 'sty
   'aria-pressed'?: boolean;
   /** A tap that comes sooner than so many milliseconds after the last one doesn't act. */
   debounceTime?: number;
+  /** Names a button that the next screen has at the same place, such as "Next page": pressed on and on, it leads on and on. */
+  way?: string;
   /** The opacity while a finger is on it; 1 for none of its own. */
   activeOpacity?: number;
   style?: StyleProp<ViewStyle> | ((state: TState) => StyleProp<ViewStyle>);
@@ -24,6 +26,7 @@ export type TPressableOpacityProps = Omit<ComponentProps<typeof Pressable>, 'sty
 export function PressableOpacity({
   onPress,
   debounceTime,
+  way,
   activeOpacity = DEFAULT_ACTIVE_OPACITY,
   style,
   children,
@@ -31,7 +34,7 @@ export function PressableOpacity({
   role = accessible === false ? undefined : 'button',
   ...rest
 }: TPressableOpacityProps) {
-  const press = usePress(onPress, debounceTime);
+  const press = usePress(onPress, debounceTime, way);
   const { hitSlop } = rest;
   return (
     <Pressable

@@ -16,9 +16,10 @@ export const IsThereContext = createContext((): boolean => true);
  * A handler that lets a burst of taps act once: the first tap at once, a later one only after a
  * pause of `debounceTime` ms. The pause counts for the button, so a tap that draws it again with
  * another `onPress` doesn't let the second tap of a hurried finger through. The second tap of two never acts
- * on what the first one has opened or uncovered. Everything that can be pressed goes through here.
+ * on what the first one has opened or uncovered, unless both are on the same `way`. Everything that can be
+ * pressed goes through here.
  */
-export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
+export function usePress(onPress?: TPressHandler | null, debounceTime = 0, way?: string) {
   const isThere = use(IsThereContext);
   const lastTap = useRef(Number.NEGATIVE_INFINITY);
   const press = useCallback(
@@ -26,11 +27,11 @@ export function usePress(onPress?: TPressHandler | null, debounceTime = 0) {
       const tap = performance.now();
       const isOfBurst = tap - lastTap.current < debounceTime;
       lastTap.current = tap;
-      if (isLeftOver(event)) return;
+      if (isLeftOver(event, way)) return;
       endTyping();
       if (!isOfBurst && isThere()) onPress?.(event);
     },
-    [onPress, debounceTime, isThere],
+    [onPress, debounceTime, isThere, way],
   );
   return onPress ? press : undefined;
 }

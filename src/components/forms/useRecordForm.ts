@@ -6,12 +6,17 @@ import { isSame, rebase, type TRecord } from '@/utils/records';
  * A form's own copy of a stored record. It follows the record, whoever changes that, and what is
  * unsaved in the form stays over it, also when Android makes the screen anew. A screen has one such form.
  */
-export function useRecordForm<Values extends Readonly<TRecord>>(stored: Values, isSaving = false) {
+export function useRecordForm<Values extends Readonly<TRecord>>(
+  stored: Values,
+  isSaving = false,
+  /** How what is unsaved is laid over a newer record. */
+  merge: (now: Values, before: Values, after: Values) => Values = rebase,
+) {
   const [form, setForm] = useKeptState('record', { stored, values: stored, isSaving });
   if (form.stored !== stored || form.isSaving !== isSaving) {
     // What a save has brought is all there is, also where it isn't quite what was sent.
     const isSaved = form.isSaving && !isSaving && !isSame(form.stored, stored);
-    const values = isSaved ? stored : rebase(stored, form.stored, form.values);
+    const values = isSaved ? stored : merge(stored, form.stored, form.values);
     setForm({ stored, values, isSaving });
   }
   const change = useCallback(

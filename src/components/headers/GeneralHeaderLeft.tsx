@@ -24,6 +24,9 @@ export type TGeneralHeaderLeftProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** A title with more letters than this takes two smaller lines: its name may stand nowhere else on the screen. */
+const SHORT = 20;
+
 /** The way back, with the screen's title beside it. */
 export function GeneralHeaderLeft({
   onPress,
@@ -36,6 +39,7 @@ export function GeneralHeaderLeft({
 }: TGeneralHeaderLeftProps) {
   const screenFocus = useScreenFocus();
   const leave = useOnceDrawn(onPress);
+  const isLong = (title?.length ?? 0) > SHORT;
   const isCross = variant === EAreaCoachHeaderVariant.CROSS;
   return (
     <PressableOpacity
@@ -45,6 +49,7 @@ export function GeneralHeaderLeft({
         .join(', ')}
       hitSlop={DEFAULT_HIT_SLOP}
       debounceTime={DEFAULT_DEBOUNCE_LONG_WAIT}
+      way="back"
       onPress={onPress && leave}
       style={[styles.row, style]}
     >
@@ -59,7 +64,10 @@ export function GeneralHeaderLeft({
       )}
       {!!title && (
         <View style={styles.titles}>
-          <BaseText numberOfLines={1} style={styles.title}>
+          <BaseText
+            numberOfLines={isLong ? 2 : 1}
+            style={[styles.title, isLong && styles.longTitle]}
+          >
             {title}
           </BaseText>
           {!!subTitle && (
@@ -77,5 +85,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
   titles: { flex: 1, marginLeft: 16, gap: 2 },
   title: { ...fonts.SEMIBOLD_20_24, letterSpacing: 0.5 },
+  longTitle: { ...fonts.SEMIBOLD_16_24, lineHeight: 20 },
   subTitle: { ...fonts.REGULAR_14_20, color: colors.gray500 },
 });

@@ -7,6 +7,9 @@ import { ACTUAL_HEADER_HEIGHT, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { ALLOW_FONT_SCALING } from '@/utils/device';
 import { useScreenFocus } from './useScreenFocus';
 
+/** How wide two buttons are, with what keeps them off the title. */
+const BUTTONS = 92;
+
 /**
  * A stack's header: a title, or what the screen has in its place. The kit's own measures itself, and is
  * drawn twice before anything can be seen.
@@ -27,16 +30,19 @@ export function StackHeader({ options, route, back }: StackHeaderProps) {
       {headerLeft ? (
         headerLeft({ label: back?.title, canGoBack: Boolean(back) })
       ) : (
-        <Animated.Text
-          ref={focus}
-          role="heading"
-          aria-level={1}
-          numberOfLines={1}
-          allowFontScaling={ALLOW_FONT_SCALING}
-          style={[styles.title, { color: text }, headerTitleStyle]}
-        >
-          {title}
-        </Animated.Text>
+        <View style={[styles.middle, headerRight && styles.besideButtons]}>
+          {headerRight && <View style={styles.room} />}
+          <Animated.Text
+            ref={focus}
+            role="heading"
+            aria-level={1}
+            numberOfLines={1}
+            allowFontScaling={ALLOW_FONT_SCALING}
+            style={[styles.title, { color: text }, headerTitleStyle]}
+          >
+            {title}
+          </Animated.Text>
+        </View>
       )}
       {headerRight && (
         <View style={[styles.right, { top }]}>{headerRight({ canGoBack: Boolean(back) })}</View>
@@ -54,5 +60,9 @@ const styles = StyleSheet.create({
     bottom: 0,
     justifyContent: 'center',
   },
-  title: { marginHorizontal: GRID_OFFSET_HORIZONTAL, textAlign: 'center' },
+  middle: { flexDirection: 'row', marginHorizontal: GRID_OFFSET_HORIZONTAL },
+  besideButtons: { marginRight: BUTTONS },
+  // A long title takes it, and leaves the middle.
+  room: { flexBasis: BUTTONS - GRID_OFFSET_HORIZONTAL, flexShrink: 1000 },
+  title: { flexGrow: 1, flexShrink: 0, maxWidth: '100%', textAlign: 'center' },
 });

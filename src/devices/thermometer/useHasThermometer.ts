@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { unitsOf } from '@/features/StoreProfile/equipment';
 import { selectEquipment } from '@/features/StoreProfile/selectors';
 import { useConnectedThermometer } from './useThermometer';
 
@@ -7,10 +8,10 @@ const MULTI_FUNCTION_THERMOMETER = 'MULTI_FUNCTION_THERMOMETER';
 
 /** Whether the user's restaurant owns a Bluetooth thermometer. Looks only when that matters. */
 export const useHasThermometer = (isWanted = true) =>
-  useSelector(
-    (state: Parameters<typeof selectEquipment>[0]) =>
-      isWanted && Boolean(selectEquipment(state)(MULTI_FUNCTION_THERMOMETER)?.quantity),
-  );
+  useSelector((state: Parameters<typeof selectEquipment>[0]) => {
+    const owned = isWanted && selectEquipment(state)(MULTI_FUNCTION_THERMOMETER);
+    return Boolean(owned && unitsOf(owned) > 0);
+  });
 
 /** Whether the thermometer in use now fills a field that takes its readings. */
 export function useIsMeasured(isAccepted: boolean, isOilChecking: boolean) {

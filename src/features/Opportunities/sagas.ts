@@ -19,6 +19,7 @@ import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { onEvery, onLatest, onLatestOfEach } from '@/state/tasks';
 import { now } from '@/utils/clock';
+import { rebase } from '@/utils/records';
 import {
   detailsFetch,
   dropChosenOpportunities,
@@ -61,7 +62,12 @@ import {
   selectOpportunityDetails,
   selectOpportunityHistory,
 } from './selectors';
-import type { TObservationInput, TOpportunityDetails, TTaskObservation } from './types';
+import type {
+  TObservationInput,
+  TOpportunityDetails,
+  TOpportunityTask,
+  TTaskObservation,
+} from './types';
 
 const loadOpportunities = loadTask(opportunitiesFetch, ({ meta }) =>
   sinceSaved([focusSubmission, muteChange], () => getOpportunities(meta.storeId)),
@@ -194,6 +200,30 @@ async function readNewPhoto(photo: string | null | undefined) {
   throw new ResponseError(translate('mobile.checklists.currentItem.questionUploadPhotoFailed'));
 }
 
+type TWords = Pick<TObservationInput, 'status' | 'comment'>;
+
+const wordsOf = ({ status, comment }: TWords): TWords => ({ status, comment });
+
+const findObservation = (task: TOpportunityTask | undefined, observationId: number) =>
+  task?.taskObservations.find(({ id }) => id === observationId);
+
+/** Changes of an observation what is other than before: somebody else may have corrected the rest. */
+async function correctObservation(
+  meta: TObservationMeta,
+  observationId: number,
+  before: TWords | undefined,
+  input: TObservationInput,
+) {
+  const photo = await readNewPhoto(input.photo);
+  const opportunity = await getOpportunityDetails(meta.storeId, meta.id);
+  const recorded = findObservation(findTask(opportunity, meta.taskId), observationId);
+  const words =
+    before && recorded
+      ? rebase(wordsOf(recorded), wordsOf(before), wordsOf(input))
+      : wordsOf(input);
+  await patchObservation(meta, observationId, { ...input, ...words }, photo);
+}
+
 /** Somebody else has recorded this check point. */
 class ObservedBefore extends ResponseError {}
 
@@ -225,10 +255,9 @@ const observations = oneTimeStep({
     );
     return recorded && { id: recorded.id };
   },
-  *change({ id }, { body, meta }) {
+  *change({ id }, { body, meta }, earlier) {
     if (id === undefined) return undefined;
-    const photo = yield* call(readNewPhoto, body.photo);
-    yield* call(patchObservation, meta, id, body, photo);
+    yield* call(correctObservation, meta, id, earlier.body, body);
     return { id };
   },
   *arrived({ id: observationId }: { id?: number }, { body, meta, shift, checkPoint }, about) {
@@ -282,15 +311,15 @@ function* changeObservation(
   observationId: number,
   input: TObservationInput,
 ) {
-  const photo = yield* call(readNewPhoto, input.photo);
+  const details = yield* select(selectOpportunityDetails, meta.storeId, meta.id);
+  const known = findObservation(details && findTask(details, meta.taskId), observationId);
   try {
-    yield* call(patchObservation, meta, observationId, input, photo);
+    yield* call(correctObservation, meta, observationId, known, input);
   } catch (error) {
     // Whether a photo is the new one can't be told.
-    if (isAtFault(error) || photo) throw error;
-    const task = yield* lookUpTask(meta);
-    const observation = task?.taskObservations.find(({ id }) => id === observationId);
-    if (!isSaid(input, observation)) throw error;
+    if (isAtFault(error) || input.photo) throw error;
+    const recorded = findObservation(yield* lookUpTask(meta), observationId);
+    if (!isSaid(input, recorded)) throw error;
   }
 }
 

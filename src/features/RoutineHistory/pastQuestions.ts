@@ -12,15 +12,17 @@ export type TPastRow = { key: string; sectionIndex: number } & (
   | { kind: 'group'; group: TChecklistGroup }
 );
 
+export const wasAsked = ({ snooze, dependency }: TChecklistItem) =>
+  !snooze && (!dependency?.status || dependency.status === EStatusDependency.FULFILLED);
+
 /** A section's questions that were asked. Those that an answer has led to are numbered below it. */
 function getAsked(items: readonly TChecklistItem[]) {
   let number = 0;
   return items.flatMap((item) => {
-    const { name, dependency, snooze } = item;
-    const status = dependency?.status;
-    const isAsked = !snooze && (!status || status === EStatusDependency.FULFILLED);
+    const { name, dependency } = item;
+    const isAsked = wasAsked(item);
     if (!dependency) number = 0;
-    else if (status && isAsked) number += 1;
+    else if (dependency.status && isAsked) number += 1;
     return isAsked ? [{ item, title: dependency && number ? `${number}. ${name}` : name }] : [];
   });
 }

@@ -5,7 +5,7 @@ export const routinesTexts = {
   'mobile.checklists.currentTab.offlineSubmitModal.subtitle':
     'Your routine was saved but you’re currently offline. You must connect to the internet to sync this routine.',
   'mobile.checklists.currentTab.offlineSubmitModal.unanswered':
-    'Your routine was saved, but the connection broke off while it was being submitted. It’s sent again by itself.',
+    'Your routine was saved, but it isn’t submitted yet. It’s sent again by itself.',
   'mobile.checklists.currentTab.pendingSectionTitle': 'Pending Sync (connect to internet)',
   'mobile.checklists.currentTab.statusLabels.inProgress': 'IN PROGRESS',
   'mobile.checklists.currentTab.statusLabels.overdue': 'Overdue',
@@ -15,9 +15,6 @@ export const routinesTexts = {
   'mobile.checklists.currentTab.title': 'CURRENT',
   'mobile.checklists.details.isPartial':
     'Something of this routine couldn’t be read. Until it can, the routine can’t be submitted.',
-  'mobile.checklists.covered.reason':
-    'Your answers take the place of those. Please check which are right: {{questions}}',
-  'mobile.checklists.covered.title': '“{{name}}” has been answered on another device, too',
   'mobile.checklists.details.item.errorMessage.commentRequired': 'Comment required *',
   'mobile.checklists.details.item.errorMessage.photoCommentRequired': 'Photo & comment required *',
   'mobile.checklists.details.item.errorMessage.photoRequired': 'Photo required *',
@@ -58,11 +55,14 @@ export const routinesTexts = {
   'mobile.checklists.photos.unsure.title': 'Please check the photos',
   'mobile.checklists.refused.again': 'Please enter this again: {{questions}}',
   'mobile.checklists.refused.answers': '“{{name}}”: not all answers were saved',
+  'mobile.checklists.refused.incomplete':
+    'Something is missing by now. Please look through it, and submit it again.',
   'mobile.checklists.refused.one': 'An answer wasn’t saved',
   'mobile.checklists.refused.row': 'Not saved: please enter this again',
   'mobile.checklists.refused.submission': '“{{name}}” wasn’t submitted',
   'mobile.checklists.refused.workedOn':
-    'Somebody has given other answers since. Please look through them, and submit it again: {{questions}}',
+    'Somebody has given other answers since. Please look through them, and submit it again.',
+  'mobile.checklists.replaced.line': '{{question}}: {{now}} by now. You had entered {{own}}.',
   'mobile.checklists.replaced.reason': 'This has been answered otherwise since: {{questions}}',
   'mobile.common.lastSubmitted': 'Last Submitted',
 };

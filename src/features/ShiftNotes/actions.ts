@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import type {
+  TLost,
   TNoteDraft,
   TNoteHistoryPage,
   TNoteLine,
@@ -109,7 +110,7 @@ export const notePhotoArrived = createAction<{ noteId: string; photo: string }>(
   `NOTE_PHOTO_ARRIVED@${DOMAIN}`,
 );
 /** … or perhaps it has: no answer came. */
-export const notePhotoLost = createAction<{ noteId: string; photo: string }>(
+export const notePhotoLost = createAction<{ noteId: string; photo: string; lost: TLost }>(
   `NOTE_PHOTO_LOST@${DOMAIN}`,
 );
 /** So many photos are there, these among them. */

@@ -1,5 +1,6 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import { now } from '@/utils/clock';
 import { withPage } from '@/utils/lists';
 import { isSame } from '@/utils/records';
 import {
@@ -81,11 +82,12 @@ export const shiftNotesReducer = createReducer(shiftNotesInitialState, (builder)
         arrivedPhotos: (note.arrivedPhotos ?? 0) + 1,
       })),
     }))
-    .addCase(notePhotoLost, (state, { payload: { noteId, photo } }) => ({
+    .addCase(notePhotoLost, (state, { payload: { noteId, photo, lost } }) => ({
       ...state,
       unsent: changeUnsent(state.unsent, noteId, (note) => ({
         ...note,
         lostPhotos: [...(note.lostPhotos ?? []), photo],
+        lost,
       })),
     }))
     .addCase(notePhotosCounted, (state, { payload: { noteId, count, arrived } }) => ({
@@ -154,7 +156,11 @@ export const shiftNotesPersistence = {
       // Earlier versions went by the place alone.
       wasFinished: note.wasFinished || note.place !== undefined,
       // No request outlives the app, and nobody has heard its answer.
-      ...(note.isSending && { isSending: false, lostPhotos: note.photos }),
+      ...(note.isSending && {
+        isSending: false,
+        lostPhotos: note.photos,
+        lost: { triedAt: now() },
+      }),
     })),
   }),
 };

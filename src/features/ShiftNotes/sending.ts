@@ -18,7 +18,7 @@ import { handleSaveError } from '@/network/handleSaveError';
 import { inNameOf, isInSession, onLeadingOfUser } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
 import { ArrivedBefore, isUnsettled, NobodyKnows } from '@/network/once/errors';
-import { once, oneTimeStep } from '@/network/once/once';
+import { durationAfter, lookInTime, once, oneTimeStep } from '@/network/once/once';
 import { selectIsUnclear } from '@/network/once/selectors';
 import { ofEndedSession, ResponseError } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
@@ -322,7 +322,8 @@ function* sendPhoto(photo: string, info: TShiftNoteInfo, meta: TPhotoMeta) {
     yield* call(unlinkAttachment, photo);
     return imageBase64 ? undefined : photoFailure();
   } catch (error) {
-    if (!isUndone(error)) yield* put(notePhotoLost({ noteId: meta.noteId, photo }));
+    const lost = { triedAt: now(), lasts: durationAfter(error) };
+    if (!isUndone(error)) yield* put(notePhotoLost({ noteId: meta.noteId, photo, lost }));
     return error;
   }
 }
@@ -340,11 +341,15 @@ function* sendPhotos(photos: readonly string[], info: TShiftNoteInfo, meta: TPho
 
 /** The photos that are still to be sent: of some only the answers may have got lost. */
 function* findMissingPhotos(id: string, info: TShiftNoteInfo) {
-  const { photos = [], lostPhotos = [], arrivedPhotos = 0 } = (yield* findUnsent(id)) ?? {};
+  const note = yield* findUnsent(id);
+  const { photos = [], lostPhotos = [], arrivedPhotos = 0, lost = { triedAt: 0 } } = note ?? {};
   if (lostPhotos.length === 0) return photos;
-  const lines = yield* call(getNoteLines, info.checklistInstanceId);
-  const { attachments = [] } = lines.find((line) => line.id === info.checklistItemId) ?? {};
-  const count = attachments.length;
+  let count = 0;
+  yield* lookInTime(function* areAllThere() {
+    const lines = yield* call(getNoteLines, info.checklistInstanceId);
+    count = lines.find((line) => line.id === info.checklistItemId)?.attachments?.length ?? 0;
+    return count - arrivedPhotos >= lostPhotos.length;
+  }, lost);
   const arrived = lostPhotos.slice(0, Math.max(0, count - arrivedPhotos));
   yield* put(notePhotosCounted({ noteId: id, count, arrived }));
   for (const photo of arrived) yield* call(unlinkAttachment, photo);

@@ -109,6 +109,9 @@ export type TNoteDraft = {
   photos: readonly string[];
 };
 
+/** When nothing was heard of a request, and for how long from then on it can still arrive. */
+export type TLost = { triedAt: number; lasts?: number };
+
 /** A note that the back end doesn't have yet, or not with all its photos. */
 export type TUnsentNote = TNoteDraft & {
   userId: number | string;
@@ -129,6 +132,7 @@ export type TUnsentNote = TNoteDraft & {
   arrivedPhotos?: number;
   /** Of these nobody knows. */
   lostPhotos?: readonly string[];
+  lost?: TLost;
 };
 
 /** Where a note was written, and what of it. */

@@ -1,8 +1,11 @@
+import { updateProfile } from '@/auth/profile/actions';
 import { storeSaga } from '@/features/stores/sagas';
 import { startStores } from '@/features/stores/testStore';
 import type { TShift, TUserStore } from '@/features/stores/types';
 import * as navigation from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
 import { networkManager } from '@/network/networkManager';
+import { appStateChanged } from '@/state/actions';
 import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
 import { shiftSelectionSaga } from './sagas';
 
@@ -77,12 +80,15 @@ it.each([
   ],
   [
     'a store with equipment of which it has none',
-    {
-      ...SET_UP,
-      'GET stores/5/equipment': { data: [{ item: 'OVEN', quantity: 0 }, { item: 'FRYER' }] },
-    },
+    { ...SET_UP, 'GET stores/5/equipment': { data: [{ item: 'OVEN', quantity: 0 }] } },
     'RGM',
     'NOT_SETUP_STORE',
+  ],
+  [
+    'a store with equipment that nobody has counted',
+    { ...SET_UP, 'GET stores/5/equipment': { data: [{ item: 'OVEN' }] } },
+    'RGM',
+    'NO_SHIFT_ERROR',
   ],
 ])('says what is missing: %s', async (_, answers, userRole, modal) => {
   start(answers, [store(5, { userRole })]);
@@ -192,4 +198,24 @@ it("joins another's shift with the store that it runs in, and without asking the
   expect(app.getState().profile.assignedStore?.id).toBe(6);
   expect(app.getState().modal.name).toBe('HANDLE_ERROR');
   expect(app.server.requests).toEqual([]);
+});
+
+it.each([
+  ['a colleague has taken it over', 8, /^Ben Okafor leads it/],
+  ['they have logged out elsewhere', undefined, /^You have left it on another device/],
+  ['nothing, while they lead it', 7, undefined],
+])('tells a leader who comes back to the app: %s', async (_, userId, subtitle) => {
+  start({
+    'GET my-current-shift': { data: userId === 7 ? shift : '' },
+    'GET stores/5/shifts': { data: [{ ...shift, userId, assignee: 'Ben Okafor' }] },
+  });
+  app.dispatch(updateProfile({ id: 7 }));
+  app.dispatch(assignShiftSuccess({ shift }));
+  app.dispatch(appStateChanged('active'));
+  app.dispatch(connectionChange(true));
+  await settle();
+  const { modal, profile } = app.getState();
+  expect(modal.isVisible).toBe(subtitle !== undefined);
+  if (subtitle) expect(modal.params).toMatchObject({ subtitle: expect.stringMatching(subtitle) });
+  expect(profile.isJoinedToShift ?? false).toBe(userId === 8);
 });

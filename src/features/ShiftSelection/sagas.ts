@@ -20,12 +20,14 @@ import { networkManager } from '@/network/networkManager';
 import { loadTask } from '@/network/requestTask';
 import { ResponseError } from '@/network/responseError';
 import { crashReporter } from '@/platform/crashReporter';
+import { appStateChanged } from '@/state/actions';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { onEvery, onLatest } from '@/state/tasks';
 import { DEFAULT_DEBOUNCE_WAIT } from '@/utils/time';
 import { assignShift, assignShiftFail, assignShiftSuccess, joinShift, shiftFetch } from './actions';
 import { EShiftSelectionNavigatorRoutes } from './constants';
+import { followLeaderSaga } from './leader';
 
 const FAHRENHEIT_COUNTRIES: readonly unknown[] = [ECountryIsoCode.USA, ECountryIsoCode.CAN];
 
@@ -129,4 +131,5 @@ export function* shiftSelectionSaga() {
   yield onLatest(shiftFetch.request, fetchShift);
   yield onLatest(assignShift, assignShiftSaga);
   yield onEvery(joinShift, joinSaga);
+  yield onLatest(appStateChanged, followLeaderSaga);
 }

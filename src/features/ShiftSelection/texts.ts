@@ -30,6 +30,11 @@ export const shiftSelectionTexts = {
   'mobile.shiftSelection.join': 'Join',
   'mobile.shiftSelection.lead': 'Yes (Lead the shift)',
   'mobile.shiftSelection.logOut': 'No (Log out)',
+  'mobile.shiftSelection.lost.title': 'You don’t lead this shift any more',
+  'mobile.shiftSelection.lost.toNobody':
+    'You have left it on another device. To go on, choose your restaurant again.',
+  'mobile.shiftSelection.lost.toOther':
+    '{{name}} leads it now, and gets its reminders. You can go on working in it.',
   'mobile.shiftSelection.manageHours': "You can manage your hours in your store's profile.",
   'mobile.shiftSelection.noShiftErrorModal.bottomText': 'Are the shift hours incorrect?',
   'mobile.shiftSelection.noShiftErrorModal.contactRGM':

@@ -1,4 +1,10 @@
-import { assignSensor, countEquipment, tickEquipment } from './equipment';
+import {
+  assignSensor,
+  countEquipment,
+  findSharedSensor,
+  rebaseEquipments,
+  tickEquipment,
+} from './equipment';
 
 const fryer = {
   item: 'FRYER',
@@ -28,5 +34,35 @@ it('changes the sensor of one unit', () => {
   expect(sensorsOf(assignSensor(fryer, { deviceId: '', order: 2 }) as typeof fryer)).toEqual({
     1: 'a',
     3: 'c',
+  });
+});
+
+describe('two people change an item', () => {
+  const known = { 0: { ...fryer, equipmentId: 1 } };
+  const unknown = { 0: { ...fryer, quantity: null } };
+
+  it.each([
+    ['another sensor, over another count', known, 2, { 1: 'd', 2: 'b' }],
+    [
+      'another sensor, where nobody says how many there are',
+      unknown,
+      null,
+      { 1: 'd', 2: 'b', 3: 'c' },
+    ],
+  ])('%s', (_, before, quantity, sensors) => {
+    const now = { 0: quantity ? countEquipment(before[0], quantity) : before[0] };
+    const edited = { 0: assignSensor(before[0], { deviceId: 'd', order: 1 }) };
+    const saved = rebaseEquipments(now, before, edited);
+    expect(saved[0]?.quantity).toBe(quantity);
+    expect(sensorsOf(saved[0] as typeof fryer)).toEqual(sensors);
+    expect(rebaseEquipments(now, before, before)).toBe(now);
+  });
+
+  it('the sensors of two units, and tells which one both have now', () => {
+    const give = (order: number) => ({ 0: assignSensor(known[0], { deviceId: 'd', order }) });
+    const saved = rebaseEquipments(give(1), known, give(2));
+    expect(sensorsOf(saved[0] as typeof fryer)).toEqual({ 1: 'd', 2: 'd', 3: 'c' });
+    expect(findSharedSensor(saved)).toMatchObject({ one: 'Fryer', two: 'Fryer' });
+    expect(findSharedSensor(known)).toBeUndefined();
   });
 });

@@ -1,5 +1,8 @@
-import { isSame } from '@/utils/records';
+import { isSame, keep, rebase } from '@/utils/records';
 import type { TStoreEquipment, TStoreEquipments, TStoreIotDevice } from './types';
+
+/** How many units there are: where nobody says it, one. */
+export const unitsOf = ({ quantity }: TStoreEquipment) => quantity ?? 1;
 
 /** A restaurant has the equipment (one unit, at first) or doesn't. */
 export const tickEquipment = (equipment: TStoreEquipment, isOn: boolean): TStoreEquipment => ({
@@ -9,11 +12,14 @@ export const tickEquipment = (equipment: TStoreEquipment, isOn: boolean): TStore
 });
 
 /** A unit that goes takes its sensor along. */
-export const countEquipment = (equipment: TStoreEquipment, quantity: number): TStoreEquipment => ({
+export const countEquipment = (
+  equipment: TStoreEquipment,
+  quantity: TStoreEquipment['quantity'],
+): TStoreEquipment => ({
   ...equipment,
   quantity,
   storeIotDevices: (equipment.storeIotDevices ?? []).filter(
-    ({ order }) => (order ?? 0) <= quantity,
+    ({ order }) => (order ?? 0) <= (quantity ?? Number.POSITIVE_INFINITY),
   ),
 });
 
@@ -40,18 +46,53 @@ export const sortBySerialNo = (devices: readonly TStoreIotDevice[]) =>
     return a.serialNo.localeCompare(b.serialNo, undefined, { numeric: true });
   });
 
+const toUnits = ({ storeIotDevices }: TStoreEquipment) =>
+  Object.fromEntries((storeIotDevices ?? []).map((device) => [device.order ?? 0, device]));
+
+/** What was changed of an item, over what somebody else has changed of it since. */
+function rebaseEquipment(now: TStoreEquipment, before?: TStoreEquipment, after?: TStoreEquipment) {
+  if (!after || isSame(before, after)) return now;
+  if (!before) return after;
+  const merged = rebase(now, before, after);
+  if (!merged.storeIotDevices) return merged;
+  const units: Partial<ReturnType<typeof toUnits>> = rebase(
+    toUnits(now),
+    toUnits(before),
+    toUnits(after),
+  );
+  const storeIotDevices = Object.values(units).filter((device) => device !== undefined);
+  const { quantity } = merged;
+  // One may have taken away the unit to which the other has given a sensor.
+  return countEquipment({ ...merged, storeIotDevices }, quantity);
+}
+
 /** The list as it is now, with what was changed in the copy that this device knew. */
 export function rebaseEquipments(
   now: TStoreEquipments,
   known: TStoreEquipments = {},
   edited: TStoreEquipments,
 ): TStoreEquipments {
-  const changed = Object.keys(edited)
-    .filter((index) => !isSame(edited[index], known[index]))
-    .map((index) => edited[index]);
-  const findChanged = ({ item, equipmentId }: TStoreEquipment) =>
-    changed.find((one) => one?.item === item && one.equipmentId === equipmentId);
-  return Object.fromEntries(
-    Object.entries(now).map(([index, equipment]) => [index, findChanged(equipment) ?? equipment]),
-  );
+  const findIn = (list: TStoreEquipments, { item, equipmentId }: TStoreEquipment) =>
+    Object.values(list).find((one) => one.item === item && one.equipmentId === equipmentId);
+  const rebased = Object.entries(now).map(([index, equipment]) => [
+    index,
+    rebaseEquipment(equipment, findIn(known, equipment), findIn(edited, equipment)),
+  ]);
+  return keep(now, Object.fromEntries(rebased));
+}
+
+/** A sensor that two people have given to two units at the same time. */
+export function findSharedSensor(equipments: TStoreEquipments) {
+  const owners = new Map<string, TStoreEquipment>();
+  for (const equipment of Object.values(equipments)) {
+    for (const device of equipment.storeIotDevices ?? []) {
+      const other = owners.get(device.deviceId);
+      if (other) {
+        const [one, two] = [other, equipment].map(({ name, item }) => name || item);
+        return { sensor: getSensorName(device), one, two };
+      }
+      owners.set(device.deviceId, equipment);
+    }
+  }
+  return undefined;
 }

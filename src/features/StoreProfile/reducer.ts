@@ -1,5 +1,5 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { mergeWithStore, normalizeArray } from '@/utils/lists';
+import { mergeWithStore } from '@/utils/lists';
 import { availableTimezones } from '@/utils/timezones';
 import {
   assetsFetch,
@@ -27,17 +27,6 @@ const keyOf = ({ storeId, isAllMyOpportunities }: TFetchMeta) =>
 
 export const storeProfileReducer = createReducer(storeProfileInitialState, (builder) =>
   builder
-    .addCase(equipmentFetch.success, (state, { payload, meta }) =>
-      mergeWithStore(state, meta.storeId, {
-        storeEquipments: payload,
-        equipmentMapByItem: normalizeArray(Object.values(payload.equipments), {
-          selectId: ({ item }) => item,
-        }),
-      }),
-    )
-    .addCase(equipmentUpdate.success, (state, { payload, meta }) =>
-      mergeWithStore(state, meta.storeId, { storeEquipments: payload }),
-    )
     .addCase(timezonesFetch.success, (state, { payload, meta }) =>
       mergeWithStore(state, keyOf(meta), {
         timezone: availableTimezones.find(({ name }) => name === payload.name) ?? null,
@@ -63,5 +52,10 @@ export const storeProfileReducer = createReducer(storeProfileInitialState, (buil
     )
     .addMatcher(isAnyOf(assetsFetch.success, assetsUpdate.success), (state, { payload, meta }) =>
       mergeWithStore(state, meta.storeId, { assets: payload }),
+    )
+    .addMatcher(
+      isAnyOf(equipmentFetch.success, equipmentUpdate.success),
+      (state, { payload, meta }) =>
+        mergeWithStore(state, meta.storeId, { storeEquipments: payload }),
     ),
 );

@@ -3,13 +3,13 @@ import { selectEnabledIot, selectStoreBrand } from '@/auth/profile/selectors';
 import { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
 import { foundOr } from '@/network/answers';
-import { isAtFault } from '@/network/failures';
+import { isAtFault, isUndone } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { loadTask, requestTask, sinceSaved } from '@/network/requestTask';
 import { EProblem, ResponseError, withMessage } from '@/network/responseError';
 import { unexpectedAnswer } from '@/network/toResponseError';
 import { onEvery } from '@/state/tasks';
-import { isRecord, rebase } from '@/utils/records';
+import { isRecord, isSame, rebase } from '@/utils/records';
 import {
   assetsFetch,
   assetsUpdate,
@@ -35,7 +35,8 @@ import {
   putStoreTimezone,
 } from './api';
 import { toAssetFlags, toAssetsBody } from './assetsRecord';
-import { rebaseEquipments } from './equipment';
+import type { EWeekDays } from './constants';
+import { findSharedSensor, rebaseEquipments, unitsOf } from './equipment';
 import { rebaseSchedule } from './schedule';
 import {
   selectEquipments,
@@ -79,13 +80,36 @@ function expectMore<Entries extends object>(answer: Entries, known: object = {})
   return answer;
 }
 
+/** The answer to a save can get lost: what is on record by then tells whether there is anything left to save. */
+function* saveOrFind<Saved>(
+  save: () => Promise<Saved>,
+  read: () => Promise<Saved>,
+  isDone: (now: Saved) => boolean,
+): Generator<unknown, Saved> {
+  try {
+    return yield* call(save);
+  } catch (error) {
+    const now = isUndone(error) ? undefined : yield* call(() => read().catch(() => undefined));
+    if (now !== undefined && isDone(now)) return now;
+    throw error;
+  }
+}
+
 const saveSchedule = requestTask(
   scheduleUpdate,
   function* ({ payload, meta }) {
     const known = yield* select(selectStoreSchedule, meta.storeId);
-    const now = expectMore(yield* call(getStoreSchedule, meta.storeId), known);
-    const schedule = rebaseSchedule(now, known, payload);
-    return expectMore(yield* call(patchStoreSchedule, meta.storeId, schedule), schedule);
+    const read = () => getStoreSchedule(meta.storeId);
+    const schedule = rebaseSchedule(expectMore(yield* call(read), known), known, payload);
+    const saved = yield* saveOrFind(
+      () => patchStoreSchedule(meta.storeId, schedule),
+      read,
+      (now) =>
+        Object.entries(rebaseSchedule(now, known, payload)).every(([day, wanted]) =>
+          isSame(wanted, now[day as EWeekDays] ?? {}),
+        ),
+    );
+    return expectMore(saved, schedule);
   },
   handleSaveError,
 );
@@ -95,9 +119,20 @@ const saveEquipment = requestTask(
   function* ({ payload, meta }) {
     const known = yield* select(selectEquipments, meta.storeId);
     const withSensors = yield* select(selectEnabledIot);
-    const now = yield* call(getEquipment, meta.storeId, withSensors);
+    const read = () => getEquipment(meta.storeId, withSensors);
+    const now = yield* call(read);
     const equipments = rebaseEquipments(expectMore(now.equipments, known), known, payload);
-    const saved = yield* call(putEquipment, meta.storeId, equipments, withSensors);
+    const shared = findSharedSensor(equipments);
+    if (shared) {
+      yield* put(equipmentFetch.success(now, meta));
+      const key = 'mobile.storeProfile.equipmentTab.sensorShared';
+      throw new ResponseError(translate(key, shared));
+    }
+    const saved = yield* saveOrFind(
+      () => putEquipment(meta.storeId, equipments, withSensors),
+      read,
+      (latest) => rebaseEquipments(latest.equipments, known, payload) === latest.equipments,
+    );
     expectMore(saved.equipments, equipments);
     return saved;
   },
@@ -110,10 +145,20 @@ const saveAssets = requestTask(
     const isQVR = (yield* select(selectStoreBrand, meta.storeId)) === EPrimaryBrand.QVR;
     const toBody = (assets: typeof payload) => toAssetsBody(assets, isQVR);
     const known = (yield* select(selectStoreAssets, meta.storeId)) ?? {};
-    const now = expectMore(yield* call(getStoreAssets, meta.storeId), known);
-    const assets = toAssetFlags(rebase(toBody(now), toBody(known), toBody(payload)));
+    const read = () => getStoreAssets(meta.storeId);
+    const now = expectMore(yield* call(read), known);
+    const toSave = (latest: typeof payload) =>
+      rebase(toBody(latest), toBody(known), toBody(payload));
+    const assets = toAssetFlags(toSave(now));
     const withSensors = yield* select(selectEnabledIot);
-    yield* call(putStoreAssets, meta.storeId, toBody(assets), withSensors);
+    yield* saveOrFind(
+      async () => {
+        await putStoreAssets(meta.storeId, toBody(assets), withSensors);
+        return assets;
+      },
+      read,
+      (latest) => isSame(toSave(latest), toBody(latest)),
+    );
     // The back end may say now which units can carry one.
     if (assets.ENABLED_IOT && !known.ENABLED_IOT) {
       yield* put(equipmentFetch.request(undefined, meta));
@@ -145,7 +190,7 @@ export function* checkStoreProfileIsEmpty(storeId: number) {
       equipment: call(() => foundOr({ equipments: {} }, getEquipment(storeId))),
     });
     const hasAssets = Object.values(assets).includes(true);
-    const hasEquipment = Object.values(equipment.equipments).some(({ quantity }) => quantity);
+    const hasEquipment = Object.values(equipment.equipments).some((one) => unitsOf(one) > 0);
     return !hasAssets || !hasEquipment;
   } catch (error) {
     if (isAtFault(error) || isUnreadable(error)) return false;

@@ -5,8 +5,10 @@ import {
   getNextDayValues,
   isDueTimeInShift,
   isEqualShifts,
+  rebaseSchedule,
   type TDayForm,
 } from './schedule';
+import type { TDaySchedule } from './types';
 
 /** "06:00-14:00" for each shift in its order; an empty text is a shift that is off. */
 function day(...texts: string[]) {
@@ -119,4 +121,14 @@ it.each([
   ['04:00', '-17:00', true],
 ])('takes %s as the due time of a shift from %s: %s', (dueTime, hours, isTaken) => {
   expect(isDueTimeInShift(dueTime, day(hours).shift.DAY)).toBe(isTaken);
+});
+
+it('lays one change of a day over another, also where both concern a shift', () => {
+  const week = (...texts: string[]) => ({ MONDAY: day(...texts).shift as TDaySchedule });
+  const known = week('04:00-12:00', '12:00-20:00', '20:00-04:00');
+  const now = week('04:00-14:00', '14:00-20:00', '20:00-04:00');
+  const edited = week('04:00-12:00', '12:00-22:00', '22:00-04:00');
+  expect(rebaseSchedule(now, known, edited)).toEqual(
+    week('04:00-14:00', '14:00-22:00', '22:00-04:00'),
+  );
 });

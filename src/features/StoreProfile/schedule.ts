@@ -1,5 +1,5 @@
 import { EShiftType } from '@/features/ShiftSelection/constants';
-import { rebase } from '@/utils/records';
+import { keep, rebase } from '@/utils/records';
 import { EStoreScheduleType, EWeekDays } from './constants';
 import type { TDaySchedule, TShiftHours, TStoreSchedule, TTimeOfDay } from './types';
 
@@ -210,6 +210,17 @@ export const getNewStoreObject = (
 ): TStoreSchedule =>
   Object.fromEntries(daysOf(scope, edited).map((day) => [day, pickEnabled(shift, enabled)]));
 
+/** A shift whose start one has changed, and whose end another, has both. */
+function rebaseDay(now: TDaySchedule = {}, known: TDaySchedule = {}, changed: TDaySchedule) {
+  const merged = rebase(now, known, changed);
+  const rebaseShift = (type: EShiftType) => {
+    const [theirs, before, own] = [now[type], known[type], changed[type]];
+    return theirs && before && own ? rebase(theirs, before, own) : merged[type];
+  };
+  const rebased = SHIFT_TYPES.map((type) => [type, rebaseShift(type)]);
+  return keep(now, Object.fromEntries(rebased));
+}
+
 /** The changed days, with what has been changed elsewhere since this device knew them. */
 export const rebaseSchedule = (
   now: TStoreSchedule,
@@ -218,6 +229,6 @@ export const rebaseSchedule = (
 ): TStoreSchedule =>
   Object.fromEntries(
     WEEK.flatMap((day) =>
-      changed[day] ? [[day, rebase(now[day] ?? {}, known[day] ?? {}, changed[day])]] : [],
+      changed[day] ? [[day, rebaseDay(now[day], known[day], changed[day])]] : [],
     ),
   );

@@ -1,13 +1,13 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import type { TUserProfile } from '@/auth/profile/types';
+import { normalizeArray } from '@/utils/lists';
 import type { EWeekDays } from './constants';
-import type { TDaySchedule, TStoreEquipment, TStoreEquipments, TStoreProfileState } from './types';
+import type { TDaySchedule, TStoreEquipments, TStoreProfileState } from './types';
 
 type TState = { storeProfile: TStoreProfileState; profile: TUserProfile };
 
 const noDay: TDaySchedule = {};
-const noEquipments: TStoreEquipments = {};
 
 // What isn't known yet is undefined. Without a store id, the assigned store is meant.
 
@@ -23,17 +23,18 @@ export const selectDaySchedule = (state: TState, storeId: number, weekDay: EWeek
 /** The store's equipment by its place in the list. */
 export const selectEquipments = (state: TState, storeId?: number) =>
   selectStoreProfile(state, storeId)?.storeEquipments?.equipments;
-export const selectEquipmentsMapByItem = (state: TState, storeId?: number) =>
-  selectStoreProfile(state, storeId)?.equipmentMapByItem ?? noEquipments;
+/** The same by its kind. */
+export const selectEquipmentsMapByItem = createSelector(
+  [selectEquipments],
+  (equipments = {}): Partial<TStoreEquipments> =>
+    normalizeArray(Object.values(equipments), { selectId: ({ item }) => item }),
+);
 
 /** Finds a store's equipment by its kind. */
-export const selectEquipment = createSelector([selectEquipments], (equipments = noEquipments) => {
-  const byItem = new Map<string, TStoreEquipment>();
-  for (const equipment of Object.values(equipments)) {
-    if (!byItem.has(equipment.item)) byItem.set(equipment.item, equipment);
-  }
-  return (item: string) => byItem.get(item);
-});
+export const selectEquipment = createSelector(
+  [selectEquipmentsMapByItem],
+  (byItem) => (item: string) => byItem[item],
+);
 
 export const selectStoreAssets = (state: TState, storeId?: number) =>
   selectStoreProfile(state, storeId)?.assets;

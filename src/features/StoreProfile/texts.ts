@@ -54,6 +54,8 @@ export const storeProfileTexts = {
   'mobile.storeProfile.equipmentTab.columnTitles.right': 'QUANTITY',
   'mobile.storeProfile.equipmentTab.description':
     'Select the equipment you currently have in your Drov from the list below. Routine questions will display for your Shift Leaders to complete based on your selections. Walk around the store to ensure you capture all equipment. Use the + or - to adjust the number of units for each piece of equipment.',
+  'mobile.storeProfile.equipmentTab.sensorShared':
+    'Two units have the sensor {{sensor}} now, of “{{one}}” and of “{{two}}”. Choose another one for one of them.',
   'mobile.storeProfile.equipmentTab.title': 'Equipment',
   'mobile.storeProfile.headerTitle': 'Drov Profile',
   'mobile.storeProfile.hoursTab.description':

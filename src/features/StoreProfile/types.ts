@@ -50,7 +50,7 @@ const storeEquipment = whole({
   /** The kind of equipment. */
   item: v.string(),
   name: v.nullish(v.string()),
-  /** Nothing counts as none. */
+  /** Nothing counts as something: see `unitsOf`. */
   quantity: v.nullish(v.number()),
   /** Whether its units can carry sensors. */
   enabledIot: v.nullish(v.boolean()),
@@ -122,7 +122,6 @@ export type TConfigRoutine = v.InferOutput<typeof configRoutine>;
 export type TStoreProfileEntry = {
   schedule?: TStoreSchedule;
   storeEquipments?: { equipments?: TStoreEquipments; enabledIot?: boolean };
-  equipmentMapByItem?: Record<string, TStoreEquipment>;
   assets?: TStoreAssets;
   /** Null where the restaurant has none, or one that the app's list lacks. */
   timezone?: TStoreTimezone | null;

@@ -49,29 +49,36 @@ const LONG = 10 * SEC_IN_MS;
 /** … and after any other answer than a good one. */
 const SHORT = SEC_IN_MS;
 
-function durationAfter(error: unknown) {
+export function durationAfter(error: unknown) {
   if (isGivenUp(error)) return LONGEST;
   return isUnanswered(error) ? LONG : SHORT;
+}
+
+/** Looks for something until it can't arrive any more. Fails where that takes long. */
+export function* lookInTime<Found>(
+  look: () => Generator<unknown, Found | undefined>,
+  { triedAt, lasts = LONGEST, state }: Pick<TStep, 'triedAt' | 'lasts'> & Partial<TStep>,
+) {
+  const found = yield* look();
+  const left = lasts - Math.abs(now() - triedAt);
+  if (found || left <= 0) return found;
+  if (left > LONG) throw new NobodyKnows();
+  // Its author waits for the answer. When they try again, there is time to look once more.
+  yield* delay(state === 'out' ? Math.min(left, SHORT) : left);
+  return yield* look();
 }
 
 /** Finds out what has become of it. Fails as long as nobody can say. */
 function* settle<Sent extends TSent, Made extends TRecord>(
   { find }: TOneTimeStep<Sent, Made>,
-  { id, sent, made, triedAt, lasts = LONGEST, state }: TStep,
+  begun: TStep,
 ): Generator<unknown, Made | undefined> {
+  const { id, sent, made, triedAt } = begun;
   // Only steps of this kind are stored under its name.
   if (made) return made as Made;
   const isOver = networkManager.followSession();
-  const look = () => find(sent as Sent);
   try {
-    let found = yield* look();
-    const left = lasts - Math.abs(now() - triedAt);
-    if (!found && left > 0) {
-      if (left > LONG) throw new NobodyKnows();
-      // Its author waits for the answer. When they try again, there is time to look once more.
-      yield* delay(state === 'out' ? Math.min(left, SHORT) : left);
-      found = yield* look();
-    }
+    const found = yield* lookInTime(() => find(sent as Sent), begun);
     if (isOver()) throw new NobodyKnows();
     if (found) yield* put(stepChange({ id, made: found, state: 'arrived' }));
     return found;

@@ -132,4 +132,39 @@ describe('beside the app’s own requests', () => {
     await pass(4000);
     expect(told).toHaveBeenCalledTimes(3);
   });
+
+  it('takes a back end that needs ten seconds for a connection, but no answer of another network', async () => {
+    jest
+      .spyOn(globalThis, 'fetch')
+      .mockImplementation(
+        () => new Promise((resolve) => setTimeout(() => resolve(new Response(null)), 10_000)),
+      );
+    const told = jest.fn();
+    const ask = () => void ping().then(told);
+    ask();
+    await pass(4000);
+    expect(told).toHaveBeenLastCalledWith(false);
+    await pass(6000);
+    ask();
+    await pass(0);
+    expect(told).toHaveBeenLastCalledWith(true);
+
+    // One request that gets no answer doesn't change that.
+    followRequest()(false);
+    ask();
+    await pass(9000);
+    expect(told).toHaveBeenCalledTimes(2);
+    await pass(1000);
+    expect(told).toHaveBeenLastCalledWith(true);
+
+    forgetAnswers();
+    ask();
+    await pass(5000);
+    expect(told).toHaveBeenLastCalledWith(false);
+    forgetAnswers();
+    await pass(6000);
+    ask();
+    await pass(5000);
+    expect(told).toHaveBeenLastCalledWith(false);
+  });
 });

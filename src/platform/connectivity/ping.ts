@@ -17,12 +17,18 @@ export function setPingAddress(url: string) {
 
 let heardAt = Number.NEGATIVE_INFINITY;
 let underWay = 0;
+/** The last ping was answered late: the next one has more time. */
+let isSlow = false;
+/** Counts the networks that the device has been in. */
+let network = 0;
 /** The pings that wait. */
 const waiting = new Set<(isReached: boolean) => void>();
 
 /** The device is in another network: what was heard in the last one says nothing. */
 export function forgetAnswers() {
   heardAt = Number.NEGATIVE_INFINITY;
+  isSlow = false;
+  network += 1;
 }
 
 function takeTime(askedAt: number, date?: string | null) {
@@ -37,11 +43,13 @@ function takeTime(askedAt: number, date?: string | null) {
 export function followRequest() {
   underWay += 1;
   const askedAt = now();
+  const askedIn = network;
   return (hasAnswered?: boolean, date?: string) => {
     underWay -= 1;
-    if (hasAnswered === false) forgetAnswers();
+    if (hasAnswered === false) heardAt = Number.NEGATIVE_INFINITY;
     if (!hasAnswered) return;
     takeTime(askedAt, date);
+    if (askedIn !== network) return;
     heardAt = performance.now();
     for (const settle of waiting) settle(true);
   };
@@ -65,7 +73,20 @@ async function knock(url: string, signal: AbortSignal) {
 export async function ping(): Promise<boolean> {
   if (!address || performance.now() - heardAt < FRESH) return true;
   const url = address;
+  const askedAt = performance.now();
+  const askedIn = network;
   const control = new AbortController();
+  const end = setTimeout(() => control.abort(), PATIENCE_IN_QUEUE);
+  const answer = knock(url, control.signal)
+    .catch(() => false)
+    .finally(() => clearTimeout(end));
+  // Nobody may wait for it any more. Late or not, an answer is a connection.
+  void answer.then((isReached) => {
+    if (askedIn !== network) return;
+    isSlow = isReached && performance.now() - askedAt > PATIENCE;
+    if (isSlow) heardAt = performance.now();
+  });
+
   let timer: ReturnType<typeof setTimeout> | undefined;
   let settle = (_: boolean) => {};
   const outcome = new Promise<boolean>((resolve) => {
@@ -73,15 +94,14 @@ export async function ping(): Promise<boolean> {
   });
   waiting.add(settle);
   timer = setTimeout(() => {
-    if (underWay === 0) settle(false);
+    if (underWay === 0 && !isSlow) settle(false);
     else timer = setTimeout(() => settle(false), PATIENCE_IN_QUEUE - PATIENCE);
   }, PATIENCE);
-  knock(url, control.signal).then(settle, () => settle(false));
+  void answer.then(settle);
   try {
     return await outcome;
   } finally {
     waiting.delete(settle);
     clearTimeout(timer);
-    control.abort();
   }
 }

@@ -36,7 +36,9 @@ const without = (id: string) => notices.filter((notice) => notice.id !== id);
 
 /**
  * The push service and the notifications of browsers and unit tests. What is shown stays after the page
- * is closed, as on a phone. In a page it is `pushMessages`: `pushMessages.deliver({ feedId: '12' })`.
+ * is closed, as on a phone. In a page it is `pushMessages`:
+ * `pushMessages.deliver({ feedId: '12', type: 'ForegroundNotification' })`. Without that type, it shows only
+ * while the page isn't in front.
  */
 export const pushSimulator = {
   /** Shows what is left from before, and what came while the page was closed. */

@@ -1,7 +1,8 @@
+import { isWayOut } from '../keptFocus/index.web';
 import type * as native from './index';
 
 /** Whoever has it keeps it: a field of the new screen, a sheet, the tab that was pressed. */
-const isFree = () => document.activeElement === document.body;
+const isFree = () => document.activeElement === document.body || isWayOut(document.activeElement);
 
 export const giveFocus: typeof native.giveFocus = (element) => {
   if (!isFree() || !(element instanceof HTMLElement)) return;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectUserVelmoraId } from '@/auth/profile/selectors';
 import { IconButton } from '@/components/buttons/IconButton';
-import { useEachMinute } from '@/components/hooks/useEachMinute';
+import { useTimely } from '@/components/hooks/useTimely';
 import { AppIcons } from '@/components/icons/AssetsManager';
 import { AvatarByLetter } from '@/components/images/AvatarByLetter';
 import { BaseText } from '@/components/text/BaseText';
@@ -35,8 +35,7 @@ export function PostTitle({ post, canManage = false }: TProps) {
   const userId = useSelector(selectUserVelmoraId);
   const person = getFullName(createdBy);
   const name = getAuthorName(post);
-  // "Just now" isn't so for long, and a feed can stay open all day.
-  useEachMinute();
+  const age = useTimely(() => (createdAt ? getPostCreationTime(createdAt) : ''));
   const isOwn = userId !== undefined && createdBy?.velmoraId === userId;
   return (
     <View style={styles.title}>
@@ -53,9 +52,9 @@ export function PostTitle({ post, canManage = false }: TProps) {
               <Dot />
             </>
           )}
-          {createdAt && (
+          {age !== '' && (
             <>
-              <BaseText style={styles.fact}>{getPostCreationTime(createdAt)}</BaseText>
+              <BaseText style={styles.fact}>{age}</BaseText>
               <Dot />
             </>
           )}

@@ -8,7 +8,7 @@ import { closeScreen } from '@/navigation/service';
 import { isOfflineSaga, isTurnedAway, isUnanswered } from '@/network/failures';
 import { handleSaveError } from '@/network/handleSaveError';
 import { networkManager } from '@/network/networkManager';
-import { isUnsettled } from '@/network/once/errors';
+import { ArrivedBefore, isUnsettled } from '@/network/once/errors';
 import { once, oneTimeStep } from '@/network/once/once';
 import { requestTask } from '@/network/requestTask';
 import { ofEndedSession } from '@/network/responseError';
@@ -235,11 +235,13 @@ const publish = requestTask(
 /** It is there. The composer leaves first, so that nobody sees it empty itself. */
 function* finish({ payload: postId, meta }: ReturnType<typeof publication.success>) {
   const { composer, isChangedSince } = meta;
-  if (!isChangedSince) {
+  if (isChangedSince) {
+    yield* call(handleSaveError, new ArrivedBefore());
+  } else {
     closeScreen(composer);
     yield* put(clearNewPostData(composer));
+    yield* say(translate('mobile.feed.createPost.postCreated'));
   }
-  yield* say(translate('mobile.feed.createPost.postCreated'));
   if (composer === 'CREATE_POST') logEvent(ECustomEvents.PostCreated, { where: postId });
 }
 

@@ -102,7 +102,8 @@ export function BotEntry({ isAtTop = true }: TProps) {
   if (hasAccess === undefined && !hasRoom) setHasRoom(true);
   if (hasAccess === false && hasRoom && !isAtTop) setHasRoom(false);
   if (hasAccess) return <Card isAtTop={isAtTop} />;
-  return hasRoom && <View style={{ height: isAtTop ? HEIGHT.atTop : HEIGHT.scrolled }} />;
+  const height = isAtTop ? HEIGHT.atTop : HEIGHT.scrolled;
+  return hasRoom && <View style={{ height, backgroundColor: colors.gray100 }} />;
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
+import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { LoadingBox } from './LoadingBox';
 
 /** What `useRequest` gives for the card's figures. */
@@ -62,11 +62,7 @@ export function MetricsCard<Data>({
           )
         }
       </Loaded>
-      {!!buttonTitle && (
-        <View style={ROW_COLUMN}>
-          <SecondaryButton text={buttonTitle} onPress={onPress} />
-        </View>
-      )}
+      {!!buttonTitle && <SecondaryButton text={buttonTitle} onPress={onPress} />}
     </View>
   );
 }

@@ -10,7 +10,6 @@ import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { ROW_COLUMN } from '@/theme/metrics';
 import { createHitSlop } from '@/utils/sizes';
 import { DATE_SEPARATED_BY_COMMA_FORMAT } from '@/utils/time';
 import { getCurrencyAmount } from '../amounts';
@@ -156,7 +155,6 @@ const ROUNDED = 4;
 
 const styles = StyleSheet.create({
   chips: {
-    ...ROW_COLUMN,
     flexDirection: 'row',
     justifyContent: 'space-between',
     gap: 8,
@@ -174,7 +172,6 @@ const styles = StyleSheet.create({
   active: { backgroundColor: colors.primary500 },
   activeText: { color: colors.white },
   head: {
-    ...ROW_COLUMN,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 16,

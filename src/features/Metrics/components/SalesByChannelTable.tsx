@@ -4,7 +4,7 @@ import { BaseText } from '@/components/text/BaseText';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { ROW_COLUMN } from '@/theme/metrics';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { decimalFormatter } from '@/utils/numbers';
 import { getCurrencyAmount } from '../amounts';
 import { getChannelColor } from '../constants';
@@ -54,7 +54,7 @@ export function SalesByChannelTable({ title, salesByChannel, currency }: TProps)
 }
 
 const styles = StyleSheet.create({
-  table: { ...ROW_COLUMN, padding: 16, backgroundColor: colors.white },
+  table: { ...FORM_COLUMN, padding: 16, backgroundColor: colors.white },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,7 +6,6 @@ import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { ROW_COLUMN } from '@/theme/metrics';
 import { DATE_SEPARATED_BY_COMMA_FORMAT, DAY_HOURS } from '@/utils/time';
 import { getCurrencyAmount } from '../amounts';
 import {
@@ -89,7 +88,6 @@ export function SalesByChannelToday({ sales, currency }: TProps) {
 
 const styles = StyleSheet.create({
   head: {
-    ...ROW_COLUMN,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 16,

@@ -4,7 +4,6 @@ import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { ROW_COLUMN } from '@/theme/metrics';
 import { getCurrencyAmount, getFormattedPercentage } from '../amounts';
 import { SALES_CARD_DATE_FORMAT } from '../constants';
 import { getFixedAmount } from '../salesCharts';
@@ -64,7 +63,7 @@ export const SalesCardContent = ({
   percentageDifference,
   currency,
 }: TProps) => (
-  <View style={ROW_COLUMN}>
+  <View>
     <AmountRow
       isMain
       label={translate('mobile.dashboard.metric.sales.actual.label')}

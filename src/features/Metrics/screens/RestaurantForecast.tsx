@@ -12,7 +12,7 @@ import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL, ROW_COLUMN } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import {
   salesByChannelHistoryFetch,
   salesByChannelTodayFetch,
@@ -104,5 +104,5 @@ const styles = StyleSheet.create({
   today: { color: colors.primary500 },
   section: { paddingVertical: 12, borderTopWidth: 1, borderColor: colors.gray200 },
   title: { ...fonts.SEMIBOLD_16_24, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
-  amounts: { ...ROW_COLUMN, paddingHorizontal: GRID_OFFSET_HORIZONTAL },
+  amounts: { paddingHorizontal: GRID_OFFSET_HORIZONTAL },
 });

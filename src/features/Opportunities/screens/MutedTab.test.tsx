@@ -1,6 +1,9 @@
 import { openScreen } from '@play/openScreen';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { closeModal } from '@/components/modals/actions';
+import { navigationRef } from '@/navigation/service';
+import { connectionChange } from '@/network/connectivity/actions';
 import { muteChange, opportunitiesFetch } from '../actions';
 import { selectActiveOpportunities } from '../selectors';
 import { MutedTab } from './MutedTab';
@@ -49,4 +52,23 @@ it('shows what has become of an opportunity when only the answer got lost', asyn
   await app.world.disturb({ method: 'POST', path: '**/mute-requests', lose: 'answer' });
   await app.dispatch(muteChange.request({ active: false }, { storeId: STORE, id: 110102 }));
   await app.shows(TITLE);
+});
+
+it('asks for nothing when the network returns and nobody looks at it', async () => {
+  const app = await openScreen(MutedTab);
+  await app.shows('You do not have any muted opportunities.');
+  const asked = async () => (await app.world.calls('GET', 'v2/stores/*/opportunities')).length;
+  const before = await asked();
+  const outage = async () => {
+    await app.dispatch(connectionChange(false));
+    await app.dispatch(connectionChange(true));
+  };
+  await act(() => navigationRef.dispatch(StackActions.push('ELSEWHERE')));
+  await outage();
+  expect(await asked()).toBe(before);
+
+  // Whoever looks at it sees what is so by now.
+  await act(() => navigationRef.dispatch(StackActions.pop()));
+  await outage();
+  await waitFor(async () => expect(await asked()).toBe(before + 1));
 });

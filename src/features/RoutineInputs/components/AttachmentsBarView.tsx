@@ -164,7 +164,7 @@ const Attachments = memo(function Attachments({
         <AddComment
           key={id}
           comment={shown}
-          onLeave={keep}
+          onType={keep}
           handleOnSend={save}
           onClose={end}
           readonly={readonly}

@@ -11,7 +11,9 @@ export function Tag({ label }: { label: string }) {
   const isFoodSafety = text.includes('FOOD SAFETY');
   return (
     <View style={[styles.box, isFoodSafety && styles.foodSafety]}>
-      {isFoodSafety && <SvgIcon name={AppIcons.RoutineFoodSafety} width={14} height={12} />}
+      {isFoodSafety && (
+        <SvgIcon name={AppIcons.RoutineFoodSafety} width={14} height={12} color={colors.black} />
+      )}
       <BaseText numberOfLines={1} style={styles.text}>
         {text}
       </BaseText>

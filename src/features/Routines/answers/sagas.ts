@@ -80,9 +80,12 @@ function* sendWhileConnectedSaga(address: TPendingAddress, itemId: number) {
   // On its own, so that it comes to its end whatever becomes of this task: later changes of the
   // question wait for that.
   const sending = yield* spawn(sendAnswerSaga, address, itemId);
-  const { end } = yield* race({ end: join(sending), isOffline: take(isConnectionLost) });
-  if (!end || (yield* call(isOfflineSaga, end.error))) return { isOffline: true };
-  return { isOffline: false, ...end };
+  const { error, isOffline } = yield* race({
+    error: join(sending),
+    isOffline: take(isConnectionLost),
+  });
+  if (isOffline || (yield* call(isOfflineSaga, error))) return { isOffline: true };
+  return { isOffline: false, error };
 }
 
 let isTroubleTold = false;

@@ -5,10 +5,9 @@ import { isAtFault } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { getAllItemsFromSection } from '../questions/rules';
 import type { TChecklist } from '../questions/types';
-import { noteSeenAnswers, settlePendingChecklist } from '../queue/actions';
-import { findPending, pickAnswer } from '../queue/filing';
+import { settlePendingChecklist } from '../queue/actions';
 import { withLocalChanges } from '../queue/overlay';
-import { selectPending, selectUserPendingData } from '../queue/selectors';
+import { selectUserPendingData } from '../queue/selectors';
 import type { TPendingAddress } from '../queue/types';
 import { receiveItems } from './actions';
 import { selectChecklistsState } from './selectors';
@@ -23,7 +22,7 @@ type TAsker = Pick<TPendingAddress, 'userId' | 'checklistId'>;
  * Asks for something, and again when a change was taken while the answer was on its way: it may be from
  * before that.
  */
-function* askUntilCurrent<Answer>(ask: () => Promise<Answer>) {
+export function* askUntilCurrent<Answer>(ask: () => Promise<Answer>) {
   const taken = yield* actionChannel(settlePendingChecklist, buffers.sliding(1));
   try {
     while (true) {
@@ -45,29 +44,6 @@ export function* withLocalChangesSaga(routines: readonly TChecklist[], storeId: 
   const records = (yield* select(selectUserPendingData))[storeId];
   const state = yield* select(selectChecklistsState);
   return withLocalChanges(routines, storeId, records, state);
-}
-
-/**
- * Asks for routines, and notes what the back end has of the questions whose answers wait: if that is
- * something else later, it is newer than those. So it is for everybody whose work waits on this device:
- * until its author is back, only others look.
- */
-export function* askForRoutines(storeId: number, ask: () => Promise<readonly TChecklist[]>) {
-  const earlier = yield* select(selectPending);
-  const routines = yield* askUntilCurrent(ask);
-  const pending = yield* select(selectPending);
-  for (const userId of Object.keys(pending)) {
-    for (const routine of routines) {
-      const address = { userId, storeId, checklistId: routine.id };
-      const before = findPending(earlier, address)?.items;
-      const waiting = findPending(pending, address)?.items.filter((item) => before?.includes(item));
-      if (!waiting?.length) continue;
-      const asked = itemsOf(routine).filter(({ id }) => waiting.some((item) => item.id === id));
-      const seen = Object.fromEntries(asked.map((item) => [item.id, pickAnswer(item)]));
-      yield* put(noteSeenAnswers({ ...address, seen }));
-    }
-  }
-  return routines;
 }
 
 /**
@@ -106,7 +82,7 @@ export function* refreshItemsSaga(place: TPendingAddress, isMeant: (itemId: numb
 /** Shows a routine as it is by now. Without a word if that fails: it shows what was known. */
 export function* refreshRoutineSaga(place: TRoutinePlace) {
   const { storeId, checklistId } = place;
-  const ask = async () => [await getChecklistDetails(checklistId)];
-  const shown = yield* withLocalChangesSaga(yield* askForRoutines(storeId, ask), storeId);
+  const routine = yield* askUntilCurrent(() => getChecklistDetails(checklistId));
+  const shown = yield* withLocalChangesSaga([routine], storeId);
   yield* put(receiveItems(shown.flatMap(itemsOf), place));
 }

@@ -22,7 +22,7 @@ import {
   type refreshRoutine,
 } from './actions';
 import { getChecklists, getChecklistsV2 } from './api';
-import { askForRoutines, refreshRoutineSaga, withLocalChangesSaga } from './refresh';
+import { askUntilCurrent, refreshRoutineSaga, withLocalChangesSaga } from './refresh';
 import { selectChecklistsState, selectIsChecklistsFetching } from './selectors';
 import type { TFetchChecklistsV2, TShiftMeta } from './types';
 
@@ -33,12 +33,7 @@ function* askForShift(
   { storeId, shiftId }: TShiftMeta,
   ask: () => Promise<{ checklists: TChecklist[]; isPartial: boolean }>,
 ) {
-  let isPartial = false;
-  const checklists = yield* askForRoutines(storeId, async () => {
-    const answer = await ask();
-    isPartial = answer.isPartial;
-    return answer.checklists;
-  });
+  const { checklists, isPartial } = yield* askUntilCurrent(ask);
   if ((yield* select(selectAssignedShiftId)) !== shiftId) return undefined;
   if (isPartial) yield* put(showSnackbar({ text: translate('mobile.checklists.isPartial') }));
   return yield* withLocalChangesSaga(checklists, storeId);

@@ -1,8 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
-import type { TAnswer, TRoutineItemMeta } from '../questions/types';
+import { noteClock } from '@/utils/clock';
+import type { TRoutineItemMeta } from '../questions/types';
 import type { TWaitingSubmission } from '../submissions/types';
 import type {
+  TNotice,
   TPendingAddress,
   TSettled,
   TUserMeta,
@@ -25,9 +27,9 @@ export const settlePendingChecklist = createAction<TPendingAddress & TSettled>(
   'SETTLE_PENDING_CHECKLIST@Checklists',
 );
 
-/** The back end has been asked for a routine, and this is what it had of questions whose answers wait. */
-export const noteSeenAnswers = createAction<TPendingAddress & { seen: Record<string, TAnswer> }>(
-  'NOTE_SEEN_ANSWERS@Checklists',
+/** Something has become of a routine's work while its author was away. */
+export const keepNotice = createAction<TPendingAddress & { notice: TNotice }>(
+  'KEEP_NOTICE@Checklists',
 );
 
 /** A change is on its way that doesn't wait in the queue: who knows if it arrives. */
@@ -58,12 +60,11 @@ export const filePhoto = createAction(
 );
 
 export const SUBMIT_CHECKLIST_OFFLINE = 'SUBMIT_CHECKLIST_OFFLINE@ChecklistDetails';
-/** Files a submission in the offline queue. */
+/** Files a submission in the queue. */
 export const submitChecklistOffline = createAction(
   SUBMIT_CHECKLIST_OFFLINE,
-  (
-    payload: TWaitingSubmission,
-    /** Of somebody who has left, it says nothing of the lists that the next user sees. */
-    meta: TUserMeta & { storeId: number; hasLeft?: boolean },
-  ) => ({ payload, meta }),
+  (payload: TWaitingSubmission, meta: TUserMeta & { storeId: number }) => ({
+    payload,
+    meta: { ...meta, ...noteClock() },
+  }),
 );

@@ -1,7 +1,11 @@
 import { call } from 'typed-redux-saga';
+import { now } from '@/utils/clock';
+import { MIN_IN_MS } from '@/utils/time';
 import type { TItemAnswerBody } from '../answers/types';
 import { refreshItemsSaga } from '../lists/refresh';
-import type { TPendingAddress, TWaitingAnswer } from './types';
+import { CHECKLIST_STATUS_COMPLETED } from '../questions/constants';
+import type { TSubmissionBody } from '../submissions/types';
+import type { TPendingAddress, TPendingChecklist, TWaitingAnswer } from './types';
 
 const carriesAnswer = ({ entered }: TWaitingAnswer) => entered && !entered.includes('answer');
 const carriesComment = ({ entered }: TWaitingAnswer) => entered && !entered.includes('comment');
@@ -27,4 +31,20 @@ export function* toBodiesSaga(place: TPendingAddress, answers: readonly TWaiting
       ...(carriesComment(answer) && { comment: comment || undefined }),
     };
   });
+}
+
+/**
+ * A submission as it goes out. The back end's own clock tells best when the button was pressed, as long as that is
+ * this very moment. What has waited says so itself.
+ */
+export function toSubmissionBody(
+  { submitTimestamp, location }: TPendingChecklist,
+  items: readonly TItemAnswerBody[],
+  isPressed: boolean,
+): TSubmissionBody {
+  const status = CHECKLIST_STATUS_COMPLETED;
+  const isNow = isPressed && now() - Date.parse(submitTimestamp ?? '') < MIN_IN_MS;
+  return isNow
+    ? { status, location, ...(items.length > 0 && { items }) }
+    : { items, status, submitTimestamp, ...(location && { location }) };
 }

@@ -20,6 +20,16 @@ export const findPending = (
   { userId, storeId, checklistId }: TPendingAddress,
 ): TPendingChecklist | undefined => pending[userId]?.[storeId]?.[checklistId];
 
+export const recordsOf = (pending: TPendingChecklists) =>
+  Object.entries(pending).flatMap(([userId, stores]) =>
+    Object.entries(stores).flatMap(([storeId, records]) =>
+      Object.values(records).map((record) => ({
+        address: { userId, storeId: Number(storeId), checklistId: record.id },
+        record,
+      })),
+    ),
+  );
+
 export const isSubmitted = (record?: Pick<TPendingChecklist, 'status'>) =>
   record?.status === CHECKLIST_STATUS_COMPLETED;
 
@@ -168,7 +178,8 @@ type TFiling = {
   actions?: TWaitingActions;
   photo?: TWaitingPhoto;
   userName?: string;
-  submitTimestamp?: string;
+  times?: Pick<TPendingChecklist, 'submitTimestamp' | 'unsureTimes'>;
+  location?: TPendingChecklist['location'];
   submitted?: TPendingChecklist['submitted'];
   isCompleted?: boolean;
 };
@@ -193,13 +204,14 @@ export function createPendingChecklistItem(
       isCompleted || isSubmitted(queued)
         ? CHECKLIST_STATUS_COMPLETED
         : CHECKLIST_STATUS_IN_PROGRESS,
-    submitTimestamp: filing.submitTimestamp ?? queued?.submitTimestamp,
+    // Filed once more, it was pressed when it was: that may have been put right since.
+    ...(!isSubmitted(queued) && filing.times),
+    location: filing.location ?? queued?.location,
     submitted: filing.submitted ?? queued?.submitted,
     lead: userName,
     items: mergePendingChecklistItems(queued?.items ?? [], item),
   };
   if (item) {
-    record.seen = withEntry(queued?.seen, item.id, undefined);
     record.suspects = queued?.suspects?.filter((id) => id !== item.id);
   }
   if (item && withdrawnActionsId) {
@@ -211,9 +223,9 @@ export function createPendingChecklistItem(
   return record;
 }
 
-function findRoutine(
+export function findRoutine(
   { current, dataMandatoryRoutines, dataSuccessRoutines }: TChecklistsState,
-  { storeId, checklistId }: TPendingAddress,
+  { storeId, checklistId }: Omit<TPendingAddress, 'userId'>,
 ): TChecklist | undefined {
   const inList = current
     .find((entry) => entry.storeId === storeId)
@@ -251,7 +263,8 @@ export const isEmpty = ({
   Object.keys(actions).length === 0 &&
   Object.keys(withdrawnActions).length === 0 &&
   !isSubmitted(record) &&
-  !record.doubts?.length;
+  !record.doubts?.length &&
+  !record.notices?.length;
 
 /** A record without what somebody has replaced since: sent later, it would take their place. */
 function withoutReplaced(
@@ -298,6 +311,7 @@ export function settlePending(
     replaced = [],
     isSubmission,
     doubts,
+    notices,
     suspects,
     isRefused,
   }: TSettled,
@@ -307,7 +321,6 @@ export function settlePending(
     ...record,
     items: record.items.filter((item) => !sent.has(item)),
   });
-  for (const { id } of items ?? []) left.seen = withEntry(left.seen, id, undefined);
   if (photos) left.photos = record.photos?.filter((photo) => !photos.includes(photo));
   for (const one of actions) {
     if (left.actions?.[one.itemId] !== one) continue;
@@ -321,9 +334,12 @@ export function settlePending(
   if (isSubmission) {
     left.status = CHECKLIST_STATUS_IN_PROGRESS;
     delete left.submitTimestamp;
+    delete left.unsureTimes;
+    delete left.location;
     delete left.submitted;
   }
   if (suspects) left.suspects = [...(left.suspects ?? []), ...suspects.map(({ id }) => id)];
   if (doubts) left.doubts = record.doubts?.filter((doubt) => !doubts.includes(doubt));
+  if (notices) left.notices = record.notices?.filter((notice) => !notices.includes(notice));
   return isEmpty(left) ? undefined : left;
 }

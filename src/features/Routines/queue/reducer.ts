@@ -1,4 +1,6 @@
 import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
+import { clockDifferenceChange } from '@/network/connectivity/actions';
+import { correctTimes, noteTime } from '@/utils/notedTimes';
 import { endUpload, type TEnd } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { stateKeys } from '../questions/keys';
@@ -10,7 +12,7 @@ import {
   doubtChecklist,
   fileCorrectiveActions,
   filePhoto,
-  noteSeenAnswers,
+  keepNotice,
   settlePendingChecklist,
   submitChecklistOffline,
 } from './actions';
@@ -18,30 +20,44 @@ import {
   createPendingChecklistState,
   findPending,
   isAwaited,
+  recordsOf,
   setPending,
   settlePending,
   withoutReplacedByOthers,
 } from './filing';
-import type { TPendingAddress } from './types';
+import type { TPendingAddress, TPendingChecklist } from './types';
 
+/** Shows a routine as submitted at that time, or as open. */
 function markSubmitted(
   state: TStoredChecklists,
   { storeId, checklistId }: TPendingAddress,
-  isSubmitted = true,
+  submitTimestamp?: string,
 ) {
   const store = state.current.find((entry) => entry.storeId === storeId);
   const routine = store?.data?.find(({ id }) => id === checklistId);
-  if (routine) routine.isSubmitted = isSubmitted;
-  if (isSubmitted) return;
+  if (routine) routine.isSubmitted = submitTimestamp !== undefined;
   for (const stateKey of stateKeys) {
     const dynamic = state[stateKey][storeId]?.checklistAdapter.entities[checklistId];
-    if (dynamic) dynamic.submitTimestamp = undefined;
+    if (dynamic) dynamic.submitTimestamp = submitTimestamp;
   }
 }
 
 type TItemTest = (item: TChecklistItem) => unknown;
 
 const plainOf = (state: TChecklistsState) => original(state) ?? state;
+
+/** Notes something of a routine, whether anything waits of it or not. */
+function noteOf(
+  state: TChecklistsState,
+  address: TPendingAddress,
+  note: (record: TPendingChecklist) => Partial<TPendingChecklist>,
+) {
+  const plain = plainOf(state);
+  const isKnown = findPending(plain.pending, address);
+  const pending = isKnown ? plain.pending : createPendingChecklistState(plain, address, {});
+  const record = findPending(pending, address);
+  if (record) state.pending = setPending(pending, address, { ...record, ...note(record) });
+}
 
 export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>) =>
   builder
@@ -62,34 +78,38 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       state.pending = createPendingChecklistState(plainOf(state), meta, filing);
     })
     .addCase(submitChecklistOffline, (state, { payload, meta }) => {
-      const { userName, hasLeft, ...place } = meta;
-      const { checklistId, submitTimestamp, answers: submitted } = payload;
-      const filing = { isCompleted: true, submitTimestamp, submitted, userName };
+      const { userName, isTimeUnsure, ...place } = meta;
+      const { checklistId, answers: submitted, submitTimestamp, location } = payload;
+      const times = noteTime({}, 'submitTimestamp', submitTimestamp, isTimeUnsure);
+      const filing = { isCompleted: true, times, location, submitted, userName };
       const address = { ...place, checklistId };
       state.pending = createPendingChecklistState(plainOf(state), address, filing);
-      if (!hasLeft) markSubmitted(state, address);
+      markSubmitted(state, address, findPending(state.pending, address)?.submitTimestamp);
     })
-    .addCase(doubtChecklist, (state, { payload: { doubt, ...address } }) => {
-      const plain = plainOf(state);
-      const isKnown = findPending(plain.pending, address);
-      const pending = isKnown ? plain.pending : createPendingChecklistState(plain, address, {});
-      const record = findPending(pending, address);
-      if (!record) return;
-      const doubts = [...(record.doubts ?? []), doubt];
-      state.pending = setPending(pending, address, { ...record, doubts });
+    .addCase(clockDifferenceChange, (state, { payload: { correction } }) => {
+      if (!correction) return;
+      let { pending } = plainOf(state);
+      for (const { address, record } of recordsOf(pending)) {
+        const corrected = correctTimes(record, correction);
+        if (corrected === record) continue;
+        pending = setPending(pending, address, corrected);
+        markSubmitted(state, address, corrected.submitTimestamp);
+      }
+      state.pending = pending;
     })
-    .addCase(noteSeenAnswers, (state, { payload: { seen, ...address } }) => {
-      const { pending } = plainOf(state);
-      const record = findPending(pending, address);
-      if (!record) return;
-      // The first look after an answer counts: a later one may have found what is newer than that.
-      const all = { ...seen, ...record.seen };
-      state.pending = setPending(pending, address, { ...record, seen: all });
-    })
+    .addCase(doubtChecklist, (state, { payload: { doubt, ...address } }) =>
+      noteOf(state, address, ({ doubts = [] }) => ({ doubts: [...doubts, doubt] })),
+    )
+    .addCase(keepNotice, (state, { payload: { notice, ...address } }) =>
+      noteOf(state, address, ({ notices = [] }) => ({ notices: [...notices, notice] })),
+    )
     .addCase(settlePendingChecklist, (state, { payload: settled }) => {
       const plain = plainOf(state);
-      if (settled.isSubmission) markSubmitted(state, settled, !settled.isRefused);
       const record = findPending(plain.pending, settled);
+      if (settled.isSubmission) {
+        const submitTimestamp = settled.isRefused ? undefined : (record?.submitTimestamp ?? '');
+        markSubmitted(state, settled, submitTimestamp);
+      }
       if (!record) return;
       const left = settlePending(record, settled);
       state.pending = setPending(plain.pending, settled, left);

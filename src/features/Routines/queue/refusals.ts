@@ -2,8 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import type { THistoryChecklist } from '@/features/RoutineHistory/types';
 import { translate } from '@/i18n/translate';
 import { isRefusal } from '@/network/failures';
-import { handleError } from '@/network/handleError';
-import { ResponseError, withAdvice } from '@/network/responseError';
+import { EProblem, isOfEndedSession, ResponseError, withAdvice } from '@/network/responseError';
 import { createUuid } from '@/utils/random';
 import { EChecklistItemPropertyContentTypes as EContentTypes } from '../answers/constants';
 import { receiveItems } from '../lists/actions';
@@ -11,9 +10,11 @@ import { findItems } from '../lists/findItems';
 import { findHeldSaga, itemsOf, withLocalChangesSaga } from '../lists/refresh';
 import { selectChecklistsState } from '../lists/selectors';
 import type { TChecklistItem, TCorrectiveAction } from '../questions/types';
-import { doubtChecklist, noteSeenAnswers, settlePendingChecklist } from './actions';
-import { everything, isAlike, isAwaited, isSubmitted, pickAnswer, textOf } from './filing';
+import { doubtChecklist, settlePendingChecklist } from './actions';
+import { isComplete } from './completeness';
+import { everything, isAlike, isAwaited, isSubmitted, textOf } from './filing';
 import { selectPending, selectPendingChecklist } from './selectors';
+import { tellAuthorSaga, tellReplacedSaga } from './telling';
 import type {
   TEntry,
   TPendingAddress,
@@ -34,13 +35,21 @@ export type TRefusal = {
   isSubmission?: boolean;
 };
 
+/** A routine as the back end has it; nothing where it has none, and null where that can't be known. */
+export type THeld = THistoryChecklist | null | undefined;
+
 type TWhat = 'answers' | 'submission';
 
+const titleOf = (what: TWhat, name?: string) =>
+  translate(`mobile.checklists.refused.${what}`, { name });
+
 /** What was told to be saved, and isn't, is told once. */
-function* tellSaga(what: TWhat, name: string | undefined, error: unknown) {
-  const title = translate(`mobile.checklists.refused.${what}`, { name });
-  yield* call(handleError, error, { title });
-}
+const tellSaga = (
+  address: TPendingAddress,
+  what: TWhat,
+  name: string | undefined,
+  error: unknown,
+) => tellAuthorSaga(address, error, titleOf(what, name));
 
 /** More of them are no help. */
 const MOST_NAMES = 5;
@@ -91,53 +100,66 @@ export function* reviewSubmissionSaga(
     // It may be one of them that was wrong.
     yield* put(settlePendingChecklist({ ...address, suspects: items }));
   }
-  yield* tellSaga('submission', record.name ?? held?.name, error);
+  yield* tellSaga(address, 'submission', record.name ?? held?.name, error);
 }
 
-/** Lets go of what somebody has replaced since. Shows and gives the questions as they are by now. */
-function* yieldSaga(
-  address: TPendingAddress,
-  held: THistoryChecklist | undefined,
-  replaced: readonly TReplaced[],
-) {
-  yield* put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
-  const shown = held ? yield* withLocalChangesSaga([held], address.storeId) : [];
-  const isReplaced = ({ id }: TChecklistItem) => replaced.some((answer) => answer.id === id);
-  const items = shown.flatMap(itemsOf).filter(isReplaced);
+/** Lets go of what somebody has replaced since. */
+const letGo = (address: TPendingAddress, replaced: readonly TReplaced[]) =>
+  put(settlePendingChecklist({ ...address, replaced, isRefused: true }));
+
+/** Shows questions as they are by now. */
+function* showSaga(address: TPendingAddress, held: THistoryChecklist, itemIds: readonly number[]) {
+  const shown = yield* withLocalChangesSaga([held], address.storeId);
+  const items = shown.flatMap(itemsOf).filter(({ id }) => itemIds.includes(id));
   yield* put(receiveItems(items, address));
-  return items;
+}
+
+/** Opens a routine again whose submission hasn't gone out: its author goes on with it. */
+const takeBack = (address: TPendingAddress) =>
+  put(
+    settlePendingChecklist({ ...address, isSubmission: true, isRefused: true, isTakenBack: true }),
+  );
+
+/** The same, and says why. */
+export function* takeBackSaga(address: TPendingAddress, name: string | undefined, reason: string) {
+  yield* takeBack(address);
+  yield* tellSaga(address, 'submission', name, new ResponseError(reason));
 }
 
 /**
- * Whether somebody has given other answers since the routine was submitted. Then it isn't its author's to
- * close: it stays open, with those answers, and they hear of it.
+ * Whether a routine can be closed in the name of who has submitted it. It can't when it lacks something by now,
+ * or somebody has given other answers than its author has seen: it stays open, with those answers.
  */
-export function* isWorkedOnSaga(address: TPendingAddress, record: TPendingChecklist) {
-  const { submitted, items, name } = record;
-  const held = submitted && (yield* call(findHeldSaga, address));
-  if (!held || held.submitTimestamp) return false;
+export function* isToCloseSaga(address: TPendingAddress, held: THeld) {
+  const record = yield* select(selectPendingChecklist, address);
+  if (!record || !isSubmitted(record)) return false;
+  const { submitted = {}, items, name } = record;
   const isOther = (item: TChecklistItem) => {
     const waiting = items.find(({ id }) => id === item.id);
     // An open question is no answer. Without it, the submission is refused.
     const known = [{}, submitted[item.id], ...(waiting?.before ?? [])];
     return submitted[item.id] && !known.some((one) => one && isAlike(item, one, ['answer']));
   };
-  const others = itemsOf(held).filter(isOther);
-  if (others.length === 0) return false;
-  yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
-  yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
-  const replaced = others.filter(({ id }) => items.some((answer) => answer.id === id));
-  yield* call(
-    yieldSaga,
-    address,
-    held,
-    replaced.map(({ id }): TReplaced => ({ id, entered: ['answer'] })),
-  );
-  const reason = new ResponseError(
-    translate('mobile.checklists.refused.workedOn', { questions: listNames(others) }),
-  );
-  yield* tellSaga('submission', name ?? held.name, reason);
-  return true;
+  const others = held && !held.submitTimestamp ? itemsOf(held).filter(isOther) : [];
+  if (held && others.length > 0) {
+    const ids = others.map(({ id }) => id);
+    const waiting = ids.filter((id) => items.some((answer) => answer.id === id));
+    yield* letGo(
+      address,
+      waiting.map((id): TReplaced => ({ id, entered: ['answer'] })),
+    );
+    yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
+    const replaced = others.map((item) => ({ item, own: submitted[item.id] ?? {} }));
+    yield* showSaga(address, held, ids);
+    yield* takeBack(address);
+    const advice = translate('mobile.checklists.refused.workedOn');
+    const title = titleOf('submission', name ?? held.name);
+    yield* call(tellReplacedSaga, address, title, replaced, advice);
+    return false;
+  }
+  if (isComplete(yield* select(selectChecklistsState), address, true)) return true;
+  yield* takeBackSaga(address, name, translate('mobile.checklists.refused.incomplete'));
+  return false;
 }
 
 /**
@@ -166,82 +188,71 @@ const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TW
   choiceOf(correctiveActions?.actions) === choiceOf(actions) &&
   textOf(correctiveActions?.comment) === textOf(comment);
 
-/** The routine as the back end has it; nothing where it has none, and null while that can't be known. */
-function* lookUpSaga(address: TPendingAddress) {
+const isUnreadable = (error: unknown) =>
+  error instanceof ResponseError && error.problem === EProblem.UNEXPECTED_ANSWER;
+
+/**
+ * Looks before something is sent that could take the place of what it mustn't. What has waited stays until
+ * somebody can look; without any of that, nothing depends on it.
+ */
+export function* lookUpSaga(address: TPendingAddress, isNeeded = false) {
   try {
     return yield* call(findHeldSaga, address);
-  } catch {
+  } catch (error) {
+    if (isOfEndedSession(error) || (isNeeded && !isUnreadable(error))) throw error;
     return null;
   }
 }
 
 /**
- * Where nobody has looked since an answer was entered, it takes the place of what somebody else has given on
- * another device, before it or after. Its author hears of that, and can put it right.
+ * What has waited yields to what its author hasn't seen: nobody knows which of the two is newer, but what
+ * the back end has may be on record for good reason. Its author reads both. What has been entered since the
+ * back end was asked for it is newer.
  */
-function* tellCoveredSaga(
+export function* dropReplacedSaga(
   address: TPendingAddress,
-  record: TPendingChecklist,
-  held: THistoryChecklist,
+  earlier: TPendingChecklist,
+  held: THeld,
+  ofItemId?: number,
 ) {
-  // What was submitted yields instead.
-  if (isSubmitted(record) || held.submitTimestamp) return;
-  const { items, seen = {}, name = held.name } = record;
-  const covered = itemsOf(held).filter((item) => {
+  // Of a closed one, the back end says what is wrong.
+  if (!held || held.submitTimestamp) return;
+  const { items = [], actions = {}, name } = (yield* select(selectPendingChecklist, address)) ?? {};
+  const questions = itemsOf(held).filter(({ id }) => id === (ofItemId ?? id));
+  const replaced = questions.flatMap((item) => {
     const own = items.find(({ id }) => id === item.id);
-    if (!own?.before || seen[item.id]) return false;
-    const isKnown = [{}, own, ...own.before].some((one) => isAlike(item, one, ['answer']));
-    return !isKnown && (own.entered ?? everything).includes('answer');
-  });
-  if (covered.length === 0) return;
-  const answers = Object.fromEntries(covered.map((item) => [item.id, pickAnswer(item)]));
-  yield* put(noteSeenAnswers({ ...address, seen: answers }));
-  const reason = translate('mobile.checklists.covered.reason', { questions: listNames(covered) });
-  const title = translate('mobile.checklists.covered.title', { name });
-  yield* call(handleError, new ResponseError(reason), { title });
-}
-
-/**
- * What waits may be out of date: questions that have been answered otherwise since keep the newer answer.
- * The back end doesn't say when it got one, but it wasn't there yet when the question was last looked at.
- */
-export function* dropReplacedSaga(address: TPendingAddress) {
-  const earlier = yield* select(selectPendingChecklist, address);
-  if (!earlier) return;
-  const isOutOfDate = earlier.actions || earlier.seen;
-  if (!isOutOfDate && (isSubmitted(earlier) || earlier.items.length === 0)) return;
-  const look = isOutOfDate ? findHeldSaga : lookUpSaga;
-  const held = (yield* look(address)) ?? undefined;
-  if (held) yield* call(tellCoveredSaga, address, earlier, held);
-  const questions = held ? itemsOf(held) : [];
-  const record = yield* select(selectPendingChecklist, address);
-  const { items = [], actions = {}, seen = {}, name } = record ?? {};
-  const replaced = items.flatMap((answer): TReplaced[] => {
-    const { id, before = [], entered = everything } = answer;
-    const item = questions.find((question) => question.id === id);
-    const last = seen[id];
-    // What has been entered since the question was asked for is newer.
-    if (!item || !last || !earlier.items.includes(answer)) return [];
-    const known = [...before, last, answer];
-    const isReplaced = (entry: TEntry) => known.every((one) => !isAlike(item, one, [entry]));
-    const left = entered.filter(isReplaced);
-    return left.length > 0 ? [{ id, entered: left }] : [];
+    if (!own?.before || !earlier.items.includes(own)) return [];
+    const known = [{}, own, ...own.before];
+    const isReplaced = (entry: TEntry) => !known.some((one) => isAlike(item, one, [entry]));
+    return (own.entered ?? everything)
+      .filter(isReplaced)
+      .map((entry) => ({ item, own, entry, isComment: entry === 'comment' }));
   });
   // Corrective actions say nothing of another answer than theirs.
-  for (const one of Object.values(actions)) {
-    const { itemId: id, value } = one;
-    const item = questions.find((question) => question.id === id);
-    const isAnswered = !items.some((answer) => answer.id === id) && earlier.actions?.[id] === one;
-    if (item && isAnswered && textOf(item.value) !== textOf(value)) {
-      replaced.push({ id, entered: ['actions'] });
-    }
-  }
-  if (replaced.length === 0) return;
-  const left = yield* call(yieldSaga, address, held, replaced);
-  const reason = new ResponseError(
-    translate('mobile.checklists.replaced.reason', { questions: listNames(left) }),
+  const outdated = questions.filter((item) => {
+    const waiting = actions[item.id];
+    const isAnswered = !items.some(({ id }) => id === item.id);
+    const isSame = waiting && earlier.actions?.[item.id] === waiting;
+    return isSame && isAnswered && textOf(item.value) !== textOf(waiting.value);
+  });
+  if (replaced.length + outdated.length === 0) return;
+  yield* letGo(address, [
+    ...replaced.map(({ item, entry }): TReplaced => ({ id: item.id, entered: [entry] })),
+    ...outdated.map(({ id }): TReplaced => ({ id, entered: ['actions'] })),
+  ]);
+  const shown = [...replaced.map(({ item }) => item), ...outdated];
+  yield* showSaga(
+    address,
+    held,
+    shown.map(({ id }) => id),
   );
-  yield* tellSaga('answers', name ?? held?.name, reason);
+  const title = titleOf('answers', name ?? held.name);
+  yield* call(tellReplacedSaga, address, title, replaced);
+  if (outdated.length === 0) return;
+  const reason = translate('mobile.checklists.replaced.reason', {
+    questions: listNames(outdated),
+  });
+  yield* call(tellAuthorSaga, address, new ResponseError(reason), title);
 }
 
 /**
@@ -267,5 +278,5 @@ export function* tellRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
   if (lostIds.length === 0) return;
   const name = refusal.name ?? held?.name;
   const reason = isClosed ? error : yield* describeRefusedSaga(address, lostIds, error);
-  yield* tellSaga(isSubmission ? 'submission' : 'answers', name, reason);
+  yield* tellSaga(address, isSubmission ? 'submission' : 'answers', name, reason);
 }

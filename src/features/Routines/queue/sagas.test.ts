@@ -9,7 +9,8 @@ import { MIN_IN_MS } from '@/utils/time';
 import { fetchChecklists, fetchChecklistsSuccess } from '../lists/actions';
 import { selectCurrentChecklistsData } from '../lists/selectors';
 import { isItemCompleted } from '../questions/rules';
-import { completeChecklistItemOffline, noteSeenAnswers, syncPendingChecklists } from './actions';
+import type { TChecklistItem } from '../questions/types';
+import { completeChecklistItemOffline, syncPendingChecklists } from './actions';
 import { selectPendingSubmittedChecklists, selectUnsentWork } from './selectors';
 
 jest.mock('@/navigation/service');
@@ -79,10 +80,12 @@ it.each([400, 403, 404, 422])(
   },
 );
 
-it('says which answer was refused, also while the routine can’t be looked at', async () => {
+it('says which answer was refused, also when the routine can’t be looked at any more', async () => {
   const app = startShift({
-    'PUT checklists/12/items': () => ({ status: 422, body: { message: 'Not a temperature.' } }),
-    'GET checklists/12': () => ({ status: 503 }),
+    'PUT checklists/12/items': () => {
+      app.server.routes['GET checklists/12'] = () => ({ status: 503 });
+      return { status: 422, body: { message: 'Not a temperature.' } };
+    },
   });
   app.dispatch(connectionChange(false));
   await app.answer(6, { value: 3 });
@@ -259,78 +262,64 @@ it('a routine that waits with its answers leaves those that a colleague has give
   expect(app.question(6)).toMatchObject({ value: '9' });
   expect(app.notice().params).toMatchObject({
     title: '“Line check” wasn’t submitted',
-    subtitle: expect.stringMatching(/submit it again: Bottles past their date$/),
+    subtitle: expect.stringMatching(
+      /submit it again.\nBottles past their date: 9 by now. You had entered 3.$/,
+    ),
   });
 });
 
-describe('an answer that waits', () => {
-  const holding = (value: string) => {
+describe('what waits of a question', () => {
+  const holding = (answer: Partial<TChecklistItem>) => {
     const [section] = routine.sections ?? [];
-    const items = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && { value }) }));
+    const items = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && answer) }));
     return { ...routine, sections: [{ ...section, items }] };
   };
 
   it.each([
-    ['yields to one that somebody has given since', ['2']],
-    ['yields also when that was loaded before', ['2', '9']],
-    ['goes out where nobody knows which is newer', []],
-  ])('%s', async (_, seen) => {
-    const hasLooked = seen.length > 0;
-    let held = holding('2');
+    ['is sent where its author knew what stands there', { value: 3 }, { value: '2' }],
+    [
+      'yields to an answer that they haven’t seen',
+      { value: 3 },
+      { value: '9' },
+      '9 by now. You had entered 3.',
+    ],
+    [
+      'yields to a comment that they haven’t seen',
+      { comment: 'Told the team' },
+      { value: '2', comment: 'Thrown away' },
+      '“Thrown away” by now. You had entered “Told the team”.',
+    ],
+  ])('%s', async (...[, entered, held, told]) => {
+    let answer: Partial<TChecklistItem> = { value: '2' };
     const app = startShift({
-      'GET checklists': () => ({ body: { checklists: [held] } }),
-      'GET checklists/12': () => ({ body: held }),
-      'PUT checklists/12/items/6': () => ({ status: 503 }),
+      'GET checklists': () => ({ body: { checklists: [holding(answer)] } }),
+      'GET checklists/12': () => ({ body: holding(answer) }),
     });
-    await app.answer(6, { value: 3 });
-    for (const value of seen) {
-      held = holding(value);
-      app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
-      await app.pass();
-    }
-    app.dispatch(closeModal());
-    held = holding('9');
-    await app.pass(31_000);
-    expect(app.sent().includes('PUT checklists/12/items')).toBe(!hasLooked);
-    expect(String(app.question(6)?.value)).toBe(hasLooked ? '9' : '3');
-    expect(app.notice().params).toMatchObject({
-      title: hasLooked
-        ? '“Line check”: not all answers were saved'
-        : '“Line check” has been answered on another device, too',
-    });
-    expect(app.getState().checklists.pending).toEqual({});
-  });
-
-  it('yields also when only the next user of the device has looked before', async () => {
-    const explained = (comment: string) => {
-      const [section] = routine.sections ?? [];
-      const items = section?.items?.map((item) => ({ ...item, ...(item.id === 6 && { comment }) }));
-      return { ...routine, sections: [{ ...section, items }] };
-    };
-    let held = explained('');
-    const app = startShift({
-      'GET checklists': () => ({ body: { checklists: [held] } }),
-      'GET checklists/12': () => ({ body: held }),
-    });
-    const comeToWork = async (id: number) => {
-      await signIn(id);
-      app.dispatch(updateProfile({ id }));
-      app.dispatch(connectionChange(true));
-      await app.pass(1000);
-    };
-    app.dispatch(connectionChange(false));
-    await app.answer(6, { comment: 'Told the team' });
-    await comeToWork(71);
     app.dispatch(fetchChecklists(undefined, { storeId: 6, shiftId: 1 }));
     await app.pass();
-    held = explained('Thrown away');
-    await comeToWork(70);
-    expect(app.sent()).not.toContain('PUT checklists/12/items');
-    expect(app.question(6)).toMatchObject({ comment: 'Thrown away' });
-    expect(app.notice().params).toMatchObject({
-      title: '“Line check”: not all answers were saved',
-      subtitle: 'This has been answered otherwise since: Bottles past their date',
-    });
+    app.dispatch(connectionChange(false));
+    await app.answer(6, entered);
+    // The login screen shows what waits, and nobody could put anything right there.
+    app.dispatch(cleanProfile());
+    answer = held;
+    app.dispatch(connectionChange(true));
+    await app.pass(1000);
+    expect(app.sent().includes('PUT checklists/12/items')).toBe(!told);
+    expect(app.notice().isVisible).toBe(false);
+    expect(selectUnsentWork(app.getState())).toEqual([]);
+
+    app.dispatch(updateProfile({ id: 70 }));
+    app.dispatch(syncPendingChecklists());
+    await app.pass(1000);
+    expect(app.notice().params).toEqual(
+      told
+        ? {
+            title: '“Line check”: not all answers were saved',
+            subtitle: `Bottles past their date: ${told}`,
+          }
+        : {},
+    );
+    expect(app.getState().checklists.pending).toEqual({});
   });
 
   it('doesn’t take along what is entered while it is looked up', async () => {
@@ -338,15 +327,13 @@ describe('an answer that waits', () => {
     const app = startShift({
       'GET checklists/12': () =>
         new Promise((resolve) => {
-          answerLate = () => resolve({ body: holding('9') });
+          answerLate = () => resolve({ body: holding({ value: '9' }) });
         }),
       'PUT checklists/12/items/6': () => ({ status: 503 }),
     });
-    const old = { id: 6, type: 'INTEGER', contentType: ['VALUE' as const], imageBase64: null };
-    const user = { userId: 70, userName: 'Mia Hartley' };
-    const filing = { ...place, itemId: 6, ...user };
-    app.dispatch(completeChecklistItemOffline({ ...old, value: '3' }, filing));
-    app.dispatch(noteSeenAnswers({ ...filing, seen: { 6: { value: '2' } } }));
+    app.dispatch(connectionChange(false));
+    await app.answer(6, { value: 3 });
+    app.dispatch(connectionChange(true));
     app.dispatch(syncPendingChecklists());
     await app.pass();
     await app.answer(6, { value: 4 });
@@ -377,8 +364,8 @@ it.each([
     });
     const waiting = { id: 6, type: 'INTEGER', contentType: ['VALUE' as const], imageBase64: null };
     const filing = { ...place, itemId: 6, userId: 70, userName: 'Mia Hartley' };
-    app.dispatch(completeChecklistItemOffline({ ...waiting, value: '3', comment }, filing));
-    app.dispatch(noteSeenAnswers({ ...filing, seen: { 6: { value: '2' } } }));
+    const before = [{ value: '2' }];
+    app.dispatch(completeChecklistItemOffline({ ...waiting, value: '3', comment, before }, filing));
     app.dispatch(syncPendingChecklists());
     await app.pass(1000);
     const [request] = app.server.requestsTo('PUT checklists/12/items');

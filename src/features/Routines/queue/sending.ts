@@ -17,21 +17,21 @@ import {
 } from '../answers/api';
 import { findHeldSaga } from '../lists/refresh';
 import { readPhoto } from '../photos/photoFile';
-import { CHECKLIST_STATUS_COMPLETED } from '../questions/constants';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
-import { toBodiesSaga } from './bodies';
+import { toBodiesSaga, toSubmissionBody } from './bodies';
 import { isSubmitted } from './filing';
 import { sendPhotosSaga, tellUnreadableSaga } from './photos';
 import {
-  describeRefusedSaga,
   dropReplacedSaga,
-  isWorkedOnSaga,
+  isToCloseSaga,
+  lookUpSaga,
   reviewSubmissionSaga,
   type TRefusal,
   tellRefusedSaga,
 } from './refusals';
 import { selectPendingChecklist } from './selectors';
+import { tellKeptSaga } from './telling';
 import type { TPendingAddress, TPendingChecklist, TWaitingActions, TWaitingAnswer } from './types';
 
 type TPlace = Pick<TPendingAddress, 'storeId' | 'checklistId'>;
@@ -51,12 +51,12 @@ const partsOf = ({ items, actions }: Partial<TPendingChecklist> = {}, itemId: nu
 });
 
 /**
- * Clears the corrective actions that later answers have withdrawn: of one question, or of all. Fails when
- * some are left.
+ * Clears the corrective actions that later answers have withdrawn, of one question or of all, as far as the
+ * back end is able to. Tells whether none are left.
  */
-export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: number) {
+function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: number) {
   const { checklistId } = address;
-  let failure: unknown;
+  let areCleared = true;
   const { withdrawnActions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
   for (const [key, correctiveActionId] of Object.entries(withdrawnActions)) {
     const checklistItemId = Number(key);
@@ -75,24 +75,13 @@ export function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: 
       if (!isAnswered(error)) throw error;
       // What can't be cleared later either must not hold up the answers.
       if (!isAtFault(error)) {
-        failure = error;
+        areCleared = false;
         continue;
       }
     }
     yield* put(settlePendingChecklist({ ...address, clearedActions: [checklistItemId] }));
   }
-  if (failure) throw failure;
-}
-
-/** Clears them as far as the back end is able to, and tells whether none are left. */
-function* tryToClearActionsSaga(address: TPendingAddress) {
-  try {
-    yield* call(clearWithdrawnActionsSaga, address);
-    return true;
-  } catch (error) {
-    if (!isAnswered(error)) throw error;
-    return false;
-  }
+  return areCleared;
 }
 
 /**
@@ -132,32 +121,22 @@ function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<
   }
 }
 
-/** The same for somebody who waits for it: a refusal is a failure, too. */
-function* sendQuestionNowSaga(address: TPendingAddress, itemId: number) {
-  const { answers: items, actions, error } = yield* sendQuestionSaga(address, itemId);
-  if (!error) return;
-  yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
-  throw error;
-}
-
-/** Sends what was just filed of a question, as it stands when its turn comes. Never fails. */
+/**
+ * Sends what was just filed of a question, as it stands when its turn comes. Gives why it isn't saved, if it
+ * isn't: for somebody who waits for it, a refusal is a failure like others.
+ */
 export function* sendAnswerSaga(address: TPendingAddress, itemId: number) {
   try {
-    yield* inTurn(turnOf(address, itemId), () => sendQuestionNowSaga(address, itemId));
-    return {};
+    return yield* inTurn(turnOf(address, itemId), function* () {
+      const { answers: items, actions, error } = yield* sendQuestionSaga(address, itemId);
+      if (error) {
+        yield* put(settlePendingChecklist({ ...address, items, actions, isRefused: true }));
+      }
+      return error;
+    });
   } catch (error) {
-    return { error };
+    return error;
   }
-}
-
-function* findActedOnSaga(address: TPendingAddress) {
-  const { actions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
-  return Object.values(actions).map(({ itemId }) => itemId);
-}
-
-/** A submission closes the routine: what was done about its answers has to be there before. */
-export function* sendActionsNowSaga(address: TPendingAddress) {
-  for (const itemId of yield* findActedOnSaga(address)) yield* sendQuestionNowSaga(address, itemId);
 }
 
 /**
@@ -186,7 +165,8 @@ function* refuseSaga(
 
 /** Sends the corrective actions that wait, each after its answer. */
 function* sendActionsSaga(address: TPendingAddress, all: TRefusal) {
-  for (const itemId of yield* findActedOnSaga(address)) {
+  const { actions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
+  for (const { itemId } of Object.values(actions)) {
     const refusal = yield* sendQuestionSaga(address, itemId);
     if (refusal.error) yield* refuseSaga(address, all, refusal);
   }
@@ -214,14 +194,6 @@ function* sendSuspectsSaga(address: TPendingAddress, all: TRefusal) {
   }
 }
 
-/** The same before a submission: without one of them there is none. */
-export function* sendSuspectsNowSaga(address: TPendingAddress) {
-  const all = noRefusal();
-  yield* sendSuspectsSaga(address, all);
-  const itemIds = all.answers.map(({ id }) => id);
-  if (all.error) throw yield* describeRefusedSaga(address, itemIds, all.error);
-}
-
 /**
  * Sends answers together or, when there is something wrong with them, one by one: a bad one must not
  * keep the others from the back end.
@@ -240,40 +212,43 @@ function* sendAnswersSaga(address: TPendingAddress, all: TRefusal) {
   yield* sendSuspectsSaga(address, all);
 }
 
-/** Sends a submission with its answers. */
-function* sendSubmissionSaga(address: TPendingAddress) {
+/** Sends a submission with the answers that still wait. */
+function* sendSubmissionSaga(address: TPendingAddress, isPressed: boolean) {
   const record = yield* select(selectPendingChecklist, address);
   if (!isSubmitted(record) || !record) return;
-  const { items, submitTimestamp } = record;
+  const { items } = record;
   try {
     const bodies = yield* call(toBodiesSaga, address, items);
-    const body = { items: bodies, status: CHECKLIST_STATUS_COMPLETED, submitTimestamp };
+    const body = toSubmissionBody(record, bodies, isPressed);
     yield* inNameOf(address.userId, () => patchSubmitChecklistV1(address.checklistId, body));
   } catch (error) {
     if (!isAtFault(error) || isOfEndedSession(error)) throw error;
     yield* call(reviewSubmissionSaga, address, record, error);
     return;
   }
-  // A form for which there is need again is back in the lists by now.
-  if ((yield* select(selectAssignedStoreId)) === address.storeId) {
+  // A form for which there is need again is back in the lists by now. Who waits for this is led to them.
+  if (!isPressed && (yield* select(selectAssignedStoreId)) === address.storeId) {
     yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
   }
   yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
 }
 
-function* sendRoutineSaga(address: TPendingAddress, all: TRefusal) {
-  yield* call(dropReplacedSaga, address);
-  const areActionsCleared = yield* call(tryToClearActionsSaga, address);
-  const record = yield* select(selectPendingChecklist, address);
-  if (!record) return;
-  const isToClose = isSubmitted(record) && !(yield* call(isWorkedOnSaga, address, record));
-  if (isToClose && areActionsCleared) {
-    // It closes the routine: what belongs to that has to be there before.
-    yield* call(sendActionsSaga, address, all);
-    yield* call(sendPhotosSaga, address);
-    yield* call(sendSuspectsSaga, address, all);
-    yield* call(sendSubmissionSaga, address);
-  }
+function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: boolean) {
+  const earlier = yield* select(selectPendingChecklist, address);
+  if (!earlier) return;
+  const isWaiting = earlier.items.length > 0 || earlier.actions !== undefined;
+  if (isWaiting || isSubmitted(earlier)) {
+    const held = yield* call(lookUpSaga, address, isWaiting);
+    const isToClose = yield* call(isToCloseSaga, address, held);
+    yield* call(dropReplacedSaga, address, earlier, held);
+    if ((yield* call(clearWithdrawnActionsSaga, address)) && isToClose) {
+      // It closes the routine: what belongs to that has to be there before.
+      yield* call(sendActionsSaga, address, all);
+      yield* call(sendPhotosSaga, address);
+      yield* call(sendSuspectsSaga, address, all);
+      yield* call(sendSubmissionSaga, address, isPressed);
+    }
+  } else yield* call(clearWithdrawnActionsSaga, address);
   yield* call(sendAnswersSaga, address, all);
   yield* call(sendActionsSaga, address, all);
   yield* call(sendPhotosSaga, address);
@@ -281,21 +256,24 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal) {
 
 /**
  * Sends all that waits of one routine. What the back end won't have is told and let go of; what fails for
- * another reason stays.
+ * another reason stays. Gives that reason, for somebody who has just pressed "Submit" and waits for this.
  */
-export function* syncPendingItem(address: TPendingAddress) {
+export function* syncPendingItem(address: TPendingAddress, isPressed = false) {
   try {
+    yield* call(tellKeptSaga, address);
     yield* inTurn(turnOf(address), function* () {
       const all = noRefusal();
       try {
-        yield* call(sendRoutineSaga, address, all);
+        yield* call(sendRoutineSaga, address, all, isPressed);
       } finally {
         if (all.error) yield* call(tellRefusedSaga, address, all);
       }
     });
+    return undefined;
   } catch (error) {
     // It all stays for the next time.
     if (!(error instanceof ResponseError)) crashReporter.captureException(error, { ...address });
+    return error;
   }
 }
 

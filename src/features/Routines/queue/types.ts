@@ -1,6 +1,8 @@
+import type { TNotedTimes } from '@/utils/notedTimes';
 import type { TCorrectiveActionsChange, TItemAnswerBody } from '../answers/types';
 import type { TNewAttachment } from '../photos/types';
 import type { TAnswer, TPart } from '../questions/types';
+import type { TSubmissionBody } from '../submissions/types';
 
 /** What a user can enter of a question. */
 export type TEntry = TPart | 'actions';
@@ -32,15 +34,18 @@ export type TWaitingPhoto = {
   known: number[];
 };
 
+export type TNotice = { title: string; subtitle: string };
+
 /** A routine that waits for the network: its answers, and whether it was submitted. */
-export type TPendingChecklist = {
+export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
   id: number;
   dueDate?: string | null;
   category?: string | null;
   name?: string;
   qualifier?: string | null;
   status?: string;
-  submitTimestamp?: string;
+  /** Where the device was then, if somebody has looked. */
+  location?: TSubmissionBody['location'];
   /** All answers as its author saw them when it was submitted. */
   submitted?: Record<string, TAnswer>;
   lead?: string;
@@ -50,8 +55,8 @@ export type TPendingChecklist = {
   photos?: TWaitingPhoto[];
   /** Corrective actions that a later answer withdrew, by question; the back end still has them. */
   withdrawnActions?: Record<string, number>;
-  /** What the back end had of a question when it was first asked after the answer that waits was entered. */
-  seen?: Record<string, TAnswer>;
+  /** What has become of it, for its author to read once they are back. */
+  notices?: TNotice[];
   /** Changes of which nobody has heard yet whether the back end took them. */
   doubts?: string[];
   /** Questions whose answers were refused together with others: from then on, each goes by itself. */
@@ -77,11 +82,15 @@ export type TSettled = {
   /** What has been entered otherwise since, elsewhere. */
   replaced?: readonly TReplaced[];
   isSubmission?: boolean;
+  /** What its author has been told. */
+  notices?: readonly TNotice[];
   doubts?: readonly string[];
   /** Nothing is settled of these yet: they were refused together, and one of them may be at fault. */
   suspects?: readonly TWaitingAnswer[];
   /** The back end won't have them, now or later. */
   isRefused?: boolean;
+  /** The submission hasn't gone out, and its author has to look at the routine once more. */
+  isTakenBack?: boolean;
 };
 
 export type TUserMeta = { userId: number | string; userName: string };

@@ -1,4 +1,4 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
@@ -18,6 +18,7 @@ import {
   selectIsAllItemsCompletedV2,
   selectIsRoutineOpen,
 } from '../lists/selectors';
+import { useIsGone } from '../submissions/hooks';
 import type { TRoutinesParams } from '../types';
 
 type TState = Parameters<typeof selectChecklistSections>[0];
@@ -44,9 +45,8 @@ export const ChecklistDetails = memo(function ChecklistDetails() {
     if (isComplete) logEvent(ECustomEvents.RoutineFormCompletedItems);
   }, [isComplete]);
 
-  const isOpen = useSelected(selectIsRoutineOpen, id);
-  // On the way out the screen stays as it was.
-  if (useIsFocused() && !isOpen) return <RoutineGone />;
+  const isGone = useIsGone(useSelected(selectIsRoutineOpen, id));
+  if (isGone) return <RoutineGone />;
   return (
     <View style={styles.screen}>
       {isTransitionOver && (

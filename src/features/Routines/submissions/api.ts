@@ -1,15 +1,8 @@
 import { answerOf, done } from '@/network/answers';
 import { networkManager } from '@/network/networkManager';
 import { pathOf } from '@/network/path';
-import type { TItemAnswerBody } from '../answers/types';
 import { CHECKLIST_STATUS_COMPLETED } from '../questions/constants';
-
-export type TSubmissionBody = {
-  status: string;
-  location?: { latitude?: number; longitude?: number };
-  items?: readonly TItemAnswerBody[];
-  submitTimestamp?: string;
-};
+import type { TSubmissionBody } from './types';
 
 export const patchSubmitChecklistV1 = (
   checklistId: number,

@@ -1,4 +1,4 @@
-import { bodyOf, prepareShift, startShift } from '@play/startShift';
+import { bodyOf, prepareShift, routine, startShift } from '@play/startShift';
 import { cameraState } from '@/components/photos/cameraState';
 import { hasLeft, navigate } from '@/navigation/service';
 import { connectionChange } from '@/network/connectivity/actions';
@@ -45,7 +45,7 @@ it('doesn’t take somebody for offline of whose submission only the answer got 
   });
 });
 
-it('doesn’t submit a routine that is no longer complete when the position is known', async () => {
+it('files a submission before anything else, and takes it back where something is missing by then', async () => {
   const app = startShift();
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
@@ -56,11 +56,64 @@ it('doesn’t submit a routine that is no longer complete when the position is k
     }),
   );
   await app.submit();
+  // The app may end now.
+  expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([
+    { submitTimestamp: '2026-03-04T12:00:00.000Z' },
+  ]);
   await app.answer(5, { value: '9.0000', outOfRange: true });
   findPosition();
   await app.pass(300);
   expect(app.sent()).not.toContain('PATCH v2/checklists/12');
   expect(app.getState().loading.SUBMIT_CHECKLIST).toBe(false);
+  expect(selectCurrentChecklistsData(app.getState())).toMatchObject([{ isSubmitted: false }]);
+  expect(app.notice().params).toMatchObject({ title: '“Line check” wasn’t submitted' });
+});
+
+it('keeps what the back end can’t take now, with its true time and place', async () => {
+  const app = startShift({ 'PATCH v2/checklists/12': () => ({ status: 503 }) });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  jest.mocked(readPosition).mockResolvedValueOnce({ latitude: 1, longitude: 2 });
+  await app.submit();
+  expect(app.notice()).toMatchObject({
+    name: 'OFFLINE_SUBMIT_CHECKLIST',
+    params: { subtitle: expect.stringContaining('isn’t submitted yet') },
+  });
+  app.server.routes['PATCH v2/checklists/12'] = () => ({ status: 204 });
+  await app.pass(31_000);
+  expect(bodyOf(app.server.requestsTo('PATCH v2/checklists/12').at(-1)?.body)).toEqual({
+    items: [],
+    status: 'COMPLETED',
+    submitTimestamp: '2026-03-04T12:00:00.000Z',
+    location: { latitude: 1, longitude: 2 },
+  });
+  expect(selectUnsentWork(app.getState())).toEqual([]);
+});
+
+it('shows what a colleague has answered otherwise, and submits that with the next press', async () => {
+  const [section] = routine.sections ?? [];
+  const items = section?.items?.map((item) => ({ ...item, value: item.id === 6 ? '9' : '4' }));
+  const app = startShift({
+    'GET checklists/12': () => ({ body: { ...routine, sections: [{ ...section, items }] } }),
+  });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  expect(app.sent()).not.toContain('PATCH v2/checklists/12');
+  expect(app.notice().params).toMatchObject({
+    subtitle: expect.stringContaining('Bottles past their date: 9 by now. You had entered 3.'),
+  });
+  expect(app.question(6)).toMatchObject({ value: '9' });
+  await app.submit();
+  expect(app.sent()).toContain('PATCH v2/checklists/12');
+});
+
+it('submits also while nobody can look at the routine', async () => {
+  const app = startShift({ 'GET checklists/12': () => ({ status: 500 }) });
+  await app.answer(5, { value: '4.0000' });
+  await app.answer(6, { value: 3 });
+  await app.submit();
+  expect(app.sent()).toContain('PATCH v2/checklists/12');
 });
 
 it('doesn’t submit a routine before a photo that was just taken is there', async () => {
@@ -112,7 +165,7 @@ it('submits no routine of which an answer was refused, until that is given anew'
   ]);
 });
 
-it.each([204, 500])(
+it.each([204, 422])(
   'leaves somebody alone who fills in the next routine by now: %s',
   async (status) => {
     const app = startShift({
@@ -126,7 +179,7 @@ it.each([204, 500])(
     await app.submit();
     expect(navigate).not.toHaveBeenCalled();
     // Only what went wrong comes in between.
-    expect(app.notice().isVisible).toBe(status === 500);
+    expect(app.notice().isVisible).toBe(status === 422);
     expect(app.question(5) === undefined).toBe(status === 204);
   },
 );

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, delay, join, put, select, spawn } from 'typed-redux-saga';
+import { call, cancel, delay, fork, join, put, select, spawn, take } from 'typed-redux-saga';
 import { selectAssignedShiftId, selectAssignedStoreId } from '@/auth/profile/selectors';
 import { whenTypingRests } from '@/components/inputs/typing';
 import { openModal } from '@/components/modals/actions';
@@ -10,28 +10,21 @@ import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
 import { hasLeft, isShown, navigate } from '@/navigation/service';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isAtFault, isOfflineSaga, isUnanswered, isUnauthorized } from '@/network/failures';
+import { isOfflineSaga, isUnanswered, isUnauthorized } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { unableToStore } from '@/network/handleSaveError';
-import { isInSession } from '@/network/inNameOf';
 import { networkManager } from '@/network/networkManager';
-import { isOfEndedSession, ResponseError } from '@/network/responseError';
-import { inTurn } from '@/network/turns';
+import { ResponseError } from '@/network/responseError';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
 import { ECustomEvents, logEvent } from '@/utils/analytics';
 import { now } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { EChecklistRoutes } from '../constants';
-import { selectCountCompletedChecklistByType } from '../dynamic/selectors';
 import { createRoutinesRequest, fetchChecklists, fetchChecklistsV2 } from '../lists/actions';
 import { findItems } from '../lists/findItems';
-import {
-  selectAnswers,
-  selectChecklistsState,
-  selectIsAllItemsCompletedV2,
-} from '../lists/selectors';
-import { CHECKLIST_STATUS_COMPLETED, ETypeChecklist } from '../questions/constants';
+import { selectAnswers, selectChecklistsState } from '../lists/selectors';
+import { ETypeChecklist } from '../questions/constants';
 import { getStateKey } from '../questions/keys';
 import {
   completeChecklistItemOffline,
@@ -40,17 +33,17 @@ import {
   submitChecklistOffline,
   syncPendingChecklists,
 } from '../queue/actions';
-import { toBodiesSaga } from '../queue/bodies';
-import { createAnswerBody, createWaitingActions, isAwaited } from '../queue/filing';
-import { sendPhotosSaga } from '../queue/photos';
-import { selectPending, selectPendingChecklist } from '../queue/selectors';
+import { isBusy, isComplete } from '../queue/completeness';
 import {
-  clearWithdrawnActionsSaga,
-  sendActionsNowSaga,
-  sendNowSaga,
-  sendSuspectsNowSaga,
-  turnOf,
-} from '../queue/sending';
+  createAnswerBody,
+  createWaitingActions,
+  findRoutine,
+  isAwaited,
+  isSubmitted,
+} from '../queue/filing';
+import { takeBackSaga } from '../queue/refusals';
+import { selectPending, selectPendingChecklist } from '../queue/selectors';
+import { syncPendingItem } from '../queue/sending';
 import type { TPendingAddress, TUserMeta } from '../queue/types';
 import { requireUserSaga } from '../queue/user';
 import {
@@ -61,9 +54,8 @@ import {
   type submitChecklistV2,
   submitChecklistV2Success,
 } from './actions';
-import { patchSubmitChecklistV1, type TSubmissionBody } from './api';
 import { getCurrentPosition } from './position';
-import type { TSubmitChecklist } from './types';
+import type { TSubmitChecklist, TWaitingSubmission } from './types';
 
 /** A press of the button takes the focus from a field, whose answer may come this much later. */
 const POLL_INTERVAL = 200;
@@ -72,24 +64,18 @@ const LONGEST_UPLOAD = 2 * MIN_IN_MS;
 
 const { MANDATORY_ROUTINE, SUCCESS_ROUTINE } = ETypeChecklist;
 
-function* waitForAnswersSaga(checklistId: number) {
+function* waitForAnswersSaga(address: TPendingAddress) {
   const end = now() + LONGEST_UPLOAD;
-  let isUploading = true;
-  while (isUploading && now() < end) {
+  // An old device takes seconds to hand over a photo, and nobody knows of it until then.
+  while (
+    now() < end &&
+    (cameraState.isOpen || isBusy(yield* select(selectChecklistsState), address))
+  )
     yield* delay(POLL_INTERVAL);
-    const uploads = findItems(
-      yield* select(selectChecklistsState),
-      (item, id) => id === checklistId && (item.isUploading || item.isUploadingPhoto),
-    );
-    // An old device takes seconds to hand over a photo, and nobody knows of it until then.
-    isUploading = cameraState.isOpen || uploads.length > 0;
-  }
 }
 
 /** Answers that failed, and no longer wait either, go into the queue once more. */
 function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
-  // What shows by now is the next user's.
-  if (!isInSession(address.userId)) return;
   const { storeId, checklistId } = address;
   const failed = findItems(
     yield* select(selectChecklistsState),
@@ -107,112 +93,80 @@ function* fileFailedAnswersSaga(address: TPendingAddress, userName: string) {
   }
 }
 
-/** Submits with all that the back end still lacks of the routine. */
-function* sendSubmissionSaga(
-  address: TPendingAddress,
-  userName: string,
-  location: TSubmissionBody['location'],
-) {
-  const { checklistId } = address;
-  yield* inTurn(turnOf(address), function* () {
-    yield* call(sendPhotosSaga, address);
-    yield* call(fileFailedAnswersSaga, address, userName);
-    yield* call(clearWithdrawnActionsSaga, address);
-    yield* call(sendActionsNowSaga, address);
-    yield* call(sendSuspectsNowSaga, address);
-    const { items = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
-    const bodies = yield* call(toBodiesSaga, address, items);
-    const body = {
-      status: CHECKLIST_STATUS_COMPLETED,
-      location,
-      ...(bodies.length > 0 && { items: bodies }),
-    };
-    try {
-      yield* call(sendNowSaga, address, () => patchSubmitChecklistV1(checklistId, body));
-    } catch (error) {
-      if (isAtFault(error)) yield* put(settlePendingChecklist({ ...address, suspects: items }));
-      throw error;
-    }
-    yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
-  });
+type TAuthor = TUserMeta & { storeId: number };
+
+const incomplete = () => translate('mobile.checklists.refused.incomplete');
+
+/** How a press of "Submit" has ended. What is taken back is the user's to go on with; they have read why. */
+type TFate = 'sent' | 'waiting' | 'refused' | 'takenBack';
+
+function* takeEndSaga({ userId, storeId, checklistId }: TPendingAddress) {
+  const isEnd = (action: Action) =>
+    settlePendingChecklist.match(action) &&
+    action.payload.isSubmission === true &&
+    action.payload.userId === userId &&
+    action.payload.storeId === storeId &&
+    action.payload.checklistId === checklistId;
+  const { payload } = yield* take<ReturnType<typeof settlePendingChecklist>>(isEnd);
+  if (!payload.isRefused) return 'sent';
+  return payload.isTakenBack ? 'takenBack' : 'refused';
 }
 
-type TSelectIsComplete = (state: Parameters<typeof selectIsAllItemsCompletedV2>[0]) => boolean;
+/** Sends a filed submission as soon as nothing of the routine is on its way any more. */
+function* sendFiledSaga(submission: TWaitingSubmission, author: TAuthor, isStored: boolean) {
+  const { checklistId } = submission;
+  const address = { userId: author.userId, storeId: author.storeId, checklistId };
+  const isOver = networkManager.followSession();
+  const isWaiting = () => select((state) => isSubmitted(selectPendingChecklist(state, address)));
 
-const notCompleted = () => new ResponseError('Items are not completed');
-
-/**
- * Submits a routine, now or from the queue later. Tells whether the back end has it, and nothing
- * when the routine isn't complete, or is no longer.
- */
-function* submitSaga(
-  { checklistId, submitTimestamp }: TSubmitChecklist,
-  storeId: number,
-  { userId, userName }: TUserMeta,
-  selectIsComplete: TSelectIsComplete,
-) {
-  yield* call(waitForAnswersSaga, checklistId);
-  if (!(yield* select(selectIsComplete))) return undefined;
-  const address = { userId, storeId, checklistId };
-  if (yield* select(selectIsNetworkConnected)) {
-    const location = yield* call(getCurrentPosition);
-    // That can take seconds, in which the user may have given another answer.
-    if (!(yield* select(selectIsComplete))) {
-      yield* call(waitForAnswersSaga, checklistId);
-      if (!(yield* select(selectIsComplete))) return undefined;
-    }
-    try {
-      yield* call(sendSubmissionSaga, address, userName, location);
-      return true;
-    } catch (error) {
-      if (!isUnanswered(error) || isOfEndedSession(error)) throw error;
-      yield* call(isOfflineSaga, error);
-      if (!(yield* select(selectIsComplete))) return undefined;
+  const isOnline = yield* select(selectIsNetworkConnected);
+  const location = isOnline ? yield* call(getCurrentPosition) : undefined;
+  yield* call(waitForAnswersSaga, address);
+  // That can take a while, in which the user may have given another answer, or left.
+  if (!isOver() && (yield* isWaiting())) {
+    if (isComplete(yield* select(selectChecklistsState), address)) {
+      const answers = yield* select(selectAnswers, address);
+      yield* put(submitChecklistOffline({ ...submission, location, answers }, author));
+    } else {
+      const { name } = (yield* select(selectPendingChecklist, address)) ?? {};
+      yield* call(takeBackSaga, address, name, incomplete());
     }
   }
-  yield* call(fileFailedAnswersSaga, address, userName);
-  const answers = yield* select(selectAnswers, address);
-  yield* put(
-    submitChecklistOffline(
-      { checklistId, submitTimestamp, answers },
-      { storeId, userId, userName },
-    ),
-  );
-  if (!(yield* call(storeNow, EReducerBasename.Checklists))) {
+  const isConnected = yield* select(selectIsNetworkConnected);
+  const error = isConnected ? yield* call(syncPendingItem, address, true) : undefined;
+  if (!isStored && (yield* isWaiting())) {
     // It would be open again with the next start, and nobody would know.
-    yield* put(settlePendingChecklist({ ...address, isSubmission: true, isRefused: true }));
-    throw unableToStore();
+    const { message } = unableToStore();
+    yield* call(takeBackSaga, address, undefined, message);
   }
-  // The answer got lost, not the connection.
-  if (yield* select(selectIsNetworkConnected)) yield* put(syncPendingChecklists());
-  return false;
+  return error;
 }
 
 /**
- * Submits in the name of whoever has pressed the button, and never fails. If they leave before it has
- * arrived, it waits for them.
+ * Submits a routine in the name of whoever has pressed the button. It is filed first, where nothing can lose it any
+ * more, and sent from there: now or, if that fails for a passing reason, later.
  */
-function* submitForAuthorSaga(
-  payload: TSubmitChecklist,
-  storeId: number,
-  author: TUserMeta,
-  selectIsComplete: TSelectIsComplete,
-) {
-  const isSessionOver = networkManager.followSession();
-  const { checklistId, submitTimestamp } = payload;
-  const answers = yield* select(selectAnswers, { storeId, checklistId });
-  let end: { isSent?: boolean; error?: unknown };
+function* submitSaga({ checklistId, submitTimestamp }: TSubmitChecklist, author: TAuthor) {
+  yield* delay(POLL_INTERVAL);
+  const address = { userId: author.userId, storeId: author.storeId, checklistId };
+  const state = yield* select(selectChecklistsState);
+  const routine = findRoutine(state, address);
+  if (!routine || !isComplete(state, address, true)) {
+    yield* call(takeBackSaga, address, routine?.name, incomplete());
+    return { fate: 'takenBack' as const };
+  }
+  const end = yield* fork(takeEndSaga, address);
   try {
-    end = { isSent: yield* call(submitSaga, payload, storeId, author, selectIsComplete) };
-  } catch (error) {
-    end = { error };
+    yield* call(fileFailedAnswersSaga, address, author.userName);
+    const answers = yield* select(selectAnswers, address);
+    const submission = { checklistId, submitTimestamp, answers };
+    yield* put(submitChecklistOffline(submission, author));
+    const isStored = yield* call(storeNow, EReducerBasename.Checklists);
+    const error = yield* call(sendFiledSaga, submission, author, isStored);
+    return { fate: end.isRunning() ? ('waiting' as const) : end.result<TFate>(), error };
+  } finally {
+    yield* cancel(end);
   }
-  // Who has to sign in again is about to leave, too.
-  if (!end.isSent && (isSessionOver() || isUnauthorized(end.error))) {
-    const meta = { storeId, ...author, hasLeft: true };
-    yield* put(submitChecklistOffline({ checklistId, submitTimestamp, answers }, meta));
-  }
-  return end;
 }
 
 /** Why a submission hasn't been sent yet. */
@@ -268,7 +222,6 @@ const reportSubmission = (checklistId: number) =>
   logEvent(ECustomEvents.RoutineFormSubmittedItems, { where: checklistId });
 
 type TSubmission = {
-  selectIsComplete: TSelectIsComplete;
   /** Shows the user what has become of it, and what comes next. */
   leadOn: (isSent: boolean) => Generator;
   fail: (error: unknown) => Action;
@@ -277,31 +230,33 @@ type TSubmission = {
 function* submitAndLeadOn(
   payload: TSubmitChecklist,
   storeId: number,
-  { selectIsComplete, leadOn, fail }: TSubmission,
+  { leadOn, fail }: TSubmission,
 ) {
   const isSessionOver = networkManager.followSession();
+  const leadBack = function* (error: unknown) {
+    yield* put(fail(error));
+    if (!isElsewhere(payload.checklistId)) navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
+    yield* call(handleCompleteErrorSaga);
+  };
   try {
-    const author = yield* call(requireUserSaga);
+    const author = { storeId, ...(yield* call(requireUserSaga)) };
     // On its own, so that it comes to its end although the next user begins to work.
-    const submitting = yield* spawn(
-      submitForAuthorSaga,
-      payload,
-      storeId,
-      author,
-      selectIsComplete,
-    );
-    const { isSent, error } = yield* join(submitting);
+    const { fate, error } = yield* join(yield* spawn(submitSaga, payload, author));
     if (isSessionOver()) return;
-    if (error) throw error;
-    if (isSent === undefined) yield* put(fail(notCompleted()));
-    else yield* call(leadOn, isSent);
+    if (isUnauthorized(error)) throw error;
+    if (fate === 'refused') yield* call(leadBack, error);
+    else if (fate === 'takenBack') yield* put(fail(new ResponseError('Items are not completed')));
+    else {
+      // Only the answer may have got lost, not the connection.
+      const isLost = isUnanswered(error) && !(yield* call(isOfflineSaga, error));
+      if (fate === 'waiting' && isLost) yield* put(syncPendingChecklists());
+      yield* call(leadOn, fate === 'sent');
+    }
   } catch (error) {
     yield* call(whenTypingRests);
     if (isSessionOver()) return;
     yield* call(handleError, error);
-    yield* put(fail(error));
-    if (!isElsewhere(payload.checklistId)) navigate(EChecklistRoutes.CHECKLISTS_TAB_NAVIGATOR);
-    yield* call(handleCompleteErrorSaga);
+    yield* call(leadBack, error);
   }
 }
 
@@ -311,7 +266,6 @@ export function* submitChecklistSaga({
 }: ReturnType<typeof submitChecklist>) {
   const { checklistId } = payload;
   yield* submitAndLeadOn(payload, storeId, {
-    selectIsComplete: (state) => selectIsAllItemsCompletedV2(state, checklistId),
     *leadOn(isSent) {
       if (isSent) reportSubmission(checklistId);
       if (isElsewhere(checklistId)) {
@@ -331,10 +285,6 @@ export function* submitChecklistV2Saga({ payload, meta }: ReturnType<typeof subm
   const storeId = typeof meta === 'number' ? meta : meta.storeId;
   const type = isSuccessRoutine ? SUCCESS_ROUTINE : MANDATORY_ROUTINE;
   yield* submitAndLeadOn(payload, storeId, {
-    selectIsComplete(state) {
-      const progress = selectCountCompletedChecklistByType(state, `${checklistId},${type}`);
-      return progress !== undefined && progress.completedItemNumber === progress.totalItemsNumber;
-    },
     *leadOn(isSent) {
       const user = yield* call(requireUserSaga);
       yield* put(

@@ -3,3 +3,4 @@ import { makeSelectIsLoading } from '@/state/loading';
 
 export const selectIsSubmitChecklistLoading = makeSelectIsLoading(submission);
 export const selectIsSubmitChecklistV2Loading = makeSelectIsLoading(dynamicSubmission);
+export const selectIsSubmitting = makeSelectIsLoading(submission, dynamicSubmission);

@@ -1,3 +1,4 @@
+import type { TItemAnswerBody } from '../answers/types';
 import type { TAnswer } from '../questions/types';
 
 /** What the notice after a submission shows. */
@@ -26,5 +27,13 @@ export type TSubmitChecklist = {
 
 export type TSubmitted = { checklistId: number; submitTimestamp: string };
 
+export type TSubmissionBody = {
+  status: string;
+  location?: { latitude?: number; longitude?: number };
+  items?: readonly TItemAnswerBody[];
+  submitTimestamp?: string;
+};
+
 /** A submission that waits, with the answers for which it was pressed, by question. */
-export type TWaitingSubmission = TSubmitted & { answers?: Record<string, TAnswer> };
+export type TWaitingSubmission = TSubmitted &
+  Pick<TSubmissionBody, 'location'> & { answers?: Record<string, TAnswer> };

@@ -99,8 +99,10 @@ function ShiftQuestion({ shift }: { shift: TShift }) {
       style={styles.screen}
       contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}
     >
-      <Restaurant shift={shift} />
-      <BaseText style={styles.question}>{getQuestion(userName, shift)}</BaseText>
+      <View style={styles.subject}>
+        <Restaurant shift={shift} />
+        <BaseText style={styles.question}>{getQuestion(userName, shift)}</BaseText>
+      </View>
       <View style={styles.buttons}>
         <PrimaryButtonLarge
           text={translate(
@@ -167,6 +169,7 @@ const styles = StyleSheet.create({
     paddingTop: 40,
     paddingHorizontal: GRID_DOUBLE_OFFSET_HORIZONTAL,
   },
+  subject: { gap: 24 },
   number: { ...fonts.BOLD_16_24, textAlign: 'center' },
   name: { ...fonts.BOLD_20_30, textAlign: 'center' },
   question: { ...fonts.REGULAR_20_24, textAlign: 'center' },

@@ -12,7 +12,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { DEFAULT_HIT_SLOP, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { assignSensor, countEquipment, getSensorName, tickEquipment } from '../equipment';
+import { assignSensor, countEquipment, getSensorName, tickEquipment, unitsOf } from '../equipment';
 import type { TStoreEquipment } from '../types';
 import { EquipmentItemSensors } from './EquipmentItemSensors';
 
@@ -47,7 +47,7 @@ export const EquipmentItem = memo(function EquipmentItem({
   const { handleOpen, handleClose, setBottomSheetOptions } = useBottomSheet();
   const [isOpen, setIsOpen] = useState(false);
   const { item, enabledIot, storeIotDevices } = equipment;
-  const quantity = equipment.quantity ?? 0;
+  const quantity = unitsOf(equipment);
   const name = equipment.name || item;
   const hasUnits = quantity !== 0;
   const hasArrow = isEnableSensors && hasUnits;
@@ -94,7 +94,7 @@ export const EquipmentItem = memo(function EquipmentItem({
             disabled={isReadOnly}
             onStep={(step) =>
               onChange(index, (latest) =>
-                countEquipment(latest, Math.max(1, (latest.quantity ?? 0) + step)),
+                countEquipment(latest, Math.max(1, unitsOf(latest) + step)),
               )
             }
           />

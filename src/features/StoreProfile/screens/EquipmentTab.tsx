@@ -24,6 +24,7 @@ import { BottomPanel } from '../components/BottomPanel';
 import { EquipmentItem } from '../components/EquipmentItem';
 import { SENSOR_ID_SEPARATOR } from '../components/EquipmentItemSensors';
 import { EStoreProfileNavigatorRoute } from '../constants';
+import { rebaseEquipments, unitsOf } from '../equipment';
 import { selectEquipments, selectStoreAssets } from '../selectors';
 import type { TStoreEquipment, TStoreEquipments, TStoreProfileParams } from '../types';
 
@@ -33,7 +34,7 @@ function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
   const isUpdating = useIsLoading(equipmentUpdate);
-  const { values: equipments, change } = useRecordForm(stored, isUpdating);
+  const { values: equipments, change } = useRecordForm(stored, isUpdating, rebaseEquipments);
   const isChanged = equipments !== stored;
   const changeItem = useCallback(
     (index: string, update: (equipment: TStoreEquipment) => TStoreEquipment) =>
@@ -49,7 +50,7 @@ function EquipmentForm({ storeId, stored, refresh }: TFormProps) {
   const isReadOnly = useIsShiftSupervisor(storeId);
   useUnsavedChanges(isChanged && !isUpdating && !isReadOnly);
 
-  const rows = Object.entries(equipments).filter(([, { quantity }]) => !isReadOnly || quantity);
+  const rows = Object.entries(equipments).filter(([, one]) => !isReadOnly || unitsOf(one) > 0);
   const takenSensorIds = Object.values(equipments)
     .flatMap(({ storeIotDevices }) => storeIotDevices ?? [])
     .map(({ deviceId }) => deviceId)

@@ -4,7 +4,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeSelectIsLoading } from '@/state/loading';
 import type { Restaurant } from '../../../../backend/restaurants/held.ts';
 import type { WorldClient } from '../../../../backend/testing/client.ts';
-import { assetsFetch, assetsUpdate } from '../actions';
+import { assetsFetch, assetsUpdate, equipmentUpdate, scheduleUpdate } from '../actions';
 import { AssetsTab } from './AssetsTab';
 import { EquipmentTab } from './EquipmentTab';
 import { HoursTab } from './HoursTab';
@@ -43,6 +43,7 @@ async function readRestaurant(world: WorldClient, storeId: number) {
 it.each([
   {
     name: 'hours',
+    method: 'PATCH' as const,
     tab: HoursTab,
     edit: () =>
       atOnce(
@@ -60,6 +61,7 @@ it.each([
   },
   {
     name: 'assets',
+    method: 'PUT' as const,
     tab: AssetsTab,
     edit: () => press('Carry Out'),
     elsewhere: () => ({ assets: { hasExteriorToMaintain: false } }),
@@ -68,6 +70,7 @@ it.each([
   },
   {
     name: 'equipment',
+    method: 'PUT' as const,
     tab: EquipmentTab,
     edit: () => press('Ice machine'),
     elsewhere: ({ equipment }: Restaurant) => ({
@@ -81,8 +84,8 @@ it.each([
   },
 ])(
   'saves what was changed in the $name here, on a screen made anew, over what was changed elsewhere meanwhile',
-  async ({ tab, edit, elsewhere, read, saved }) => {
-    const { world, shows, remakeScreens } = await openScreen(tab, {
+  async ({ method, tab, edit, elsewhere, read, saved }) => {
+    const { world, shows, remakeScreens, getState } = await openScreen(tab, {
       user: 'ben.okafor',
       params: { storeId: 1102 },
     });
@@ -91,8 +94,13 @@ it.each([
     await world.change('restaurants', { 1102: elsewhere(await getRestaurant()) });
     await edit();
     await remakeScreens();
+    // It arrives, though nobody hears of that.
+    await world.disturb({ method, path: '**/stores/*/*', lose: 'answer' });
     await press('Save');
     await waitFor(async () => expect(read(await getRestaurant())).toEqual(saved));
+    const isSaving = makeSelectIsLoading(scheduleUpdate, assetsUpdate, equipmentUpdate);
+    await waitFor(() => expect(isSaving(getState())).toBe(false));
+    expect(screen.getByTestId(/bottomSaveButton/)).toBeDisabled();
   },
 );
 

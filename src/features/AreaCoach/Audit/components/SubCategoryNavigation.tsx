@@ -185,6 +185,7 @@ function Arrow({ direction, onPress }: { direction: 'previous' | 'next'; onPress
       accessibilityLabel={translate(`mobile.coach.audit.page.${direction}`)}
       accessibilityHint={`button_${direction}`}
       hitSlop={DEFAULT_HIT_SLOP}
+      way={direction}
       onPress={onPress}
       style={[styles.arrow, direction === 'next' && styles.forward]}
     >

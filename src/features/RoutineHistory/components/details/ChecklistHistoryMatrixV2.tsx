@@ -15,6 +15,7 @@ import { CHECKLIST_ITEM_TYPE_TEMPERATURE } from '@/features/Routines/questions/c
 import type { TChecklistGroup, TChecklistItem } from '@/features/Routines/questions/types';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { wasAsked } from '../../pastQuestions';
 import { isChecklistHistoryItemCompleted } from '../../selectors';
 import { AnsweredMark } from './AnsweredMark';
 
@@ -30,7 +31,7 @@ export const ChecklistHistoryMatrixV2 = memo(function ChecklistHistoryMatrixV2({
   return (
     <View style={styles.matrix}>
       <View style={styles.heading}>
-        <AnsweredMark isAnswered={items.every(isChecklistHistoryItemCompleted)} />
+        <AnsweredMark isAnswered={items.filter(wasAsked).every(isChecklistHistoryItemCompleted)} />
         <View style={styles.description}>
           <DescriptionWithDetails
             description={description ?? undefined}

@@ -39,7 +39,7 @@ export function NAButton({
         disabledButtonStyle={box}
         textStyle={text}
         disabledTextStyle={text}
-        nativeComponentTestProps={{ 'aria-selected': notAvailableValue }}
+        nativeComponentTestProps={{ 'aria-pressed': notAvailableValue }}
       />
     </View>
   );

@@ -1,4 +1,4 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -20,6 +20,7 @@ import { RoutineGone } from '../../components/RoutineGone';
 import { useFreshRoutine } from '../../lists/hooks';
 import { CheckListSnoozeItems } from '../../snoozes/components/CheckListSnoozeItems';
 import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
+import { useIsGone } from '../../submissions/hooks';
 import type { TRoutinesParams } from '../../types';
 import { QuestionRow } from '../components/QuestionRow';
 import { selectQuestionRows } from '../questionRows';
@@ -65,9 +66,8 @@ export function ChecklistDetailsV2() {
   const { list, selectedIndex, goTo, follow } = useSectionInSight(rows);
   const scrollProps = useScrollProps({ onScrollEnd: follow });
 
-  const isOpen = useSelected(selectIsDynamicRoutineOpen, id);
-  // On the way out the screen stays as it was.
-  if (useIsFocused() && !isOpen) return <RoutineGone />;
+  const isGone = useIsGone(useSelected(selectIsDynamicRoutineOpen, id));
+  if (isGone) return <RoutineGone />;
   return (
     <View style={styles.screen}>
       <MenuCategory

@@ -1,4 +1,4 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -20,6 +20,7 @@ import { PartialRoutine } from '../../components/PartialRoutine';
 import { RoutineGone } from '../../components/RoutineGone';
 import { snooze } from '../../snoozes/actions';
 import { SubmitRoutineButton } from '../../submissions/components/SubmitRoutineButton';
+import { useIsGone } from '../../submissions/hooks';
 import type { TRoutinesParams } from '../../types';
 import { QuestionRow } from '../components/QuestionRow';
 import { selectOpenRows } from '../questionRows';
@@ -42,9 +43,8 @@ export function InProgress() {
     return progress?.completedItemNumber === progress?.totalItemsNumber;
   });
   const isSnoozing = useIsLoading(snooze);
-  const isOpen = useSelected(selectIsDynamicRoutineOpen, id);
-  // On the way out the screen stays as it was.
-  if (useIsFocused() && !isOpen) return <RoutineGone />;
+  const isGone = useIsGone(useSelected(selectIsDynamicRoutineOpen, id));
+  if (isGone) return <RoutineGone />;
   return (
     <View style={styles.screen}>
       {isSnoozing && <LoadingScreen />}

@@ -1,0 +1,76 @@
+import { call, put, select } from 'typed-redux-saga';
+import { ETemperatureTypeMetric as EUnit } from '@/auth/profile/constants';
+import { selectTemperatureUnit, selectUserId } from '@/auth/profile/selectors';
+import { translate } from '@/i18n/translate';
+import { handleError } from '@/network/handleError';
+import { isOfEndedSession, ResponseError } from '@/network/responseError';
+import { toStringNumber } from '@/utils/numbers';
+import { getFormatedFahrenheitTemperature } from '@/utils/temperature';
+import { CHECKLIST_ITEM_TYPE_TEMPERATURE, DPS_MARK } from '../questions/constants';
+import type { TAnswer, TChecklistItem } from '../questions/types';
+import { keepNotice, settlePendingChecklist } from './actions';
+import { selectPendingChecklist } from './selectors';
+import type { TPendingAddress } from './types';
+
+/**
+ * Tells somebody what has become of their work. Once their shift has ended, the login screen shows, where
+ * nobody can put anything right: then it waits until they are back.
+ */
+export function* tellAuthorSaga(address: TPendingAddress, error: unknown, title: string) {
+  if (isOfEndedSession(error)) return;
+  const isHere = String(yield* select(selectUserId)) === String(address.userId);
+  if (isHere) yield* call(handleError, error, { title });
+  else {
+    const subtitle = error instanceof ResponseError ? error.message : '';
+    yield* put(keepNotice({ ...address, notice: { title, subtitle } }));
+  }
+}
+
+/** Tells what has waited for its author. */
+export function* tellKeptSaga(address: TPendingAddress) {
+  const { notices = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+  if (notices.length === 0) return;
+  if (String(yield* select(selectUserId)) !== String(address.userId)) return;
+  yield* put(settlePendingChecklist({ ...address, notices }));
+  for (const { title, subtitle } of notices) {
+    yield* call(handleError, new ResponseError(subtitle), { title });
+  }
+}
+
+/** An answer as its question shows it. */
+function describeAnswer({ type }: TChecklistItem, { value, notAvailable }: TAnswer, unit?: EUnit) {
+  if (notAvailable) return translate('checklists.enum.n_a.label');
+  const choice = type?.values?.find(({ key }) => key === value);
+  if (choice) return choice.description;
+  if (type?.name !== CHECKLIST_ITEM_TYPE_TEMPERATURE) {
+    return String(value ?? '').replace(DPS_MARK, '') || '-';
+  }
+  return unit === EUnit.FAHRENHEIT
+    ? `${getFormatedFahrenheitTemperature(value) ?? '-'} °F`
+    : `${toStringNumber(value) || '-'} °C`;
+}
+
+/** What a notice has room for. */
+const MOST_QUESTIONS = 4;
+
+type TReplacedEntry = { item: TChecklistItem; own: TAnswer; isComment?: boolean };
+
+/** Tells what stands there by now in place of what somebody has entered, question by question. */
+export function* tellReplacedSaga(
+  address: TPendingAddress,
+  title: string,
+  replaced: readonly TReplacedEntry[],
+  introduction?: string,
+) {
+  const unit = (yield* select(selectTemperatureUnit)) ?? undefined;
+  const lines = replaced.map(({ item, own, isComment }) => {
+    const words = (answer: TAnswer) =>
+      isComment ? `“${answer.comment ?? ''}”` : describeAnswer(item, answer, unit);
+    const values = { question: item.name, now: words(item), own: words(own) };
+    return translate('mobile.checklists.replaced.line', values);
+  });
+  for (let start = 0; start < lines.length; start += MOST_QUESTIONS) {
+    const told = [introduction, ...lines.slice(start, start + MOST_QUESTIONS)];
+    yield* call(tellAuthorSaga, address, new ResponseError(told.filter(Boolean).join('\n')), title);
+  }
+}
