@@ -68,7 +68,7 @@ let answers: readonly string[] = [];
 describeOnce('an answer in a visit', {
   ...audit,
   call: /^POST .*\/select$/,
-  words: ['1', '2'],
+  words: ['1', '2', '0'],
   send(app, which) {
     const place = findPlace(app);
     answers = selectStandardPickLists(app.getState(), place).map(({ id }) => `${id}`);
