@@ -6,7 +6,6 @@ import {
   answerWith,
   asUsual,
   breakOff,
-  FAULTS,
   network,
   pass,
   startApp,
@@ -94,8 +93,7 @@ const timeOut: typeof asUsual = async (_, config) => {
   throw new AxiosError('timeout', AxiosError.ETIMEDOUT, config);
 };
 
-/** No answer comes as long as the app runs. */
-const never = FAULTS['no answer'];
+const never = () => new Promise<never>(() => {});
 
 /** The back end goes on with it, though nobody waits for that any more. */
 const arriveLater =
@@ -182,7 +180,7 @@ const MOMENTS = {
   'the app ends before it arrives': { arrives: false, befall: never, endsApp: true },
   'the app ends before its answer': {
     arrives: true,
-    befall: (call: TCall, config) => call.deliver().then(() => never(call, config)),
+    befall: ({ deliver }: TCall) => deliver().then(never),
     endsApp: true,
   },
   'the app ends long before it arrives': {
