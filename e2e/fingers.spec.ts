@@ -34,15 +34,16 @@ async function tapTwice(page: Page, x: number, y: number) {
   for (const later of [0.2, 0.4, 0.6]) await tap(start + later);
 }
 
-async function middleOf(target: Locator) {
+async function tapTwiceOn(page: Page, target: Locator) {
   await target.tap({ trial: true });
-  const box = await target.boundingBox();
-  const { x, y, width, height } = box ?? { x: 0, y: 0, width: 0, height: 0 };
-  return [x + width / 2, y + height / 2] as const;
+  const { x, y, width, height } = (await target.boundingBox()) ?? {
+    x: 0,
+    y: 0,
+    width: 0,
+    height: 0,
+  };
+  await tapTwice(page, x + width / 2, y + height / 2);
 }
-
-const tapTwiceOn = async (page: Page, target: Locator) =>
-  tapTwice(page, ...(await middleOf(target)));
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true });
@@ -53,13 +54,9 @@ test('a double tap on a restaurant doesn’t take its shift', async ({ page, wor
   await page.setViewportSize({ width: 400, height: 720 });
   await page.goto('/');
   await signIn(page, 'Ben Okafor');
-  const back = page.getByText('Restaurant Selection').filter({ visible: true });
-  await visible(page, 'StoreListItemNative_1102').tap();
-  const yes = await middleOf(button(page, 'Yes'));
-  await back.tap();
   await visible(page, 'StoreListItemNative_1102').waitFor();
-  await tapTwice(page, ...yes);
-  await back.tap();
+  await tapTwice(page, 200, 395);
+  await page.getByText('Restaurant Selection').filter({ visible: true }).tap();
   await visible(page, 'StoreListItemNative_1101').tap();
   await expect(text(page, 'Mia Hartley is already leading')).toBeVisible();
   expect(await world.calls('POST', 'stores/*/shift-assignments')).toEqual([]);
