@@ -2,6 +2,7 @@ import type { ExpoConfig } from 'expo/config';
 import {
   type ConfigPlugin,
   withAppDelegate,
+  withMainActivity,
   withMainApplication,
   withPodfileProperties,
 } from 'expo/config-plugins';
@@ -72,6 +73,32 @@ const withLightStyle: ConfigPlugin = (config) =>
     return { ...rest, modResults: { ...modResults, contents } };
   });
 
+/**
+ * Android ends the app while it is put away, and makes it anew with what once opened it: a message or a link
+ * that was followed long ago. What opens it now comes right after that, and is asked for later.
+ */
+const withFreshIntent: ConfigPlugin = (config) =>
+  withMainActivity(config, ({ modResults, ...rest }) => {
+    const start = '  override fun onCreate(savedInstanceState: Bundle?) {\n';
+    if (!modResults.contents.includes(start)) throw new Error('The template has another start.');
+    const hearNew = `  override fun onNewIntent(intent: Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+
+`;
+    const contents = modResults.contents
+      .replace(
+        'import android.os.Build\n',
+        'import android.content.Intent\nimport android.os.Build\n',
+      )
+      .replace(
+        start,
+        `${hearNew}${start}    if (savedInstanceState != null) setIntent(Intent())\n`,
+      );
+    return { ...rest, modResults: { ...modResults, contents } };
+  });
+
 /** Where an iPhone's app begins to set itself up. */
 const APPLE_START = '    let delegate = ReactNativeDelegate()\n';
 
@@ -131,6 +158,8 @@ const createConfig = (): ExpoConfig => ({
     infoPlist: {
       // Without a list, even an empty one, the package for serial connections ends the app.
       UISupportedExternalAccessoryProtocols: process.env.ACCESSORY_PROTOCOLS?.split(',') ?? [],
+      // A web page's pictures can be kept: a finger that stays on one offers it.
+      NSPhotoLibraryAddUsageDescription: 'Keep pictures of the pages that open inside this app.',
     },
   },
   android: {
@@ -207,4 +236,5 @@ const createConfig = (): ExpoConfig => ({
   ],
 });
 
-export default () => withPushService(withoutBackup(withLightStyle(createConfig())));
+export default () =>
+  withPushService(withoutBackup(withFreshIntent(withLightStyle(createConfig()))));

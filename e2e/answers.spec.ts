@@ -106,7 +106,7 @@ test('“N/A” takes the place of what is being typed, and of what was sent bef
   await button(page, 'Back, Routine Detail').click();
   await page.getByText('Delivery check').click();
   await expect(field).toHaveValue('');
-  await expect(notApplicable).toHaveAttribute('aria-selected', 'true');
+  await expect(notApplicable).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('a question gets the photo that it needs, and a comment; then the next section is at hand', async ({

@@ -57,7 +57,7 @@ test('other days for the comments, picked on a calendar', async ({ page, world }
   const today = (await range.innerText()).split(' - ')[1];
   await range.click();
   const days = page.getByRole('button', { name: /day, \d+ / });
-  const day = days.and(page.locator('[aria-selected=true]')).last();
+  const day = days.and(page.locator('[aria-pressed=true]')).last();
   const ok = page.getByRole('button', { name: 'Ok' });
   // The other end is still to be chosen.
   await pressAtOnce(day, ok);

@@ -50,6 +50,8 @@ const button = (page: Page, name: string | RegExp) =>
 const text = (page: Page, words: string) => page.getByText(words).filter({ visible: true }).first();
 
 test('a double tap on a restaurant doesn’t take its shift', async ({ page, world }) => {
+  // At this height "Yes" lies where this restaurant was.
+  await page.setViewportSize({ width: 400, height: 720 });
   await page.goto('/');
   await signIn(page, 'Ben Okafor');
   await visible(page, 'StoreListItemNative_1102').waitFor();

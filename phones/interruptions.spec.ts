@@ -52,6 +52,27 @@ test.describe('screens that Android makes anew', () => {
     await phone.sees("Choose your restaurant for today's shift");
   });
 
+  test('go on from where their user is led meanwhile', async ({ phone, world }) => {
+    await phone.start();
+    await phone.signIn('mia.hartley');
+    await phone.press('My Routines');
+    await phone.press('How do the routines work for you?');
+    await phone.press('Yes');
+    await phone.type('What would you change?', 'Nothing');
+    await phone.switchTo('background');
+    await phone.switchTo('active');
+    await phone.sees('2/2');
+    await world.disturb({ method: 'PATCH', path: '**', delay: 1500 });
+    await phone.press('Submit');
+    await expect.poll(() => world.calls('PATCH')).toHaveLength(1);
+    await phone.destroyActivity();
+    await phone.createActivity();
+    await phone.sees('Your routine was submitted');
+    await phone.press('Got it');
+    await phone.sees(ROUTINE);
+    expect(await phone.texts()).not.toContain('This routine isn’t open any more');
+  });
+
   test('behind the camera bring its photo along', async ({ phone, world }) => {
     await phone.start();
     await phone.signIn('mia.hartley');
@@ -74,7 +95,6 @@ test('a draft is stored when the app is put away in the middle of a word', async
   await phone.start();
   await phone.signIn('mia.hartley');
   await openComposer(phone);
-  await phone.press('Got it');
   await phone.type(UPDATE, 'The fryer is repa');
   await phone.switchTo('background');
   await phone.hasStored('The fryer is repa');
@@ -138,7 +158,6 @@ const photos: {
     user: 'mia.hartley',
     async open(phone) {
       await openComposer(phone);
-      await phone.press('Got it');
       await phone.press('Add photos');
     },
     camera: 'Camera',
@@ -185,7 +204,10 @@ test('who has refused the camera learns where that can be changed', async ({ pho
   }
 });
 
-test('a push message whose press starts the app leads to what it is about', async ({ phone }) => {
+test('a push message whose press starts the app leads to what it is about, once', async ({
+  phone,
+  world,
+}) => {
   await phone.start();
   await phone.signIn('mia.hartley');
   await phone.press('My Routines');
@@ -195,4 +217,15 @@ test('a push message whose press starts the app leads to what it is about', asyn
   await phone.start({ feedId: '22201' });
   await phone.press('Back, Owen Pryce');
   await phone.sees('My Feed');
+  await phone.kill();
+
+  // Android makes the app anew with what once opened it.
+  const readings = async () => (await world.calls('GET', 'v2/activity-feeds/feeds/22201')).length;
+  const before = await readings();
+  expect(before).toBeGreaterThan(0);
+  await phone.start({ feedId: '22201' });
+  await phone.press('My Routines');
+  await phone.press(ROUTINE);
+  await phone.sees(FIELD);
+  expect(await readings()).toBe(before);
 });

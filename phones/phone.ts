@@ -75,6 +75,7 @@ function createPhone(device: Omit<Start, 'networkState' | 'tapped'>) {
     problems: () => [...problems],
     deleteApp: () => deleteApp(device.home, device.platform),
 
+    texts: () => ask('texts'),
     sees: (text: string) => expect.poll(() => ask('texts')).toContain(text),
     press: (...labels: string[]) => when('press', ...labels),
     tap: (...args: Parameters<Commands['tap']>) => when('tap', ...args),

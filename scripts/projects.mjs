@@ -9,8 +9,13 @@ import { environment, root, run } from './setup.mjs';
 const OWN = /_(BENCH|STORY_BOOK|BACKEND_PORT|NO_DOTENV)$/;
 
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
+const JAVA = 'android/app/src/main/java';
 const ALWAYS = {
   [MANIFEST]: ['android:allowBackup="false"'],
+  [`${JAVA}/MAIN`]: [
+    'import android.content.Intent',
+    'if (savedInstanceState != null) setIntent(Intent())',
+  ],
   'ios/APP/AppDelegate.swift': ['isExcludedFromBackup = true'],
   // Without its text, the first use of such a thing ends the app.
   'ios/APP/Info.plist': [
@@ -18,6 +23,7 @@ const ALWAYS = {
     'NSCameraUsageDescription',
     'NSLocationWhenInUseUsageDescription',
     'NSMicrophoneUsageDescription',
+    'NSPhotoLibraryAddUsageDescription',
     'NSPhotoLibraryUsageDescription',
     'NSUserTrackingUsageDescription',
     'UISupportedExternalAccessoryProtocols',
@@ -43,8 +49,10 @@ const read = (path) => {
 function findMissing(expected) {
   const project = readdirSync(join(root, 'ios')).find((name) => name.endsWith('.xcodeproj')) ?? '';
   const app = project.replace('.xcodeproj', '');
+  const sources = readdirSync(join(root, JAVA), { recursive: true });
+  const main = sources.find((name) => name.endsWith('MainActivity.kt')) ?? '';
   return Object.entries(expected).flatMap(([file, texts]) => {
-    const path = file.replace('APP', app);
+    const path = file.replace('APP', app).replace('MAIN', main);
     const content = read(path);
     return texts.filter((text) => !content.includes(text)).map((text) => `${path}: ${text}`);
   });

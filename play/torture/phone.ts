@@ -8,7 +8,7 @@ import { endSession } from '@/auth/session/endSession';
 import { startLogin } from '@/auth/session/pendingLogin';
 import { selectWebViewAuthUrl } from '@/config/apiConfig/selectors';
 import { ERootNavigatorRoutes } from '@/navigation/routes';
-import { networkManager } from '@/network/networkManager';
+import { NetworkManager, networkManager } from '@/network/networkManager';
 import { subscribeToAppState } from '@/platform/appState';
 import { deepLinks } from '@/platform/deepLinks';
 import { files } from '@/platform/files';
@@ -70,6 +70,8 @@ export function createPhone(
     async start() {
       network.isCut = false;
       storage.isCut = false;
+      // What it knew of its session went with the run before.
+      Object.assign(networkManager, new NetworkManager());
       const started = createStore();
       app = started;
       screens.open = '';

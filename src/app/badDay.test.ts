@@ -30,7 +30,9 @@ import { networkManager } from '@/network/networkManager';
 import { checkConnection } from '@/platform/connectivity';
 import { deepLinks } from '@/platform/deepLinks';
 import { files } from '@/platform/files';
-import { MIN_IN_MS } from '@/utils/time';
+import { followServerTime, now, setClock } from '@/utils/clock';
+import { getISODate } from '@/utils/dates';
+import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import { itemsOf } from '../../backend/routines/rules.ts';
 
 jest.mock('@/navigation/service');
@@ -189,6 +191,17 @@ async function findQuestion({ dispatch, getState }: TApp, index = 0) {
   };
 }
 
+/** A routine of Mia's that isn't due yet. */
+async function findRoutine() {
+  const { byId } = await world.held('routines');
+  const routine = Object.values(byId).find(
+    ({ storeId, template, due }) =>
+      storeId === 1101 && template.name.startsWith('Dining room') && due && due > Date.now(),
+  );
+  if (!routine) throw new Error('There is nothing to submit');
+  return routine;
+}
+
 const { 'an error': failed, 'no connection': lost, 'no answer': silent, 'a page': page } = FAULTS;
 
 it.each([
@@ -257,15 +270,6 @@ it.each([
   const app = await startApp();
   await app.signIn('mia.hartley');
   await findQuestion(app);
-  const findRoutine = async () => {
-    const { byId } = await world.held('routines');
-    const routine = Object.values(byId).find(
-      ({ storeId, template, due }) =>
-        storeId === 1101 && template.name.startsWith('Dining room') && due && due > Date.now(),
-    );
-    if (!routine) throw new Error('There is nothing to submit');
-    return routine;
-  };
   const { id: checklistId, sections } = await findRoutine();
   for (const item of itemsOf(sections)) item.value = 'yes';
   await world.change('routines', { byId: { [checklistId]: { sections } } });
@@ -500,3 +504,40 @@ it.each([
     expect(selectNewPostText(next.getState())?.text).toBe('Between us');
   },
 );
+
+it('a routine has the time at which it was submitted, though the device’s clock was put right before', async () => {
+  let off = -5 * HOUR_IN_MS;
+  const clock = () => Date.now() + off;
+  const reach = async () => {
+    followServerTime(Date.now(), now());
+    return true;
+  };
+  jest.mocked(checkConnection).mockImplementation(reach);
+  setClock(clock);
+  const first = await startApp();
+  await first.signIn('mia.hartley');
+  await findQuestion(first);
+  const { id: checklistId, sections } = await findRoutine();
+  for (const item of itemsOf(sections)) item.value = 'yes';
+  await world.change('routines', { byId: { [checklistId]: { sections } } });
+  await findQuestion(first);
+  await pass(10_000);
+
+  await kill();
+  off = 0;
+  setClock(clock);
+  network.carry = breakOff;
+  jest.mocked(checkConnection).mockResolvedValue(false);
+  const app = await startApp();
+  expect(screens).toEqual([STORE]);
+  const pressed = Date.now();
+  const submission = { isOverdue: false, isSuccessRoutine: false, submitTimestamp: getISODate() };
+  app.dispatch(submitChecklist({ checklistId, ...submission }, 1101));
+  await pass(5 * MIN_IN_MS);
+  network.carry = asUsual;
+  jest.mocked(checkConnection).mockImplementation(reach);
+  await pass(MIN_IN_MS);
+  const { submitted = 0 } = await findRoutine();
+  expect(Math.abs(submitted - pressed)).toBeLessThan(MIN_IN_MS);
+  setClock();
+});

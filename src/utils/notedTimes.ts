@@ -5,7 +5,7 @@ import { putTimeRight, type TTimeCorrection } from './clock';
  * have been noted by a wrong clock, and are put right as soon as the server tells the time.
  */
 export type TNotedTimes<Name extends string> = { [name in Name]?: string } & {
-  unsureTimes?: readonly Name[];
+  unsureTimes?: Name[];
 };
 
 /** What changes of the record when a time is noted. */
@@ -21,7 +21,7 @@ export const noteTime = <Name extends string>(
 
 /** The same record where all its times were sure. */
 export function correctTimes<Record extends TNotedTimes<Name>, Name extends string>(
-  record: Record & { unsureTimes?: readonly Name[] },
+  record: Record & { unsureTimes?: Name[] },
   correction: TTimeCorrection,
 ): Record {
   const { unsureTimes = [] } = record;

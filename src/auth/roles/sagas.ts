@@ -12,7 +12,7 @@ import { ETemperatureTypeMetric, EVendorToolApplication } from '@/auth/profile/c
 import { selectProfile, selectVisitAccessBrands } from '@/auth/profile/selectors';
 import { authFail, navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
-import { noteLeavingSaga } from '@/auth/session/leaveShift';
+import { noteLeaving } from '@/auth/session/leaveShift';
 import { isShiftOpen } from '@/auth/shiftEnd/isShiftOpen';
 import { initBrand } from '@/components/icons/AssetsManager';
 import {
@@ -115,7 +115,7 @@ export function* handleSelectShiftManagerAppSaga() {
   }
   const { assignedShift } = yield* select(selectProfile);
   if (!assignedShift || !isShiftOpen(assignedShift)) {
-    if (assignedShift) yield* call(noteLeavingSaga, assignedShift);
+    if (assignedShift) yield* call(noteLeaving);
     yield* put(navigateToLogin({ source: ENavigateToLoginActionSource.APP }));
     return;
   }

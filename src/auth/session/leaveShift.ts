@@ -14,7 +14,7 @@ const farewell = v.object({
   deviceEndpointArn: v.optional(v.string()),
 });
 
-function* findFarewellSaga(shift?: TShift) {
+export function* findFarewellSaga(shift?: TShift) {
   const deviceEndpointArn = yield* select(selectNotificationDeviceEndpointArn);
   return { storeId: shift?.storeId, shiftId: shift?.id, deviceEndpointArn };
 }
@@ -52,19 +52,15 @@ const KEY = 'leaving';
 const leavingNote = v.object({ ...farewell.entries, userId: v.string() });
 type TLeaving = v.InferOutput<typeof leavingNote>;
 
-/** A device that is full must let its user go all the same. */
-export function* noteLeavingSaga(shift?: TShift) {
-  const leaving: TLeaving = {
-    userId: String(networkManager.session.userId),
-    ...(yield* call(findFarewellSaga, shift)),
-  };
-  const note = () => keyValueStore.setItems([[KEY, JSON.stringify(leaving)]]);
-  yield* call(() => note().catch(() => undefined));
+/** With what the back end has yet to hear. A device that is full must let its user go all the same. */
+export function noteLeaving(unsaid?: v.InferOutput<typeof farewell>) {
+  const leaving: TLeaving = { ...unsaid, userId: String(networkManager.session.userId) };
+  return keyValueStore.setItems([[KEY, JSON.stringify(leaving)]]).catch(() => undefined);
 }
 
 export const forgetLeaving = () => keyValueStore.removeItems([KEY]).catch(() => undefined);
 
-/** What the back end hasn't heard yet of the session's user, if it is they who have left. */
+/** The note of the session's user, if it is they who have left. */
 export async function readLeaving(): Promise<TLeaving | undefined> {
   try {
     const [text] = await keyValueStore.getItems([KEY]);

@@ -46,7 +46,7 @@ import {
 } from './actions';
 import { ELinkingPath, ENavigateToLoginActionSource } from './constants';
 import { transformAuthErrorMessage } from './errorMessage';
-import { forgetLeaving, leaveShiftSaga, noteLeavingSaga } from './leaveShift';
+import { findFarewellSaga, forgetLeaving, leaveShiftSaga, noteLeaving } from './leaveShift';
 import { createLinkingChannel, parseLink, readLoginLink } from './links';
 import { takeCodeVerifier } from './pendingLogin';
 import { finishBeforeLoginSaga, finishFromLoginSaga, sendUnsentWorkSaga } from './unsentWork';
@@ -162,7 +162,7 @@ function* authFailSaga(action: ReturnType<typeof authFail>) {
 export function* logoutSaga() {
   try {
     // The app may be ended in the middle of it.
-    yield* call(noteLeavingSaga, yield* select(selectAssignedShift));
+    yield* call(noteLeaving, yield* call(findFarewellSaga, yield* select(selectAssignedShift)));
     // The next user's sign-in clears them again.
     yield* race([call(() => clearCookies().catch(() => undefined)), delay(COOKIE_CLEARING_LIMIT)]);
     yield* call(sendUnsentWorkSaga);

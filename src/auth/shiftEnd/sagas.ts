@@ -10,7 +10,7 @@ import {
 } from '@/auth/profile/selectors';
 import { navigateToLogin } from '@/auth/session/actions';
 import { ENavigateToLoginActionSource } from '@/auth/session/constants';
-import { leaveShiftSaga, noteLeavingSaga } from '@/auth/session/leaveShift';
+import { leaveShiftSaga, noteLeaving } from '@/auth/session/leaveShift';
 import { initBrand } from '@/components/icons/AssetsManager';
 import { whenTypingRests } from '@/components/inputs/typing';
 import { dropQuestions, openModal } from '@/components/modals/actions';
@@ -113,7 +113,7 @@ function* checkTokenAndShiftSaga(left: TLeft) {
   const isStaying = yield* select(selectIsNetworkConnected);
   yield* call(tellUserSaga, isStaying);
   if (!isStaying) {
-    yield* call(noteLeavingSaga, shift);
+    yield* call(noteLeaving);
     yield toLogin();
     return;
   }

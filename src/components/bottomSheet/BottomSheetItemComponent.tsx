@@ -32,7 +32,7 @@ type TProps = Omit<ViewProps, 'style' | 'children'> & {
 export const BottomSheetItemComponent = memo(function BottomSheetItemComponent({
   title,
   onPress,
-  selected = false,
+  selected,
   iconName,
   iconColor,
   Icon,

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
 import { choiceKeys } from '@/platform/choiceKeys';
+import { IS_WEB } from '@/platform/facts';
 import { TouchArea } from '@/platform/TouchArea';
 import { DEFAULT_ACTIVE_OPACITY } from '@/theme/metrics';
 import { type TPressHandler, usePress } from './usePress';
@@ -36,14 +37,17 @@ export function PressableOpacity({
 }: TPressableOpacityProps) {
   const press = usePress(onPress, debounceTime, way);
   const { hitSlop } = rest;
+  const isChosen = rest['aria-pressed'] ?? rest['aria-selected'];
+  const isPressedButton = IS_WEB && role === 'button';
   return (
     <Pressable
       role={role}
       accessible={accessible}
       {...(role !== 'button' && choiceKeys)}
       {...rest}
-      // Phones know no pressed buttons.
-      aria-selected={rest['aria-selected'] ?? rest['aria-pressed']}
+      // Phones know no pressed buttons, browsers no selected ones.
+      aria-selected={isPressedButton ? undefined : isChosen}
+      {...(isPressedButton && { 'aria-pressed': isChosen })}
       onPress={press}
       style={(state) => [
         typeof style === 'function' ? style(state) : style,

@@ -1,6 +1,6 @@
 import { showPermissionDenied } from '@/components/showPermissionDenied';
 import { translate } from '@/i18n/translate';
-import { CAN_END_BEHIND_CAMERA } from '@/platform/facts';
+import { CAN_END_BEHIND_CAMERA, NEEDS_STORAGE_FOR_CAMERA } from '@/platform/facts';
 import { requestPermission } from '@/platform/permissions';
 import { pickPhotos, type TPhotoOptions, type TPickedPhotos, takePhoto } from '@/platform/photos';
 import { SEC_IN_MS } from '@/utils/time';
@@ -12,8 +12,12 @@ type TPicker = (options: TPhotoOptions) => Promise<TPickedPhotos>;
 
 /** Says so when the user doesn't allow the camera: pressing again wouldn't help. */
 async function isCameraAllowed() {
-  if ((await requestPermission('camera')) === 'granted') return true;
-  showPermissionDenied(translate('mobile.common.camera'));
+  if ((await requestPermission('camera')) !== 'granted') {
+    showPermissionDenied(translate('mobile.common.camera'));
+    return false;
+  }
+  if (!NEEDS_STORAGE_FOR_CAMERA || (await requestPermission('photos')) === 'granted') return true;
+  showPermissionDenied(translate('mobile.common.storage'));
   return false;
 }
 

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { closeModal } from '@/components/modals/actions';
 import { modalReducer } from '@/components/modals/reducer';
 import { showAlert } from '@/platform/alert';
+import * as facts from '@/platform/facts';
 import { files } from '@/platform/files';
 import { requestPermission } from '@/platform/permissions';
 import { pickPhotos, resizePhoto, type TPhoto, takePhoto } from '@/platform/photos';
@@ -138,14 +139,21 @@ it('stays open when the user takes no photo or doesn’t allow the camera', asyn
   expect(takePhoto).toHaveBeenCalledTimes(1);
   expect(CameraInstance.isOpen).toBe(false);
 
-  // Who has refused the camera learns where that can be changed, and has the library all the same.
-  jest.mocked(requestPermission).mockResolvedValue('blocked');
-  await choose('Camera');
-  expect(takePhoto).toHaveBeenCalledTimes(1);
-  expect(showAlert).toHaveBeenCalledWith('Access Denied', expect.any(String), [
-    { text: 'Open Settings', onPress: openAppSettings },
-    expect.anything(),
-  ]);
+  // Who has refused the camera, or what an old one needs, learns where that can be changed, and has the
+  // library all the same.
+  const old = jest.replaceProperty(facts, 'NEEDS_STORAGE_FOR_CAMERA', true);
+  for (const [refused, name] of Object.entries({ camera: 'Camera', photos: 'Storage' })) {
+    jest
+      .mocked(requestPermission)
+      .mockImplementation(async (kind) => (kind === refused ? 'blocked' : 'granted'));
+    await choose('Camera');
+    expect(takePhoto).toHaveBeenCalledTimes(1);
+    expect(showAlert).toHaveBeenLastCalledWith('Access Denied', expect.stringContaining(name), [
+      { text: 'Open Settings', onPress: openAppSettings },
+      expect.anything(),
+    ]);
+  }
+  old.restore();
   jest.mocked(pickPhotos).mockClear();
   await choose('Gallery');
   expect(pickPhotos).toHaveBeenCalledTimes(1);

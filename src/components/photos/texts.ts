@@ -7,6 +7,7 @@ export const photosTexts = {
   'mobile.coach.audit.takePhotoMandatory.one': 'Take a photo (mandatory)',
   'mobile.common.camera': 'Camera',
   'mobile.common.gallery': 'Gallery',
+  'mobile.common.storage': 'Storage',
   'mobile.common.error.unableToStore':
     'This device can’t keep what you enter: its storage may be full.',
   'mobile.common.error.images.notAdded': 'Not added: {{names}}',

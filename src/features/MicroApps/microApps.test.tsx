@@ -108,17 +108,20 @@ it('can be closed though its page is at work and says nothing', async () => {
   );
 });
 
-it('asks only once whether a micro-app may know the user', async () => {
+it('asks only once whether a micro-app may know the user, who lends it no camera before', async () => {
   mockPage.origin = HOME;
   mockPage.told = [];
   const params = { ...microApp, mappId: 'stock-orders', isAuthorizedByUser: false };
   const app = await openScreen(MicroAppScreen, { params });
   await waitFor(() => expect(selectMicroApps(app.getState())).toBeDefined());
+  const camera = () => screen.getByTestId('MicroAppPage').props.mediaCapturePermissionGrantType;
 
   await say(`${HOME}/today`, authenticate);
   await waitFor(() => expect(selectModalName(app.getState())).toBe('AUTHORIZE_MAPP'));
+  expect(camera()).toBe('deny');
   await app.confirm();
   await waitFor(() => expect(mockPage.told).toHaveLength(1));
+  expect(camera()).toBe('prompt');
 
   await say(`${HOME}/today`, authenticate);
   await waitFor(() => expect(mockPage.told).toHaveLength(2));

@@ -18,6 +18,16 @@ export const selectMicroApps = createSelector(
     ),
 );
 
+/** Whether the user has let it know who they are: by now, or before its page was opened. */
+export const selectIsAuthorized = (
+  state: Parameters<typeof selectMicroApps>[0],
+  microApp?: TMicroApp,
+) =>
+  microApp !== undefined &&
+  [microApp, ...(selectMicroApps(state) ?? [])].some(
+    ({ mappId, isAuthorizedByUser }) => mappId === microApp.mappId && isAuthorizedByUser,
+  );
+
 export const isEmployeePortal = ({ nameTranslationKey }: TMicroApp) =>
   nameTranslationKey === EMPLOYEE_PORTAL_NAME_KEY;
 

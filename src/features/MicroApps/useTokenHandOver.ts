@@ -5,7 +5,7 @@ import { openModal, withdrawModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { microAppAuthorization, microAppConfirmation } from './actions';
 import { authorizationDenied, tokenReceived } from './bridge';
-import { selectMicroApps } from './selectors';
+import { selectIsAuthorized } from './selectors';
 import type { TMicroApp } from './types';
 
 /**
@@ -14,7 +14,7 @@ import type { TMicroApp } from './types';
  */
 export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
   const dispatch = useDispatch();
-  const { getState } = useStore<Parameters<typeof selectMicroApps>[0]>();
+  const { getState } = useStore<Parameters<typeof selectIsAuthorized>[0]>();
   const brand = useSelector(selectPrimaryBrand);
   const { current: questions } = useRef<object[]>([]);
   const isAsking = useRef(false);
@@ -35,9 +35,7 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
       post(text);
     };
     const { mappId } = microApp;
-    // They may have agreed since the page was opened.
-    const known = selectMicroApps(getState())?.find((one) => one.mappId === mappId);
-    const isAuthorizedByUser = microApp.isAuthorizedByUser || known?.isAuthorizedByUser;
+    const isAuthorized = selectIsAuthorized(getState(), microApp);
     const onDeny = () => answer(authorizationDenied);
     const confirm = (mappToken: string, close?: () => void, onFail?: () => void) =>
       dispatch(
@@ -62,7 +60,7 @@ export function useTokenHandOver(post: (text: string) => void, mustAsk = true) {
         isAsking.current = false;
         return;
       }
-      if (isAuthorizedByUser) answer(tokenReceived(mappToken, mustAsk ? brand : undefined));
+      if (isAuthorized) answer(tokenReceived(mappToken, mustAsk ? brand : undefined));
       else if (mustAsk) {
         const params = {
           microApp,

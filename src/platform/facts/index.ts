@@ -30,6 +30,9 @@ export const WHEEL_HEIGHT = IS_WEB ? 48 : IS_IOS ? 220 : 90;
 /** Elsewhere the camera is a part of the app. */
 export const CAN_END_BEHIND_CAMERA = IS_ANDROID;
 
+/** Up to Android 9 it keeps its photos where all apps can read them. */
+export const NEEDS_STORAGE_FOR_CAMERA = IS_ANDROID && Number(ANDROID_API_LEVEL) < 29;
+
 /** Only iOS's map has no buttons at its lower edge. */
 export const MAP_BUTTONS_HEIGHT = IS_IOS ? 0 : 30;
 

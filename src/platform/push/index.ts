@@ -2,11 +2,15 @@ import { File, Paths } from 'expo-file-system';
 import * as Notifications from 'expo-notifications';
 import { crashReporter } from '@/platform/crashReporter';
 import { IS_ANDROID } from '@/platform/facts';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { colors } from '@/theme/colors';
 import { getServiceToken, hearDataMessages } from './messaging';
 import type { TNotice, TPushData, TPushListener } from './types';
 
 export type { TNotice, TPushData, TPushListener };
+
+/** Of the message that was followed last. */
+const LAST_TAP_KEY = 'lastTap';
 
 const CHANNELS = [
   { id: 'normal-priority', name: 'Normal Priority', importance: 'DEFAULT' },
@@ -86,14 +90,19 @@ export const push = {
   /** Returns the end of the subscription. */
   subscribe({ onTap, onMessage }: TPushListener): () => void {
     let lastTap: string | undefined;
-    const tell = ({ notification }: Notifications.NotificationResponse) => {
-      // The tap that has opened the app can be told twice: by itself, and when it is asked for.
+    // The tap that has opened the app can be told twice, by itself and when it is asked for; on Android again
+    // at later starts, also to the next user.
+    const tell = async ({ notification }: Notifications.NotificationResponse) => {
       const tap = `${notification.request.identifier} ${notification.date}`;
-      if (tap !== lastTap) onTap(dataOf(notification));
+      if (tap === lastTap) return;
       lastTap = tap;
+      const [followed] = await keyValueStore.getItems([LAST_TAP_KEY]).catch(() => []);
+      if (tap === followed) return;
+      onTap(dataOf(notification));
+      await keyValueStore.setItems([[LAST_TAP_KEY, tap]]).catch(() => {});
     };
     const subscriptions = [
-      Notifications.addNotificationResponseReceivedListener(tell),
+      Notifications.addNotificationResponseReceivedListener((response) => void tell(response)),
       Notifications.addNotificationReceivedListener((notification) => {
         if (isPushed(notification.request.trigger)) onMessage(dataOf(notification));
       }),
@@ -101,7 +110,7 @@ export const push = {
     const stopHearing = hearDataMessages(onMessage);
     const opening = Notifications.getLastNotificationResponse();
     if (opening) {
-      tell(opening);
+      void tell(opening);
       Notifications.clearLastNotificationResponse();
     }
     return () => {

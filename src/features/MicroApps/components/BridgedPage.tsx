@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { selectAssignedStore, selectAssignedStoreId } from '@/auth/profile/selectors';
+import { useSelected } from '@/components/hooks/useSelected';
 import { openModal } from '@/components/modals/actions';
 import { EModals } from '@/components/modals/constants';
 import { LoadingScreen } from '@/components/status/LoadingScreen';
@@ -10,6 +11,7 @@ import { AR } from '@/platform/augmentedReality';
 import { openURL } from '@/platform/urlOpener';
 import { isWebViewUrlString } from '@/utils/texts';
 import { createBridge, readRequest } from '../bridge';
+import { selectIsAuthorized } from '../selectors';
 import type { TMicroApp } from '../types';
 import { useTokenHandOver } from '../useTokenHandOver';
 
@@ -99,7 +101,7 @@ export function BridgedPage({
         ref={page}
         url={url}
         testID="MicroAppPage"
-        hasCamera
+        hasCamera={useSelected(selectIsAuthorized, microApp)}
         injectedScript={createBridge(
           AR.isSupported,
           id === undefined ? undefined : { ...store, id },

@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { makeApiActions } from '@/state/actions';
+import { noteClock } from '@/utils/clock';
 import type { TRoutineItemMeta } from '../questions/types';
 import type { TWaitingSubmission } from '../submissions/types';
 import type {
@@ -62,5 +63,8 @@ export const SUBMIT_CHECKLIST_OFFLINE = 'SUBMIT_CHECKLIST_OFFLINE@ChecklistDetai
 /** Files a submission in the queue. */
 export const submitChecklistOffline = createAction(
   SUBMIT_CHECKLIST_OFFLINE,
-  (payload: TWaitingSubmission, meta: TUserMeta & { storeId: number }) => ({ payload, meta }),
+  (payload: TWaitingSubmission, meta: TUserMeta & { storeId: number }) => ({
+    payload,
+    meta: { ...meta, ...noteClock() },
+  }),
 );

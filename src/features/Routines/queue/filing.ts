@@ -20,6 +20,16 @@ export const findPending = (
   { userId, storeId, checklistId }: TPendingAddress,
 ): TPendingChecklist | undefined => pending[userId]?.[storeId]?.[checklistId];
 
+export const recordsOf = (pending: TPendingChecklists) =>
+  Object.entries(pending).flatMap(([userId, stores]) =>
+    Object.entries(stores).flatMap(([storeId, records]) =>
+      Object.values(records).map((record) => ({
+        address: { userId, storeId: Number(storeId), checklistId: record.id },
+        record,
+      })),
+    ),
+  );
+
 export const isSubmitted = (record?: Pick<TPendingChecklist, 'status'>) =>
   record?.status === CHECKLIST_STATUS_COMPLETED;
 
@@ -168,7 +178,7 @@ type TFiling = {
   actions?: TWaitingActions;
   photo?: TWaitingPhoto;
   userName?: string;
-  submitTimestamp?: string;
+  times?: Pick<TPendingChecklist, 'submitTimestamp' | 'unsureTimes'>;
   location?: TPendingChecklist['location'];
   submitted?: TPendingChecklist['submitted'];
   isCompleted?: boolean;
@@ -194,7 +204,8 @@ export function createPendingChecklistItem(
       isCompleted || isSubmitted(queued)
         ? CHECKLIST_STATUS_COMPLETED
         : CHECKLIST_STATUS_IN_PROGRESS,
-    submitTimestamp: filing.submitTimestamp ?? queued?.submitTimestamp,
+    // Filed once more, it was pressed when it was: that may have been put right since.
+    ...(!isSubmitted(queued) && filing.times),
     location: filing.location ?? queued?.location,
     submitted: filing.submitted ?? queued?.submitted,
     lead: userName,
@@ -323,6 +334,7 @@ export function settlePending(
   if (isSubmission) {
     left.status = CHECKLIST_STATUS_IN_PROGRESS;
     delete left.submitTimestamp;
+    delete left.unsureTimes;
     delete left.location;
     delete left.submitted;
   }

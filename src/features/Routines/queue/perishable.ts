@@ -4,18 +4,8 @@ import { forgetActions, forgetAnswer } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { hasUploadMark } from '../questions/rules';
 import type { TStoredChecklists } from '../types';
-import { isAwaited, isEmpty, setPending } from './filing';
-import type { TPendingAddress, TPendingChecklists } from './types';
-
-const recordsOf = (pending: TPendingChecklists) =>
-  Object.entries(pending).flatMap(([userId, stores]) =>
-    Object.entries(stores).flatMap(([storeId, records]) =>
-      Object.values(records).map((record) => ({
-        address: { userId, storeId: Number(storeId), checklistId: record.id },
-        record,
-      })),
-    ),
-  );
+import { isAwaited, isEmpty, recordsOf, setPending } from './filing';
+import type { TPendingAddress } from './types';
 
 const nameOf = ({ userId, storeId, checklistId }: TPendingAddress, part: number | string) =>
   [userId, storeId, checklistId, part].join('/');

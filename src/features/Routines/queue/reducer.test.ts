@@ -1,5 +1,8 @@
 import { answered, place, routine, run } from '@play/routineStates';
 import { cleanUserSessionData } from '@/auth/launch/actions';
+import { clockDifferenceChange } from '@/network/connectivity/actions';
+import { now } from '@/utils/clock';
+import { DAY_IN_MS, HOUR_IN_MS } from '@/utils/time';
 import { setChecklistItemProperty, setChecklistItemPropertyFail } from '../answers/actions';
 import { fetchChecklistsSuccess, fetchChecklistsV2Success } from '../lists/actions';
 import { findItems } from '../lists/findItems';
@@ -51,6 +54,21 @@ describe('the offline queue', () => {
         { id: 9 },
       ],
     });
+  });
+
+  it('puts right when a submission was pressed, once the server tells the time', () => {
+    const correct = (by: number) =>
+      clockDifferenceChange({ difference: by, readAt: 0, correction: { by, isFinal: true } });
+    // Filed once more with the old time, it keeps the right one.
+    const state = run([load, submit, correct(-HOUR_IN_MS), submit, correct(-HOUR_IN_MS)]);
+    expect(recordOf(state)?.submitTimestamp).toBe('2026-05-01T07:00:00.000Z');
+    const early = clockDifferenceChange({
+      difference: 0,
+      readAt: 0,
+      correction: { by: 10 * 365 * DAY_IN_MS, isFinal: true },
+    });
+    const latest = Date.parse(recordOf(run([load, submit, early]))?.submitTimestamp ?? '');
+    expect(latest).toBeLessThanOrEqual(now());
   });
 
   it('lets go of what was sent, but not of what has changed since', () => {

@@ -1,4 +1,6 @@
 import { type ActionReducerMapBuilder, original } from '@reduxjs/toolkit';
+import { clockDifferenceChange } from '@/network/connectivity/actions';
+import { correctTimes, noteTime } from '@/utils/notedTimes';
 import { endUpload, type TEnd } from '../answers/uploads';
 import { findItems } from '../lists/findItems';
 import { stateKeys } from '../questions/keys';
@@ -18,6 +20,7 @@ import {
   createPendingChecklistState,
   findPending,
   isAwaited,
+  recordsOf,
   setPending,
   settlePending,
   withoutReplacedByOthers,
@@ -75,12 +78,24 @@ export const addQueueCases = (builder: ActionReducerMapBuilder<TChecklistsState>
       state.pending = createPendingChecklistState(plainOf(state), meta, filing);
     })
     .addCase(submitChecklistOffline, (state, { payload, meta }) => {
-      const { userName, ...place } = meta;
-      const { checklistId, answers: submitted, ...submission } = payload;
-      const filing = { isCompleted: true, ...submission, submitted, userName };
+      const { userName, isTimeUnsure, ...place } = meta;
+      const { checklistId, answers: submitted, submitTimestamp, location } = payload;
+      const times = noteTime({}, 'submitTimestamp', submitTimestamp, isTimeUnsure);
+      const filing = { isCompleted: true, times, location, submitted, userName };
       const address = { ...place, checklistId };
       state.pending = createPendingChecklistState(plainOf(state), address, filing);
-      markSubmitted(state, address, submission.submitTimestamp);
+      markSubmitted(state, address, findPending(state.pending, address)?.submitTimestamp);
+    })
+    .addCase(clockDifferenceChange, (state, { payload: { correction } }) => {
+      if (!correction) return;
+      let { pending } = plainOf(state);
+      for (const { address, record } of recordsOf(pending)) {
+        const corrected = correctTimes(record, correction);
+        if (corrected === record) continue;
+        pending = setPending(pending, address, corrected);
+        markSubmitted(state, address, corrected.submitTimestamp);
+      }
+      state.pending = pending;
     })
     .addCase(doubtChecklist, (state, { payload: { doubt, ...address } }) =>
       noteOf(state, address, ({ doubts = [] }) => ({ doubts: [...doubts, doubt] })),

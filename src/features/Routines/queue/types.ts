@@ -1,3 +1,4 @@
+import type { TNotedTimes } from '@/utils/notedTimes';
 import type { TCorrectiveActionsChange, TItemAnswerBody } from '../answers/types';
 import type { TNewAttachment } from '../photos/types';
 import type { TAnswer, TPart } from '../questions/types';
@@ -36,14 +37,13 @@ export type TWaitingPhoto = {
 export type TNotice = { title: string; subtitle: string };
 
 /** A routine that waits for the network: its answers, and whether it was submitted. */
-export type TPendingChecklist = {
+export type TPendingChecklist = TNotedTimes<'submitTimestamp'> & {
   id: number;
   dueDate?: string | null;
   category?: string | null;
   name?: string;
   qualifier?: string | null;
   status?: string;
-  submitTimestamp?: string;
   /** Where the device was then, if somebody has looked. */
   location?: TSubmissionBody['location'];
   /** All answers as its author saw them when it was submitted. */
