@@ -55,6 +55,8 @@ type TMoment = {
   remakes?: boolean;
   /** A colleague has been at the same place since. */
   hasRival?: boolean;
+  /** The app finds it by itself, while its author waits. */
+  isFound?: boolean;
   /** Its author doesn't wait any longer. */
   patience?: number;
   /** What they do then, where that makes a difference. */
@@ -137,6 +139,7 @@ const MOMENTS = {
   'it arrives just after it was given up': {
     arrives: true,
     befall: arriveLater(500, breakOff),
+    isFound: true,
     does: ['sends it again'],
   },
   'it is answered 504, and arrives later': {
@@ -211,7 +214,7 @@ export function describeOnce(name: string, kind: TKind) {
 
   it.each(cases)(
     `${name}: $moment, and its author $then`,
-    async ({ arrives, befall, endsApp, words, patience, remakes, hasRival }) => {
+    async ({ arrives, befall, endsApp, words, patience, remakes, hasRival, isFound }) => {
       let app = await startApp();
       await app.signIn(user);
       await open(app);
@@ -255,6 +258,7 @@ export function describeOnce(name: string, kind: TKind) {
       const isUnclear = selectOwnUnclear(app.getState()).length > 0;
       const { title } = selectModalParams<{ title?: string }>(app.getState());
       if (isUnclear) expect(title).not.toBe('Not saved yet');
+      if (isFound) expect(isSaidToBeThere).toBe(true);
       // Nothing has gone out.
       if (!befall) expect(isUnclear).toBe(false);
       const act = () => (words === undefined ? discard?.(app) : send(app, words));

@@ -94,7 +94,8 @@ describeOnce('the correction of an observation', {
     });
   },
   // Of two changes, a back end that is behind can finish the first one last.
-  except: ['it is answered 504, and arrives later'],
+  // Sent again, it does no harm, so nobody waits for it.
+  except: ['it is answered 504, and arrives later', 'it arrives just after it was given up'],
   words: ['Very good', 'Good enough', EOpportunityObservationStatus.NOT_QUALIFIED],
   held: async () => (await findObservations()).flatMap(({ comment, status }) => [comment, status]),
 });

@@ -122,21 +122,40 @@ it('publishes the next user’s post though the one before is still waiting for 
   expect(await held()).toContain('From Mia');
 });
 
-it('doesn’t offer a post again that was published while nothing could be stored', async () => {
+it.each([
+  ['nothing could be stored', /./, /^$/],
+  ['its draft could neither be stored nor removed', /feedDraft/, /feedDraft/],
+])('doesn’t offer a post again that was published while %s', async (_, unstored, unremoved) => {
   const { open, send, isOpen, held } = kindOf('CREATE_POST');
   const app = await startApp();
   await app.signIn('mia.hartley');
   await open(app);
-  WRITE.CREATE_POST(app, 'Fryer two');
+  app.dispatch(updateNewPostSelectedViewers({ STORE: restaurants }));
+  WRITE.CREATE_POST(app, 'Fryer two is back');
   await pass(1000);
-  const writes = jest.spyOn(keyValueStore, 'setItems').mockRejectedValue(new Error('Full'));
+  const { setItems, removeItems } = keyValueStore;
+  const fail = async () => {
+    throw new Error('Full');
+  };
+  const faults = [
+    jest
+      .spyOn(keyValueStore, 'setItems')
+      .mockImplementation((items) =>
+        items.some(([name]) => unstored.test(name)) ? fail() : setItems(items),
+      ),
+    jest
+      .spyOn(keyValueStore, 'removeItems')
+      .mockImplementation((names) =>
+        names.some((name) => unremoved.test(name)) ? fail() : removeItems(names),
+      ),
+  ];
   await send(app, 'Fryer two is back');
   await pass(5000);
   expect(await held()).toContain('Fryer two is back');
-  writes.mockRestore();
+  for (const fault of faults) fault.mockRestore();
 
   const next = await startApp();
   await open(next);
-  await pass(1000);
+  await pass(5000);
   expect(isOpen(next)).toBe(false);
 });

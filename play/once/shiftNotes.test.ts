@@ -111,6 +111,8 @@ describeOnce('the removal of a note', {
   user: common.user,
   does: ['sends it again'],
   isFleeting: true,
+  // Sent again, it does no harm, so nobody waits for it.
+  except: ['it arrives just after it was given up'],
   call: /^PUT .*items/,
   async open(app) {
     await openLines(app);

@@ -355,13 +355,13 @@ it.each([
 ])('a photo that was on its way when the app ended %s', async (_, arrive, notice) => {
   const app = await startApp();
   await app.signIn('mia.hartley');
-  const question = await findQuestion(app);
+  const question = await findQuestion(app, 1);
   network.carry = async (call, config) => {
     if (!call.name.endsWith('attachments')) return call.deliver();
     await arrive(call);
     return (silent ?? asUsual)(call, config);
   };
-  const another = await findQuestion(app, 1);
+  const another = await findQuestion(app, 2);
   await question.photograph();
   await another.photograph();
   await pass(1000);

@@ -136,6 +136,14 @@ describe('what the device keeps for the features', () => {
     expect(await createEntries().getItem('persist:checklists')).toMatchObject({ pending: PENDING });
   });
 
+  it('isn’t lost with a part of it that can’t be read', async () => {
+    await createEntries().setItem('persist:checklists', { current: 5, pending: PENDING });
+    const { store, stop, letIn } = await start();
+    await letIn();
+    stop();
+    expect(store.getState().checklists).toMatchObject({ pending: PENDING });
+  });
+
   it('goes through what has happened before they joined', async () => {
     const { store, stop, letIn } = await start();
     store.dispatch(cleanUserSessionData());
@@ -156,8 +164,9 @@ describe('what the device keeps for the features', () => {
     await entries.setItem('persist:shiftNotes', { unsent: [{ value: 'Waits', photos: [] }] });
     const { store, stop, letIn } = await start();
     await letIn();
+    expect(store.getState().metrics).toEqual({});
     store.dispatch(cleanUserSessionData({ keepVendorTool: true, softClean: true }));
-    expect(store.getState()).toMatchObject({ ...shown, metrics: {}, badges });
+    expect(store.getState()).toMatchObject({ ...shown, badges });
 
     const onDevice = async () => {
       for (const slice of [EReducerBasename.Trainings, EReducerBasename.Badges]) {
@@ -208,8 +217,8 @@ it('goes on with the posts and comments that an earlier version has stored, for 
 
   const next = await runOn();
   next.store.dispatch(setProfile({ id: 8, velmoraId: 'v8' }));
-  expect(next.store.getState().feedDraft).toMatchObject({ comments: {}, drafts: {} });
-  expect(next.store.getState().feedDraft.drafts.CREATE_POST).toEqual({});
+  const { comments: othersComments, drafts } = next.store.getState().feedDraft;
+  expect([othersComments, drafts.CREATE_POST]).toEqual([{}, {}]);
   next.store.dispatch(setProfile({ id: 7 }));
   expect(next.store.getState().feedDraft).toMatchObject(begun);
   next.stop();

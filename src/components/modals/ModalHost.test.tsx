@@ -64,6 +64,16 @@ it('brings up the next modal when one is confirmed, cancelled or left with the b
   expect(store.getState().modal).toEqual(modalInitialState);
 });
 
+it('takes its questions along when the system takes the screens that have asked, and no notice', async () => {
+  const { store, ask } = await start();
+  await ask(
+    { name: EModals.CONFIRM, params: { title: 'One', onConfirm: (close) => close() } },
+    { name: EModals.BASE_MODAL, params: { subtitle: 'Two' } },
+  );
+  await screen.unmount();
+  expect(store.getState().modal).toMatchObject({ name: 'BASE_MODAL', queue: [] });
+});
+
 it('lets whoever types finish: the field that loses the focus would save half a number', async () => {
   jest.useFakeTimers();
   const { ask, back } = await start(<BaseTextInput aria-label="Core" />);

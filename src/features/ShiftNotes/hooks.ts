@@ -55,13 +55,13 @@ const createDraft = (): TNoteDraft => ({ id: createUuid(), value: '', photos: []
 
 /**
  * The note in a form. One that couldn't be sent the last time is there again, until it has arrived after
- * all.
+ * all. Where only its photos are missing, it's there for who asks for it, and holds up no other.
  */
-export function useNoteDraft(step: { kind: string }, onArrival: () => void) {
+export function useNoteDraft(step: { kind: string }, onArrival: () => void, isWanted = false) {
   const dispatch = useDispatch();
   const unsentNotes = useSelector(selectOwnUnsentNotes);
   const [draft, setDraft, getDraft] = useLatestState<TNoteDraft>(
-    () => unsentNotes[0] ?? createDraft(),
+    () => unsentNotes.find(({ info }) => isWanted || !info) ?? createDraft(),
   );
   const { id, value, photos } = draft;
   const isUnclear = useIsUnclear(step, id);

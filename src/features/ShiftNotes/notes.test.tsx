@@ -151,8 +151,11 @@ it('sends again what hasn’t arrived of a note, and shows it to its author alon
   const { profile, shiftNotes } = getState();
   expect(selectHasUnsentNotes({ ...getState(), profile: { ...profile, id: 7 } })).toBe(false);
   expect(shiftNotes.unsent).toHaveLength(1);
+  await openForm();
+  expect(field()).toHaveProp('value', '');
+  await fireEvent.press(screen.getByLabelText('Back, Create Shift Note'));
 
-  await fireEvent.press(screen.getByText('Open'));
+  await fireEvent.press(await shows('Open'));
   await shows('The text is sent, but not all photos.');
   expect(screen.getAllByLabelText(/^Open photo/)).toHaveLength(2);
   await finish();

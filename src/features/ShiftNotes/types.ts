@@ -158,7 +158,8 @@ export type TShiftNotesState = {
 export type TShiftNotesParams = {
   SHIFT_NOTES_TAB_NAVIGATOR: undefined;
   SHIFT_NOTES_V2: { isNestedInFeed?: boolean } | undefined;
-  SHIFT_NOTE_CREATE: { allowSkipShiftNote?: boolean } | undefined;
+  /** `isWaiting`: for the note that isn't sent yet, not for another one. */
+  SHIFT_NOTE_CREATE: { allowSkipShiftNote?: boolean; isWaiting?: boolean } | undefined;
   SHIFT_NOTE_DETAIL: { checklistInstanceId: number };
   HISTORY_SHIFT_NOTES_DETAILS: { selectedShiftNoteRoutineId: number; title: string };
   /** In the stack of the activity feed. */

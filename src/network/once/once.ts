@@ -9,7 +9,7 @@ import { storeNow } from '@/state/storedState';
 import { now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { isSame, type TRecord } from '@/utils/records';
-import { DAY_IN_MS, MIN_IN_MS, SEC_IN_MS } from '@/utils/time';
+import { DAY_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { requireConnection } from '../connectivity/requireConnection';
 import { isAtFault, isGivenUp, isUnanswered, isUndone } from '../failures';
 import { networkManager } from '../networkManager';
@@ -17,7 +17,7 @@ import { ofEndedSession } from '../responseError';
 import { begin, inTurn, whenOver } from '../turns';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { ArrivedBefore, NobodyKnows } from './errors';
-import { selectOwnInDoubt, selectStep, selectStepAt } from './selectors';
+import { isGone, LONGEST, selectOwnInDoubt, selectStep, selectStepAt } from './selectors';
 import type { TSent, TStep } from './types';
 
 export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
@@ -42,11 +42,9 @@ export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
   draftIn?: EReducerBasename;
 };
 
-/** Nobody has heard how its request ended: the back end may be at it for so long. */
-const LONGEST = 2 * MIN_IN_MS;
-/** … for so long, where the connection has broken off … */
+/** A request whose connection has broken off may arrive for so long … */
 const LONG = 10 * SEC_IN_MS;
-/** … and after any other answer than a good one. */
+/** … and one that was answered otherwise than well. */
 const SHORT = SEC_IN_MS;
 
 export function durationAfter(error: unknown) {
@@ -161,7 +159,8 @@ export function* once<Sent extends TSent, Made extends TRecord>(
 
   function* sendOrFind(running?: TStep) {
     // One that was still on its way when this was asked for counts, too, also if all about it is settled.
-    const earlier = (yield* select(selectStepAt, place)) ?? running;
+    const last = (yield* select(selectStepAt, place)) ?? running;
+    const earlier = last && isGone(last) ? undefined : last;
     const isOpen = earlier && (earlier.state !== 'done' || earlier.id === running?.id);
     // Nothing goes out, and nothing of it is in doubt.
     if (!isOpen || earlier.state === 'missed') yield* requireConnection();

@@ -1,8 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { now } from '@/utils/clock';
-import { DAY_IN_MS } from '@/utils/time';
 import { stepBegun, stepChange, stepOver } from './actions';
-import { isAt } from './selectors';
+import { isAt, isGone } from './selectors';
 import type { TStep } from './types';
 
 /** Each waits for its author, whoever signs in meanwhile. */
@@ -20,10 +18,10 @@ export const oneTimeStepsReducer = createReducer({ steps: [] as readonly TStep[]
 );
 
 export const oneTimeStepsPersistence = {
-  /** Whatever was going on has ended with the app. What wasn't there for a day doesn't come any more. */
+  /** Whatever was going on has ended with the app. What can't arrive any more is forgotten. */
   tidyUp: ({ steps = [] }: { steps?: readonly TStep[] }) => ({
     steps: steps
-      .filter(({ state, triedAt }) => state !== 'missed' || now() - triedAt < DAY_IN_MS)
+      .filter((step) => !isGone(step))
       .map((step): TStep => (step.state === 'missed' ? step : { ...step, state: 'unclear' })),
   }),
 };

@@ -1,7 +1,16 @@
+import { now } from '@/utils/clock';
+import { MIN_IN_MS } from '@/utils/time';
 import { isInSession } from '../inNameOf';
 import type { TStep, TStepPlace } from './types';
 
 type TState = { oneTimeSteps: { steps: readonly TStep[] } };
+
+/** Nobody has heard how its request ended: the back end may be at it for so long. */
+export const LONGEST = 2 * MIN_IN_MS;
+
+/** It wasn't there, and can't arrive any more: what is found from now on is another one. */
+export const isGone = ({ state, triedAt }: TStep) =>
+  state === 'missed' && Math.abs(now() - triedAt) > LONGEST;
 
 export const isAt = (place: TStepPlace) => (step: TStep) =>
   step.kind === place.kind && step.about === place.about && step.userId === place.userId;
@@ -20,7 +29,8 @@ export const selectOwnUnclear = (state: TState) => state.oneTimeSteps.steps.filt
 /** What may be there, though nobody has heard of it. */
 export const selectOwnInDoubt = (state: TState) =>
   state.oneTimeSteps.steps.filter(
-    (step) => isOwnUnclear(step) || (step.state === 'missed' && isInSession(step.userId)),
+    (step) =>
+      isOwnUnclear(step) || (step.state === 'missed' && !isGone(step) && isInSession(step.userId)),
   );
 
 /** Whether the user has sent this, and there is no answer yet: it may be on its way. */

@@ -1,10 +1,10 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/components/buttons/PrimaryButton';
 import { MonthList } from '@/components/dates/MonthList';
 import { extendOnwards } from '@/components/dates/period';
 import { GeneralHeader } from '@/components/headers/GeneralHeader';
+import { useKeptState } from '@/components/hooks/useKeptState';
 import { useOnceDrawn } from '@/components/hooks/useOnceDrawn';
 import { BottomBar } from '@/components/snackbar/BottomBar';
 import { BaseText } from '@/components/text/BaseText';
@@ -23,7 +23,7 @@ const KEY = 'mobile.storeFeedback.filters.datePicker';
 /** The days whose comments are listed. */
 export function StoreFeedbackFiltersDatePicker() {
   const { params } = useRoute<RouteProp<TFeedbackParams, 'FEEDBACK_FILTERS_DATEPICKER'>>();
-  const [[startDate, endDate], setPeriod] = useState<[string, string | null]>([
+  const [[startDate, endDate], setPeriod] = useKeptState<[string, string | null]>('period', [
     params.startDate,
     params.endDate,
   ]);

@@ -11,7 +11,9 @@ afterEach(() => jest.useRealTimers());
 describe('a photo that isn’t saved', () => {
   const imageUrl = 'documents/photos/door.jpg';
   const add = async (app: ReturnType<typeof startShift>) => {
-    app.dispatch(postCheckListAttachmentsRequest({ imageUrl }, { ...place, itemId: 5 }));
+    app.dispatch(
+      postCheckListAttachmentsRequest({ imageUrl }, { ...place, groupId: 8, itemId: 5 }),
+    );
     await app.pass(1000);
     expect(app.getState().loading.POST_CHECKLIST_ATTACHMENTS).toBe(false);
   };

@@ -110,7 +110,8 @@ it.each([503, 429])(
     expect(tries()).toBeGreaterThan(5);
     expect(tries()).toBeLessThan(15);
 
-    answer = { status, headers: { 'retry-after': '3600' } };
+    // Nobody is kept waiting for longer than an hour.
+    answer = { status, headers: { 'retry-after': '36000' } };
     await app.pass(10 * MIN_IN_MS);
     const last = tries();
     answer = { status: 204 };

@@ -48,7 +48,7 @@ export function NoteForm() {
   const shiftId = useSelector(selectAssignedShiftId);
   const metaOf = useNoteMeta();
   const [isFinished, setIsFinished, getIsFinished] = useLatestState(false);
-  const draft = useNoteDraft(noteStep, () => setIsFinished(true));
+  const draft = useNoteDraft(noteStep, () => setIsFinished(true), params?.isWaiting);
   const { note, getNote, unsent, isUnclear, change, addPhoto, removePhoto, drop, discard } = draft;
   const { value, photos } = note;
   const author = metaOf(note.id);

@@ -64,7 +64,9 @@ function Shifts({ storeId }: { storeId: number }) {
   return (
     <View style={styles.screen}>
       {!isNestedInFeed && (
-        <UnsentNotes onOpen={() => navigate(SHIFT_NOTE_CREATE, { allowSkipShiftNote: false })} />
+        <UnsentNotes
+          onOpen={() => navigate(SHIFT_NOTE_CREATE, { allowSkipShiftNote: false, isWaiting: true })}
+        />
       )}
       <Loaded {...request} data={list}>
         {({ items }) => (

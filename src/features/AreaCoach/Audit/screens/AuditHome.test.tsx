@@ -53,6 +53,8 @@ it('opens a visit whose form has lost the area in which its coach went on', asyn
   await app.dispatch(fetchActiveVisitSuccess(visit, { visitId }));
   await app.openAgain(() => screen.findAllByRole('tab'));
   expect(screen.queryByText('Gone')).toBeNull();
+  const { progress } = selectVisitById(app.getState(), visitId) ?? {};
+  expect(progress?.nextStandardToAnswerKey).toBe('0_1_1');
   expect((await screen.findAllByLabelText(/^Add General Comment: /)).length).toBeGreaterThan(0);
 });
 
