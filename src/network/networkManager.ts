@@ -4,7 +4,7 @@ import type { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
 import { setPingAddress } from '@/platform/connectivity';
 import { crashReporter } from '@/platform/crashReporter';
-import { now } from '@/utils/clock';
+import { earliestNow, now } from '@/utils/clock';
 import { createUuid } from '@/utils/random';
 import { isRecord } from '@/utils/records';
 import { retryAsyncFunction } from '@/utils/retry';
@@ -195,7 +195,7 @@ export class NetworkManager {
     const session = this.current;
     const tokens = await this.readTokens(session);
     if (!tokens) return {};
-    if (Date.parse(tokens.exp ?? '') >= now() + 2 * CHECK_INTERVAL) {
+    if (Date.parse(tokens.exp ?? '') >= earliestNow() + 2 * CHECK_INTERVAL) {
       session.tokens = tokens;
       return tokens;
     }

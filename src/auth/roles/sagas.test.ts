@@ -5,7 +5,7 @@ import { setSelectedVendorTool } from '@/auth/launch/actions';
 import type { EVendorToolApplication } from '@/auth/profile/constants';
 import type { TUserProfile } from '@/auth/profile/types';
 import { authFail } from '@/auth/session/actions';
-import { navigationRef, resetWithinAppNavigator } from '@/navigation/service';
+import { isShown, resetWithinAppNavigator } from '@/navigation/service';
 
 jest.mock('@/navigation/service');
 
@@ -149,7 +149,7 @@ it.each([
   ['STORE_NAVIGATOR', true],
 ])('the choice of a brand opened over %s has no way back: %s', async (name, isFirst) => {
   jest.mocked(resetWithinAppNavigator).mockClear();
-  jest.mocked(navigationRef.getCurrentRoute).mockReturnValueOnce({ key: name, name });
+  jest.mocked(isShown).mockImplementationOnce((asked) => asked === name);
   await signIn(coach);
   expect(jest.mocked(resetWithinAppNavigator).mock.calls.length > 0).toBe(isFirst);
 });

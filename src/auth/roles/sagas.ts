@@ -33,11 +33,7 @@ import {
 import { appTranslationSaga } from '@/i18n/sagas';
 import { translate } from '@/i18n/translate';
 import { EAppNavigatorRoutes } from '@/navigation/routes';
-import {
-  navigateWithinAppNavigator,
-  navigationRef,
-  resetWithinAppNavigator,
-} from '@/navigation/service';
+import { isShown, navigateWithinAppNavigator, resetWithinAppNavigator } from '@/navigation/service';
 import { requireConnection } from '@/network/connectivity/requireConnection';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
 import { handleError } from '@/network/handleError';
@@ -169,11 +165,9 @@ const chooseBrand = (brands: readonly EPrimaryBrand[], picked?: EPrimaryBrand | 
 
 function* openBrandPickerSaga(route: string) {
   yield* call(initializeAppTranslationSaga);
-  const isRoleJustChosen =
-    navigationRef.getCurrentRoute()?.name === EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR;
   // The way back leads to the choice of role or nowhere: behind the launch nothing goes on, and
   // the home of another role has lost its tasks.
-  if (isRoleJustChosen) navigateWithinAppNavigator(route);
+  if (isShown(EAppNavigatorRoutes.VENDOR_TOOL_SELECTOR)) navigateWithinAppNavigator(route);
   else resetWithinAppNavigator(route);
 }
 

@@ -7,7 +7,7 @@ import { RefreshFailed } from '@/components/status/RefreshFailed';
 import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors, temporaryColors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { OverallScoreV2 } from './OverallScoreV2';
 import { ScoreTable } from './ScoreTable';
 import { EUnitOfMeasure, getScoreColor, type TScoreRecord } from './scores';
@@ -112,6 +112,6 @@ export function ScoreCardPage({
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: GRID_OFFSET_HORIZONTAL, paddingBottom: 24 },
+  content: { ...FORM_COLUMN, paddingHorizontal: GRID_OFFSET_HORIZONTAL, paddingBottom: 24 },
   card: { gap: 24, padding: 16, borderRadius: 16, backgroundColor: colors.white },
 });

@@ -125,13 +125,16 @@ function filePhotos(
   if (node.photos?.length) photos[key] = node.photos.map((photo) => photoOf(photo, place));
 }
 
+export const toComment = (comment: TServerNode['comment'] = {}): TAuditComment =>
+  typeof comment === 'string' ? { text: comment } : comment;
+
 function fileComment(
   comments: TByKey<TAuditComment>,
   key: string,
   { comment }: Pick<TServerNode, 'comment'>,
 ) {
   if (!comment || Object.keys(comment).length === 0) return;
-  comments[key] = typeof comment === 'string' ? { text: comment } : comment;
+  comments[key] = toComment(comment);
 }
 
 export function transformStandards(visitId: number, tree: TServerVisit['standards']): TVisitMaps {

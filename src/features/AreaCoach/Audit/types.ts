@@ -383,6 +383,8 @@ export type TAuditState = {
   pendingVisits: TByKey<TPendingVisit>;
   /** In whose name each visit's pending work is sent: the id of the session's user, as text. */
   pendingOwners: TByKey<string>;
+  /** What the back end said of a standard when a comment that waits was written in its place. */
+  seenComments?: TByKey<TAuditComment>;
   auditGuides: TByKey<TAuditGuide>;
   categoryIcons: TByKey<TCategoryIcon>;
 };

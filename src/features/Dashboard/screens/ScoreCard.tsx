@@ -16,7 +16,7 @@ import { EPrimaryBrand } from '@/config/brands';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 import { fetchScoreCardMetrics, scoreCardFetch, scoreCardMetricsFetch } from '../actions';
 import { selectScoreCardByPeriod } from '../selectors';
 
@@ -70,7 +70,9 @@ export function ScoreCard() {
     <OptimizedScreen>
       <View style={styles.screen}>
         {!isByPeriods && (
-          <PeriodSwitch isV2UI onTabPress={setChosen} customStyleContainer={styles.switch} />
+          <View style={FORM_COLUMN}>
+            <PeriodSwitch isV2UI onTabPress={setChosen} customStyleContainer={styles.switch} />
+          </View>
         )}
         <Scores key={period} storeId={storeId} period={period} isByPeriods={isByPeriods} />
       </View>

@@ -1,11 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CardTabs } from '@/components/tabs/CardTabs';
 import { BaseText } from '@/components/text/BaseText';
-import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { DEFAULT_BLANK } from '@/utils/constants';
+import { parseZoneDate } from '@/utils/dates';
 import { DATE_SEPARATED_BY_COMMA_FORMAT } from '@/utils/time';
 import { MetricsCard, type TCardRequest } from './MetricsCard';
 import { RatingCircle } from './RatingCircle';
@@ -19,8 +18,7 @@ export type TRatedPart<Visit> = {
   ratingOf: (visit: Visit) => string | undefined;
 };
 
-const formatDay = (day?: string) =>
-  day ? date(day).format(DATE_SEPARATED_BY_COMMA_FORMAT) : DEFAULT_BLANK;
+const formatDay = (day?: string) => parseZoneDate(day, DATE_SEPARATED_BY_COMMA_FORMAT);
 
 type TVisitsProps<Visit> = {
   parts: readonly TRatedPart<Visit>[];

@@ -13,7 +13,7 @@ import { selectUserScore } from '@/features/UserScores/selectors';
 import type { TUserScoreMeta } from '@/features/UserScores/types';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
-import { GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
 
 function Scores(about: TUserScoreMeta) {
   const dispatch = useDispatch();
@@ -46,7 +46,9 @@ export function Score() {
   if (!storeId || !userId) return <NoDataComponent />;
   return (
     <View style={styles.screen}>
-      <PeriodSwitch isV2UI onTabPress={setPeriod} customStyleContainer={styles.switch} />
+      <View style={FORM_COLUMN}>
+        <PeriodSwitch isV2UI onTabPress={setPeriod} customStyleContainer={styles.switch} />
+      </View>
       <Scores key={period} storeId={storeId} userId={userId} period={period} />
     </View>
   );

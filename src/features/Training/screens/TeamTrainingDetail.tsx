@@ -7,11 +7,11 @@ import { ProgressBar } from '@/components/progress/ProgressBar';
 import { CollapsibleTabs } from '@/components/tabs/CollapsibleTabs';
 import { CollapsedTabBarLabel } from '@/components/tabs/TabBar';
 import { BaseText } from '@/components/text/BaseText';
-import { date } from '@/i18n/dates';
 import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { FORM_COLUMN, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
+import { parseZoneDate } from '@/utils/dates';
 import { getFullName } from '@/utils/texts';
 import { DATE_FORMAT } from '@/utils/time';
 import { Initials } from '../components/Initials';
@@ -37,7 +37,7 @@ const CompletedTrainings = ({ name, completedAt }: TTrainingCourse) => (
   <View style={[styles.course, styles.line, styles.completed]}>
     <BaseText style={styles.name}>{name}</BaseText>
     {!!completedAt && (
-      <BaseText style={fonts.REGULAR_14_20}>{date(completedAt).format(DATE_FORMAT)}</BaseText>
+      <BaseText style={fonts.REGULAR_14_20}>{parseZoneDate(completedAt, DATE_FORMAT)}</BaseText>
     )}
   </View>
 );

@@ -33,12 +33,17 @@ export function setComment(
   const isPart = Object.keys(payload.comment).length > 0 && isOtherAnswer(visit, meta);
   const comment = merge(isPart ? visit.standardComment?.[key] : undefined, payload.comment);
   const standardComment = { ...visit.standardComment, [key]: comment };
+  const itemId = itemIdOf(meta);
+  const isWaiting = state.pendingVisits[meta.visitId]?.pendingComments?.[itemId] !== undefined;
+  const isNew = !meta.picklistId && !isWaiting;
+  const seen = isNew ? { [itemId]: visit.standardComment?.[key] ?? {} } : undefined;
+  const noted = seen ? { ...state, seenComments: { ...state.seenComments, ...seen } } : state;
   return changePending(
-    changeVisit(state, meta.visitId, () => ({ ...visit, standardComment })),
+    changeVisit(noted, meta.visitId, () => ({ ...visit, standardComment })),
     meta.visitId,
     (pending) => ({
       ...pending,
-      pendingComments: { ...pending.pendingComments, [itemIdOf(meta)]: comment },
+      pendingComments: { ...pending.pendingComments, [itemId]: comment },
     }),
     meta.userId,
   );
@@ -50,7 +55,18 @@ export function confirmComment(
   { payload, meta }: ReturnType<typeof postStandardOrPickListCommentSuccess>,
 ): TAuditState {
   const itemId = itemIdOf(meta);
-  return changePending(endRequest(state, { meta }), meta.visitId, (pending) => {
+  const isSettled = isSame(
+    state.pendingVisits[meta.visitId]?.pendingComments?.[itemId],
+    payload.comment,
+  );
+  const seen = isSettled ? undefined : payload.comment;
+  const noted = state.seenComments?.[itemId]
+    ? {
+        ...state,
+        seenComments: updateOrRemoveProperty(state.seenComments, `${itemId}`, seen),
+      }
+    : state;
+  return changePending(endRequest(noted, { meta }), meta.visitId, (pending) => {
     const { pendingComments = {} } = pending;
     if (!isSame(pendingComments[itemId], payload.comment)) return pending;
     const left = updateOrRemoveProperty(pendingComments, `${itemId}`, undefined);

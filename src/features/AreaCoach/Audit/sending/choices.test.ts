@@ -2,6 +2,7 @@ import { CRUST, OXA, pass, signIn, startAudit } from '@play/startAudit';
 import { noteRetryAfter } from '@/network/retryAfter';
 import { onStoreNow } from '@/state/storedState';
 import { setVisitFinishedAt, syncVisitsData } from '../actions';
+import { postStandardOrPickListComment } from '../api';
 import { selectVisitSynchronizationPrimaryStatus } from '../selectors';
 import type { TStandard } from '../types';
 
@@ -46,6 +47,35 @@ it.each([
   app.say(OXA, first, 'Cold');
   await pass(3_600_000);
   expect((await app.sent()).length).toBeLessThan(most);
+});
+
+it('keeps a comment that its coach has written on another device meanwhile, and says both', async () => {
+  const app = await start(OXA);
+  const [standard] = app.standards(OXA);
+  if (!standard) throw new Error('The visit has no standards');
+  const textOf = async () => (await app.held(OXA))?.comments[standard.id]?.comment.text;
+  app.connect(false);
+  app.say(OXA, standard, 'Fine');
+  await postStandardOrPickListComment(OXA, standard.id, { text: 'Greasy by the fryer' });
+  app.connect(true);
+  await pass(5000);
+  expect(await textOf()).toBe('Greasy by the fryer');
+  expect(app.getState().modal.params).toMatchObject({
+    subtitle: expect.stringMatching(/“Greasy by the fryer”.*“Fine”/),
+  });
+  expect(app.status(OXA)).toBe('FINISHED');
+
+  // Who has read that has the last word, and so has a second thought.
+  for (const text of ['Fine by now', 'Clean']) {
+    app.say(OXA, standard, text);
+    await pass(5000);
+    expect(await textOf()).toBe(text);
+  }
+  app.connect(false);
+  app.say(OXA, standard, 'Spotless');
+  app.connect(true);
+  await pass(5000);
+  expect(await textOf()).toBe('Spotless');
 });
 
 it('keeps what is entered without a network, and sends it in order when there is one', async () => {

@@ -1,5 +1,8 @@
 import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { translate } from '@/i18n/translate';
 import { isAtFault } from '@/network/failures';
+import { handleError } from '@/network/handleError';
+import { ResponseError } from '@/network/responseError';
 import { inOneGo, inTurn } from '@/network/turns';
 import { EReducerBasename } from '@/state/slices';
 import { storeNow } from '@/state/storedState';
@@ -10,11 +13,13 @@ import {
   postStandardOrPickListCommentSuccess,
   selectMultiPicklistsFail,
   selectMultiPicklistsSuccess,
+  setStandardOrPicklistComment,
   type TStandardSelection,
 } from '../actions';
-import { postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
+import { getActiveVisit, postPicklistMultiSelect, postStandardOrPickListComment } from '../api';
 import { EDataItemType } from '../constants';
-import { selectAudit } from '../selectors';
+import { selectAudit, selectStandardById } from '../selectors';
+import { findNode, toComment } from '../tree';
 import type { TAuditComment } from '../types';
 import { goOnSaga, requestSaga } from './request';
 import { findComments, findGone, findStandards } from './work';
@@ -74,7 +79,38 @@ function* sendStandardsSaga(
   );
 }
 
+/** General comments that were written a moment ago, with the visit as it was then. */
+const fresh = new Set<number>();
+/** What has gone out of them, if perhaps unheard. */
+const sent = new Map<number, string>();
+
+export const noteWritten = (standardId: number) => fresh.add(standardId);
+
+/**
+ * What has waited may have been overtaken: a comment that the coach has written on another device since stays,
+ * and she reads both. Gives whether that is so.
+ */
+function* giveWaySaga(visitId: number, standardId: number, { text = '' }: TAuditComment) {
+  const seen = (yield* select(selectAudit)).seenComments?.[standardId];
+  const standard = yield* select(selectStandardById, standardId);
+  if (!seen || !standard) return false;
+  // Who can't look sends it all the same.
+  const visit = yield* call(() => getActiveVisit(visitId).catch(() => undefined));
+  const held = toComment(findNode(visit?.standards, standardId)?.comment);
+  const known = ['', seen.text ?? '', text, sent.get(standardId)];
+  if (known.includes(held.text ?? '')) return false;
+  const { categoryId, subCategoryId, name } = standard;
+  const place = { visitId, categoryId, subCategoryId, standardId };
+  yield* put(setStandardOrPicklistComment({ comment: held }, place));
+  const texts = { standard: name, other: held.text, own: text };
+  const subtitle = translate('mobile.coach.audit.errors.commentedElsewhere', texts);
+  yield* call(handleError, new ResponseError(subtitle));
+  return true;
+}
+
 function* postCommentSaga(visitId: number, itemId: number, comment: TAuditComment) {
+  if (!fresh.delete(itemId) && (yield* giveWaySaga(visitId, itemId, comment))) return;
+  sent.set(itemId, comment.text ?? '');
   const actionId = `${EDataItemType.COMMENT}_${itemId}`;
   const meta = { visitId, standardId: itemId, actionId };
   yield* requestSaga({

@@ -304,7 +304,7 @@ it('tells once that a visit is closed, and lets go of what can’t be sent any m
     [OXA]: { status: 'COMPLETED', completedAt: '2026-03-04T11:00:00Z' },
   });
   // As long as nobody says why it is refused, it waits.
-  await app.world.disturb({ method: 'GET', path: `v1/visits/${OXA}`, status: 503, times: 2 });
+  await app.world.disturb({ method: 'GET', path: `v1/visits/${OXA}`, status: 503, times: 3 });
   app.connect(true);
   await pass(1000);
   expect(app.status()).toBe('FAILED');

@@ -42,7 +42,10 @@ type TPlace = { itemId: number; ids: Partial<TItemIds> & { visitId: number } };
  * was lost, and whether one that wasn't found is gone.
  */
 async function findHeldPhoto({ itemId, ids }: TPlace, name: string) {
-  const { standards } = await getActiveVisit(ids.visitId);
+  const { standards } = await getActiveVisit(ids.visitId).catch((error) => {
+    // Who may not look now can't tell, and the photo isn't refused by that.
+    throw isAtFault(error) && !isNotFound(error) ? unexpectedAnswer() : error;
+  });
   return findNode(standards, itemId)?.photos?.find(
     ({ id, fileName }) => fileName === name || `${id}` === name,
   );

@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { QATypesScore } from './TypesScore';
+import { OtherTypesScore, QATypesScore } from './TypesScore';
 
 it('says of each of a product’s scores what it counts', async () => {
   await render(<QATypesScore scoringSummary={{ score0: 1, score1: 2, score3: 7, average: 2.3 }} />);
@@ -9,4 +9,14 @@ it('says of each of a product’s scores what it counts', async () => {
     'Score 3 Count: 7',
     'Average Score: 2.3',
   ]);
+});
+
+it('gives a visit without a rating no percentage, not the worst one', async () => {
+  const draw = (percentage?: number) => (
+    <OtherTypesScore scoringSummary={{ G: 3 }} nonDeviatedPercentage={percentage} categories={[]} />
+  );
+  await render(draw(99.67));
+  screen.getByText('99%');
+  await screen.rerender(draw());
+  expect(screen.queryByText(/%/)).toBeNull();
 });

@@ -57,7 +57,9 @@ export function QATypesScore({
   ...look
 }: TVisitTypeLook & { scoringSummary: TQASummary }) {
   const { rating, average, score0, score1, score3 } = scoringSummary;
-  const icon = isKnown(rating) ? OVERALL_QA_SCORE_ICON_COLOR_MAPPING[rating] : FallBackRatingIcon;
+  const icon = isKnown(rating)
+    ? OVERALL_QA_SCORE_ICON_COLOR_MAPPING[rating]
+    : { ...FallBackRatingIcon, color: colors.gray500 };
   const all = BACKGROUND_COLOR_TO_QA_SCORING_MAPPING;
   const nameOf = (key: string) => translate(`mobile.coach.audit.qa.summary.${key}`);
   const legend = [

@@ -34,7 +34,7 @@ import {
 } from '../constants';
 import { selectDataFormCalendar, selectDatePicker } from '../selectors';
 import type { TRecurrencePattern } from '../types';
-import { getRuleSummary, toBareRule, toCustomRule } from './rules';
+import { getRuleSummary, orFirstWeekDay, toBareRule, toCustomRule } from './rules';
 import { SelectDate } from './SelectDate';
 
 const { DAILY, WEEKLY, MONTHLY } = ENameOfFrequency;
@@ -196,7 +196,7 @@ export function CustomCadence() {
     setOpen((last) => (last === section ? undefined : section));
 
   const save = useEffectEvent(() => {
-    const recurrencePattern = toCustomRule(rule);
+    const recurrencePattern = toCustomRule(orFirstWeekDay(rule, day));
     dispatch(updateCustomCalendar({ recurrencePattern }));
     if (!recurrencePattern) dispatch(saveRepeat(ECalendarRepeatValue.DOES_NOT_REPEAT));
   });
@@ -222,14 +222,14 @@ export function CustomCadence() {
               key={frequency}
               label={translate(`mobile.common.calendar.cadence.frequency.${frequency}`)}
               selected={frequency === rule.type}
-              onPress={() => setRule(toBareRule(frequency, day))}
+              onPress={() => setRule(toBareRule(frequency))}
             />
           ))}
         </View>
       </Section>
       <Section
         title={translate('mobile.common.calendar.cadence.every')}
-        content={getRuleSummary(rule)}
+        content={getRuleSummary(orFirstWeekDay(rule, day))}
         isOpen={open === 'every'}
         onPress={toggle('every')}
       >

@@ -17,19 +17,13 @@ const { DAILY, WEEKLY, MONTHLY, YEARLY } = ENameOfFrequency;
 const { absolute, relative } = ENameSubTypeForm;
 const MONDAY = 1;
 
-/**
- * Where the editor of rules begins, and where it begins again with another frequency. A weekly visit comes on
- * the weekday of its first one until others are picked.
- */
-export const toBareRule = (
-  type: ENameOfFrequency = DAILY,
-  firstDay?: string,
-): TRecurrencePattern => ({
+/** Where the editor of rules begins, and where it begins again with another frequency. */
+export const toBareRule = (type: ENameOfFrequency = DAILY): TRecurrencePattern => ({
   type,
   subType: relative,
   interval: 1,
   isCustom: true,
-  daysOfWeek: type === WEEKLY && firstDay ? [date(firstDay).day()] : [],
+  daysOfWeek: [],
   daysOfMonth: [],
   monthsOfYear: [],
   repeatedIndex: ERepeatedIndexes.FIRST,
@@ -58,6 +52,12 @@ export function toSimpleRule(
   const subType = choice === WEEKLY ? relative : absolute;
   return followDay({ type: choice, subType, interval: 1, isCustom: false }, day);
 }
+
+/** A weekly visit comes on the weekday of its first one until others are picked. */
+export const orFirstWeekDay = (rule: TRecurrencePattern, firstDay: string): TRecurrencePattern =>
+  rule.type === WEEKLY && !rule.daysOfWeek?.length
+    ? { ...rule, daysOfWeek: [date(firstDay).day()] }
+    : rule;
 
 /** The n-th of a weekday is a Monday's until another one is chosen. */
 const orMonday = (days: readonly number[] = []) => (days.length > 0 ? [...days] : [MONDAY]);

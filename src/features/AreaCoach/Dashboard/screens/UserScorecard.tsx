@@ -12,6 +12,7 @@ import type { TUserScoreMeta } from '@/features/UserScores/types';
 import { translate } from '@/i18n/translate';
 import { RefreshableScroll } from '@/platform/RefreshableScroll';
 import { colors } from '@/theme/colors';
+import { FORM_COLUMN } from '@/theme/metrics';
 import { ScorePeriodSwitch } from '../components/PeriodLine';
 import { getPointText } from '../scores/pointTexts';
 import { ScoreHistory, ScoreIntroduction, ScoreParts } from '../scores/ScoreHistory';
@@ -83,5 +84,5 @@ export function UserScorecard() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.gray100 },
-  content: { paddingBottom: 24 },
+  content: { ...FORM_COLUMN, paddingBottom: 24 },
 });

@@ -1,0 +1,108 @@
+import {
+  fetchActiveVisitSuccess,
+  selectAuditPhotos,
+  setAuditPhotoLabel,
+  setStandardAndPicklistSelectedState,
+  setStandardOrPicklistComment,
+  syncVisitsData,
+} from '@/features/AreaCoach/Audit/actions';
+import { getActiveVisit } from '@/features/AreaCoach/Audit/api';
+import { generatePhotoInfo, getAuditImageFolderPath } from '@/features/AreaCoach/Audit/keys';
+import { hasPendingWork } from '@/features/AreaCoach/Audit/pending';
+import {
+  selectPendingVisitById,
+  selectPhotos,
+  selectStandardPickLists,
+  selectVisitById,
+} from '@/features/AreaCoach/Audit/selectors';
+import type { TStandard } from '@/features/AreaCoach/Audit/types';
+import { files } from '@/platform/files';
+import { drawPhoto } from '../../backend/photos/png.ts';
+import { type TApp, world } from '../device';
+import { describeOnce } from '../onceTable';
+
+jest.mock('@/navigation/service');
+jest.mock('@/config/build', () => ({
+  ...jest.requireActual('@/config/build'),
+  API_ENVIRONMENT: 'dev',
+}));
+
+const visitId = 7001;
+
+/** The last of the visit's standards, which nobody has answered yet. */
+function findPlace({ getState }: TApp) {
+  const standard = Object.values<TStandard>(getState().audit.visitsStandards.entities).at(-1);
+  if (!standard) throw new Error('The visit has no standards');
+  const { id: standardId, categoryId, subCategoryId } = standard;
+  return { visitId, standardId, categoryId, subCategoryId };
+}
+
+const audit = {
+  user: 'rosa.delgado',
+  async open({ dispatch, getState }: TApp) {
+    if (selectVisitById(getState(), visitId)) return;
+    dispatch(fetchActiveVisitSuccess(await getActiveVisit(visitId), { visitId }));
+  },
+  isOpen: ({ getState }: TApp) => hasPendingWork(selectPendingVisitById(getState(), visitId)),
+  canChange: true,
+  isQueued: true,
+  // What is refused for good waits for its coach: the summary names it.
+  except: ['it is answered 404', 'it is answered 409'],
+} as const;
+
+const held = async () => (await world.held('visits'))[visitId];
+
+describeOnce('a comment in a visit', {
+  ...audit,
+  call: /^POST .*\/comments$/,
+  send(app, text) {
+    app.dispatch(setStandardOrPicklistComment({ comment: { text } }, findPlace(app)));
+    app.dispatch(syncVisitsData(visitId));
+  },
+  held: async () =>
+    Object.values((await held())?.comments ?? {}).map(({ comment }) => comment.text ?? ''),
+});
+
+let answers: readonly string[] = [];
+
+describeOnce('an answer in a visit', {
+  ...audit,
+  call: /^POST .*\/select$/,
+  words: ['1', '2', '0'],
+  send(app, which) {
+    const place = findPlace(app);
+    answers = selectStandardPickLists(app.getState(), place).map(({ id }) => `${id}`);
+    const picklistIds = [Number(answers[Number(which)])];
+    app.dispatch(setStandardAndPicklistSelectedState({ ...place, picklistIds }));
+    app.dispatch(syncVisitsData(visitId));
+  },
+  held: async () =>
+    Object.values((await held())?.answers ?? {}).flatMap(({ picklists }) =>
+      picklists.map((id) => `${answers.indexOf(`${id}`)}`),
+    ),
+});
+
+describeOnce('a photo in a visit', {
+  ...audit,
+  call: /^POST .*\/photos$/,
+  async send(app, photoLabel) {
+    const place = findPlace(app);
+    const [known] = selectPhotos(app.getState(), place);
+    if (known) {
+      const photoId = known.id ?? known.localId;
+      app.dispatch(setAuditPhotoLabel({ photoLabel }, { ...place, photoId }));
+    } else {
+      const blob = async () => new Blob([new Uint8Array(drawPhoto(1, 4, 4))]);
+      global.fetch = jest.fn().mockResolvedValue({ blob });
+      const folder = getAuditImageFolderPath(`${visitId}`);
+      const path = await files.keep('blob:1', folder, 'image.png');
+      const photo = generatePhotoInfo(path, { fileName: 'image.png' }, visitId, place.standardId);
+      app.dispatch(selectAuditPhotos([{ ...photo, photoLabel }], place));
+    }
+    app.dispatch(syncVisitsData(visitId));
+  },
+  held: async () =>
+    Object.values((await held())?.photos ?? {})
+      .flat()
+      .map(({ photoLabel = '' }) => photoLabel),
+});
