@@ -1,18 +1,14 @@
 import { call, select } from 'typed-redux-saga';
-import * as v from 'valibot';
 import { selectNotificationDeviceEndpointArn } from '@/features/Notifications/selectors';
 import type { TShift } from '@/features/stores/types';
 import { isTurnedAway } from '@/network/failures';
 import { networkManager } from '@/network/networkManager';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { parseRecord } from '@/utils/records';
 import { postLogout } from './api';
 
 /** What the back end has to hear of somebody who leaves. */
-const farewell = v.object({
-  storeId: v.optional(v.number()),
-  shiftId: v.optional(v.number()),
-  deviceEndpointArn: v.optional(v.string()),
-});
+type TFarewell = { storeId?: number; shiftId?: number; deviceEndpointArn?: string };
 
 export function* findFarewellSaga(shift?: TShift) {
   const deviceEndpointArn = yield* select(selectNotificationDeviceEndpointArn);
@@ -23,11 +19,7 @@ export function* findFarewellSaga(shift?: TShift) {
  * Tells the back end that the user leaves the shift, and that no more push messages should come to this
  * device, if there is a token to say it with.
  */
-export function* sayFarewellSaga({
-  storeId,
-  shiftId,
-  deviceEndpointArn,
-}: v.InferOutput<typeof farewell>) {
+export function* sayFarewellSaga({ storeId, shiftId, deviceEndpointArn }: TFarewell) {
   const { id_token: idToken } = yield* call([networkManager, networkManager.getTokens]);
   const hasNews = shiftId !== undefined || deviceEndpointArn;
   // One that has run out while the app lay there is renewed, as for any request.
@@ -49,23 +41,25 @@ export function* leaveShiftSaga(shift?: TShift) {
 
 const KEY = 'leaving';
 
-const leavingNote = v.object({ ...farewell.entries, userId: v.string() });
-type TLeaving = v.InferOutput<typeof leavingNote>;
-
 /** With what the back end has yet to hear. A device that is full must let its user go all the same. */
-export function noteLeaving(unsaid?: v.InferOutput<typeof farewell>) {
-  const leaving: TLeaving = { ...unsaid, userId: String(networkManager.session.userId) };
+export function noteLeaving(unsaid?: TFarewell) {
+  const leaving = { ...unsaid, userId: String(networkManager.session.userId) };
   return keyValueStore.setItems([[KEY, JSON.stringify(leaving)]]).catch(() => undefined);
 }
 
 export const forgetLeaving = () => keyValueStore.removeItems([KEY]).catch(() => undefined);
 
-/** The note of the session's user, if it is they who have left. */
-export async function readLeaving(): Promise<TLeaving | undefined> {
+/** What is left to be said for the session's user, if it is they who have left. */
+export async function readLeaving(): Promise<TFarewell | undefined> {
   try {
     const [text] = await keyValueStore.getItems([KEY]);
-    const leaving = text ? v.parse(leavingNote, JSON.parse(text)) : undefined;
-    return leaving?.userId === String(networkManager.session.userId) ? leaving : undefined;
+    const { userId, storeId, shiftId, deviceEndpointArn } = parseRecord(text ?? '{}');
+    if (userId !== String(networkManager.session.userId)) return undefined;
+    return {
+      storeId: typeof storeId === 'number' ? storeId : undefined,
+      shiftId: typeof shiftId === 'number' ? shiftId : undefined,
+      deviceEndpointArn: typeof deviceEndpointArn === 'string' ? deviceEndpointArn : undefined,
+    };
   } catch {
     return undefined;
   }

@@ -35,7 +35,8 @@ export function* sendUnsentWorkSaga() {
  * What somebody who has left couldn't do any more: their work goes out, the back end hears that they have left,
  * and their tokens go, once they are of no more use.
  */
-export function* finishLeavingSaga() {
+function* finishLeavingSaga() {
+  if (networkManager.session.userId === undefined) return;
   yield* call(sendUnsentWorkSaga);
   const farewell = yield* call(readLeaving);
   if (!farewell) return;
