@@ -11,7 +11,7 @@ import { translate } from '@/i18n/translate';
 import { colors } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { BORDER_VERTICAL, GRID_OFFSET_HORIZONTAL } from '@/theme/metrics';
-import { DD_MM_YY_FORMAT } from '@/utils/time';
+import { DATE_FORMAT } from '@/utils/time';
 
 type TProps = { recognition: TUserRecognition; onPress: (feedId: string) => void };
 
@@ -26,7 +26,7 @@ export const RecognitionCard = memo(function RecognitionCard({ recognition, onPr
           <View style={styles.heading}>
             <BaseText style={styles.category}>{badgeCategoryName}</BaseText>
             <BaseText style={fonts.REGULAR_12_16}>
-              {recognizedAt && date(recognizedAt).format(DD_MM_YY_FORMAT)}
+              {recognizedAt && date(recognizedAt).format(DATE_FORMAT)}
             </BaseText>
           </View>
           <BaseText style={styles.title}>{badgeName}</BaseText>
