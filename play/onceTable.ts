@@ -99,7 +99,7 @@ const never = () => new Promise<never>(() => {});
 const arriveLater =
   (milliseconds: number, befall: typeof asUsual): typeof asUsual =>
   (call, config) => {
-    setTimeout(() => void call.deliver(), milliseconds);
+    setTimeout(() => void call.deliver().catch(() => undefined), milliseconds);
     return befall(call, config);
   };
 

@@ -367,7 +367,7 @@ it.each([
   await pass(1000);
   network.carry = asUsual;
   const next = await startApp();
-  await pass(10_000);
+  await pass(MIN_IN_MS);
   expect([await question.countPhotos(), await another.countPhotos()]).toEqual([1, 1]);
   expect(next.getState().modal).toMatchObject(notice);
   expect(next.getState().checklists.pending).toEqual({});

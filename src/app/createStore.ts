@@ -2,6 +2,7 @@ import { configureStore, type Store } from '@reduxjs/toolkit';
 import { type Persistor, persistStore } from 'redux-persist';
 import createSagaMiddleware, { type Task } from 'redux-saga';
 import { networkManager } from '@/network/networkManager';
+import { dropTurns } from '@/network/turns';
 import { subscribeToAppState } from '@/platform/appState';
 import { crashReporter } from '@/platform/crashReporter';
 import { onStoreNow } from '@/state/storedState';
@@ -85,6 +86,7 @@ export function createStore() {
     cancelTasks: () => {
       isOver = true;
       for (const task of tasks) task.cancel();
+      dropTurns();
     },
   };
 }

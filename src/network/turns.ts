@@ -7,6 +7,11 @@ type TTurn = TSubject & { ended: Promise<void> };
 
 let turns: readonly TTurn[] = [];
 
+/** Nothing is going on any more: the app has ended in the middle of it. */
+export function dropTurns() {
+  turns = [];
+}
+
 /** Two changes of one part exclude each other, and so do one of the whole and any of its parts. */
 const isExcluded = (one: TSubject, other: TSubject) =>
   one.key === other.key &&

@@ -109,6 +109,9 @@ export function createTruth(
     const { item, routine, history } = known;
     const [first = item] = history;
     const final = factsOf(kind, item);
+    // A follow-up goes with its reason, and its answer with it.
+    const { dependency } = item;
+    if (dependency && dependency.status !== 'FULFILLED' && !item.value) return [];
     // Entering the same once more need not change the record.
     const isFinal = (entry: TEntry) =>
       isSame(entry.facts, final) && hasArrived({ ...entry, at: 0 }, known);

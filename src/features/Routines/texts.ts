@@ -57,6 +57,7 @@ export const routinesTexts = {
   'mobile.checklists.refused.answers': '“{{name}}”: not all answers were saved',
   'mobile.checklists.refused.incomplete':
     'Something is missing by now. Please look through it, and submit it again.',
+  'mobile.checklists.refused.lost': 'Not saved: {{questions}}',
   'mobile.checklists.refused.one': 'An answer wasn’t saved',
   'mobile.checklists.refused.row': 'Not saved: please enter this again',
   'mobile.checklists.refused.submission': '“{{name}}” wasn’t submitted',

@@ -8,7 +8,7 @@ import { translate } from '@/i18n/translate';
 import { checkConnection, subscribeToNetworkChanges } from '@/platform/connectivity';
 import { onLatest } from '@/state/tasks';
 import { getClockDifference, now, takeCorrection } from '@/utils/clock';
-import { MIN_IN_MS } from '@/utils/time';
+import { HOUR_IN_MS, MIN_IN_MS } from '@/utils/time';
 import {
   clockDifferenceChange,
   connectionChange,
@@ -18,8 +18,9 @@ import {
 import { selectClockDifference, selectClockReadAt, selectIsNetworkConnected } from './selectors';
 
 const PING_INTERVAL = 5000;
-/** How often the time is noted: the next run knows that it is later. */
+/** How often the time is noted of a device whose clock is wrong, and of others: the next run is later. */
 const NOTE_INTERVAL = 5 * MIN_IN_MS;
+const LONG_NOTE_INTERVAL = HOUR_IN_MS;
 
 const neverConnected = async () => false;
 
@@ -29,7 +30,8 @@ function* checkSaga(check: () => Promise<boolean>) {
   const difference = getClockDifference();
   const readAt = now();
   const correction = takeCorrection();
-  const isOld = Math.abs(readAt - ((yield* select(selectClockReadAt)) ?? 0)) > NOTE_INTERVAL;
+  const age = Math.abs(readAt - ((yield* select(selectClockReadAt)) ?? 0));
+  const isOld = age > (difference === 0 ? LONG_NOTE_INTERVAL : NOTE_INTERVAL);
   if (correction || isOld || difference !== (yield* select(selectClockDifference))) {
     yield* put(clockDifferenceChange({ difference, readAt, correction }));
   }

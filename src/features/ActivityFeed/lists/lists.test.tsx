@@ -7,7 +7,7 @@ import { setClock } from '@/utils/clock';
 import { MIN_IN_MS } from '@/utils/time';
 import { postsFetch } from '../actions';
 import { getActivityFeedPosts } from '../api';
-import { ActivityFeedNavigator } from '../navigator';
+import { ActivityFeedNavigator, TeamMemberFeedNavigator } from '../navigator';
 import { selectPost, selectPostList } from '../selectors';
 
 const FEEDS = 'v2/activity-feeds/feeds';
@@ -108,10 +108,12 @@ it('shows what is new also to whoever scrolls on before that has come', async ()
   expect(newest()?.content).toBe('Just now');
 });
 
+const findFirstPages = async ({ calls }: Awaited<ReturnType<typeof openScreen>>['world']) =>
+  (await calls('GET', FEEDS)).filter(({ query }) => Object(query).offset === '0');
+
 it('asks anew when it comes back to the front after more than three minutes', async () => {
   const app = await openScreen(ActivityFeedNavigator);
-  const firstPages = async () =>
-    (await app.world.calls('GET', FEEDS)).filter(({ query }) => Object(query).offset === '0');
+  const firstPages = () => findFirstPages(app.world);
   await app.shows('136 views');
   for (const [minutes, asked] of [
     [2, 1],
@@ -124,11 +126,17 @@ it('asks anew when it comes back to the front after more than three minutes', as
     await act(() => navigationRef.goBack());
     await waitFor(async () => expect(await firstPages()).toHaveLength(asked));
   }
-  // The app itself was put away.
-  setClock(() => Date.now() + 8 * MIN_IN_MS);
-  const [tellState] = jest.mocked(subscribeToAppState).mock.lastCall ?? [];
-  await act(() => tellState?.('active'));
-  await waitFor(async () => expect(await firstPages()).toHaveLength(3));
+});
+
+it('has no old news for team members, either, when they take the app out again', async () => {
+  const app = await openScreen(TeamMemberFeedNavigator);
+  await app.shows('136 views');
+  const before = (await findFirstPages(app.world)).length;
+  setClock(() => Date.now() + 4 * MIN_IN_MS);
+  for (const [tellState] of jest.mocked(subscribeToAppState).mock.calls) {
+    await act(() => tellState('active'));
+  }
+  await waitFor(async () => expect(await findFirstPages(app.world)).toHaveLength(before + 1));
 });
 
 it('shows the group that a notification invites to before all others', async () => {

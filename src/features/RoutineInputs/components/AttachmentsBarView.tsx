@@ -45,6 +45,14 @@ type TProps = {
   onCorrectiveActionsPress: () => void;
 };
 
+/** Stands beside the icons: it comes and goes with the network, and nothing moves for it. */
+const Note = ({ text }: { text?: string }) =>
+  text ? (
+    <BaseText aria-live="polite" style={styles.note}>
+      {text}
+    </BaseText>
+  ) : null;
+
 /** What goes with an answer: photos and a comment or, when it is out of range, corrective actions. */
 export function AttachmentsBarView({
   item,
@@ -71,6 +79,7 @@ export function AttachmentsBarView({
             hitSlop={DEFAULT_HIT_SLOP}
             onPress={onCorrectiveActionsPress}
           />
+          <Note text={note} />
         </View>
       ) : (
         <Attachments
@@ -80,12 +89,8 @@ export function AttachmentsBarView({
           comment={item.comment}
           attachments={item.attachments}
           routineItemMeta={routineItemMeta}
+          note={note}
         />
-      )}
-      {note && (
-        <BaseText aria-live="polite" style={styles.note}>
-          {note}
-        </BaseText>
       )}
       {errorMessage ? (
         <BaseText role="alert" style={styles.error}>
@@ -105,11 +110,11 @@ const commentPlaceOf = (meta: TRoutineItemMeta, userId?: number | string): TDraf
 /** What was being written, below what a colleague has written since. */
 function goOnWith(draft: TActionsDraft | undefined, comment: string) {
   const text = draft?.entered.comment;
-  if (!text) return comment;
+  if (!text || text === comment) return comment;
   return comment === '' || comment === (draft.value ?? '') ? text : `${comment}\n${text}`;
 }
 
-type TAttachmentsProps = Pick<TProps, 'routineItemMeta'> &
+type TAttachmentsProps = Pick<TProps, 'routineItemMeta' | 'note'> &
   Pick<TChecklistItem, 'id' | 'name' | 'type' | 'comment' | 'attachments'>;
 
 /** Knows nothing of the answer, which doesn't draw it again. */
@@ -120,6 +125,7 @@ const Attachments = memo(function Attachments({
   comment,
   attachments = [],
   routineItemMeta,
+  note,
 }: TAttachmentsProps) {
   const readonly = !routineItemMeta;
   const nameOf = useNameOf();
@@ -177,7 +183,7 @@ const Attachments = memo(function Attachments({
     navigate(EChecklistRoutes.ADD_PHOTOS, { name, attachments, routineItemMeta });
 
   const [firstPhoto] = attachments;
-  if (!type.imageSupported && !type.commentSupported && !firstPhoto) return null;
+  if (!type.imageSupported && !type.commentSupported && !firstPhoto) return <Note text={note} />;
   const hasRoom = attachments.length < CHECKLIST_IMAGE_SELECTION_LIMITS;
   return (
     <View style={styles.bar}>
@@ -204,6 +210,7 @@ const Attachments = memo(function Attachments({
           onPress={openComment}
         />
       )}
+      <Note text={note} />
       {firstPhoto && (
         <ElementWithCounter
           accessibilityLabel={`${translate('mobile.checklists.photos')}: ${attachments.length}, ${name}`}
@@ -228,6 +235,6 @@ const styles = StyleSheet.create({
   // The count stands out at the right.
   photos: { marginLeft: 'auto', marginRight: 12 },
   thumbnail: { width: 32, height: 32, borderRadius: 2 },
-  note: { ...fonts.REGULAR_12_16, color: colors.gray600 },
+  note: { ...fonts.REGULAR_12_16, flexShrink: 1, color: colors.gray600 },
   error: { ...fonts.REGULAR_12_16, height: 20, color: colors.primary500 },
 });

@@ -26,7 +26,7 @@ import {
   syncPendingChecklists,
 } from '../queue/actions';
 import { createAnswerBody, createWaitingActions, isUnsent } from '../queue/filing';
-import { describeRefusedSaga } from '../queue/refusals';
+import { describeRefusedSaga, isOpenAt, lookUpSaga } from '../queue/refusals';
 import { selectPendingChecklist } from '../queue/selectors';
 import { sendAnswerSaga, turnOf } from '../queue/sending';
 import type { TPendingAddress, TUserMeta } from '../queue/types';
@@ -102,7 +102,9 @@ function* tellFailureSaga(
 ) {
   if (isAtFault(error)) {
     const title = translate('mobile.checklists.refused.one');
-    yield* call(handleError, yield* describeRefusedSaga(address, [itemId], error), { title });
+    const isOpen = isOpenAt(yield* call(lookUpSaga, address));
+    const reason = yield* describeRefusedSaga(address, [itemId], error, isOpen);
+    yield* call(handleError, reason, { title });
     return;
   }
   if (!isStored && !isUnauthorized(error)) {

@@ -1,8 +1,9 @@
 import { buffers } from 'redux-saga';
 import { actionChannel, call, delay, flush, put, race, select, take } from 'typed-redux-saga';
 import { getChecklistDetails } from '@/features/RoutineHistory/api';
-import { isAtFault } from '@/network/failures';
+import { isAtFault, isGivenUp, isUndone } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
+import { SEC_IN_MS } from '@/utils/time';
 import { getAllItemsFromSection } from '../questions/rules';
 import type { TChecklist } from '../questions/types';
 import { settlePendingChecklist } from '../queue/actions';
@@ -56,6 +57,24 @@ export function* findHeldSaga({ checklistId, userId }: TAsker) {
   } catch (error) {
     if (isAtFault(error)) return undefined;
     throw error;
+  }
+}
+
+/** A back end that has given up on its answer may still be at work, for about this long. */
+export const LATE = 10 * SEC_IN_MS;
+
+/**
+ * The question, after a change of it that has failed and may have arrived all the same. Nothing where it
+ * hasn't, or nobody can say.
+ */
+export function* lookAfterSaga(place: TAsker, itemId: number, error: unknown) {
+  if (isUndone(error)) return undefined;
+  if (isGivenUp(error)) yield* delay(LATE);
+  try {
+    const held = yield* call(findHeldSaga, place);
+    return held && itemsOf(held).find(({ id }) => id === itemId);
+  } catch {
+    return undefined;
   }
 }
 

@@ -1,12 +1,20 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { selectFeatureDecisions } from '@/config/featureToggles/selectors';
 import { translate } from '@/i18n/translate';
-import { isNotFound, isOfflineSaga, isUnanswered, isUnauthorized } from '@/network/failures';
+import {
+  isAnswered,
+  isGivenUp,
+  isNotFound,
+  isOfflineSaga,
+  isUnauthorized,
+  isUndone,
+} from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { handleSaveError } from '@/network/handleSaveError';
 import { isOfEndedSession, ResponseError, withAdvice } from '@/network/responseError';
 import { inTurn } from '@/network/turns';
-import { refreshRoutineSaga } from '../lists/refresh';
+import { now } from '@/utils/clock';
+import { LATE, refreshRoutineSaga } from '../lists/refresh';
 import { selectItemAt, selectStateKeyOf } from '../lists/selectors';
 import type { TRoutineItemMeta } from '../questions/types';
 import { filePhoto, settlePendingChecklist } from '../queue/actions';
@@ -29,6 +37,7 @@ import {
   postCheckListAttachmentsSuccess,
 } from './actions';
 import { postCheckListAttachments, removeChecklistAttachments } from './api';
+import { CHECKLIST_IMAGE_SELECTION_LIMITS } from './constants';
 import { readPhoto } from './photoFile';
 
 /** The question's addresses in the storages that hold it. */
@@ -72,11 +81,21 @@ function* reportFailureSaga(
 ) {
   const text = (key: string) => translate(`mobile.checklists.photos.${key}`, { name });
   const title = text('notSaved.title');
-  if (!isUnanswered(error)) {
-    yield* call(handleSaveError, withAdvice(error, text('notSaved.refused')), { title });
-  } else if (yield* call(isOfflineSaga, error)) {
+  if (yield* call(isOfflineSaga, error)) {
     yield* call(handleSaveError, error, { title, subtitle: text('notSaved.offline') });
-  } else if ((yield* call(findOutSaga, place, known)) === false) {
+    return;
+  }
+  if (isGivenUp(error)) yield* delay(LATE);
+  const isThere = yield* call(findOutSaga, place, known);
+  if (isUndone(error)) {
+    // A colleague's may have taken the last place: no other one fits either.
+    const isFull =
+      (yield* call(selectOthersSaga, place, [])).length >= CHECKLIST_IMAGE_SELECTION_LIMITS;
+    const reason = isFull ? error : withAdvice(error, text('notSaved.refused'));
+    yield* call(handleSaveError, reason, { title });
+  } else if (isThere === false && isAnswered(error)) {
+    yield* call(handleSaveError, withAdvice(error, text('notSaved.refused')), { title });
+  } else if (isThere === false) {
     yield* call(handleSaveError, error, { title, subtitle: text('notSaved.again') });
   } else {
     const params = { title: text('unsure.title'), subtitle: text('unsure.subtitle') };
@@ -128,7 +147,7 @@ export function* postCheckListAttachmentsSaga({
   const known = (yield* call(selectOthersSaga, place, [])).map(({ id }) => id);
   try {
     const address = yield* call(selectAddressSaga, meta);
-    const waiting = { itemId: meta.itemId, name, photo, known };
+    const waiting = { itemId: meta.itemId, name, photo, known, at: now() };
     yield* put(filePhoto(waiting, address));
     yield* inTurn(turnOf(meta, 'photos'), function* () {
       const added = yield* sendFiledSaga(address, waiting, place);

@@ -4,8 +4,9 @@ import { isAtFault } from '@/network/failures';
 import { handleError } from '@/network/handleError';
 import { inNameOf } from '@/network/inNameOf';
 import { ResponseError, withAdvice } from '@/network/responseError';
+import { now } from '@/utils/clock';
 import { refreshRoutine } from '../lists/actions';
-import { findHeldSaga, itemsOf } from '../lists/refresh';
+import { findHeldSaga, itemsOf, LATE } from '../lists/refresh';
 import { postCheckListAttachments } from '../photos/api';
 import { readPhoto } from '../photos/photoFile';
 import { settlePendingChecklist } from './actions';
@@ -49,6 +50,8 @@ export function* sendPhotosSaga(address: TPendingAddress) {
     const question = questions.find(({ id }) => id === waiting.itemId);
     const { name = waiting.name ?? routineName, attachments = [] } = question ?? {};
     const mayBeThere = attachments.some(({ id }) => !waiting.known.includes(id));
+    // The back end may still be at work on it.
+    if (!mayBeThere && waiting.isCutOff && now() - (waiting.at ?? 0) < LATE) continue;
     const error = mayBeThere
       ? new ResponseError(text('unsure.later', name))
       : yield* sendPhotoSaga(address, waiting);

@@ -59,11 +59,12 @@ function listNames(questions: readonly TChecklistItem[]) {
   return names.slice(0, MOST_NAMES).join(', ') + (names.length > MOST_NAMES ? ' …' : '');
 }
 
-/** The refusal, with the questions that have to be answered again. */
+/** The refusal, with the questions that it is about. As long as the routine is open, they can be answered again. */
 export function* describeRefusedSaga(
   { storeId, checklistId }: TPendingAddress,
   itemIds: readonly number[],
   error: unknown,
+  isOpen: boolean,
 ) {
   const rows = findItems(
     yield* select(selectChecklistsState),
@@ -72,7 +73,8 @@ export function* describeRefusedSaga(
   );
   if (rows.length === 0) return error;
   const questions = listNames(rows.map(({ item }) => item));
-  return withAdvice(error, translate('mobile.checklists.refused.again', { questions }));
+  const advice = isOpen ? 'again' : 'lost';
+  return withAdvice(error, translate(`mobile.checklists.refused.${advice}`, { questions }));
 }
 
 /**
@@ -188,6 +190,9 @@ const areHeld = ({ correctiveActions }: TChecklistItem, { comment, actions }: TW
   choiceOf(correctiveActions?.actions) === choiceOf(actions) &&
   textOf(correctiveActions?.comment) === textOf(comment);
 
+/** Whether somebody can go on with it, as far as that is known. */
+export const isOpenAt = (held: THeld) => held !== undefined && !held?.submitTimestamp;
+
 const isUnreadable = (error: unknown) =>
   error instanceof ResponseError && error.problem === EProblem.UNEXPECTED_ANSWER;
 
@@ -273,10 +278,10 @@ export function* tellRefusedSaga(address: TPendingAddress, refusal: TRefusal) {
 
   const lostIds = [...refusedIds].filter((id) => !taken.some((item) => item.id === id));
   // Somebody else has submitted the routine: it has to go from the list.
-  const isClosed = held === undefined || Boolean(held?.submitTimestamp);
+  const isClosed = !isOpenAt(held);
   if (isClosed || !held) yield* put(doubtChecklist({ ...address, doubt: createUuid() }));
   if (lostIds.length === 0) return;
   const name = refusal.name ?? held?.name;
-  const reason = isClosed ? error : yield* describeRefusedSaga(address, lostIds, error);
+  const reason = yield* describeRefusedSaga(address, lostIds, error, !isClosed);
   yield* tellSaga(address, isSubmission ? 'submission' : 'answers', name, reason);
 }

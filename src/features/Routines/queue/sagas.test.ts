@@ -427,9 +427,11 @@ describe('what was entered without a network, and is refused when it returns', (
     app.dispatch(closeModal());
     app.dispatch(connectionChange(true));
     await app.pass(3000);
+    const reason = 'It was submitted before.';
+    const subtitle = isSubmission ? reason : `${reason}\nNot saved: Drinks fridge`;
     expect(app.notice()).toMatchObject({
       queue: [],
-      params: title ? { title, subtitle: 'It was submitted before.' } : {},
+      params: title ? { title, subtitle } : {},
     });
     expect(app.notice().isVisible).toBe(Boolean(title));
     // A list without the routine, if somebody has closed it.

@@ -61,7 +61,11 @@ function* sendSoonSaga(address: TPendingAddress, time: number) {
 /** Sends the queue of the session's user, all routines side by side. */
 export function* syncPendingChecklistsSaga() {
   const waiting = yield* call(findWaitingSaga);
-  if (waiting.length === 0) return;
+  if (waiting.length === 0) {
+    // A logout waits for that, though only somebody else's work is here.
+    yield* put(syncPendingChecklistsSuccess());
+    return;
+  }
   if (getQuietTime() > 0) {
     yield* put(syncPendingChecklistsFail());
     return;

@@ -1,7 +1,7 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { selectAssignedStoreId } from '@/auth/profile/selectors';
 import { selectIsNetworkConnected } from '@/network/connectivity/selectors';
-import { isAnswered, isAtFault } from '@/network/failures';
+import { isAnswered, isAtFault, isGivenUp } from '@/network/failures';
 import { inNameOf } from '@/network/inNameOf';
 import { EProblem, isOfEndedSession, ResponseError } from '@/network/responseError';
 import { begin, inTurn, isGoingOn } from '@/network/turns';
@@ -15,8 +15,9 @@ import {
   putChecklistItemsOffline,
   putCorrectiveAction,
 } from '../answers/api';
-import { findHeldSaga } from '../lists/refresh';
+import { findHeldSaga, itemsOf, LATE } from '../lists/refresh';
 import { readPhoto } from '../photos/photoFile';
+import type { TChecklist } from '../questions/types';
 import { patchSubmitChecklistV1 } from '../submissions/api';
 import { doubtChecklist, settlePendingChecklist } from './actions';
 import { toBodiesSaga, toSubmissionBody } from './bodies';
@@ -52,13 +53,17 @@ const partsOf = ({ items, actions }: Partial<TPendingChecklist> = {}, itemId: nu
 
 /**
  * Clears the corrective actions that later answers have withdrawn, of one question or of all, as far as the
- * back end is able to. Tells whether none are left.
+ * back end is able to. Tells whether none are left. Others may have been found by then.
  */
-function* clearWithdrawnActionsSaga(address: TPendingAddress, ofItemId?: number) {
+function* clearWithdrawnActionsSaga(
+  address: TPendingAddress,
+  ofItemId?: number,
+  found: Record<string, number> = {},
+) {
   const { checklistId } = address;
   let areCleared = true;
-  const { withdrawnActions = {} } = (yield* select(selectPendingChecklist, address)) ?? {};
-  for (const [key, correctiveActionId] of Object.entries(withdrawnActions)) {
+  const { withdrawnActions } = (yield* select(selectPendingChecklist, address)) ?? {};
+  for (const [key, correctiveActionId] of Object.entries({ ...found, ...withdrawnActions })) {
     const checklistItemId = Number(key);
     if (checklistItemId !== (ofItemId ?? checklistItemId)) continue;
     try {
@@ -97,6 +102,12 @@ function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<
   }
   const record = yield* select(selectPendingChecklist, address);
   let { answers, actions } = partsOf(record, itemId);
+  // A colleague may have written something since the routine was opened.
+  if (record && answers.some(({ entered }) => entered?.includes('comment'))) {
+    const held = yield* call(lookUpSaga, address, true);
+    yield* call(dropReplacedSaga, address, record, held, itemId);
+    answers = partsOf(yield* select(selectPendingChecklist, address), itemId).answers;
+  }
   try {
     for (const body of yield* call(toBodiesSaga, address, answers)) {
       yield* inNameOf(userId, () => putChecklistItem(checklistId, body));
@@ -115,6 +126,8 @@ function* sendQuestionSaga(address: TPendingAddress, itemId: number): Generator<
     }
     return noRefusal();
   } catch (error) {
+    // It may still arrive, and must not come after what is entered next.
+    if (isGivenUp(error)) yield* delay(LATE);
     // Who has left hears of it once they are back.
     if (!isAtFault(error) || isOfEndedSession(error)) throw error;
     return { answers, actions, error };
@@ -233,6 +246,19 @@ function* sendSubmissionSaga(address: TPendingAddress, isPressed: boolean) {
   yield* put(settlePendingChecklist({ ...address, items, isSubmission: true }));
 }
 
+/**
+ * Corrective actions that stand beside an answer in range, by question: whoever has corrected it didn't know
+ * of them, and couldn't withdraw them.
+ */
+const findNeedlessActions = (held: TChecklist): Record<string, number> =>
+  Object.fromEntries(
+    itemsOf(held).flatMap(({ id, outOfRange, correctiveActions }) =>
+      outOfRange === false && correctiveActions?.actions?.some(({ selected }) => selected)
+        ? [[id, correctiveActions.id]]
+        : [],
+    ),
+  );
+
 function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: boolean) {
   const earlier = yield* select(selectPendingChecklist, address);
   if (!earlier) return;
@@ -241,12 +267,15 @@ function* sendRoutineSaga(address: TPendingAddress, all: TRefusal, isPressed: bo
     const held = yield* call(lookUpSaga, address, isWaiting);
     const isToClose = yield* call(isToCloseSaga, address, held);
     yield* call(dropReplacedSaga, address, earlier, held);
-    if ((yield* call(clearWithdrawnActionsSaga, address)) && isToClose) {
+    const needless = isToClose && held ? findNeedlessActions(held) : {};
+    const areCleared = yield* call(clearWithdrawnActionsSaga, address, undefined, needless);
+    if (isToClose && areCleared) {
       // It closes the routine: what belongs to that has to be there before.
       yield* call(sendActionsSaga, address, all);
       yield* call(sendPhotosSaga, address);
       yield* call(sendSuspectsSaga, address, all);
-      yield* call(sendSubmissionSaga, address, isPressed);
+      const { photos = [] } = (yield* select(selectPendingChecklist, address)) ?? {};
+      if (photos.length === 0) yield* call(sendSubmissionSaga, address, isPressed);
     }
   } else yield* call(clearWithdrawnActionsSaga, address);
   yield* call(sendAnswersSaga, address, all);

@@ -32,6 +32,10 @@ export type TWaitingPhoto = {
   photo: TNewAttachment;
   /** The photos that the question had before. */
   known: number[];
+  /** When it was filed, by the app's clock. */
+  at?: number;
+  /** It was on its way when the app ended. */
+  isCutOff?: boolean;
 };
 
 export type TNotice = { title: string; subtitle: string };

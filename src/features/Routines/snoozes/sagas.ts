@@ -5,8 +5,10 @@ import { handleSaveError } from '@/network/handleSaveError';
 import { requestTask } from '@/network/requestTask';
 import { navigateBack } from '@/state/actions';
 import { EChecklistRoutes } from '../constants';
+import { lookAfterSaga } from '../lists/refresh';
 import { selectRoutineDataType } from '../lists/selectors';
 import { sendNowSaga } from '../queue/sending';
+import type { TPendingAddress } from '../queue/types';
 import { requireUserSaga } from '../queue/user';
 import { restore, snooze, snoozeListFetch } from './actions';
 import { getSnoozeList, restoreQuestionApi, snoozeQuestion } from './api';
@@ -31,15 +33,28 @@ function* selectPlaceSaga() {
   return { userId, storeId, shiftId, routineDataType: yield* select(selectRoutineDataType) };
 }
 
+/** Puts a question off, once: where only the answer got lost, the question says so. */
+function* snoozeNow(
+  address: TPendingAddress,
+  itemId: number,
+  wish: Parameters<typeof snoozeQuestion>[2],
+) {
+  try {
+    return yield* sendNowSaga(address, () => snoozeQuestion(address.checklistId, itemId, wish));
+  } catch (error) {
+    const { snooze: held } = (yield* call(lookAfterSaga, address, itemId, error)) ?? {};
+    if (held?.snoozeOptionId !== wish.snoozeOptionId) throw error;
+    return held;
+  }
+}
+
 export const snoozeChecklistItemSaga = requestTask(
   snooze,
   function* ({ payload }) {
     const { checklistId, checklistItemId, sectionId, ...wish } = payload;
     const { userId, ...place } = yield* call(selectPlaceSaga);
     const address = { userId, storeId: place.storeId ?? 0, checklistId };
-    const snoozed = yield* sendNowSaga(address, () =>
-      snoozeQuestion(checklistId, checklistItemId, wish),
-    );
+    const snoozed = yield* snoozeNow(address, checklistItemId, wish);
     // The user may have closed the screen meanwhile.
     if (isShown(EChecklistRoutes.CREATE_SNOOZE)) yield* put(navigateBack());
     return { ...snoozed, ...place, sectionId, checklistId };

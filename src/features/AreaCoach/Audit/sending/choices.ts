@@ -20,7 +20,7 @@ import { getActiveVisit, postPicklistMultiSelect, postStandardOrPickListComment 
 import { EDataItemType } from '../constants';
 import { selectAudit, selectStandardById } from '../selectors';
 import { findNode, toComment } from '../tree';
-import type { TAuditComment } from '../types';
+import type { TAuditComment, TServerVisit } from '../types';
 import { goOnSaga, requestSaga } from './request';
 import { findComments, findGone, findStandards } from './work';
 
@@ -84,19 +84,24 @@ const fresh = new Set<number>();
 /** What has gone out of them, if perhaps unheard. */
 const sent = new Map<number, string>();
 
+/** Gives the visit as the back end has it. Who can't look sends all the same. */
+type TLook = () => Promise<TServerVisit | undefined>;
+
 export const noteWritten = (standardId: number) => fresh.add(standardId);
 
 /**
  * What has waited may have been overtaken: a comment that the coach has written on another device since stays,
  * and she reads both. Gives whether that is so.
  */
-function* giveWaySaga(visitId: number, standardId: number, { text = '' }: TAuditComment) {
+function* giveWaySaga(visitId: number, standardId: number, look: TLook) {
   const seen = (yield* select(selectAudit)).seenComments?.[standardId];
   const standard = yield* select(selectStandardById, standardId);
   if (!seen || !standard) return false;
-  // Who can't look sends it all the same.
-  const visit = yield* call(() => getActiveVisit(visitId).catch(() => undefined));
+  const visit = yield* call(look);
   const held = toComment(findNode(visit?.standards, standardId)?.comment);
+  // She may have gone on writing meanwhile.
+  const { pendingVisits } = yield* select(selectAudit);
+  const { text = '' } = pendingVisits[visitId]?.pendingComments?.[standardId] ?? {};
   const known = ['', seen.text ?? '', text, sent.get(standardId)];
   if (known.includes(held.text ?? '')) return false;
   const { categoryId, subCategoryId, name } = standard;
@@ -108,8 +113,8 @@ function* giveWaySaga(visitId: number, standardId: number, { text = '' }: TAudit
   return true;
 }
 
-function* postCommentSaga(visitId: number, itemId: number, comment: TAuditComment) {
-  if (!fresh.delete(itemId) && (yield* giveWaySaga(visitId, itemId, comment))) return;
+function* postCommentSaga(visitId: number, itemId: number, comment: TAuditComment, look: TLook) {
+  if (!fresh.delete(itemId) && (yield* giveWaySaga(visitId, itemId, look))) return;
   sent.set(itemId, comment.text ?? '');
   const actionId = `${EDataItemType.COMMENT}_${itemId}`;
   const meta = { visitId, standardId: itemId, actionId };
@@ -125,6 +130,12 @@ function* postCommentSaga(visitId: number, itemId: number, comment: TAuditCommen
 
 /** Sends what is chosen and typed, until there is no more of it. */
 function* workOffSaga(visitId: number) {
+  let held: ReturnType<TLook> | undefined;
+  // A visit is large: one look is enough for all that has waited.
+  const look = () => {
+    held ??= getActiveVisit(visitId).catch(() => undefined);
+    return held;
+  };
   for (let isWorthIt = true; isWorthIt; ) {
     // Also what was entered since the last ones went out is on the device first.
     yield* call(storeNow, EReducerBasename.Audit);
@@ -140,7 +151,7 @@ function* workOffSaga(visitId: number) {
     } else if (comments.length > 0) {
       const results = yield* all(
         comments.map((entry) =>
-          call(goOnSaga, visitId, entry, () => postCommentSaga(visitId, ...entry)),
+          call(goOnSaga, visitId, entry, () => postCommentSaga(visitId, ...entry, look)),
         ),
       );
       isWorthIt = results.every(Boolean);

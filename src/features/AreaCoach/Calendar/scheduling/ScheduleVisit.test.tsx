@@ -115,6 +115,19 @@ it('keeps a plan and its rule where a phone makes the screens anew, and closes i
   await waitFor(() => expect(screen.queryByText('Schedule Visit')).toBeNull());
 });
 
+it('closes the form of a visit that another device has removed, and says so', async () => {
+  const { notice } = await openScreen(CalendarStackNavigator, {
+    user: 'helen.ward',
+    params: { initial: false, screen: ECalendarNavigatorRoutes.SCHEDULE_EDIT_VISIT, params: plan },
+    prepare: (back) => back.change('calendar', { 1: null }),
+  });
+  await fireEvent.press(await screen.findByText('Visit Nature'));
+  await fireEvent.press(await screen.findByText('Remote'));
+  await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(notice().subtitle).toMatch(/^This visit isn’t planned any more/));
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Save' })).toBeNull());
+});
+
 /** Whoever still sees the form presses again, once the button takes another press. */
 async function pressUntilGone() {
   const pressAgain = async () => {

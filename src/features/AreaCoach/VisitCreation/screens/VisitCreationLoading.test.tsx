@@ -149,6 +149,15 @@ it('leads nobody away who has left the form of a visit that was refused', async 
   expect(opened()).toEqual([]);
 });
 
+it('leads away from the start of a visit that another device has removed', async () => {
+  const { dispatch, notice } = await openScreen(() => null, { user: 'helen.ward' });
+  await dispatch(createVisitFromEvent({ ...visit, calendarId: 999999 }));
+  await waitFor(() => expect(notice().subtitle).toMatch(/^This visit isn’t planned any more/), {
+    timeout: 5000,
+  });
+  expect(opened()).toEqual([['AREA_COACH_HOME']]);
+});
+
 it('starts a planned visit once, also when the connection goes with the answer', async () => {
   const { world, dispatch, getState, notice } = await openScreen(() => null, {
     user: 'helen.ward',
