@@ -70,7 +70,10 @@ export function OftenMissed({ storeId }: { storeId: number }) {
   const getPage = useCallback(
     (offset: number) =>
       getHistoryChecklists({
-        ...{ storeId, dateFrom, dateTo, offset },
+        storeId,
+        dateFrom,
+        dateTo,
+        offset,
         pageSize: COUNTED,
         status: status ? [status] : [],
       }),
