@@ -17,7 +17,7 @@ import { ofEndedSession } from '../responseError';
 import { begin, inTurn, whenOver } from '../turns';
 import { stepBegun, stepChange, stepOver } from './actions';
 import { ArrivedBefore, NobodyKnows } from './errors';
-import { isGone, LONGEST, selectOwnInDoubt, selectStep, selectStepAt } from './selectors';
+import { isGone, LONGEST, selectOwnInDoubt, selectStep, selectStepAt, timeLeft } from './selectors';
 import type { TSent, TStep } from './types';
 
 export type TOneTimeStep<Sent extends TSent, Made extends TRecord> = {
@@ -55,14 +55,14 @@ export function durationAfter(error: unknown) {
 /** Looks for something until it can't arrive any more. Fails where that takes long. */
 export function* lookInTime<Found>(
   look: () => Generator<unknown, Found | undefined>,
-  { triedAt, lasts = LONGEST, state }: Pick<TStep, 'triedAt' | 'lasts'> & Partial<TStep>,
+  begun: Pick<TStep, 'triedAt' | 'lasts'> & Partial<TStep>,
 ) {
   const found = yield* look();
-  const left = lasts - Math.abs(now() - triedAt);
+  const left = timeLeft(begun);
   if (found || left <= 0) return found;
   if (left > LONG) throw new NobodyKnows();
   // Its author waits for the answer. When they try again, there is time to look once more.
-  yield* delay(state === 'out' ? Math.min(left, SHORT) : left);
+  yield* delay(begun.state === 'out' ? Math.min(left, SHORT) : left);
   return yield* look();
 }
 
