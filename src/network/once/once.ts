@@ -11,7 +11,7 @@ import { createUuid } from '@/utils/random';
 import { isSame, type TRecord } from '@/utils/records';
 import { DAY_IN_MS, SEC_IN_MS } from '@/utils/time';
 import { requireConnection } from '../connectivity/requireConnection';
-import { isAtFault, isGivenUp, isUnanswered, isUndone } from '../failures';
+import { hasBrokenOff, isAtFault, isGivenUp, isUndone } from '../failures';
 import { networkManager } from '../networkManager';
 import { ofEndedSession } from '../responseError';
 import { begin, inTurn, whenOver } from '../turns';
@@ -49,7 +49,7 @@ const SHORT = SEC_IN_MS;
 
 export function durationAfter(error: unknown) {
   if (isGivenUp(error)) return LONGEST;
-  return isUnanswered(error) ? LONG : SHORT;
+  return hasBrokenOff(error) ? LONG : SHORT;
 }
 
 /** Looks for something until it can't arrive any more. Fails where that takes long. */

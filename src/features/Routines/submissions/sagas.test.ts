@@ -101,7 +101,7 @@ it('shows what a colleague has answered otherwise, and submits that with the nex
   await app.submit();
   expect(app.sent()).not.toContain('PATCH v2/checklists/12');
   expect(app.notice().params).toMatchObject({
-    subtitle: expect.stringContaining('Bottles past their date: 9 by now. You had entered 3.'),
+    subtitle: expect.stringContaining('“Bottles past their date”: 9 by now. You had entered 3.'),
   });
   expect(app.question(6)).toMatchObject({ value: '9' });
   await app.submit();
