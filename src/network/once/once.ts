@@ -158,11 +158,11 @@ export function* once<Sent extends TSent, Made extends TRecord>(
   }
 
   function* sendOrFind(running?: TStep) {
-    // One that was still on its way when this was asked for counts, too, also if all about it is settled.
+    // An earlier step that was still on its way when this one was asked for counts even if it is settled by now.
     const last = (yield* select(selectStepAt, place)) ?? running;
     const earlier = last && isGone(last) ? undefined : last;
     const isOpen = earlier && (earlier.state !== 'done' || earlier.id === running?.id);
-    // Nothing goes out, and nothing of it is in doubt.
+    // Known to be offline, it fails here: nothing has gone out, so nothing is in doubt.
     if (!isOpen || earlier.state === 'missed') yield* requireConnection();
     const before = isOpen && (yield* settle(step, earlier));
     if (!before) return yield* send();
