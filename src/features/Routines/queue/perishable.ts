@@ -51,14 +51,14 @@ export const waitingAnswers = {
       ...stored,
       pending: left,
     };
-    // The back end has them, or something newer, or has refused them: nobody knows any more. Still there,
+    // The back end has these answers, or newer ones, or has refused them: nobody knows which. Left in the lists,
     // they would be filed once more with the routine's submission.
     const settled = findItems(all, (item, checklistId, storeId) => {
       const place = { storeId, checklistId };
       const isGone = isAwaited(pending, place, item.id) && !isAwaited(left, place, item.id);
       return isGone && hasAnswer(item) && hasUploadMark(item);
     });
-    // The same of corrective actions, where their answer still waits.
+    // Corrective actions that have left the queue, while their answer still waits.
     const userIds = Object.keys(pending);
     const unsent = findItems(all, ({ id, areActionsUnsaved }, checklistId, storeId) => {
       const isGone = (userId: string) =>
