@@ -14,6 +14,17 @@ jest.mock('@/navigation/service');
 beforeEach(prepareShift);
 afterEach(() => jest.useRealTimers());
 
+/** The device looks for where it is until this is called. */
+function holdPosition() {
+  let find = () => {};
+  jest.mocked(readPosition).mockReturnValueOnce(
+    new Promise((resolve) => {
+      find = () => resolve({ latitude: 1, longitude: 2 });
+    }),
+  );
+  return () => find();
+}
+
 it('submits with what failed before, and takes the connection for lost when it is', async () => {
   const app = startShift({ 'PUT checklists/12/items/6': () => ({ status: 500 }) });
   await app.answer(5, { value: '4.0000' });
@@ -50,12 +61,7 @@ it('files a submission before anything else, and takes it back where something i
   const app = startShift();
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
-  let findPosition = () => {};
-  jest.mocked(readPosition).mockReturnValueOnce(
-    new Promise((resolve) => {
-      findPosition = () => resolve({ latitude: 1, longitude: 2 });
-    }),
-  );
+  const findPosition = holdPosition();
   await app.submit();
   // The app may end now.
   expect(selectPendingSubmittedChecklists(app.getState())).toMatchObject([
@@ -75,12 +81,7 @@ it('closes no routine over a colleague’s other answer, also when the shift end
   const app = startShift({ 'GET checklists/12': () => ({ body: withOther }) });
   await app.answer(5, { value: '4.0000' });
   await app.answer(6, { value: 3 });
-  let findPosition = () => {};
-  jest.mocked(readPosition).mockReturnValueOnce(
-    new Promise((resolve) => {
-      findPosition = () => resolve({ latitude: 1, longitude: 2 });
-    }),
-  );
+  const findPosition = holdPosition();
   await app.submit();
   const [, bottles] = withOther.sections?.[0]?.items ?? [];
   Object.assign(bottles ?? {}, { value: 8 });
