@@ -353,7 +353,8 @@ it('a note that was submitted without a network outlives its screen, and goes ou
   await fireEvent.changeText(field(), 'Till 1 is short');
   await fireEvent.press(screen.getByText('Submit'));
   await shows('This note isn’t sent yet.');
-  await waitFor(() => expect(notice().title).toBe('Not saved yet'));
+  await waitFor(() => expect(notice().title).toBe('Your note isn’t sent yet'));
+  expect(notice().subtitle).toMatch(/goes out by itself/);
   await dispatch(closeModal());
   await act(async () => navigationRef.dispatch(StackActions.push('TESTED_SCREEN')));
   await act(async () => navigationRef.goBack());

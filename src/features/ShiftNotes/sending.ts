@@ -69,9 +69,11 @@ function* findUnsent(noteId: string) {
 const tellArrival = () =>
   put(showSnackbar({ text: translate('mobile.shiftnotes.unsent.arrived') }));
 
-function* tellFailure(error: unknown, title = translate('mobile.common.notSaved.title')) {
+function* tellFailure(error: unknown, title = translate('mobile.shiftnotes.unsent.title')) {
   if (yield* call(storeNow, EReducerBasename.ShiftNotes)) {
-    yield* call(handleSaveError, error, { title });
+    // Nobody has to try again: what is finished goes out without its author.
+    const subtitle = isUnanswered(error) && translate('mobile.shiftnotes.unsent.byItself');
+    yield* call(handleSaveError, error, { title, ...(subtitle && { subtitle }) });
     return;
   }
   // It is gone with the app.
@@ -370,7 +372,7 @@ function* submitNoteSaga(action: ReturnType<typeof submitShiftNoteV2>) {
     yield* put(noteSubmission.success(undefined, meta));
   } catch (error) {
     const hasTextArrived = (yield* findUnsent(meta.noteId))?.info !== undefined;
-    const title = translate(`mobile.shiftnotes.unsent.${hasTextArrived ? 'photos' : 'title'}`);
+    const title = hasTextArrived ? translate('mobile.shiftnotes.unsent.photos') : undefined;
     if (!isOver() && !payload.isAgain) yield* tellFailure(error, title);
     yield* put(noteSubmission.fail(error, meta));
   }
